@@ -1,0 +1,94 @@
+import type { ConfigContext, ExpoConfig } from 'expo/config';
+
+type Variant = 'production' | 'beta';
+const variant: Variant = process.env.APP_VARIANT === 'production' ? 'production' : 'beta';
+const scheme = variant === 'production' ? 'ai.sonivex' : 'ai.sonivex.beta';
+
+/** Build settings reach the script this way; each has a default in src/core/resolveRuntimeConfig.ts. */
+const extra = {
+  appVariant: variant,
+  apiUrl: process.env.API_URL,
+  clientWord: process.env.CLIENT_WORD,
+  androidDistribution: process.env.ANDROID_DISTRIBUTION,
+  androidUpdateChannel: process.env.ANDROID_UPDATE_CHANNEL,
+  pushEnabled: process.env.PUSH_ENABLED === '1',
+  authServiceUrl: process.env.AUTH_SERVICE_URL,
+  authServicePublishableKey: process.env.AUTH_SERVICE_PUBLISHABLE_KEY,
+  objectStorageHost: process.env.OBJECT_STORAGE_HOST,
+  appleDirectoryUrl: process.env.APPLE_DIRECTORY_URL,
+  indexDirectoryUrl: process.env.INDEX_DIRECTORY_URL,
+  feedbackFormUrl: process.env.FEEDBACK_FORM_URL,
+  documentationUrl: process.env.DOCUMENTATION_URL,
+  supportEmail: process.env.SUPPORT_EMAIL,
+};
+
+export default (_: ConfigContext): ExpoConfig => ({
+  name: variant === 'production' ? 'Sonivex' : 'Sonivex Beta',
+  slug: 'sonivex',
+  version: '1.0.0',
+  extra,
+  scheme,
+  platforms: ['android', 'web'],
+  orientation: 'default',
+  userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
+  android: {
+    package: scheme,
+    versionCode: 1,
+    allowBackup: false,
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE ?? './google-services.json',
+    adaptiveIcon: { foregroundImage: './assets/adaptive.png', backgroundColor: '#1b2a49' },
+    blockedPermissions: [
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+    ],
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: [
+          { scheme: 'https', host: 'www.example.com', path: '/app/confirm' },
+          { scheme: 'https', host: 'www.example.com', path: '/app/reset-password' },
+        ],
+      },
+    ],
+  },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    ['expo-router', { root: 'src/routes' }],
+    'expo-sqlite',
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: [
+            {
+              fontFamily: 'Inter',
+              fontDefinitions: [{ path: './assets/Inter_400Regular.ttf', weight: 400 }],
+            },
+          ],
+        },
+      },
+    ],
+    ['expo-notifications', { icon: './assets/notification.png', color: '#1b2a49' }],
+    ['expo-audio', { recordAudioAndroid: false, microphonePermission: false, enableBackgroundPlayback: true }],
+    ['expo-video', { supportsBackgroundPlayback: true, supportsPictureInPicture: false }],
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/splash.png',
+        imageWidth: 160,
+        backgroundColor: '#ffffff',
+        dark: { image: './assets/splash.png', backgroundColor: '#000000' },
+      },
+    ],
+    '@react-native-firebase/app',
+    '@react-native-firebase/messaging',
+    '@react-native-firebase/crashlytics',
+    ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
+  ],
+  experiments: { typedRoutes: false },
+});

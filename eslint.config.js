@@ -1,0 +1,54 @@
+const { defineConfig, globalIgnores } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+const globals = require('globals');
+
+// The house from top to bottom: a folder imports only what stands below it.
+const floors = [
+  'routes',
+  'gallery',
+  'shell',
+  'features',
+  'runtime',
+  'media-services',
+  'ui',
+  'playback',
+  'core',
+  'locales',
+  'platform',
+];
+// `runtime` mounts the services of both roots: only the shell, beside index.ts, asks it to.
+const mayUseRuntime = ['shell'];
+const zones = floors.flatMap((target, floor) => [
+  ...floors.slice(0, floor).map((from) => ({
+    target: `./src/${target}`,
+    from: `./src/${from}`,
+    // Screens move between pages through the shell's navigation, the one thing they use of it.
+    except: target === 'features' && from === 'shell' ? ['./navigation'] : [],
+  })),
+  ...(floor < floors.indexOf('runtime') && !mayUseRuntime.includes(target)
+    ? [{ target: `./src/${target}`, from: './src/runtime' }]
+    : []),
+]);
+
+module.exports = defineConfig([
+  globalIgnores(['dist-*', '.expo', 'android', 'test-results', 'node_modules']),
+  expo,
+  {
+    files: ['*.{js,mjs,cjs,mts}', '{test,tools,android-host,service,e2e}/**/*.{js,mjs,ts,mts}'],
+    languageOptions: { globals: { ...globals.node, jest: true } },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
+    rules: {
+      'import/no-cycle': 'error',
+      'import/no-restricted-paths': ['error', { zones }],
+      'no-restricted-imports': [
+        'error',
+        { paths: [{ name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' }] },
+      ],
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { attributes: false } }],
+    },
+  },
+]);

@@ -1,0 +1,25 @@
+import type { RecordId } from './common';
+
+export type AskSource = {
+  epSeq: number;
+  title: string;
+  podName?: string;
+  text?: string;
+  startTime?: number /* ms, transcript clock */;
+  endTime?: number /* ms */;
+  epImg?: string;
+  podImg?: string;
+};
+export type AskAnswerResult = {
+  hash: string;
+  answer: string /* marks: [citation:1], **bold**, "# ", "- " */;
+  relatedQuestions?: string[];
+  sources: AskSource[];
+};
+export type StoredAskAnswer = {
+  Question: string;
+  Sources: AskSource[] | string /* JSON text */;
+  Answer: string; /* JSON text of {answer, sources?, relatedQuestions?}, or the plain answer */
+};
+export type AskHistoryItem = { AnswerHash: string; Question: string; UpdatedAt: string };
+export type ChatHistoryMessage = { id: RecordId; role: string /* "user", else an answer */; content: string };

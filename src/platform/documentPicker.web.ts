@@ -1,0 +1,19 @@
+import { getDocumentAsync as pick, type DocumentPickerOptions, type DocumentPickerResult } from 'expo-document-picker';
+import { Directory, File, Paths } from 'expo-file-system';
+/** Copies what was picked to the cache directory, as Android does. */
+export async function getDocumentAsync(options?: DocumentPickerOptions): Promise<DocumentPickerResult> {
+  const result = await pick(options);
+  if (result.canceled) return result;
+  const folder = new Directory(Paths.cache, 'DocumentPicker', crypto.randomUUID());
+  folder.create({ intermediates: true });
+  return {
+    ...result,
+    assets: await Promise.all(
+      result.assets.map(async (asset) => {
+        const file = new File(folder, asset.name);
+        file.write(new Uint8Array(await asset.file!.arrayBuffer()));
+        return { ...asset, uri: file.uri };
+      }),
+    ),
+  };
+}

@@ -1,0 +1,2 @@
+/** App and service share one origin in the browser. */
+export const pageOrigin: string | null = window.location.origin;

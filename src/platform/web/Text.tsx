@@ -1,0 +1,112 @@
+// Stands in for react-native-web's Text (see metro.config.js), which ignores onTextLayout: it reports the lines.
+import { forwardRef, useLayoutEffect, useRef, type Ref } from 'react';
+import type { TextLayoutLine, TextProps } from 'react-native';
+import HostText from 'react-native-web/dist/exports/Text';
+
+/** Lines of a text element as Android's onTextLayout reports them: their texts join to the whole text. */
+export function measureLines(element: HTMLElement): TextLayoutLine[] {
+  const nodes: { node: Text; start: number }[] = [];
+  const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+  let text = '';
+  while (walker.nextNode()) {
+    const node = walker.currentNode as Text;
+    nodes.push({ node, start: text.length });
+    text += node.data;
+  }
+  const range = document.createRange();
+  const at = (index: number) => {
+    let n = nodes.length - 1;
+    while (nodes[n]!.start > index) n--;
+    return nodes[n]!;
+  };
+  const rectsOf = (start: number, end: number) => {
+    const a = at(start),
+      b = at(end - 1);
+    range.setStart(a.node, start - a.start);
+    range.setEnd(b.node, end - b.start);
+    return Array.from(range.getClientRects());
+  };
+  const middleOf = (index: number) => {
+    const r = rectsOf(index, index + 1);
+    const last = r[r.length - 1];
+    return last ? (last.top + last.bottom) / 2 : null;
+  };
+  if (!text || element.getClientRects().length === 0) return [];
+  const style = getComputedStyle(element),
+    box = element.getBoundingClientRect();
+  const left = box.left + element.clientLeft + parseFloat(style.paddingLeft);
+  const top = box.top + element.clientTop + parseFloat(style.paddingTop);
+  const bottom = box.bottom - parseFloat(style.borderBottomWidth) - parseFloat(style.paddingBottom);
+  const found: { text: string; x: number; width: number; middle: number }[] = [];
+  for (let start = 0; start < text.length;) {
+    const middle = middleOf(start) ?? found[found.length - 1]?.middle ?? 0;
+    const half = (rectsOf(start, start + 1)[0]?.height ?? 10) / 2;
+    let low = start + 1,
+      high = text.length; // first index that lies on a later line
+    while (low < high) {
+      const mid = (low + high) >> 1;
+      const m = middleOf(mid);
+      if (m != null && m > middle + half) high = mid;
+      else low = mid + 1;
+    }
+    if (low < text.length && /[\uDC00-\uDFFF]/.test(text[low]!)) low--;
+    const rects = rectsOf(start, low).filter((r) => Math.abs((r.top + r.bottom) / 2 - middle) <= half);
+    const x = Math.min(...rects.map((r) => r.left)),
+      right = Math.max(...rects.map((r) => r.right));
+    found.push({ text: text.slice(start, low), x: x - left, width: right - x, middle });
+    start = low;
+  }
+  const first = found[0]!.middle;
+  const pitch = parseFloat(style.lineHeight) || (bottom - top) / found.length;
+  return found.map((line) => ({
+    text: line.text,
+    x: line.x,
+    width: line.width,
+    y: line.middle - first,
+    height: pitch,
+    ascender: 0,
+    descender: 0,
+    capHeight: 0,
+    xHeight: 0,
+  }));
+}
+
+const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, forwarded: Ref<any>) {
+  const element = useRef<HTMLElement | null>(null);
+  const handler = useRef(onTextLayout);
+  handler.current = onTextLayout;
+  const last = useRef('');
+  const report = useRef(() => {
+    if (!handler.current || !element.current) return;
+    const lines = measureLines(element.current),
+      key = JSON.stringify(lines);
+    if (lines.length === 0 || key === last.current) return;
+    last.current = key;
+    handler.current({ nativeEvent: { lines, target: 0 } } as any);
+  }).current;
+  const wanted = onTextLayout != null;
+  useLayoutEffect(() => {
+    report();
+  });
+  useLayoutEffect(() => {
+    if (!wanted || !element.current) return;
+    const observer = new ResizeObserver(report);
+    observer.observe(element.current);
+    document.fonts.addEventListener('loadingdone', report);
+    return () => {
+      observer.disconnect();
+      document.fonts.removeEventListener('loadingdone', report);
+    };
+  }, [wanted, report]);
+  return (
+    <HostText
+      {...props}
+      ref={(node: any) => {
+        element.current = node;
+        if (typeof forwarded === 'function') forwarded(node);
+        else if (forwarded) forwarded.current = node;
+      }}
+    />
+  );
+});
+export default Text;

@@ -1,0 +1,6 @@
+import { AppRegistry, Platform } from 'react-native';
+import { MediaRuntime } from './MediaRuntime';
+
+AppRegistry.registerComponent('SonivexMedia', () => MediaRuntime);
+// Its promise never settles: the phone keeps the script alive for the services until it ends the task itself.
+if (Platform.OS !== 'web') AppRegistry.registerHeadlessTask('SonivexMediaTask', () => () => new Promise(() => {}));

@@ -1,0 +1,51 @@
+import type {
+  AccessToken,
+  AccountSettings,
+  AndroidRelease,
+  AnnouncementDetail,
+  AuthTokens,
+  ConfigReply,
+  ProfileReply,
+  PushDevice,
+} from '../records/account';
+import type { RecordId, ReplyEnvelope } from '../records/common';
+import type { Ack, Call, None, Send } from '../call';
+
+type Email = { email: string; source: 'android' };
+type PasswordReset = { request: { email: string; newPassword: string; token: string }; type: 'recovery' };
+type ProfileChange = { username: string } | { language: string } | { notification: boolean };
+type RegisteredDevice = PushDevice & { accountId: string; token: string; platform: 'android' };
+
+/** Sign-in, profile, settings, developer tokens, push and updates. */
+export interface AccountPaths {
+  '/api/no-auth/signin': { post: Send<None, { email: string; password: string }, ReplyEnvelope<AuthTokens>> };
+  '/api/no-auth/magic-link': { post: Send<None, Email, ReplyEnvelope> };
+  '/api/no-auth/email-otp': { post: Send<None, { email: string; otp: string }, ReplyEnvelope<AuthTokens>> };
+  '/api/no-auth/forgot-password': { post: Send<None, Email, ReplyEnvelope> };
+  '/api/no-auth/verify-otp': { post: Send<None, { tokenHash: string; type: string }, ReplyEnvelope<AuthTokens>> };
+  '/api/no-auth/reset-password': { post: Send<None, PasswordReset, ReplyEnvelope> };
+  '/api/user/reset-password-email': { post: Send<None, Email, ReplyEnvelope> };
+  '/api/user/delete': { delete: Call<{ query: { email: string } }, Ack> };
+
+  '/api/user/profile': {
+    get: Call<None, ProfileReply>;
+    put: Send<None, { userProfile: ProfileChange }, Ack>;
+  };
+  '/api/no-auth/config': { get: Call<None, ConfigReply> };
+  '/api/user/config': { put: Send<None, { settings: AccountSettings }, Ack> };
+  '/api/no-auth/announcement': { get: Call<{ query: { id: RecordId } }, ReplyEnvelope<AnnouncementDetail>> };
+  '/api/no-auth/version': { get: Call<{ query: { _: number } }, unknown> };
+
+  '/api/dev-manage/access-tokens': {
+    get: Call<None, AccessToken[]>;
+    post: Send<None, { name?: string }, string>;
+  };
+  '/api/dev-manage/access-tokens/{id}': {
+    put: Send<{ path: { id: RecordId } }, { active: boolean }, Ack>;
+    delete: Call<{ path: { id: RecordId } }, Ack>;
+  };
+
+  '/api/user/notifications/device': { post: Send<None, { device: RegisteredDevice }, { registered: boolean }> };
+  '/api/no-auth/notifications/unregister': { post: Send<None, { device: PushDevice }, Ack> };
+  '/api/no-auth/version/apk': { get: Call<{ query: { channel: 'stable' | 'preview' } }, AndroidRelease> };
+}

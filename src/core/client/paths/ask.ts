@@ -1,0 +1,26 @@
+import type { AskAnswerResult, AskHistoryItem, ChatHistoryMessage, StoredAskAnswer } from '../records/ask';
+import type { ReplyEnvelope } from '../records/common';
+import type { Ack, Call, None, Page, Send, Stream } from '../call';
+
+type AskHistoryPage = Page & { keyword: string | null };
+export type ChatRequest = {
+  episodeId: string;
+  messages: { content: string; role: 'user' | 'assistant' }[];
+  modelId: 'sonivex-chat';
+  sessionId: string;
+};
+
+/** Questions to the whole library, and the chat with one episode. */
+export interface AskPaths {
+  '/api/ai/answer': {
+    post: Send<None, { question: string; related: boolean }, ReplyEnvelope<AskAnswerResult>>;
+    get: Call<{ query: { hash: string } }, StoredAskAnswer | null>;
+  };
+  '/api/user/ask-history/inf': { get: Call<{ query: AskHistoryPage }, AskHistoryItem[]> };
+
+  '/api/ai/chat': { post: Stream<ChatRequest> };
+  '/api/ai/chat/messages': {
+    get: Call<{ query: Page & { episodeId: string } }, ChatHistoryMessage[]>;
+    delete: Call<{ query: { episodeId: string } }, Ack>;
+  };
+}

@@ -1,0 +1,80 @@
+import type { LanguageValue, ReplyEnvelope } from '../records/common';
+import type { ClipBatchSendResult, ExportRecord, ExportTask, ExportTaskOptions } from '../records/exports';
+import type { Ack, Call, Download, None, Send } from '../call';
+import type { Highlight } from './episodes';
+
+type OneClip = { path: { id: number } };
+type OneTask = { path: { taskId: number } };
+type ClipBatch = { episodeId: string; options: { onlyUnsent: boolean } };
+
+type Mixed = { mixWithOriginLanguage: boolean; translation: LanguageValue | null };
+type ReadwiseDocument = Mixed & {
+  location: 'new' | 'later' | 'archive';
+  mindmap: boolean;
+  mixOutlines: boolean;
+  shownotes: boolean;
+};
+type ObsidianDocument = Mixed & { exportType: 'document' | 'mindmap'; mixOutlines: boolean };
+
+type EpisodeFile = { episodeId: string; translation?: LanguageValue };
+type TextFile = { query: EpisodeFile & { mixOutlines: boolean; mixWithOriginLanguage: boolean } };
+type Subtitles = { query: EpisodeFile & { mixWithOriginLanguage: boolean; translationFirst: boolean } };
+
+export type NewExportTask = {
+  episodeId: string;
+  mode: 'now' | 'process' | 'when-ready';
+  options: ExportTaskOptions;
+  requestId: string;
+};
+export type CreatedExportTask = { task: ExportTask; process?: { status: string }; reused?: boolean };
+export type ExportTaskPage = {
+  filter: 'attention' | 'active' | 'completed';
+  pageSize: number;
+  kind?: ExportTask['kind'];
+  cursor?: number;
+};
+/** `unread` without an episode, `tasks` with one. */
+export type ExportTaskSummary = { unread?: number; tasks?: ExportTask[] };
+
+/** Sending episodes and clips elsewhere, their files, and the tasks that do it later. */
+export interface ExportPaths {
+  '/api/user/export-records/episode': {
+    get: Call<{ query: { episodeId: string } }, { episode?: ExportRecord[]; clips?: ExportRecord[] }>;
+  };
+  '/api/user/clips/{id}/send/readwise': { post: Call<OneClip, ReplyEnvelope<string>> };
+  '/api/user/clips/{id}/send/notion': { post: Call<OneClip, ReplyEnvelope<string>> };
+  '/api/user/clips/{id}/send/obsidian': { post: Call<OneClip, ReplyEnvelope> };
+  '/api/user/clips/by-episode/send/readwise': { post: Send<None, ClipBatch, ReplyEnvelope<ClipBatchSendResult>> };
+  '/api/user/clips/by-episode/send/notion': { post: Send<None, ClipBatch, ReplyEnvelope<ClipBatchSendResult>> };
+  '/api/user/clips/by-episode/send/obsidian': { post: Send<None, ClipBatch, ReplyEnvelope<ClipBatchSendResult>> };
+  '/api/user/send/readwise': {
+    post: Send<None, { episodeId: string; config: ReadwiseDocument }, ReplyEnvelope<string>>;
+  };
+  '/api/user/send/obsidian/queue': { post: Send<None, { episodeId: string; config: ObsidianDocument }, ReplyEnvelope> };
+  '/api/user/send/readwise/highlight': { post: Send<None, { highlight: Highlight }, ReplyEnvelope<string>> };
+
+  '/api/user/send/markdown': { get: Download<TextFile> };
+  '/api/user/send/pdf': { get: Download<TextFile> };
+  '/api/user/send/srt': { get: Download<Subtitles> };
+  '/api/user/send/obsidian': { get: Download<TextFile> };
+  '/api/user/send/obsidian/mindmap': { get: Download<{ query: EpisodeFile }> };
+  '/api/user/send/logseq': { get: Download<TextFile> };
+  '/api/user/send/logseq/mindmap': { get: Download<{ query: EpisodeFile }> };
+  '/api/episodes/{episodeId}/mindmap': {
+    get: Download<{
+      path: { episodeId: string };
+      query: Omit<EpisodeFile, 'episodeId'> & { mixWithOriginLanguage: boolean };
+    }>;
+  };
+  '/api/user/clips/by-episode/export/markdown': { get: Download<{ query: { episodeId: string } }> };
+
+  '/api/user/episode-export-tasks': {
+    post: Send<None, { input: NewExportTask }, ReplyEnvelope<CreatedExportTask>>;
+    get: Call<{ query: ExportTaskPage }, ExportTask[]>;
+  };
+  '/api/user/episode-export-tasks/summary': { get: Call<{ query: { episodeId?: string } }, ExportTaskSummary> };
+  '/api/user/episode-export-tasks/{taskId}': { get: Call<OneTask, ExportTask> };
+  '/api/user/episode-export-tasks/{taskId}/retry': { post: Call<OneTask, Ack> };
+  '/api/user/episode-export-tasks/{taskId}/cancel': { post: Call<OneTask, Ack> };
+  '/api/user/episode-export-tasks/read': { post: Send<None, { ids: number[] }, Ack> };
+}

@@ -1,0 +1,37 @@
+import type { ReplyEnvelope } from '../records/common';
+import type { EpisodeRecord, FeedEpisodeRow, HistoryRow, LibraryRow } from '../records/episodes';
+import type { PodcastDetail, PodcastEpisodeItem, PodcastRow } from '../records/podcasts';
+import type { Ack, Call, NamedPage, None, Page, Send } from '../call';
+
+type Podcast = { path: { podId: string } };
+/** `cursor`: publish time of the last row as ISO UTC with ms, "|", its Seq. */
+type InboxPage = { cursor: string | null; pageSize: number };
+type LibraryPage = NamedPage & { type: 'Starred' | 'Read' | 'Processed' | 'Imported' | 'All'; hidden: boolean };
+type PodcastEpisodePage = NamedPage & { type: 'All' | 'Ready'; sort: 'Newest' | 'Oldest' };
+type PodcastPage = NamedPage & { type: 'All' | 'Starred' | 'Private'; sort: 'Update' | 'Follow' };
+
+/** The listener's episodes and podcasts. */
+export interface LibraryPaths {
+  '/api/user/episodes/inbox': { get: Call<{ query: InboxPage }, FeedEpisodeRow[]> };
+  '/api/user/episodes/inbox/dismiss': { post: Send<None, { cutoffAt: string }, ReplyEnvelope> };
+  '/api/user/episodes/followed': {
+    get: Call<{ query: Page & { options: { filter: 'All' | 'Ready' } } }, FeedEpisodeRow[]>;
+  };
+  '/api/user/episodes/inf': { get: Call<{ query: LibraryPage }, LibraryRow[]> };
+  '/api/user/play-history': { get: Call<{ query: Page }, HistoryRow[]> };
+  '/api/user/episodes/foryou': { get: Call<None, EpisodeRecord[]> };
+
+  '/api/no-auth/podcasts/{podId}/detail': { get: Call<Podcast, ReplyEnvelope<PodcastDetail>> };
+  '/api/no-auth/podcasts/{podId}/episodes/inf': {
+    get: Call<Podcast & { query: PodcastEpisodePage }, PodcastEpisodeItem[]>;
+  };
+  '/api/user/podcasts/inf': { get: Call<{ query: PodcastPage }, PodcastRow[]> };
+  '/api/user/podcasts/{podId}/follow': {
+    post: Call<Podcast, Ack>;
+    delete: Call<Podcast, ReplyEnvelope>;
+  };
+  '/api/user/podcasts/{podId}/star': { put: Send<Podcast, { isFavorite: boolean }, Ack> };
+  '/api/user/podcasts/{podId}/notification': { put: Send<Podcast, { isAutoHandle: boolean }, Ack> };
+  '/api/podcasts/{podId}/episodes/sync': { post: Call<Podcast, Ack> };
+  '/api/podcasts/{podId}/episodes/sync-history': { post: Call<Podcast, Ack> };
+}

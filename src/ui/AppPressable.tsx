@@ -1,0 +1,34 @@
+import type { Ref } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import type { DataSet, HoverEffect } from './hover';
+
+export type AppPressableProps = PressableProps & {
+  ref?: Ref<View>;
+  dataSet?: DataSet;
+  hoverEffect?: HoverEffect;
+  hoverBorder?: boolean;
+  hoverForeground?: string;
+  hoverStyle?: StyleProp<ViewStyle>;
+};
+
+/** What every tappable thing is made of that is not a full button: rows, chips, icon buttons, tabs, cards. */
+export function AppPressable({
+  accessibilityRole = 'button',
+  accessibilityState,
+  disabled,
+  hoverEffect: _hoverEffect,
+  hoverBorder: _hoverBorder,
+  hoverForeground: _hoverForeground,
+  hoverStyle: _hoverStyle,
+  ...props
+}: AppPressableProps) {
+  const isDisabled = disabled === true;
+  return (
+    <Pressable
+      {...props}
+      accessibilityRole={accessibilityRole}
+      accessibilityState={isDisabled ? { ...accessibilityState, disabled: true } : accessibilityState}
+      disabled={isDisabled || undefined}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { typography, type ThemeColors } from './theme';
+import { useAppTheme } from './ThemeProvider';
+
+export type AppTextVariant = 'body' | 'caption' | 'label' | 'title' | 'display';
+
+export type AppTextProps = TextProps & {
+  variant?: AppTextVariant;
+  color?: 'default' | keyof ThemeColors;
+  /** Multiplies size and line height, a caller's own included: reading screens pass the listener's text size. */
+  sizeScale?: number;
+};
+
+const variants = StyleSheet.create({
+  body: { fontFamily: typography.body, fontSize: 16, lineHeight: 24 },
+  caption: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
+  label: { fontFamily: typography.semibold, fontSize: 15, lineHeight: 20 },
+  title: { fontFamily: typography.bold, fontSize: 20, letterSpacing: -0.3, lineHeight: 26 },
+  display: { fontFamily: typography.bold, fontSize: 28, letterSpacing: -0.7, lineHeight: 34 },
+});
+
+/** The larger a text is, the less it grows with the phone's font size. */
+const largestFontScale: Record<AppTextVariant, number> = { body: 3, caption: 3, label: 2.4, title: 2, display: 1.8 };
+
+export function AppText({
+  variant = 'body',
+  color = 'default',
+  sizeScale = 1,
+  maxFontSizeMultiplier = largestFontScale[variant],
+  style,
+  ...props
+}: AppTextProps) {
+  const { colors } = useAppTheme();
+  return (
+    <Text
+      allowFontScaling
+      maxFontSizeMultiplier={maxFontSizeMultiplier}
+      style={[
+        variants[variant],
+        { color: colors[color === 'default' ? 'foreground' : color] },
+        style,
+        sizeScale !== 1 && scaleText([variants[variant], style], sizeScale),
+      ]}
+      {...props}
+    />
+  );
+}
+
+function scaleText(style: TextProps['style'], scale: number): TextStyle {
+  const { fontSize = 16, lineHeight = 24 } = StyleSheet.flatten(style);
+  return { fontSize: fontSize * scale, lineHeight: lineHeight * scale };
+}

@@ -1,0 +1,66 @@
+import { useState, type Ref } from 'react';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { radii, spacing, typography } from './theme';
+import { useAppTheme } from './ThemeProvider';
+
+export type AppTextInputProps = TextInputProps & {
+  ref?: Ref<TextInput>;
+  invalid?: boolean;
+  /** False leaves out the box, for a field inside a surface of its own. */
+  surface?: boolean;
+};
+
+export function AppTextInput({
+  invalid = false,
+  surface = true,
+  editable,
+  onFocus,
+  onBlur,
+  placeholderTextColor,
+  selectionColor,
+  style,
+  ...props
+}: AppTextInputProps) {
+  const { colors } = useAppTheme();
+  const [isFocused, setIsFocused] = useState(false);
+  const isInvalid = invalid || StyleSheet.flatten(style)?.borderColor === colors.danger;
+  const borderColor = isInvalid ? colors.danger : isFocused ? colors.accent : colors.border;
+  return (
+    <TextInput
+      {...props}
+      editable={editable}
+      placeholderTextColor={placeholderTextColor ?? colors.muted}
+      selectionColor={selectionColor ?? colors.accent}
+      onFocus={(event) => {
+        setIsFocused(true);
+        onFocus?.(event);
+      }}
+      onBlur={(event) => {
+        setIsFocused(false);
+        onBlur?.(event);
+      }}
+      style={[
+        styles.field,
+        surface && styles.box,
+        style,
+        { color: colors.foreground, fontFamily: typography.body },
+        surface && { backgroundColor: colors.cardSecondary, borderColor },
+        editable === false && styles.dimmed,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    borderRadius: radii.sm,
+    borderWidth: 1,
+    fontSize: 16,
+    minHeight: 48,
+    paddingHorizontal: spacing.sm,
+    paddingVertical: spacing.sm,
+  },
+  dimmed: { opacity: 0.42 },
+  // The border shows the focus; a browser would draw its own ring around it.
+  field: { outlineWidth: 0 },
+});

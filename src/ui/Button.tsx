@@ -1,0 +1,180 @@
+import type { ReactNode, Ref } from 'react';
+import { Pressable, StyleSheet, View, type PressableProps } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { selectionAsync } from 'expo-haptics';
+import { AppText } from './AppText';
+import { buttonSizes, getVariantLook, ghostTouchArea, type AppButtonSize, type AppButtonVariant } from './buttonLook';
+import type { AppIcon } from './icon';
+import { LoadingIndicator } from './LoadingIndicator';
+import { useAppMotion } from './MotionProvider';
+import { primitiveColors, spacing } from './theme';
+import { useAppTheme } from './ThemeProvider';
+import { usePressMotion } from './usePressMotion';
+
+export type { AppButtonSize, AppButtonVariant };
+
+export type AppButtonProps = Omit<PressableProps, 'children'> & {
+  ref?: Ref<View>;
+  label: string;
+  /** Drawn in place of the label, which keeps its space and stays the accessible name. */
+  labelContent?: ReactNode;
+  icon?: AppIcon;
+  iconFilled?: boolean;
+  iconSize?: number;
+  iconOnly?: boolean;
+  /** Drawn in place of the icon. */
+  leadingAccessory?: ReactNode;
+  variant?: AppButtonVariant;
+  size?: AppButtonSize;
+  loading?: boolean;
+  /** Looks disabled and still answers, so that it can say why it cannot run now. */
+  unavailable?: boolean;
+  active?: boolean;
+  animate?: boolean;
+};
+
+export function AppButton({
+  label,
+  labelContent,
+  icon: Icon,
+  iconFilled = false,
+  iconSize = 18,
+  iconOnly = false,
+  leadingAccessory,
+  variant = 'primary',
+  size = 'default',
+  loading = false,
+  disabled,
+  unavailable = false,
+  active = true,
+  animate = true,
+  onPress,
+  onPressIn,
+  onPressOut,
+  accessibilityLabel = label,
+  accessibilityState,
+  style,
+  ...props
+}: AppButtonProps) {
+  const { colors, isDark } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const look = getVariantLook(variant, colors);
+  const { radius, side, surfaceInset, touchArea } = buttonSizes[size];
+  const isBlocked = disabled === true || loading;
+  const isDimmed = isBlocked || unavailable;
+  const motion = usePressMotion({
+    isResponsive: active && !isBlocked,
+    isMoving: animate && !reduceMotion,
+    shadowAlpha: !look.isFilled ? '00' : isDark ? '30' : '14',
+  });
+
+  return (
+    <Pressable
+      {...props}
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="button"
+      accessibilityState={{
+        ...accessibilityState,
+        busy: loading || accessibilityState?.busy === true,
+        disabled: isDimmed,
+      }}
+      disabled={isBlocked}
+      onPress={(event) => {
+        selectionAsync().catch(() => {});
+        onPress?.(event);
+      }}
+      onPressIn={(event) => {
+        motion.pressIn();
+        onPressIn?.(event);
+      }}
+      onPressOut={(event) => {
+        motion.pressOut();
+        onPressOut?.(event);
+      }}
+      style={(state) => [
+        styles.touchArea,
+        variant === 'ghost' && !iconOnly && ghostTouchArea,
+        touchArea,
+        { borderRadius: radius },
+        iconOnly && { paddingHorizontal: 0, width: side },
+        isDimmed && styles.dimmed,
+        typeof style === 'function' ? style(state) : style,
+      ]}
+    >
+      <Animated.View
+        style={[
+          styles.surface,
+          { backgroundColor: look.background, borderRadius: radius, bottom: surfaceInset, top: surfaceInset },
+          motion.styles.surface,
+        ]}
+        testID="button-surface"
+      >
+        {variant === 'outline' && (
+          <View style={[styles.fill, styles.outline, { borderColor: colors.border, borderRadius: radius }]} />
+        )}
+        {look.isFilled && (
+          <Animated.View
+            aria-hidden
+            importantForAccessibility="no-hide-descendants"
+            style={[
+              styles.fill,
+              { backgroundColor: isDark ? colors.onMedia : primitiveColors.ink, borderRadius: radius },
+              motion.styles.overlay,
+            ]}
+          />
+        )}
+      </Animated.View>
+      <Animated.View
+        aria-hidden={loading}
+        importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
+        style={[styles.content, loading && styles.invisible, motion.styles.sinking]}
+      >
+        {leadingAccessory ??
+          (Icon && <Icon color={look.content} fill={iconFilled ? look.content : 'none'} size={iconSize} />)}
+        {!iconOnly && (
+          <View style={styles.labelBox}>
+            <AppText
+              aria-hidden={labelContent ? true : undefined}
+              importantForAccessibility={labelContent ? 'no-hide-descendants' : 'auto'}
+              style={[styles.label, { color: look.content }, labelContent != null && styles.invisible]}
+              variant="label"
+            >
+              {label}
+            </AppText>
+            {labelContent != null && <View style={[styles.fill, styles.centred]}>{labelContent}</View>}
+          </View>
+        )}
+      </Animated.View>
+      {loading && (
+        <View style={[styles.fill, styles.centred]}>
+          <LoadingIndicator color={look.content} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  content: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: spacing.xs,
+    justifyContent: 'center',
+    maxWidth: '100%',
+  },
+  dimmed: { opacity: 0.46 },
+  fill: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+  invisible: { opacity: 0 },
+  label: { textAlign: 'center' },
+  labelBox: { flexShrink: 1, minWidth: 0 },
+  outline: { borderWidth: 1 },
+  surface: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
+  touchArea: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+  },
+});

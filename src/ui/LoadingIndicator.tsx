@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import Svg, { Line } from 'react-native-svg';
+import { useAppMotion } from './MotionProvider';
+
+const SPOKES = 8;
+const SPOKE_ANGLE = 360 / SPOKES;
+
+/** A small spinner that steps from spoke to spoke. Its control reports "busy"; the drawing says nothing by itself. */
+export function LoadingIndicator({ color }: { color: string }) {
+  const { reduceMotion } = useAppMotion();
+  const progress = useSharedValue(0);
+
+  useEffect(() => {
+    progress.set(0);
+    if (!reduceMotion) progress.set(withRepeat(withTiming(1, { duration: 800, easing: Easing.linear }), -1));
+    return () => cancelAnimation(progress);
+  }, [progress, reduceMotion]);
+
+  const turn = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${Math.floor(progress.get() * SPOKES) * SPOKE_ANGLE}deg` }],
+  }));
+
+  return (
+    <Animated.View
+      accessibilityElementsHidden
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+      style={[styles.square, turn]}
+    >
+      <Svg height={20} viewBox="0 0 20 20" width={20}>
+        {Array.from({ length: SPOKES }, (_, spoke) => (
+          <Line
+            key={spoke}
+            opacity={(spoke + 1) / SPOKES}
+            stroke={color}
+            strokeLinecap="round"
+            strokeWidth={2.2}
+            transform={`rotate(${spoke * SPOKE_ANGLE} 10 10)`}
+            x1={10}
+            x2={10}
+            y1={2}
+            y2={5}
+          />
+        ))}
+      </Svg>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ square: { height: 20, pointerEvents: 'none', width: 20 } });

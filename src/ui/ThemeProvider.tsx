@@ -1,0 +1,86 @@
+import { createContext, useCallback, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { useColorScheme } from 'react-native';
+import { useSQLiteContext } from 'expo-sqlite';
+import { getLocalPreference, setLocalPreference, subscribeLocalPreference } from '@/core/preferences/localPreferences';
+import { createColors, isThemePreference, type ThemeColors, type ThemePreference } from './theme';
+
+const SCOPE = '__device__';
+const KEY = 'appearance.theme';
+
+export type AppTheme = {
+  colors: ThemeColors;
+  /** Whether the app is dark; an override of the colours does not change it. */
+  isDark: boolean;
+  preference: ThemePreference;
+  setPreference: (preference: ThemePreference) => void;
+  /** Only inside `ThemeColorsOverride`: the app's own palette. */
+  baseColors?: ThemeColors;
+};
+
+const ThemeContext = createContext<AppTheme | null>(null);
+
+export function ThemeProvider({ children }: { children: ReactNode }) {
+  const [preference, setPreference] = useStoredPreference();
+  const scheme = useColorScheme();
+  const isDark = preference === 'system' ? scheme === 'dark' : preference === 'dark';
+  const colors = useMemo(() => createColors(isDark), [isDark]);
+  const theme = useMemo(
+    () => ({ colors, isDark, preference, setPreference }),
+    [colors, isDark, preference, setPreference],
+  );
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}
+
+/** Shows at once what is chosen and stores it on the side: a failed write leaves the choice until the next start. */
+function useStoredPreference() {
+  const database = useSQLiteContext();
+  const [preference, setPreference] = useState<ThemePreference>('system');
+
+  useEffect(() => {
+    let isCurrent = true;
+    const apply = (stored: unknown) => {
+      if (isCurrent) setPreference(isThemePreference(stored) ? stored : 'system');
+    };
+    getLocalPreference(database, SCOPE, KEY).then(apply, () => {});
+    const unsubscribe = subscribeLocalPreference(SCOPE, KEY, apply);
+    return () => {
+      isCurrent = false;
+      unsubscribe();
+    };
+  }, [database]);
+
+  const choose = useCallback(
+    (chosen: ThemePreference) => {
+      setPreference(chosen);
+      setLocalPreference(database, SCOPE, KEY, chosen).catch(() => {});
+    },
+    [database],
+  );
+  return [preference, choose] as const;
+}
+
+export function useAppTheme(): AppTheme {
+  const theme = useContext(ThemeContext);
+  if (!theme) throw new Error('useAppTheme must be used inside ThemeProvider');
+  return theme;
+}
+
+/** Gives a subtree a palette of its own, as the player does with the colours of its artwork. */
+export function ThemeColorsOverride({ colors, children }: { colors: ThemeColors | null; children: ReactNode }) {
+  const outer = useAppTheme();
+  const theme = useMemo(
+    () => (colors ? { ...outer, colors, baseColors: outer.baseColors ?? outer.colors } : outer),
+    [colors, outer],
+  );
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}
+
+/** Gives a subtree of an override the app's own palette back. */
+export function ThemeColorsReset({ children }: { children: ReactNode }) {
+  const outer = useAppTheme();
+  const theme = useMemo(() => {
+    const { baseColors, ...app } = outer;
+    return baseColors ? { ...app, colors: baseColors } : outer;
+  }, [outer]);
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}

@@ -1,0 +1,17 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+
+/**
+ * One step of the schema. What a released step does never changes: names and values stand in it as texts, not as
+ * constants of the living code.
+ */
+export type Migration = {
+  /** The version of the file once the step is done. */
+  version: number;
+  /** Runs inside the transaction that also writes the version. */
+  run: (database: SQLiteDatabase) => Promise<void>;
+};
+
+export async function hasColumn(database: SQLiteDatabase, table: string, column: string): Promise<boolean> {
+  const found = await database.getFirstAsync('SELECT 1 FROM pragma_table_info(?) WHERE name = ?', table, column);
+  return found !== null;
+}

@@ -1,0 +1,11 @@
+export type PromiseChain = <Result>(task: () => Promise<Result>) => Promise<Result>;
+
+/** Runs tasks one after another, in call order. A task that fails tells its own caller and stops none of the others. */
+export function createPromiseChain(): PromiseChain {
+  let last: Promise<unknown> = Promise.resolve();
+  return (task) => {
+    const run = last.then(task);
+    last = run.catch(() => {});
+    return run;
+  };
+}

@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { hostReady } from '@/platform/host';
+import { DATABASE_NAME } from './appDatabase';
+
+let isHostReady = hostReady === null;
+
+/** The file's name, or null while the browser still opens its storage; on the phone there is nothing to wait for. */
+export function useDatabaseName(): string | null {
+  const [isReady, setIsReady] = useState(isHostReady);
+  const [error, setError] = useState<unknown>(null);
+  useEffect(() => {
+    if (isReady) return;
+    hostReady?.then(() => {
+      isHostReady = true;
+      setIsReady(true);
+    }, setError);
+  }, [isReady]);
+  if (error) throw error;
+  return isReady ? DATABASE_NAME : null;
+}

@@ -3,14 +3,28 @@ import { createPromiseChain, type PromiseChain } from './promiseChain';
 
 const chains = new WeakMap<SQLiteDatabase, PromiseChain>();
 
-/**
- * Runs the task in one transaction: committed when it resolves, rolled back when it throws. Transactions of one
- * connection wait for each other, since a second BEGIN would break the first; so never start one inside another.
- */
-export function inTransaction<Result>(database: SQLiteDatabase, task: () => Promise<Result>): Promise<Result> {
+function chainOf(database: SQLiteDatabase): PromiseChain {
   let chain = chains.get(database);
   if (!chain) chains.set(database, (chain = createPromiseChain()));
-  return chain(() => runTransaction(database, task));
+  return chain;
+}
+
+/**
+ * Runs the task in one transaction: committed when it resolves, rolled back when it throws. Transactions of one
+ * connection wait for each other, since a second BEGIN would break the first.
+ *
+ * The task must not wait for `inTransaction`, `writeInOrder` or `setLocalPreference`: they wait for the task.
+ */
+export function inTransaction<Result>(database: SQLiteDatabase, task: () => Promise<Result>): Promise<Result> {
+  return chainOf(database)(() => runTransaction(database, task));
+}
+
+/**
+ * Runs a write after the earlier ones of its connection, and outside their transactions. Otherwise the phone, which
+ * runs statements on several threads, may change their order, and a rollback may take the write with it.
+ */
+export function writeInOrder<Result>(database: SQLiteDatabase, write: () => Promise<Result>): Promise<Result> {
+  return chainOf(database)(write);
 }
 
 async function runTransaction<Result>(database: SQLiteDatabase, task: () => Promise<Result>): Promise<Result> {

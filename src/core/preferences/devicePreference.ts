@@ -1,0 +1,64 @@
+import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import { useEffect } from 'react';
+import type { ZodType } from 'zod';
+import { useStore } from 'zustand';
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
+import type { DevicePreferenceKey } from './preferenceKeys';
+
+type Entry<Value> = {
+  value: StoreApi<Value | null>;
+  load: () => void;
+  update: (change: (current: Value) => Value) => void;
+};
+
+/**
+ * Makes the hook of one value that the whole device shares. It gives the value (null until it is loaded) and a way to
+ * change it, which every component of the same root sees at once and which is stored on the side.
+ */
+export function createDevicePreference<Value>(key: DevicePreferenceKey, schema: ZodType<Value>, defaultValue: Value) {
+  const entries = new WeakMap<SQLiteDatabase, Entry<Value>>();
+
+  return function useDevicePreference(): [value: Value | null, update: Entry<Value>['update']] {
+    const database = useSQLiteContext();
+    let entry = entries.get(database);
+    if (!entry) entries.set(database, (entry = createEntry(database, key, schema, defaultValue)));
+
+    const value = useStore(entry.value);
+    useEffect(entry.load, [entry]);
+    return [value, entry.update];
+  };
+}
+
+function createEntry<Value>(
+  database: SQLiteDatabase,
+  key: DevicePreferenceKey,
+  schema: ZodType<Value>,
+  defaultValue: Value,
+): Entry<Value> {
+  const value = createStore<Value | null>(() => null);
+  let hasStartedLoading = false;
+
+  const read = async (): Promise<Value> => {
+    const valid = schema.safeParse(await getLocalPreference(database, DEVICE_SCOPE, key));
+    return valid.success ? valid.data : defaultValue;
+  };
+  return {
+    value,
+    load() {
+      if (hasStartedLoading) return;
+      hasStartedLoading = true;
+      void read()
+        .catch(() => defaultValue)
+        .then((loaded) => value.setState(loaded, true));
+    },
+    update(change) {
+      const current = value.getState();
+      if (current === null) return;
+      const next = change(current);
+      value.setState(next, true);
+      // The store writes in the order of the calls. The choice stays on the screen when it can't be written.
+      setLocalPreference(database, DEVICE_SCOPE, key, next).catch(() => {});
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { writeInOrder } from '@/core/database/transaction';
+import type { PreferenceKey } from './preferenceKeys';
+
+/** The scope of values that belong to the device, whoever is signed in. Any other scope is a user id. */
+export const DEVICE_SCOPE = '__device__';
+/** The scope of the one account value that a signed-out listener keeps too. */
+export const ANONYMOUS_SCOPE = 'anonymous';
+
+/** The stored value, or null when there is none that can be read. Older apps wrote it: check it before use. */
+export async function getLocalPreference(
+  database: SQLiteDatabase,
+  scope: string,
+  key: PreferenceKey,
+): Promise<unknown> {
+  const row = await database.getFirstAsync<{ value_json: string }>(
+    'SELECT value_json FROM local_preferences WHERE user_id = ? AND key = ?',
+    scope,
+    key,
+  );
+  try {
+    return row && JSON.parse(row.value_json);
+  } catch {
+    return null;
+  }
+}
+
+export async function setLocalPreference(
+  database: SQLiteDatabase,
+  scope: string,
+  key: PreferenceKey,
+  value: unknown,
+): Promise<void> {
+  const valueJson = JSON.stringify(value); // now: the caller may change the object before its turn comes
+  await writeInOrder(database, () =>
+    database.runAsync(
+      `INSERT INTO local_preferences (user_id, key, value_json, updated_at) VALUES (?, ?, ?, ?)
+       ON CONFLICT (user_id, key) DO UPDATE SET value_json = excluded.value_json, updated_at = excluded.updated_at`,
+      scope,
+      key,
+      valueJson,
+      Date.now(),
+    ),
+  );
+}
+
+export async function deleteLocalPreference(
+  database: SQLiteDatabase,
+  scope: string,
+  key: PreferenceKey,
+): Promise<void> {
+  await writeInOrder(database, () =>
+    database.runAsync('DELETE FROM local_preferences WHERE user_id = ? AND key = ?', scope, key),
+  );
+}
+
+/**
+ * For platforms on which something outside the app can change a preference. Here nothing does, so the listener never
+ * hears anything.
+ */
+export function subscribeLocalPreference(
+  _scope: string,
+  _key: PreferenceKey,
+  _listener: (value: unknown) => void,
+): () => void {
+  return () => {};
+}

@@ -1,0 +1,71 @@
+import type { QueryClient } from '@tanstack/react-query';
+import type { Paths } from './paths';
+
+type ReadPath = { [Path in keyof Paths]: 'get' extends keyof Paths[Path] ? Path : never }[keyof Paths];
+
+/** Names every cached read of a path template, whatever its parameters. */
+export const getQueryKey = <Path extends ReadPath>(path: Path) => ['get', path] as const;
+
+export const queryKeys = {
+  clipDetail: getQueryKey('/api/user/clips/{id}'),
+  clips: getQueryKey('/api/user/clips'),
+  clipsByEpisode: getQueryKey('/api/user/clips/by-episode'),
+  episodeDetail: getQueryKey('/api/no-auth/episodes/{episodeId}/detail'),
+  episodesFollowed: getQueryKey('/api/user/episodes/followed'),
+  episodesInbox: getQueryKey('/api/user/episodes/inbox'),
+  episodesInf: getQueryKey('/api/user/episodes/inf'),
+  listClipsInf: getQueryKey('/api/user/lists/{id}/clips/inf'),
+  listEpisodesInf: getQueryKey('/api/user/lists/{id}/episodes/inf'),
+  listsAll: getQueryKey('/api/user/lists/all'),
+  listsInf: getQueryKey('/api/user/lists/inf'),
+  noAuthConfig: getQueryKey('/api/no-auth/config'),
+  podcastEpisodesInf: getQueryKey('/api/no-auth/podcasts/{podId}/episodes/inf'),
+  uploadAudios: getQueryKey('/api/user/upload-audios'),
+};
+
+type QueryKeyGroup = readonly (readonly string[])[];
+
+/** An episode's processing finished or was asked for. */
+export const EPISODE_PROCESSED_QUERY_KEYS: QueryKeyGroup = [
+  queryKeys.episodeDetail,
+  queryKeys.episodesInf,
+  queryKeys.episodesFollowed,
+  queryKeys.episodesInbox,
+  queryKeys.podcastEpisodesInf,
+  queryKeys.listEpisodesInf,
+  queryKeys.uploadAudios,
+  queryKeys.clips,
+  queryKeys.clipsByEpisode,
+  queryKeys.clipDetail,
+];
+
+/** The listener starred an episode, completed it or marked it unread. */
+export const EPISODE_STATUS_QUERY_KEYS: QueryKeyGroup = [
+  queryKeys.episodeDetail,
+  queryKeys.episodesInf,
+  queryKeys.episodesFollowed,
+  queryKeys.episodesInbox,
+  queryKeys.podcastEpisodesInf,
+  queryKeys.listEpisodesInf,
+];
+
+export const CLIP_DELETED_QUERY_KEYS: QueryKeyGroup = [
+  queryKeys.clips,
+  queryKeys.clipsByEpisode,
+  queryKeys.listClipsInf,
+  queryKeys.listsAll,
+  queryKeys.listsInf,
+];
+
+export const invalidateEpisodeProcessed = (client: QueryClient): Promise<void> =>
+  invalidateGroup(client, EPISODE_PROCESSED_QUERY_KEYS);
+
+export const invalidateEpisodeStatus = (client: QueryClient): Promise<void> =>
+  invalidateGroup(client, EPISODE_STATUS_QUERY_KEYS);
+
+export const invalidateClipDeleted = (client: QueryClient): Promise<void> =>
+  invalidateGroup(client, CLIP_DELETED_QUERY_KEYS);
+
+async function invalidateGroup(client: QueryClient, group: QueryKeyGroup): Promise<void> {
+  await Promise.all(group.map((queryKey) => client.invalidateQueries({ queryKey })));
+}

@@ -1,0 +1,9 @@
+import { AppState, type AppStateStatus } from 'react-native';
+
+export const getAppState = (): AppStateStatus => AppState.currentState;
+
+/** Calls `listener` with each new state ("active": in the foreground); gives the function that ends it. */
+export function subscribeAppState(listener: (state: AppStateStatus) => void): () => void {
+  const subscription = AppState.addEventListener('change', listener);
+  return () => subscription.remove();
+}

@@ -1,10 +1,14 @@
 import { createContext, useCallback, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { useColorScheme } from 'react-native';
 import { useSQLiteContext } from 'expo-sqlite';
-import { getLocalPreference, setLocalPreference, subscribeLocalPreference } from '@/core/preferences/localPreferences';
+import {
+  DEVICE_SCOPE,
+  getLocalPreference,
+  setLocalPreference,
+  subscribeLocalPreference,
+} from '@/core/preferences/localPreferences';
 import { createColors, isThemePreference, type ThemeColors, type ThemePreference } from './theme';
 
-const SCOPE = '__device__';
 const KEY = 'appearance.theme';
 
 export type AppTheme = {
@@ -41,8 +45,8 @@ function useStoredPreference() {
     const apply = (stored: unknown) => {
       if (isCurrent) setPreference(isThemePreference(stored) ? stored : 'system');
     };
-    getLocalPreference(database, SCOPE, KEY).then(apply, () => {});
-    const unsubscribe = subscribeLocalPreference(SCOPE, KEY, apply);
+    getLocalPreference(database, DEVICE_SCOPE, KEY).then(apply, () => {});
+    const unsubscribe = subscribeLocalPreference(DEVICE_SCOPE, KEY, apply);
     return () => {
       isCurrent = false;
       unsubscribe();
@@ -52,7 +56,7 @@ function useStoredPreference() {
   const choose = useCallback(
     (chosen: ThemePreference) => {
       setPreference(chosen);
-      setLocalPreference(database, SCOPE, KEY, chosen).catch(() => {});
+      setLocalPreference(database, DEVICE_SCOPE, KEY, chosen).catch(() => {});
     },
     [database],
   );

@@ -1,0 +1,50 @@
+import type { ViewStyle } from 'react-native';
+import { asLength } from './length';
+import type { WindowClass } from './windowClass';
+
+/** Below this window width segmented controls and export rows take their narrow forms. */
+export const SEGMENTED_CONTROL_STACK_MAX_WIDTH = 700;
+export const EXPORT_COMPACT_STACK_FONT_SCALE = 1.45;
+export const EXPORT_SEGMENTED_STACK_FONT_SCALE = 1.8;
+
+export const COLLECTIONS_TWO_COLUMN_MIN_WIDTH = 640;
+export const COLLECTIONS_THREE_COLUMN_MIN_WIDTH = 960;
+
+export const WIDE_PRIMARY_ACTION_MIN_WIDTH = 160;
+export const WIDE_PRIMARY_ACTION_MAX_WIDTH = 280;
+
+export function getCollectionGridColumns(width: number): number {
+  const available = asLength(width);
+  if (available >= COLLECTIONS_THREE_COLUMN_MIN_WIDTH) return 3;
+  return available >= COLLECTIONS_TWO_COLUMN_MIN_WIDTH ? 2 : 1;
+}
+
+export function shouldStackExportOptionRow(windowWidth: number, fontScale: number): boolean {
+  return windowWidth < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= EXPORT_COMPACT_STACK_FONT_SCALE;
+}
+
+export function shouldStackExportSegmented(windowWidth: number, fontScale: number): boolean {
+  return windowWidth < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= EXPORT_SEGMENTED_STACK_FONT_SCALE;
+}
+
+export function getExportFileGridColumns(windowWidth: number, fontScale: number): number {
+  return shouldStackExportOptionRow(windowWidth, fontScale) ? 2 : 3;
+}
+
+export function getTranslationAddGridColumns(windowWidth: number, fontScale: number): number {
+  return shouldStackExportOptionRow(windowWidth, fontScale) ? 1 : 2;
+}
+
+/** Primary actions share a row equally on a phone, and keep a button's width where there is more room. */
+export function getPrimaryActionLayout(windowClass: WindowClass, growth = 1): ViewStyle {
+  if (windowClass === 'compact') {
+    return { flexBasis: 0, flexGrow: growth, flexShrink: 1, maxWidth: '100%', minWidth: 0 };
+  }
+  return {
+    flexBasis: 'auto',
+    flexGrow: 0,
+    flexShrink: 1,
+    maxWidth: WIDE_PRIMARY_ACTION_MAX_WIDTH,
+    minWidth: WIDE_PRIMARY_ACTION_MIN_WIDTH,
+  };
+}

@@ -1,0 +1,4 @@
+export default {
+  open: 'Open announcement: {{title}}',
+  dismiss: 'Dismiss announcement',
+} as const;

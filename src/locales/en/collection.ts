@@ -1,0 +1,17 @@
+export default {
+  addAll: 'Add all to queue',
+  addedDescription: '{{count}} episodes were added to your queue.',
+  episodes: '{{count}} episodes',
+  notFound: 'This collection is unavailable.',
+  overline: 'Curated collection',
+  browseDescription: 'Browse themes curated by Sonivex.',
+  browseTitle: 'Collections',
+  empty: 'No collections are available right now.',
+  descriptionMore: 'More',
+  saveToList: 'Save to list',
+  saveToListDescription: 'Add all {{count}} episodes in this collection to one of your episode lists.',
+  savedToList: 'Added {{count}} episodes to {{name}}.',
+  savedToListWithExisting: 'Added {{count}} episodes to {{name}}. {{existing}} were already there.',
+  alreadyAllInList: 'Every episode is already in {{name}}.',
+  showDescription: 'Show collection description',
+} as const;

@@ -1,0 +1,22 @@
+export default {
+  group: 'Sonivex',
+  helpTitle: 'Keyboard shortcuts',
+  showHelp: 'Show keyboard shortcuts',
+  playPause: 'Play or pause',
+  slower: 'Decrease playback speed',
+  faster: 'Increase playback speed',
+  createClip: 'Create clip at current time',
+  followPlayback: 'Follow playback in transcript',
+  scrollTranscript: 'Scroll transcript',
+  pageTranscript: 'Scroll transcript by a page',
+  close: 'Close player or sheet',
+  scrollUp: 'Scroll transcript up',
+  scrollDown: 'Scroll transcript down',
+  pageUp: 'Scroll transcript up a page',
+  pageDown: 'Scroll transcript down a page',
+  sections: {
+    playback: 'Playback',
+    transcript: 'Transcript',
+    general: 'General',
+  },
+} as const;

@@ -1,0 +1,20 @@
+export default {
+  channelName: 'Episode processing',
+  explainTitle: 'Know when your episode is ready',
+  explainDescription: 'Get a notification when an episode you asked Sonivex to process is ready to read.',
+  enable: 'Enable notifications',
+  maybeLater: 'Maybe later',
+  readyTitle: 'Your episode is ready',
+  readyDescription: 'Tap to start reading.',
+  otherAccountTitle: 'This notification belongs to another account',
+  otherAccountDescription: 'Sign in to the account that requested this episode to read it.',
+  title: 'Push notifications',
+  openSettings: 'Open system settings',
+  registrationError: 'Could not connect notifications. Try again when you are online.',
+  status: {
+    granted: 'Notifications are enabled on this device.',
+    denied: 'Notifications are turned off in system settings.',
+    undetermined: 'Get notified when your episodes finish processing.',
+    unavailable: 'Notifications are currently unavailable.',
+  },
+} as const;

@@ -1,0 +1,6 @@
+export default {
+  ask: 'Ask',
+  home: 'Home',
+  library: 'Library',
+  you: 'You',
+} as const;

@@ -1,0 +1,17 @@
+export default {
+  emptyEpisodes: 'No popular episodes are available right now.',
+  emptyLatest: 'No newly processed episodes are available right now.',
+  emptyPodcasts: 'No popular podcasts are available right now.',
+  episodesDescription: 'Episodes people are learning from across Sonivex.',
+  episodesTitle: 'Popular episodes',
+  filterAll: 'All',
+  filterPodcasts: 'Podcasts',
+  filterYoutube: 'YouTube',
+  hoursAgo: '{{count}}h ago',
+  justNow: 'Just now',
+  latestDescription: 'Episodes most recently processed by Sonivex.',
+  latestTitle: 'Latest processed',
+  minutesAgo: '{{count}}m ago',
+  podcastsDescription: 'Podcasts people are learning from across Sonivex.',
+  podcastsTitle: 'Popular podcasts',
+} as const;

@@ -1,0 +1,75 @@
+import { createInstance } from 'i18next';
+import { initReactI18next } from 'react-i18next';
+import { en } from './en';
+
+/** In the order in which the settings offer them. */
+export const UI_LANGUAGES = ['en', 'zh-Hans', 'zh-Hant', 'ja', 'ko'] as const;
+export type UiLanguage = (typeof UI_LANGUAGES)[number];
+
+declare module 'i18next' {
+  interface CustomTypeOptions {
+    resources: { translation: typeof en };
+    nsSeparator: false;
+    strictKeyChecks: true;
+    strictInterpolationChecks: true;
+  }
+}
+
+/* eslint-disable @typescript-eslint/no-require-imports -- a table costs start time only once its language is shown */
+export const resources = {
+  en: { translation: en },
+  get 'zh-Hans'() {
+    return { translation: (require('./zh-Hans') as typeof import('./zh-Hans')).zhHans };
+  },
+  get 'zh-Hant'() {
+    return { translation: (require('./zh-Hant') as typeof import('./zh-Hant')).zhHant };
+  },
+  get ja() {
+    return { translation: (require('./ja') as typeof import('./ja')).ja };
+  },
+  get ko() {
+    return { translation: (require('./ko') as typeof import('./ko')).ko };
+  },
+} satisfies Record<UiLanguage, unknown>;
+/* eslint-enable @typescript-eslint/no-require-imports */
+
+/**
+ * Puts values into a text as they stand. i18next's own way reads them again: a title that holds "{{count}}" or
+ * "$t(common.ok)" would change the text around it.
+ */
+const plainValues = {
+  type: 'i18nFormat' as const,
+  handleAsObject: true,
+  parse(text: string, values: Record<string, unknown>, ...[, , , lookup]: [string, string, string, Lookup]) {
+    if (lookup.resolved.res === undefined) return text; // the caller's default text, or the key itself
+    return text.replace(/\{\{(\w+)\}\}/g, (placeholder, name) => String(values[name] ?? placeholder));
+  },
+};
+type Lookup = { resolved: { res?: unknown } };
+
+/** Every text of the app comes from here: through `useTranslation()` in components, `i18n.t()` elsewhere. */
+export const i18n = createInstance();
+void i18n.use(plainValues).use(initReactI18next).init({
+  resources,
+  lng: 'en',
+  fallbackLng: 'en',
+  nsSeparator: false, // a key part that arrives at run time may hold a colon
+  ignoreJSONStructure: false,
+});
+
+/** The path of a group of texts, such as "import.errors". */
+export type TextGroup = Groups<typeof en>;
+type Groups<Tree, Path extends string = ''> = {
+  [Key in keyof Tree & string]: Tree[Key] extends string
+    ? never
+    : `${Path}${Key}` | Groups<Tree[Key], `${Path}${Key}.`>;
+}[keyof Tree & string];
+
+/**
+ * The text of a name that arrives at run time (an error code, a language), or null when the group has none for it:
+ * `textOf('import.errors', reply.errorCode) ?? reply.message`.
+ */
+export function textOf(group: TextGroup, name: string): string | null {
+  const key = `${group}.${name}` as 'common.ok'; // any known key: the type of a text is the same for all
+  return i18n.t(key, { defaultValue: '' }) || null;
+}

@@ -1,0 +1,4 @@
+export default {
+  shortTitle: '復習',
+  sourceEpisode: '{{podcast}} - {{episode}}',
+};

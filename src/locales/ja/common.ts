@@ -1,0 +1,21 @@
+export default {
+  youtube: 'YouTube',
+  languages: {
+    All: 'すべての言語',
+    Chinese: '中国語',
+    Czech: 'チェコ語',
+    Disabled: 'オフ',
+    English: '英語',
+    French: 'フランス語',
+    German: 'ドイツ語',
+    Hindi: 'ヒンディー語',
+    Japanese: '日本語',
+    Korean: '韓国語',
+    Original: '原文',
+    Polish: 'ポーランド語',
+    Portuguese: 'ポルトガル語',
+    Russian: 'ロシア語',
+    Spanish: 'スペイン語',
+    'Traditional Chinese': '繁体字中国語',
+  },
+};

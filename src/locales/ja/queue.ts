@@ -1,0 +1,5 @@
+export default {
+  saveErrors: {
+    unknown: 'Sonivexはこの再生キューを保存できませんでした。',
+  },
+};

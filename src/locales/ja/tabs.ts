@@ -1,0 +1,6 @@
+export default {
+  ask: '質問',
+  home: 'ホーム',
+  library: 'ライブラリ',
+  you: 'マイページ',
+};

@@ -1,0 +1,4 @@
+export default {
+  shortTitle: '복습',
+  sourceEpisode: '{{podcast}} - {{episode}}',
+};

@@ -1,0 +1,21 @@
+export default {
+  youtube: 'YouTube',
+  languages: {
+    All: '모든 언어',
+    Chinese: '중국어',
+    Czech: '체코어',
+    Disabled: '사용 안 함',
+    English: '영어',
+    French: '프랑스어',
+    German: '독일어',
+    Hindi: '힌디어',
+    Japanese: '일본어',
+    Korean: '한국어',
+    Original: '원문',
+    Polish: '폴란드어',
+    Portuguese: '포르투갈어',
+    Russian: '러시아어',
+    Spanish: '스페인어',
+    'Traditional Chinese': '중국어(번체)',
+  },
+};

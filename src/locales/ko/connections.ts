@@ -1,0 +1,3 @@
+export default {
+  readwiseTokenPlaceholder: 'aBcD1234…',
+};

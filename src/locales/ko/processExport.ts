@@ -1,0 +1,7 @@
+export default {
+  destinations: {
+    notion: 'Notion',
+    obsidian: 'Obsidian',
+    reader: 'Reader',
+  },
+};

@@ -1,0 +1,6 @@
+export default {
+  ask: '질문',
+  home: '홈',
+  library: '보관함',
+  you: '내 정보',
+};

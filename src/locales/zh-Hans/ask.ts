@@ -1,0 +1,4 @@
+export default {
+  suggestionTagFour: '找主题',
+  title: 'Ask Sonivex',
+};

@@ -1,0 +1,4 @@
+export default {
+  brand: 'Sonivex',
+  emailPlaceholder: 'you@example.com',
+};

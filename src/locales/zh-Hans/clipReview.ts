@@ -1,0 +1,4 @@
+export default {
+  shortTitle: '回顾',
+  sourceEpisode: '{{podcast}} - {{episode}}',
+};

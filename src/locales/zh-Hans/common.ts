@@ -1,0 +1,21 @@
+export default {
+  youtube: 'YouTube',
+  languages: {
+    All: '全部语言',
+    Chinese: '中文',
+    Czech: '捷克语',
+    Disabled: '关闭',
+    English: '英语',
+    French: '法语',
+    German: '德语',
+    Hindi: '印地语',
+    Japanese: '日语',
+    Korean: '韩语',
+    Original: '原文',
+    Polish: '波兰语',
+    Portuguese: '葡萄牙语',
+    Russian: '俄语',
+    Spanish: '西班牙语',
+    'Traditional Chinese': '繁体中文',
+  },
+};

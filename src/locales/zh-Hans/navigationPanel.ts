@@ -1,0 +1,6 @@
+export default {
+  iphone: 'iPhone',
+  android: 'Android',
+  googlePlay: 'Google Play',
+  apk: 'APK',
+};

@@ -1,0 +1,4 @@
+export default {
+  suggestionTagFour: '找主題',
+  title: 'Ask Sonivex',
+};

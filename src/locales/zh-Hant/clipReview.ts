@@ -1,0 +1,4 @@
+export default {
+  shortTitle: '回顧',
+  sourceEpisode: '{{podcast}} - {{episode}}',
+};

@@ -1,0 +1,21 @@
+export default {
+  youtube: 'YouTube',
+  languages: {
+    All: '所有語言',
+    Chinese: '中文',
+    Czech: '捷克文',
+    Disabled: '關閉',
+    English: '英文',
+    French: '法文',
+    German: '德文',
+    Hindi: '印地文',
+    Japanese: '日文',
+    Korean: '韓文',
+    Original: '原文',
+    Polish: '波蘭文',
+    Portuguese: '葡萄牙文',
+    Russian: '俄文',
+    Spanish: '西班牙文',
+    'Traditional Chinese': '繁體中文',
+  },
+};

@@ -1,0 +1,9 @@
+export default {
+  tokens: {
+    docs: {
+      cli: 'Sonivex CLI',
+      openApi: 'Open API',
+      enterpriseApi: 'Enterprise API',
+    },
+  },
+};

@@ -1,0 +1,5 @@
+export default {
+  variants: {
+    beta: 'Beta',
+  },
+};

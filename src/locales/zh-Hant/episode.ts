@@ -1,0 +1,5 @@
+export default {
+  sections: {
+    shownotes: 'Shownotes',
+  },
+};

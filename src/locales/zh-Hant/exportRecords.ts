@@ -1,0 +1,11 @@
+export default {
+  targets: {
+    notion: 'Notion',
+    obsidian: 'Obsidian',
+    reader: 'Reader',
+    readwise: 'Readwise',
+  },
+  triggers: {
+    api: 'API',
+  },
+};

@@ -1,0 +1,8 @@
+export default {
+  targets: {
+    notion: 'Notion',
+    obsidian: 'Obsidian',
+    reader: 'Readwise Reader',
+    readwise: 'Readwise',
+  },
+};

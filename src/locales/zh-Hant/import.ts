@@ -1,0 +1,9 @@
+export default {
+  placeholder: 'https://…',
+  supportedSources: {
+    items: {
+      appleTitle: 'Apple Podcasts',
+      youtubeTitle: 'YouTube',
+    },
+  },
+};

@@ -1,0 +1,108 @@
+import { useContext, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import XIcon from 'lucide-react-native/icons/x';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import { radii, spacing } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { BottomSheetBackgroundContext, useBottomSheetSideInsets } from './sheetContext';
+import { withSideInsets } from './sheetInsets';
+
+/** The space between a sheet's header and its body. */
+export const BOTTOM_SHEET_HEADER_GAP = spacing.md;
+
+export type BottomSheetHeaderProps = {
+  title?: ReactNode;
+  overline?: ReactNode;
+  description?: ReactNode;
+  leading?: ReactNode;
+  actions?: ReactNode;
+  onClose?: () => void;
+  compactTitle?: boolean;
+  onLayout?: ViewProps['onLayout'];
+  testID?: string;
+};
+
+export function BottomSheetHeader({
+  title,
+  overline,
+  description,
+  leading,
+  actions,
+  onClose,
+  compactTitle = false,
+  onLayout,
+  testID,
+}: BottomSheetHeaderProps) {
+  const { colors } = useAppTheme();
+  const hasOwnBackground = useContext(BottomSheetBackgroundContext);
+  const sideInsets = useBottomSheetSideInsets();
+  const small = compactTitle && styles.compactCaption;
+  // Translucent over a background of the sheet's own, so that the line shows on any picture.
+  const line = { borderColor: hasOwnBackground ? `${colors.foreground}38` : colors.border };
+  return (
+    <View onLayout={onLayout} style={withSideInsets([styles.header, line], sideInsets)} testID={testID}>
+      {leading}
+      <View style={[styles.texts, compactTitle && styles.compactTexts]}>
+        {overline != null && (
+          <AppText color="muted" numberOfLines={1} style={small} variant="caption">
+            {overline}
+          </AppText>
+        )}
+        <AppText
+          accessibilityRole="header"
+          numberOfLines={2}
+          style={compactTitle ? styles.compactTitle : styles.title}
+          variant={compactTitle ? 'label' : 'title'}
+        >
+          {title}
+        </AppText>
+        {typeof description === 'string' || typeof description === 'number' ? (
+          <AppText color="muted" numberOfLines={compactTitle ? 1 : 2} style={small} variant="caption">
+            {description}
+          </AppText>
+        ) : (
+          description
+        )}
+      </View>
+      {actions}
+      {onClose ? <BottomSheetCloseButton onClose={onClose} /> : <View style={styles.closeButton} />}
+    </View>
+  );
+}
+
+export function BottomSheetCloseButton({ onClose }: { onClose: () => void }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={t('common.close')}
+      hitSlop={8}
+      onPress={() => onClose()}
+      style={({ pressed }) => [styles.closeButton, pressed && styles.pressed]}
+      testID="bottom-sheet-close"
+    >
+      <XIcon color={colors.foreground} size={21} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: spacing.xs,
+    paddingLeft: spacing.md,
+    paddingRight: spacing.xs,
+    paddingVertical: spacing.xs,
+  },
+  texts: { flex: 1, gap: spacing.xxs },
+  compactTexts: { gap: 2 },
+  title: { fontSize: 17, letterSpacing: -0.2, lineHeight: 22 },
+  compactTitle: { fontSize: 15, letterSpacing: -0.2, lineHeight: 20 },
+  compactCaption: { fontSize: 12, lineHeight: 16 },
+  closeButton: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,170 @@
+import { useCallback, useMemo, useRef, useState, type ReactNode, type RefObject } from 'react';
+import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
+import { useRegisterModalPresence } from '../keyboard/modalPresence';
+import { useWindowSafeAreaInsets } from '../layout/environment';
+import { getNativeSheetSideInsets, isWideSheet, WIDE_SHEET_MAX_WIDTHS, type WideSheetWidth } from '../layout/sheetSize';
+import { primitiveColors } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { ToastOutlet, useToastPlacement } from '../toast/ToastPlacement';
+import { NativeSheet, type NativeSheetHandle, type SheetScroller } from './NativeSheet';
+import { SheetContentContexts } from './SheetContentContexts';
+import { BottomSheetSideInsetsContext } from './sheetContext';
+import { useEdgeClaims } from './useEdgeClaims';
+import { useSheetPresentation } from './useSheetPresentation';
+
+export const BOTTOM_SHEET_TOP_CLEARANCE = 0;
+const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+export type BottomSheetModalProps = {
+  visible: boolean;
+  /** The user wants the sheet closed; the owner then sets `visible` to false. */
+  onClose: () => void;
+  /** The sheet is gone, whoever closed it. */
+  onClosed?: () => void;
+  onOpened?: () => void;
+  /** Takes every dismissal in place of `onClose`, which a sheet with inner pages needs. */
+  onBack?: () => void;
+  dismissible?: boolean;
+  fullHeight?: boolean;
+  /** Points, or a share of the window's height. */
+  maxHeight?: number | `${number}%`;
+  wideWidth?: WideSheetWidth;
+  /** False hands the bottom inset to the content, which then places it itself. */
+  bottomSafeArea?: boolean;
+  footer?: ReactNode;
+  background?: ReactNode;
+  scrollableRef?: RefObject<SheetScroller>;
+  testID?: string;
+  children?: ReactNode;
+};
+
+/** The app's one bottom sheet. Its usual content is a `BottomSheetScaffold`. */
+export function BottomSheetModal({
+  visible,
+  onClose,
+  onClosed,
+  onOpened,
+  onBack,
+  dismissible = true,
+  fullHeight = false,
+  maxHeight = '78%',
+  wideWidth = 'regular',
+  bottomSafeArea = true,
+  footer,
+  background,
+  scrollableRef,
+  testID,
+  children,
+}: BottomSheetModalProps) {
+  const { colors, isDark } = useAppTheme();
+  const window = useWindowDimensions();
+  const windowInsets = useWindowSafeAreaInsets() ?? noInsets;
+  const sheet = useRef<NativeSheetHandle>(null);
+  const [startsPresented] = useState(visible);
+  const { isMounted, closes, onWillDismiss, onDidDismiss } = useSheetPresentation(sheet, {
+    visible,
+    onClose,
+    onClosed,
+  });
+  const [isDragLocked, lockDrag] = useState(false);
+  const [ownScrollable, setOwnScrollable] = useState<RefObject<SheetScroller>>({ current: null });
+  const setScroller = useCallback((current: SheetScroller) => setOwnScrollable({ current }), []);
+  const [frame, setFrame] = useState<{ x: number; width: number } | null>(null);
+  const [contentHeight, setContentHeight] = useState<number | null>(null);
+  const body = useRef<View>(null);
+
+  const isWide = isWideSheet(window.width);
+  const bottomInset = isWide ? 0 : windowInsets.bottom;
+  const { edge, isClaimed } = useEdgeClaims(bottomSafeArea ? bottomInset : 0);
+  const bodyPadding = isClaimed ? 0 : edge.inset;
+  const heightLimit = getHeightLimit(maxHeight, window.height, windowInsets.top);
+  const { left, right } = getNativeSheetSideInsets(windowInsets, frame, window.width);
+  const sideInsets = useMemo(() => ({ left, right }), [left, right]);
+
+  const askToClose = onBack ?? onClose;
+  useEscapeHandler(visible, askToClose);
+  useRegisterModalPresence(isMounted);
+  const toastPlacement = useToastPlacement({ enabled: visible && isMounted, inline: true });
+
+  const measureBody = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    body.current?.measureInWindow((x, _y, width) => {
+      setFrame((known) => (known?.x === x && known.width === width ? known : { x, width }));
+    });
+    if (fullHeight) setContentHeight(Math.max(0, layout.height - BOTTOM_SHEET_TOP_CLEARANCE - bodyPadding));
+  };
+
+  const forgetContent = () => {
+    lockDrag(false);
+    setFrame(null);
+    setContentHeight(null);
+  };
+
+  return (
+    <NativeSheet
+      background={background}
+      backgroundColor={colors.card}
+      dimColor={isDark ? '#000000' : primitiveColors.ink}
+      dimOpacity={isDark ? 0.58 : 0.42}
+      dismissible={dismissible && !onBack}
+      draggable={!isDragLocked}
+      footer={
+        footer ? (
+          <View style={{ backgroundColor: colors.card }}>
+            <BottomSheetSideInsetsContext value={sideInsets}>{footer}</BottomSheetSideInsetsContext>
+          </View>
+        ) : undefined
+      }
+      fullHeight={fullHeight}
+      maxContentHeight={fullHeight ? undefined : heightLimit}
+      maxContentWidth={isWide ? WIDE_SHEET_MAX_WIDTHS[wideWidth] : undefined}
+      onDidDismiss={() => {
+        forgetContent();
+        onDidDismiss();
+      }}
+      onDidPresent={() => onOpened?.()}
+      onDismissAttempt={askToClose}
+      onWillDismiss={onWillDismiss}
+      overlay={isMounted ? <ToastOutlet placementId={toastPlacement} /> : undefined}
+      ref={sheet}
+      scrollableRef={scrollableRef ?? ownScrollable}
+      startsPresented={startsPresented}
+      testID={testID}
+    >
+      {isMounted ? (
+        <GestureHandlerRootView key={closes} style={fullHeight ? styles.fill : styles.shrink} testID={testID}>
+          <View
+            collapsable={false}
+            onLayout={measureBody}
+            ref={body}
+            style={[
+              fullHeight ? styles.fill : [styles.shrink, { maxHeight: heightLimit }],
+              { paddingBottom: bodyPadding, paddingTop: BOTTOM_SHEET_TOP_CLEARANCE },
+            ]}
+            testID={testID && `${testID}-sheet`}
+          >
+            <SheetContentContexts
+              bottomInset={bottomSafeArea ? 0 : bottomInset}
+              contentHeight={contentHeight}
+              edge={edge}
+              hasBackground={background != null}
+              lockDrag={lockDrag}
+              setScroller={setScroller}
+              sideInsets={sideInsets}
+            >
+              {children}
+            </SheetContentContexts>
+          </View>
+        </GestureHandlerRootView>
+      ) : null}
+    </NativeSheet>
+  );
+}
+
+function getHeightLimit(maxHeight: number | `${number}%`, windowHeight: number, topInset: number): number {
+  const wanted = typeof maxHeight === 'number' ? maxHeight : (windowHeight * parseFloat(maxHeight)) / 100;
+  return Math.max(0, Math.min(wanted, windowHeight - topInset));
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, shrink: { flexShrink: 1 } });

@@ -1,0 +1,120 @@
+import { TrueSheet, TrueSheetOverlay, type SheetDetent, type TrueSheetProps } from '@lodev09/react-native-true-sheet';
+import {
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+} from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { FULL_HEIGHT_SHEET_DETENTS } from '../layout/sheetSize';
+import { radii } from '../theme';
+
+export type SheetScroller = NonNullable<TrueSheetProps['scrollableRef']>['current'];
+
+export type NativeSheetHandle = {
+  present: () => Promise<void>;
+  /** Gives false for a sheet that was called off before it could be seen: no event tells of its close. */
+  dismiss: () => Promise<boolean>;
+};
+
+export type NativeSheetProps = {
+  ref: Ref<NativeSheetHandle>;
+  children: ReactNode;
+  fullHeight: boolean;
+  startsPresented: boolean;
+  dismissible: boolean;
+  draggable: boolean;
+  maxContentHeight?: number;
+  maxContentWidth?: number;
+  backgroundColor: string;
+  dimColor: string;
+  dimOpacity: number;
+  background?: ReactNode;
+  footer?: ReactElement;
+  /** Drawn above the sheet, over the whole window. */
+  overlay?: ReactNode;
+  scrollableRef: RefObject<SheetScroller>;
+  testID?: string;
+  onWillDismiss: () => void;
+  onDidDismiss: () => void;
+  onDidPresent: () => void;
+  /** The user tried to close a sheet that may not be dismissed. */
+  onDismissAttempt: () => void;
+};
+
+/** The phone's bottom sheet: the only file that knows the library behind it. */
+export function NativeSheet({
+  ref,
+  children,
+  fullHeight,
+  startsPresented,
+  maxContentWidth,
+  footer,
+  overlay,
+  onWillDismiss,
+  onDidDismiss,
+  onDismissAttempt,
+  ...rest
+}: NativeSheetProps) {
+  const window = useWindowDimensions();
+  const sheet = useRef<TrueSheet>(null);
+  const dismissals = useRef({ begun: 0, ended: 0 });
+  const detent: SheetDetent = fullHeight ? FULL_HEIGHT_SHEET_DETENTS[0]! : 'auto';
+  const [detents, setDetents] = useState([detent]);
+  if (detents[0] !== detent) setDetents([detent]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      present: async () => sheet.current?.present(0),
+      dismiss: async () => {
+        const before = dismissals.current.begun;
+        await sheet.current?.dismiss();
+        const { begun, ended } = dismissals.current;
+        return begun > before || begun > ended;
+      },
+    }),
+    [],
+  );
+
+  return (
+    <>
+      <TrueSheet
+        {...rest}
+        cornerRadius={radii.lg}
+        detents={detents}
+        footer={footer}
+        footerOptions={{ position: 'absolute' }}
+        grabber={false}
+        initialDetentIndex={startsPresented ? 0 : -1}
+        insetAdjustment="never"
+        // Without a limit the library sets one of its own on tablets and in landscape.
+        maxContentWidth={maxContentWidth ?? window.width}
+        onDidDismiss={() => {
+          dismissals.current.ended += 1;
+          onDidDismiss();
+        }}
+        onDismissAttempt={() => {
+          // A new list of stops brings a flicked sheet back: in a browser it would stay where it was let go.
+          setDetents([detent]);
+          onDismissAttempt();
+        }}
+        onWillDismiss={() => {
+          dismissals.current.begun += 1;
+          onWillDismiss();
+        }}
+        ref={sheet}
+        scrollableOptions={{ contentInsetAdjustment: footer ? 'footer' : 'never' }}
+        style={fullHeight && styles.fill}
+      >
+        {children}
+      </TrueSheet>
+      {overlay ? <TrueSheetOverlay pointerEvents="box-none">{overlay}</TrueSheetOverlay> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

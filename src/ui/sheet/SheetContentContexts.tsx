@@ -1,0 +1,59 @@
+import { useMemo, type ReactNode } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useWindowSafeAreaInsets, WindowSafeAreaInsetsContext } from '../layout/environment';
+import type { SheetScroller } from './NativeSheet';
+import {
+  BottomSheetBackgroundContext,
+  BottomSheetContentHeightContext,
+  BottomSheetDragLockContext,
+  BottomSheetEdgeContext,
+  BottomSheetNativeScrollContext,
+  BottomSheetSideInsetsContext,
+  type BottomSheetEdge,
+} from './sheetContext';
+import type { BottomSheetSideInsets } from './sheetInsets';
+
+type SheetContentContextsProps = {
+  /** What the content's own safe area still has to keep clear; 0 when the sheet sees to it. */
+  bottomInset: number;
+  contentHeight: number | null;
+  edge: BottomSheetEdge;
+  hasBackground: boolean;
+  lockDrag: (locked: boolean) => void;
+  setScroller: (scroller: SheetScroller) => void;
+  sideInsets: BottomSheetSideInsets;
+  children: ReactNode;
+};
+
+/** Everything that a sheet tells its content. */
+export function SheetContentContexts({
+  bottomInset,
+  contentHeight,
+  edge,
+  hasBackground,
+  lockDrag,
+  setScroller,
+  sideInsets,
+  children,
+}: SheetContentContextsProps) {
+  const windowInsets = useWindowSafeAreaInsets();
+  const insets = useMemo(() => ({ top: 0, right: 0, bottom: bottomInset, left: 0 }), [bottomInset]);
+  return (
+    // A sheet that opens from inside this one lays out against the window again.
+    <WindowSafeAreaInsetsContext value={windowInsets}>
+      <SafeAreaInsetsContext value={insets}>
+        <BottomSheetSideInsetsContext value={sideInsets}>
+          <BottomSheetEdgeContext value={edge}>
+            <BottomSheetNativeScrollContext value={setScroller}>
+              <BottomSheetDragLockContext value={lockDrag}>
+                <BottomSheetContentHeightContext value={contentHeight}>
+                  <BottomSheetBackgroundContext value={hasBackground}>{children}</BottomSheetBackgroundContext>
+                </BottomSheetContentHeightContext>
+              </BottomSheetDragLockContext>
+            </BottomSheetNativeScrollContext>
+          </BottomSheetEdgeContext>
+        </BottomSheetSideInsetsContext>
+      </SafeAreaInsetsContext>
+    </WindowSafeAreaInsetsContext>
+  );
+}

@@ -1,0 +1,87 @@
+import { useCallback, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { AccessibilityInfo, Platform } from 'react-native';
+import {
+  CurrentToastContext,
+  RegisterPlacementContext,
+  ShowToastContext,
+  type Placement,
+  type RegisterPlacement,
+  type Toast,
+} from './toastContext';
+import { getToastDuration } from './toastDuration';
+import { TOAST_FADE, ToastHost } from './ToastHost';
+
+/** One toast at a time for the whole app; a new one takes the place of the one on screen. */
+export function ToastProvider({ children }: { children: ReactNode }) {
+  const [toast, show] = useCurrentToast();
+  const [top, register] = usePlacements();
+  const current = useMemo(() => ({ toast, top }), [toast, top]);
+  return (
+    <ShowToastContext value={show}>
+      <RegisterPlacementContext value={register}>
+        <CurrentToastContext value={current}>
+          {children}
+          {toast && !top?.inline ? (
+            <ToastHost bottom={top?.bottom ?? 0} message={toast.message} visible={toast.visible} />
+          ) : null}
+        </CurrentToastContext>
+      </RegisterPlacementContext>
+    </ShowToastContext>
+  );
+}
+
+function useCurrentToast() {
+  const [toast, setToast] = useState<Toast | null>(null);
+
+  useEffect(() => {
+    if (!toast) return;
+    if (toast.visible) AccessibilityInfo.announceForAccessibility(toast.message);
+    const isSame = (current: Toast | null) => current?.id === toast.id;
+    const timer = setTimeout(
+      () => setToast((current) => (isSame(current) ? (toast.visible ? { ...toast, visible: false } : null) : current)),
+      toast.visible ? getToastDuration(toast.message) : TOAST_FADE,
+    );
+    return () => clearTimeout(timer);
+  }, [toast]);
+
+  const show = useCallback((message: string) => {
+    setToast((current) => ({ id: (current?.id ?? 0) + 1, message, visible: true }));
+  }, []);
+  return [toast, show] as const;
+}
+
+/** The newest place still registered is where toasts show. A place that only changes its height keeps its rank. */
+function usePlacements() {
+  const [placements, setPlacements] = useState<readonly Placement[]>([]);
+  const register = useCallback<RegisterPlacement>((placement) => {
+    setPlacements((all) =>
+      all.some(({ id }) => id === placement.id)
+        ? all.map((other) => (other.id === placement.id ? placement : other))
+        : [...all, placement],
+    );
+    return () => setPlacements((all) => all.filter(({ id }) => id !== placement.id));
+  }, []);
+  return [placements.at(-1) ?? null, register] as const;
+}
+
+export function useToast(): (message: string) => void {
+  const show = useContext(ShowToastContext);
+  if (!show) throw new Error('useToast must be used inside ToastProvider');
+  return show;
+}
+
+/** Confirms a copy to the clipboard, unless the system already does. */
+export function useCopiedToast(): (message: string) => void {
+  const show = useToast();
+  return useCallback(
+    (message: string) => {
+      if (!systemConfirmsClipboardCopy()) show(message);
+    },
+    [show],
+  );
+}
+
+/** Android shows its own confirmation from API level 33 on. */
+export function systemConfirmsClipboardCopy(): boolean {
+  return typeof Platform.Version === 'number' && Platform.Version >= 33;
+}

@@ -1,0 +1,208 @@
+import { getTimedChapters } from './chapters';
+import type { SummaryChapter } from './episodeSummary';
+import { runAtOnce, runInSlices, type SlicedWork } from './slices';
+import { resolveSpeakerName, type SpeakerNameMap } from './speakers';
+import { getParagraphTextLength } from './textLength';
+import type { DAIAlignment } from './timeMapping';
+import { parseEpisodeTimestamp } from './timestamp';
+import type { TranscriptLine } from './transcript';
+
+/** What the transcript shows, in reading order. All times are seconds on the transcript's clock. */
+export type TranscriptItem = TranscriptParagraphItem | TranscriptChapterItem | TranscriptDynamicItem;
+
+export type TranscriptParagraphItem = {
+  kind: 'transcript';
+  sentences: TranscriptSentence[];
+  seconds: number;
+  time: string;
+  /** A display name; absent where the lines have no speaker. */
+  speaker?: string;
+  /** Somebody else speaks than right before, so that the name is shown. */
+  newSpeaker: boolean;
+  /** Present only when a translation was given. */
+  translations?: TranscriptTranslation[];
+};
+
+export type TranscriptSentence = {
+  content: string;
+  /** The index of its line. */
+  originalIndex: number;
+  originalSeconds: number;
+  seconds: number;
+  time: string;
+};
+
+/** One translated text may cover several sentences: `originalIndexes` are the first and the last of them. */
+export type TranscriptTranslation = { content: string; originalIndexes: [number, number] };
+
+export type TranscriptChapterItem = {
+  kind: 'chapter';
+  chapterIndex: number;
+  number: number;
+  seconds: number;
+  title?: string;
+  translationTitle?: string;
+  hasAds?: true;
+};
+
+/** An ad that the podcast host put into the audio that plays. Its times are playing times. */
+export type TranscriptDynamicItem = {
+  kind: 'dynamic';
+  alignmentIndex: number;
+  seconds: number;
+  endSeconds: number;
+};
+
+export type TranscriptOptions = {
+  alignment?: DAIAlignment | null;
+  chapters?: SummaryChapter[];
+  /** How long a paragraph grows, measured by `getParagraphTextLength`. */
+  paragraphLimit?: number;
+  speakerNames?: SpeakerNameMap;
+  translationChapters?: SummaryChapter[] | null;
+  translationLines?: TranscriptLine[] | null;
+};
+
+export function prepareTranscriptItems(lines: TranscriptLine[], options: TranscriptOptions = {}): TranscriptItem[] {
+  return runAtOnce(buildItems(lines, options));
+}
+
+/** The same items without holding the script thread: three hours of talk are some 6,000 lines. */
+export function prepareTranscriptItemsInSlices(
+  lines: TranscriptLine[],
+  options: TranscriptOptions = {},
+  signal?: AbortSignal,
+): Promise<TranscriptItem[]> {
+  return runInSlices(buildItems(lines, options), signal);
+}
+
+/** Lines between two rests: a millisecond or two on a phone. */
+const LINES_PER_STEP = 64;
+
+function* buildItems(lines: TranscriptLine[], options: TranscriptOptions): SlicedWork<TranscriptItem[]> {
+  const { alignment, chapters = [], paragraphLimit = 120, speakerNames = {}, translationLines } = options;
+  const hasSpeakers = lines.some((line) => line.speaker !== undefined);
+  const sentences = yield* readSentences(lines, hasSpeakers);
+  const dividers = getChapterDividers(chapters, options.translationChapters ?? []);
+
+  const items: TranscriptItem[] = [];
+  let openLength = 0;
+  let nextDivider = 0;
+  for (const [step, entry] of putInAds(sentences, alignment ?? null).entries()) {
+    if (step % LINES_PER_STEP === 0) yield;
+    if ('kind' in entry) {
+      items.push(entry);
+      continue;
+    }
+    while (nextDivider < dividers.length && dividers[nextDivider]!.seconds <= entry.seconds) {
+      items.push(dividers[nextDivider++]!);
+    }
+    // A paragraph stays open, and its speaker the one who spoke last, as long as nothing follows it.
+    const last = items.at(-1);
+    const open = last?.kind === 'transcript' ? last : null;
+    const speaker = resolveSpeakerName(lines[entry.originalIndex]!.speaker, speakerNames);
+    const length = getParagraphTextLength(entry.content);
+    const fits = openLength + length < paragraphLimit || isMergedTranslation(translationLines?.[entry.originalIndex]);
+    if (hasSpeakers && open && open.speaker === speaker && fits) {
+      open.sentences.push(entry);
+      openLength += length;
+    } else {
+      items.push({
+        kind: 'transcript',
+        sentences: [entry],
+        seconds: entry.seconds,
+        time: entry.time,
+        newSpeaker: speaker !== open?.speaker,
+        ...(speaker !== undefined && { speaker }),
+      });
+      openLength = length;
+    }
+  }
+  if (translationLines) yield* addTranslations(items, translationLines, hasSpeakers);
+  return items;
+}
+
+function* readSentences(lines: TranscriptLine[], hasSpeakers: boolean): SlicedWork<TranscriptSentence[]> {
+  const sentences: TranscriptSentence[] = [];
+  for (const [originalIndex, line] of lines.entries()) {
+    if (originalIndex % LINES_PER_STEP === 0) yield;
+    const seconds = line.start === undefined ? parseEpisodeTimestamp(line.time) : line.start / 1000;
+    if (seconds === null) continue;
+    const content = hasSpeakers ? completeSentence(line) : line.content.trim();
+    sentences.push({ content, originalIndex, originalSeconds: seconds, seconds, time: line.time });
+  }
+  return sentences;
+}
+
+/** Sentences run on in a paragraph, so each needs its end. */
+function completeSentence({ content, language }: TranscriptLine): string {
+  const text = content.trim();
+  if (!text || '.。!！?？;；,，、-《》'.includes(text.at(-1)!)) return text;
+  return text + (language === 'Chinese' || language === 'Traditional Chinese' ? '。' : '.');
+}
+
+/** Each ad stands in place of the sentences that the playing audio doesn't have. */
+function putInAds(
+  sentences: TranscriptSentence[],
+  alignment: DAIAlignment | null,
+): (TranscriptSentence | TranscriptDynamicItem)[] {
+  if (alignment?.type !== 'DAI') return sentences;
+  const entries: (TranscriptSentence | TranscriptDynamicItem)[] = [];
+  let next = 0;
+  const takeUntil = (seconds: number) => {
+    const from = next;
+    while (next < sentences.length && sentences[next]!.seconds < seconds) next++;
+    return sentences.slice(from, next);
+  };
+  alignment.result.forEach(({ playing, transcribed }, alignmentIndex) => {
+    // The first version finds the edge of an ad only to about a second.
+    const cut = alignment.version === 'v1' ? Math.floor(transcribed.startTime - 1) : transcribed.startTime;
+    entries.push(...takeUntil(cut), {
+      kind: 'dynamic',
+      alignmentIndex,
+      seconds: playing.startTime,
+      endSeconds: playing.endTime,
+    });
+    takeUntil(transcribed.endTime);
+  });
+  return entries.concat(takeUntil(Infinity));
+}
+
+function getChapterDividers(chapters: SummaryChapter[], translated: SummaryChapter[]): TranscriptChapterItem[] {
+  return getTimedChapters(chapters).map(({ index, seconds }) => {
+    const title = chapters[index]!.title?.trim();
+    const translationTitle = translated[index]?.title?.trim();
+    return {
+      kind: 'chapter',
+      chapterIndex: index,
+      number: index + 1,
+      seconds,
+      ...(title && { title }),
+      ...(translationTitle && { translationTitle }),
+      ...(chapters[index]!.hasAds && { hasAds: true }),
+    };
+  });
+}
+
+/** A blank translation says that the one before it covers this line too. */
+function isMergedTranslation(line: TranscriptLine | undefined): boolean {
+  return line !== undefined && !line.content.trim();
+}
+
+function* addTranslations(items: TranscriptItem[], lines: TranscriptLine[], hasSpeakers: boolean): SlicedWork<void> {
+  for (const [step, item] of items.entries()) {
+    if (step % LINES_PER_STEP === 0) yield;
+    if (item.kind !== 'transcript') continue;
+    item.translations = [];
+    for (const { originalIndex } of item.sentences) {
+      const line = lines[originalIndex];
+      const previous = item.translations.at(-1);
+      if (isMergedTranslation(line)) {
+        if (previous) previous.originalIndexes[1] = originalIndex;
+      } else if (line) {
+        const content = hasSpeakers ? completeSentence(line) : line.content.trim();
+        item.translations.push({ content, originalIndexes: [originalIndex, originalIndex] });
+      }
+    }
+  }
+}

@@ -1,0 +1,65 @@
+import { playingTimeToTranscribedTime, type DAIAlignment } from './timeMapping';
+import type { TranscriptItem, TranscriptSentence } from './transcriptItems';
+
+/** Where something stands in the items. An ad has no sentence, and the index -1. */
+export type TranscriptSentenceLocation = {
+  itemIndex: number;
+  sentence: TranscriptSentence | null;
+  sentenceIndex: number;
+};
+
+/** Every sentence in reading order, for the lookups below. */
+export function getTranscriptSentenceLocations(items: TranscriptItem[]): TranscriptSentenceLocation[] {
+  return items.flatMap((item, itemIndex) =>
+    item.kind === 'transcript'
+      ? item.sentences.map((sentence, sentenceIndex) => ({ itemIndex, sentence, sentenceIndex }))
+      : [],
+  );
+}
+
+/** The last sentence that has begun by then. */
+export function findTranscriptSentenceAtTime(
+  locations: TranscriptSentenceLocation[],
+  seconds: number,
+): TranscriptSentenceLocation | null {
+  if (!Number.isFinite(seconds)) return null;
+  let begun = 0;
+  let end = locations.length;
+  while (begun < end) {
+    const middle = (begun + end) >> 1;
+    if (locations[middle]!.sentence!.seconds <= seconds) begun = middle + 1;
+    else end = middle;
+  }
+  return locations[begun - 1] ?? null;
+}
+
+/** What is heard at a moment of playback: a sentence, or an inserted ad. */
+export function findTranscriptPlaybackLocation(
+  items: TranscriptItem[],
+  locations: TranscriptSentenceLocation[],
+  playingSeconds: number,
+  alignment: DAIAlignment | null,
+  /** The listener's own shift of the transcript against the audio. */
+  syncOffset = 0,
+): TranscriptSentenceLocation | null {
+  if (!Number.isFinite(playingSeconds)) return null;
+  const itemIndex = findPlayingAd(items, playingSeconds, alignment, syncOffset);
+  if (itemIndex >= 0) return { itemIndex, sentence: null, sentenceIndex: -1 };
+  return findTranscriptSentenceAtTime(locations, playingTimeToTranscribedTime(playingSeconds, alignment) - syncOffset);
+}
+
+function findPlayingAd(
+  items: TranscriptItem[],
+  playingSeconds: number,
+  alignment: DAIAlignment | null,
+  syncOffset: number,
+): number {
+  if (alignment?.type !== 'DAI') return -1;
+  const ratio = alignment.dnmRatio ?? 1;
+  const playing = alignment.result.findIndex(
+    (block) =>
+      (block.playing.startTime + syncOffset) * ratio <= playingSeconds &&
+      playingSeconds < (block.playing.endTime + syncOffset) * ratio,
+  );
+  return playing < 0 ? -1 : items.findIndex((item) => item.kind === 'dynamic' && item.alignmentIndex === playing);
+}

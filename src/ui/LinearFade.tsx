@@ -1,0 +1,36 @@
+import { useId } from 'react';
+import { StyleSheet } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+
+type LinearFadeProps = {
+  color: string;
+  /** Pairs of offset and opacity, from 0 to 1. */
+  stops: readonly (readonly [offset: number, opacity: number])[];
+  direction: 'down' | 'right';
+  /** What the drawing's own name begins with. Two on one screen must never share a name. */
+  idPrefix: string;
+  idSuffix?: string;
+};
+
+/** Fills its parent with one colour that comes and goes. */
+export function LinearFade({ color, stops, direction, idPrefix, idSuffix = '' }: LinearFadeProps) {
+  const id = `${idPrefix}-${useId().replace(/[^A-Za-z0-9_-]/g, '')}${idSuffix}`;
+  return (
+    <Svg height="100%" style={StyleSheet.absoluteFill} width="100%">
+      <Defs>
+        <LinearGradient
+          id={id}
+          x1="0"
+          x2={direction === 'right' ? '1' : '0'}
+          y1="0"
+          y2={direction === 'down' ? '1' : '0'}
+        >
+          {stops.map(([offset, opacity]) => (
+            <Stop key={offset} offset={offset} stopColor={color} stopOpacity={opacity} />
+          ))}
+        </LinearGradient>
+      </Defs>
+      <Rect fill={`url(#${id})`} height="100%" width="100%" />
+    </Svg>
+  );
+}

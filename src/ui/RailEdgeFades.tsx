@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { LinearFade } from './LinearFade';
+import { useAppTheme } from './ThemeProvider';
+
+type HorizontalRailFadeOverlaysProps = {
+  canScrollLeft: boolean;
+  canScrollRight: boolean;
+  leftWidth: number;
+  rightWidth: number;
+  idPrefix?: string;
+  leftTestID?: string;
+  rightTestID?: string;
+};
+
+const fadeOut = [
+  [0, 1],
+  [1, 0],
+] as const;
+const fadeIn = [
+  [0, 0],
+  [1, 1],
+] as const;
+
+/** Laid over a rail: the edge beyond which more is to come fades into the page. */
+export function HorizontalRailFadeOverlays({
+  canScrollLeft,
+  canScrollRight,
+  leftWidth,
+  rightWidth,
+  idPrefix = 'rail-fade',
+  leftTestID,
+  rightTestID,
+}: HorizontalRailFadeOverlaysProps) {
+  const { colors } = useAppTheme();
+  const fade = { color: colors.background, direction: 'right', idPrefix } as const;
+  return (
+    <>
+      {canScrollLeft && (
+        <View style={[styles.edge, { left: 0, width: leftWidth }]} testID={leftTestID}>
+          <LinearFade {...fade} idSuffix="-left" stops={fadeOut} />
+        </View>
+      )}
+      {canScrollRight && (
+        <View style={[styles.edge, { right: 0, width: rightWidth }]} testID={rightTestID}>
+          <LinearFade {...fade} idSuffix="-right" stops={fadeIn} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  edge: { bottom: 0, pointerEvents: 'none', position: 'absolute', top: 0 },
+});

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { LinearFade } from './LinearFade';
+import { useAppTheme } from './ThemeProvider';
+
+const stops = [
+  [0, 1],
+  [0.42, 0.96],
+  [0.72, 0.72],
+  [1, 0],
+] as const;
+
+/** Lets content that scrolls up under the status bar fade away, so that the clock stays readable. */
+export function SafeAreaFade({ height, testID }: { height: number; testID?: string }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.band, { height }]} testID={testID}>
+      <LinearFade color={colors.background} direction="down" idPrefix="safe-area-fade" stops={stops} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0, zIndex: 10 },
+});

@@ -1,0 +1,12 @@
+import { Platform } from 'react-native';
+
+const FIRST_ANDROID_WITH_BOX_SHADOW = 28;
+
+export function isBoxShadowSupported(platform: string, version: string | number): boolean {
+  return platform !== 'android' || Number(version) >= FIRST_ANDROID_WITH_BOX_SHADOW;
+}
+
+/** Surfaces take a platform elevation where this is false. */
+export function supportsBoxShadow(): boolean {
+  return isBoxShadowSupported(Platform.OS, Platform.Version);
+}

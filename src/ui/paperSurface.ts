@@ -1,0 +1,11 @@
+import type { ViewStyle } from 'react-native';
+import { primitiveColors } from './theme';
+
+/** Cards that lie on the page like paper: no border, a soft shadow. */
+export function paperSurface(backgroundColor: string, isStrong: boolean): ViewStyle {
+  return {
+    backgroundColor,
+    borderWidth: 0,
+    boxShadow: [{ offsetX: 0, offsetY: 2, blurRadius: 10, color: `${primitiveColors.ink}${isStrong ? '40' : '0D'}` }],
+  };
+}

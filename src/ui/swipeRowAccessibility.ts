@@ -1,0 +1,30 @@
+import { createContext, useContext, useMemo } from 'react';
+import type { AccessibilityActionEvent, AccessibilityActionInfo, AccessibilityProps } from 'react-native';
+
+export type SwipeRowAccessibility = {
+  actions: readonly AccessibilityActionInfo[];
+  /** False for a name that the row does not know. */
+  run: (actionName: string) => boolean;
+};
+
+/** A swipeable row publishes its actions here, since nobody can swipe a row with a screen reader. */
+export const SwipeRowAccessibilityContext = createContext<SwipeRowAccessibility | null>(null);
+
+type ActionProps = Pick<AccessibilityProps, 'accessibilityActions' | 'onAccessibilityAction'>;
+
+/** A pressable's own actions and, inside a swipeable row, those of the row after them. */
+export function useSwipeRowAccessibility(
+  accessibilityActions?: ActionProps['accessibilityActions'],
+  onAccessibilityAction?: ActionProps['onAccessibilityAction'],
+): ActionProps {
+  const row = useContext(SwipeRowAccessibilityContext);
+  return useMemo(() => {
+    if (!row || row.actions.length === 0) return { accessibilityActions, onAccessibilityAction };
+    return {
+      accessibilityActions: [...(accessibilityActions ?? []), ...row.actions],
+      onAccessibilityAction: (event: AccessibilityActionEvent) => {
+        if (!row.run(event.nativeEvent.actionName)) onAccessibilityAction?.(event);
+      },
+    };
+  }, [accessibilityActions, onAccessibilityAction, row]);
+}

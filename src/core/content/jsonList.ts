@@ -1,5 +1,5 @@
 import { parseJson } from './readProperty';
-import type { SlicedWork } from './slices';
+import type { SlicedWork } from '@/core/slices';
 
 /** Some 200 transcript lines, which a phone reads in a few milliseconds. */
 const PIECE_LENGTH = 32_000;

@@ -2,7 +2,7 @@ import type { TranscriptLine as TranscriptLineRecord } from '@/core/client/recor
 import { parseEpisodeSummaryData, type EpisodeSummary } from './episodeSummary';
 import { parseJsonList } from './jsonList';
 import { isRecord, readList, readStringProperty } from './readProperty';
-import { runAtOnce, runInSlices, type SlicedWork } from './slices';
+import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 
 /** One line as the service stores it, with `start` and `end` in milliseconds. Translations pair with it by its index. */
 export type TranscriptLine = TranscriptLineRecord & {

@@ -1,8 +1,8 @@
 /** Long work as a generator that yields wherever it may rest. */
 export type SlicedWork<Result> = Generator<void, Result>;
 
-/** Half a frame: the other half belongs to touches, drawing and the player. */
-const SLICE_MS = 8;
+/** A third of a frame: the rest belongs to touches, drawing and the player. */
+const SLICE_MS = 5;
 
 /**
  * Runs the work without holding the one script thread: after each slice everything else that waits gets its turn.

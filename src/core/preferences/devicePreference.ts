@@ -25,7 +25,7 @@ export function createDevicePreference<Value>(key: DevicePreferenceKey, schema: 
     if (!entry) entries.set(database, (entry = createEntry(database, key, schema, defaultValue)));
 
     const value = useStore(entry.value);
-    useEffect(entry.load, [entry]);
+    useEffect(() => entry.load(), [entry]);
     return [value, entry.update];
   };
 }

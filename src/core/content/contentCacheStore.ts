@@ -1,0 +1,91 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import type { EpisodeContent } from '@/core/client/records/episodes';
+import { inTransaction, writeInOrder } from '@/core/database/transaction';
+import { clearContent, prepareContentCache, readContent, touchContent, writeContent } from './contentCacheDatabase';
+
+const READ_LIMIT_MS = 1500;
+
+export type ContentRequest = {
+  episodeId: string;
+  /** A translation language's `value`; left out for the episode's own language. */
+  language?: string;
+  /** The text wanted; without one the cache is left alone. */
+  version: string | null;
+};
+
+type FetchContent = () => Promise<EpisodeContent | null>;
+
+/** Keeps the latest transcript and translations of each episode. Its own faults never reach the screen. */
+export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
+  let opening: Promise<SQLiteDatabase> | null = null;
+  /** Counts the times the cache was emptied: what was asked for before must not come into it after. */
+  let clearings = 0;
+
+  const open = () => {
+    opening ??= openFile()
+      .then(prepareContentCache)
+      .catch((error: unknown) => {
+        opening = null; // the next use tries again
+        throw error;
+      });
+    return opening;
+  };
+
+  const read = async (place: { episodeId: string; language: string }, version: string) => {
+    const database = await open();
+    const content = await readContent(database, place, version);
+    if (content)
+      writeInOrder(database, () => touchContent(database, place)).catch(
+        logFailure('Failed to touch episode content cache'),
+      );
+    return content;
+  };
+
+  return {
+    /** The kept text, or else what `fetchContent` gives, which is then kept. Rejects only when `fetchContent` does. */
+    async load(
+      { episodeId, language = '', version }: ContentRequest,
+      fetchContent: FetchContent,
+    ): Promise<EpisodeContent | null> {
+      if (!version) return fetchContent();
+      const place = { episodeId, language };
+      const clearingsBefore = clearings;
+      const kept = await withinLimit(read(place, version).catch(logFailure('Failed to read episode content cache')));
+      if (kept) return kept;
+
+      const content = await fetchContent();
+      if (content?.version)
+        open()
+          .then((database) =>
+            inTransaction(database, async () => {
+              if (clearings === clearingsBefore) await writeContent(database, place, content);
+            }),
+          )
+          .catch(logFailure('Failed to write episode content cache'));
+      return content;
+    },
+
+    async clear(): Promise<void> {
+      clearings += 1;
+      await opening
+        ?.then((database) => inTransaction(database, () => clearContent(database)))
+        .catch(logFailure('Failed to clear episode content cache'));
+    },
+  };
+}
+
+const logFailure = (message: string) => (error: unknown) => {
+  console.warn(message, error);
+  return null;
+};
+
+/** A slow disk must not hold up the screen: the service may be quicker. */
+function withinLimit<Result>(reading: Promise<Result | null>): Promise<Result | null> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => resolve(null), READ_LIMIT_MS);
+    void reading.then((result) => {
+      clearTimeout(timer);
+      resolve(result);
+    });
+  });
+}

@@ -1,0 +1,24 @@
+// A content version names the text that the device may keep. Without a transcript token the listener sees a preview or
+// nothing, and that is never kept.
+
+export function getTranscriptCacheVersion({
+  contentVersion,
+  transcriptToken,
+}: {
+  contentVersion?: string | null;
+  transcriptToken?: string | null;
+}): string | null {
+  return (transcriptToken && contentVersion) || null;
+}
+
+export function getTranslationCacheVersion({
+  status,
+  transcriptToken,
+  version,
+}: {
+  status?: string | null;
+  transcriptToken?: string | null;
+  version?: string | null;
+}): string | null {
+  return (status === 'done' && transcriptToken && version) || null;
+}

@@ -1,0 +1,35 @@
+import { getLocales } from 'expo-localization';
+import { create } from 'zustand';
+import { i18n, type UiLanguage } from '@/locales/i18n';
+import {
+  resolveFormattingLocale,
+  resolveSystemUiLanguage,
+  resolveUiLanguage,
+  type UiLanguagePreference,
+} from './uiLanguage';
+
+/** What the listener chose, shared by both roots; null until the stored choice is known. */
+export const useLanguagePreferenceStore = create<{ preference: UiLanguagePreference | null }>(() => ({
+  preference: null,
+}));
+
+/** Shows the texts in this language from now on. */
+export function switchLanguage(language: UiLanguage): void {
+  if (i18n.language !== language) void i18n.changeLanguage(language);
+}
+
+/** The texts go first: whatever renders because of the new preference finds them. */
+export function applyLanguagePreference(preference: UiLanguagePreference): void {
+  switchLanguage(resolveUiLanguage(preference, getLocales()));
+  useLanguagePreferenceStore.setState({ preference });
+}
+
+// Texts may be needed before any root renders, by the error screen for one.
+switchLanguage(resolveSystemUiLanguage(getLocales()));
+
+/** The locale for numbers and dates, for code outside components. */
+export function getFormattingLocale(): string {
+  const locales = getLocales();
+  const { preference } = useLanguagePreferenceStore.getState();
+  return resolveFormattingLocale(resolveUiLanguage(preference ?? 'system', locales), locales);
+}

@@ -1,0 +1,102 @@
+import { shallow } from 'zustand/shallow';
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { WorkStatus } from '@/core/client/records/common';
+import { retainTrackedKeys, type TrackedKeys } from './trackedKeys';
+
+const IDS_PER_REQUEST = 100;
+
+export type ProgressRow<Id, State> = {
+  id: Id;
+  state: State;
+  /** Whether the service has nothing more to tell of it. */
+  isFinished: boolean;
+};
+
+export type ProgressSource<Id, State> = {
+  /** Asks the service for at most 100 ids. */
+  fetchRows: (ids: Id[], signal: AbortSignal) => Promise<ProgressRow<Id, State>[]>;
+  isForeground: () => boolean;
+  /** Called once for a poll in which something finished. */
+  onFinished: () => Promise<unknown>;
+  getStatus: (state: State) => WorkStatus;
+};
+
+export type ProgressTracker<Id, State> = {
+  /** What the last polls told, or the screens gave, by id. */
+  states: StoreApi<ReadonlyMap<Id, State>>;
+  /** Follows one item until the function that it gives is called. */
+  register: (id: Id, state: State) => () => void;
+  poll: () => Promise<void>;
+  /** Drops the answer of a running poll. */
+  cancel: () => void;
+  getStatus: (state: State) => WorkStatus;
+};
+
+/**
+ * Follows the service's work on what the screens show, for one signed-in user. Another user gets another tracker, so
+ * that a late answer can't reach the wrong one.
+ */
+export function createProgressTracker<Id, State>(source: ProgressSource<Id, State>): ProgressTracker<Id, State> {
+  const states = createStore<ReadonlyMap<Id, State>>(() => new Map());
+  const held: TrackedKeys<Id> = new Map();
+  /** Of those still held, the ones that aren't asked for any more. */
+  const finished = new Set<Id>();
+  let running: AbortController | null = null;
+
+  const isFinal = (state: State) => ['done', 'failed'].includes(source.getStatus(state));
+
+  const publish = (entries: (readonly [Id, State])[]) => {
+    const known = states.getState();
+    const changed = entries.filter(([id, state]) => !known.has(id) || !shallow(known.get(id), state));
+    if (changed.length) states.setState(new Map([...known, ...changed]), true);
+  };
+
+  /** Nobody asks for it again, so only a final state stays true. */
+  const forget = (id: Id) => {
+    finished.delete(id);
+    const known = states.getState();
+    if (!known.has(id) || isFinal(known.get(id)!)) return;
+    const others = new Map(known);
+    others.delete(id);
+    states.setState(others, true);
+  };
+
+  return {
+    states,
+    getStatus: source.getStatus,
+    register(id, state) {
+      const release = retainTrackedKeys(held, [id]);
+      finished.delete(id);
+      publish([[id, state]]);
+      return () => {
+        release();
+        if (!held.has(id)) forget(id);
+      };
+    },
+    async poll() {
+      const ids = [...held.keys()].filter((id) => !finished.has(id));
+      if (running || !ids.length || !source.isForeground()) return;
+      const { signal } = (running = new AbortController());
+      try {
+        const replies = await Promise.all(inChunks(ids).map((chunk) => source.fetchRows(chunk, signal)));
+        if (signal.aborted) return;
+        // A screen may have let go of an item while the service was asked.
+        const rows = replies.flat().filter(({ id, state }) => held.has(id) || isFinal(state));
+        const done = rows.filter((row) => row.isFinished);
+        for (const { id } of done) if (held.has(id)) finished.add(id);
+        publish(rows.map(({ id, state }) => [id, state]));
+        if (done.length) await source.onFinished();
+      } finally {
+        running = null;
+      }
+    },
+    cancel: () => running?.abort(),
+  };
+}
+
+function inChunks<Item>(items: Item[]): Item[][] {
+  const chunks = [];
+  for (let start = 0; start < items.length; start += IDS_PER_REQUEST)
+    chunks.push(items.slice(start, start + IDS_PER_REQUEST));
+  return chunks;
+}

@@ -1,0 +1,47 @@
+import { useEffect, useMemo } from 'react';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { useAuth } from '@/core/session/AuthProvider';
+import { createProgressTracker, type ProgressSource, type ProgressTracker } from './progressTracker';
+import { createRegistration } from './registration';
+import { useProcessingPolling } from './useProcessingPolling';
+
+const skipPoll = async () => {};
+const nothingTracked = createStore<ReadonlyMap<never, never>>(() => new Map<never, never>());
+
+/** The signed-in user's tracker, polled at this interval; null when nobody is signed in. */
+export function useProgressTracker<Id, State>(
+  source: ProgressSource<Id, State>,
+  intervalMs: number,
+): ProgressTracker<Id, State> | null {
+  const userId = useAuth().user?.id ?? null;
+  const tracker = useMemo(() => (userId === null ? null : createProgressTracker(source)), [source, userId]);
+  useEffect(() => () => tracker?.cancel(), [tracker]);
+  useProcessingPolling(tracker !== null, intervalMs, tracker?.poll ?? skipPoll);
+  return tracker;
+}
+
+/** The live state of each item, or its own where there is none; follows `running` while the screen is there. */
+export function useLiveStates<Id, State>(
+  tracker: ProgressTracker<Id, State> | null,
+  own: ReadonlyMap<Id, State>,
+  running: ReadonlyMap<Id, State>,
+): ReadonlyMap<Id, State> {
+  const registration = useMemo(() => tracker && createRegistration(tracker), [tracker]);
+  useEffect(() => () => registration?.release(), [registration]);
+  useEffect(() => registration?.update(running), [registration, running]);
+
+  const states: ReadonlyMap<Id, State> = useStore(tracker?.states ?? nothingTracked);
+  return useMemo(() => {
+    const live = new Map(own);
+    for (const [id, ownState] of own) {
+      const state = states.get(id);
+      if (tracker && state !== undefined && !isOutdated(tracker.getStatus(state), tracker.getStatus(ownState)))
+        live.set(id, state);
+    }
+    return live;
+  }, [own, states, tracker]);
+}
+
+/** A failure that was polled stays known for long; the list may tell by now that a later run went well. */
+const isOutdated = (polled: string, own: string) => polled === 'failed' && own === 'done';

@@ -1,0 +1,99 @@
+import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import { useEffect, useMemo, type ReactNode } from 'react';
+import { useStore } from 'zustand';
+import { apiClient } from '@/core/client/apiClient';
+import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { createRuntimeContext } from '@/core/runtimeContext';
+import { useAuth } from '@/core/session/AuthProvider';
+import {
+  DEFAULT_ACCOUNT_SETTINGS,
+  DEFAULT_PLATFORM_SETTINGS,
+  type AccountSettings,
+  type PlatformSettings,
+} from './accountSettings';
+import { normalizeHomeSections, toWireSections, type HomeSection } from './homeSections';
+import { createSettingsStore, type SettingsSources, type SettingsState, type SettingsStore } from './settingsStore';
+
+export type SettingsContextValue = AccountSettings &
+  PlatformSettings & {
+    /** Neither the account's settings nor the defaults in their place are there yet. */
+    loading: boolean;
+    /** The values came from the service; only then can they be changed. */
+    synced: boolean;
+    refreshSettings: () => void;
+    /** Loads again only what shows defaults for want of an answer. */
+    reloadSettings: () => void;
+    /** Each shows the value at once, and takes it back and rejects when the service doesn't take it. */
+    setAutoTranslation: (value: AccountSettings['autoTranslation']) => Promise<void>;
+    setHomePage: (value: AccountSettings['homePage']) => Promise<void>;
+    setHomeSections: (sections: HomeSection[]) => Promise<void>;
+    setKeepAwake: (value: boolean) => Promise<void>;
+    setTranslationOnly: (value: boolean) => Promise<void>;
+  };
+
+const SettingsContext = createRuntimeContext<SettingsContextValue>();
+const mountedStores = new Set<SettingsStore>();
+
+/** Mounted once, in the media root. */
+export function SettingsProvider({ children }: { children: ReactNode }) {
+  const database = useSQLiteContext();
+  const userId = useAuth().user?.id ?? null;
+  const store = useMemo(() => createSettingsStore(userId, createSources(database, userId)), [database, userId]);
+  const state = useStore(store.state);
+
+  useEffect(() => {
+    store.load();
+    mountedStores.add(store);
+    return () => {
+      mountedStores.delete(store);
+      store.close();
+    };
+  }, [store]);
+
+  const value = useMemo(() => createValue(store, state), [store, state]);
+  return <SettingsContext.Provider value={value}>{children}</SettingsContext.Provider>;
+}
+
+export function useSettings(): SettingsContextValue {
+  const value = SettingsContext.useValue();
+  if (!value) throw new Error('useSettings must be used inside SettingsProvider');
+  return value;
+}
+
+export const useOptionalSettings = SettingsContext.useValue;
+
+/** For code outside components that learns of a change on the service. */
+export function requestSettingsRefresh(): void {
+  for (const store of mountedStores) store.load();
+}
+
+function createValue(store: SettingsStore, { stored, changes }: SettingsState): SettingsContextValue {
+  const shown = { ...(stored?.account ?? DEFAULT_ACCOUNT_SETTINGS) };
+  for (const [name, change] of Object.entries(changes)) Object.assign(shown, { [name]: change.value });
+  return {
+    ...shown,
+    ...(stored?.platform ?? DEFAULT_PLATFORM_SETTINGS),
+    loading: stored === null,
+    synced: stored?.fromServer === true,
+    refreshSettings: store.load,
+    reloadSettings: () => {
+      if (stored?.fromServer === false) store.load();
+    },
+    setAutoTranslation: (value) => store.save('autoTranslation', value),
+    setHomePage: (value) => store.save('homePage', value),
+    setHomeSections: (sections) => store.save('homeSections', normalizeHomeSections(toWireSections(sections))),
+    setKeepAwake: (value) => store.save('keepAwake', value),
+    setTranslationOnly: (value) => store.save('translationOnly', value),
+  };
+}
+
+const LOCAL_COPY_KEY = 'translation.translationOnly';
+
+const createSources = (database: SQLiteDatabase, userId: string | null): SettingsSources => ({
+  fetchConfig: async (signal) => (await apiClient.GET('/api/no-auth/config', { signal })).data,
+  sendSetting: (settings) => apiClient.PUT('/api/user/config', { body: { settings } }),
+  readLocalCopy: async () => userId && getLocalPreference(database, userId, LOCAL_COPY_KEY),
+  writeLocalCopy: async (translationOnly) => {
+    if (userId) await setLocalPreference(database, userId, LOCAL_COPY_KEY, translationOnly);
+  },
+});

@@ -1,0 +1,70 @@
+import type { AccountSettings as WireSettings, ConfigReply } from '@/core/client/records/account';
+import type { LanguageValue } from '@/core/client/records/common';
+import { DEFAULT_HOME_SECTIONS, normalizeHomeSections, toWireSections, type HomeSection } from './homeSections';
+import { getTranslationLanguage } from './translationLanguages';
+
+/** What the service keeps for the account, so that it follows the listener to every device. */
+export type AccountSettings = {
+  /** The language into which episodes are translated by themselves. */
+  autoTranslation: LanguageValue | 'Disabled';
+  /** Whether a translated text stands alone, without the original. */
+  translationOnly: boolean;
+  /** The tab that opens first; "Trending" is Home. */
+  homePage: 'Library' | 'Trending';
+  homeSections: HomeSection[];
+  /** Whether the screen stays awake while playing. */
+  keepAwake: boolean;
+};
+
+/** What the same reply says of the service itself. */
+export type PlatformSettings = {
+  announcement: NonNullable<ConfigReply['platform']['announcement']> | null;
+  disableYouTubeTranscribe: boolean;
+};
+
+export const DEFAULT_ACCOUNT_SETTINGS: AccountSettings = {
+  autoTranslation: 'Disabled',
+  translationOnly: false,
+  homePage: 'Trending',
+  homeSections: DEFAULT_HOME_SECTIONS,
+  keepAwake: false,
+};
+export const DEFAULT_PLATFORM_SETTINGS: PlatformSettings = { announcement: null, disableYouTubeTranscribe: false };
+
+/** Throws when the reply lacks one of its two objects; an odd value in them reads as its default. */
+export function readConfigReply({ user, platform }: ConfigReply): {
+  account: AccountSettings;
+  platform: PlatformSettings;
+} {
+  const settings = user.settings;
+  return {
+    account: {
+      autoTranslation: getTranslationLanguage(settings['t/ad'] ?? '')?.value ?? 'Disabled',
+      translationOnly: settings['t/to'] === true,
+      homePage: settings.hp === 'Library' ? 'Library' : 'Trending',
+      homeSections: normalizeHomeSections(settings['td/ss']),
+      keepAwake: settings['pb/ka'] === true,
+    },
+    platform: {
+      announcement: platform.announcement ?? null,
+      disableYouTubeTranscribe: platform.disableYouTubeTranscribe === true,
+    },
+  };
+}
+
+export type AccountSettingKey = keyof WireSettings;
+
+/** One setting in the form in which it is sent. */
+export function toWireSetting<Name extends keyof AccountSettings>(
+  name: Name,
+  value: AccountSettings[Name],
+): WireSettings {
+  const wire: { [Each in keyof AccountSettings]: (value: AccountSettings[Each]) => WireSettings } = {
+    autoTranslation: (language) => ({ 't/ad': language }),
+    translationOnly: (isOnly) => ({ 't/to': isOnly }),
+    homePage: (page) => ({ hp: page }),
+    homeSections: (sections) => ({ 'td/ss': toWireSections(sections) }),
+    keepAwake: (isAwake) => ({ 'pb/ka': isAwake }),
+  };
+  return wire[name](value);
+}

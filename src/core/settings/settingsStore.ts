@@ -1,0 +1,113 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { AccountSettings as WireSettings, ConfigReply } from '@/core/client/records/account';
+import { refusedAs } from '@/core/client/refusal';
+import {
+  DEFAULT_ACCOUNT_SETTINGS,
+  DEFAULT_PLATFORM_SETTINGS,
+  readConfigReply,
+  toWireSetting,
+  type AccountSettings,
+  type PlatformSettings,
+} from './accountSettings';
+
+/** How long the defaults wait for the service before they show. */
+export const SETTINGS_FALLBACK_TIMEOUT_MS = 5000;
+
+const SAVE_FAILURES: Record<keyof AccountSettings, string> = {
+  autoTranslation: 'Could not update automatic translation',
+  homePage: 'Could not update the Home destination',
+  homeSections: 'Could not update Home sections',
+  keepAwake: 'Could not update playback preference',
+  translationOnly: 'Could not update translation display',
+};
+
+export type SettingsSources = {
+  fetchConfig: (signal: AbortSignal) => Promise<ConfigReply | undefined>;
+  sendSetting: (setting: WireSettings) => Promise<unknown>;
+  /** The device's copy of `translationOnly`, for when the service is out of reach. */
+  readLocalCopy: () => Promise<unknown>;
+  writeLocalCopy: (translationOnly: boolean) => Promise<void>;
+};
+
+type Change<Name extends keyof AccountSettings> = { value: AccountSettings[Name] };
+type Changes = { [Name in keyof AccountSettings]?: Change<Name> };
+
+export type SettingsState = {
+  /** What the service last told or took, or the defaults in its place; null before either is there. */
+  stored: { account: AccountSettings; platform: PlatformSettings; fromServer: boolean } | null;
+  /** Values on their way to the service. They show at once, and go again when it doesn't take them. */
+  changes: Changes;
+};
+
+export type SettingsStore = {
+  state: StoreApi<SettingsState>;
+  /** Loads, again too; a load still running is dropped. */
+  load: () => void;
+  save: <Name extends keyof AccountSettings>(name: Name, value: AccountSettings[Name]) => Promise<void>;
+  /** Ends the store: what is still on its way changes nothing any more. */
+  close: () => void;
+};
+
+/** The settings of one account, or of nobody. Another account gets another store, so the two never mix. */
+export function createSettingsStore(userId: string | null, sources: SettingsSources): SettingsStore {
+  const state = createStore<SettingsState>(() => ({ stored: null, changes: {} }));
+  let currentLoad = new AbortController();
+  let isOpen = true;
+
+  const fallBack = async (signal: AbortSignal) => {
+    const localCopy = userId === null ? null : await sources.readLocalCopy().catch(() => null);
+    if (signal.aborted || state.getState().stored) return;
+    const account = { ...DEFAULT_ACCOUNT_SETTINGS, translationOnly: localCopy === true };
+    state.setState({ stored: { account, platform: DEFAULT_PLATFORM_SETTINGS, fromServer: false } });
+  };
+
+  const loadFromService = async (signal: AbortSignal) => {
+    const reply = await sources.fetchConfig(signal);
+    if (signal.aborted) return;
+    if (!reply) throw new Error('The service told no settings');
+    const { account, platform } = readConfigReply(reply);
+    state.setState({ stored: { account, platform, fromServer: true } });
+    if (userId !== null) sources.writeLocalCopy(account.translationOnly).catch(() => {});
+  };
+
+  const endChange = (name: keyof AccountSettings, change: Change<keyof AccountSettings>) => {
+    const { [name]: latest, ...others } = state.getState().changes;
+    if (latest === change) state.setState({ changes: others });
+  };
+
+  return {
+    state,
+    load() {
+      currentLoad.abort();
+      currentLoad = new AbortController();
+      isOpen = true;
+      const { signal } = currentLoad;
+      const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
+      signal.addEventListener('abort', () => clearTimeout(timer));
+      loadFromService(signal)
+        .catch(() => fallBack(signal))
+        .finally(() => clearTimeout(timer));
+    },
+    async save(name, value) {
+      const { stored, changes } = state.getState();
+      if (!isOpen || userId === null || !stored?.fromServer) return;
+      const change = { value };
+      state.setState({ changes: { ...changes, [name]: change } });
+      try {
+        await sources.sendSetting(toWireSetting(name, value)).catch(refusedAs(SAVE_FAILURES[name]));
+      } catch (error) {
+        if (!isOpen) return;
+        endChange(name, change);
+        throw error;
+      }
+      if (name === 'translationOnly') sources.writeLocalCopy(value as boolean).catch(() => {});
+      const latest = state.getState().stored;
+      if (latest) state.setState({ stored: { ...latest, account: { ...latest.account, [name]: value } } });
+      endChange(name, change);
+    },
+    close() {
+      isOpen = false;
+      currentLoad.abort();
+    },
+  };
+}

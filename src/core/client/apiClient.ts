@@ -4,10 +4,10 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { readAccessToken } from '@/core/session/authClient';
 import { allowsAnonymousRetry } from './anonymousPaths';
 import { createAuthenticatedFetch, withSchemaPath } from './authenticatedFetch';
-import type { Paths } from './paths';
 import { legacyQuerySerializer } from './querySerializer';
 import { createApiReachabilityCheck, reportServiceReachable } from './reachability';
 import { MAX_REACHABLE_WAIT_MS, STALL_BEFORE_PROBE_MS, withStallProbe } from './requestLimits';
+import type { FalliblePaths, ServiceClient } from './typedClient';
 
 const baseUrl = runtimeConfig.apiRequestUrl;
 
@@ -19,8 +19,7 @@ export const authenticatedFetch = createAuthenticatedFetch({
   onResponse: reportServiceReachable,
 });
 
-/** Every other call of the service. Replies are JSON; one outside 2xx is thrown as `ApiError`. */
-export const apiClient = createFetchClient<Paths>({
+const client = createFetchClient<FalliblePaths>({
   baseUrl,
   querySerializer: legacyQuerySerializer,
   fetch: withStallProbe(authenticatedFetch, {
@@ -29,7 +28,10 @@ export const apiClient = createFetchClient<Paths>({
     maxWaitMs: MAX_REACHABLE_WAIT_MS,
   }),
 });
-apiClient.use({ onRequest: ({ request, schemaPath }) => withSchemaPath(request, schemaPath) });
+client.use({ onRequest: ({ request, schemaPath }) => withSchemaPath(request, schemaPath) });
+
+/** Every call of the service whose reply is JSON. A reply outside 2xx is thrown as `ApiError`. */
+export const apiClient = client as ServiceClient;
 
 /** The same calls as query hooks over `queryClient`. */
-export const api = createQueryHooks(apiClient);
+export const api = createQueryHooks(client);

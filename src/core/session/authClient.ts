@@ -1,4 +1,4 @@
-import { GoTrueClient as AuthClient, isAuthRetryableFetchError } from '@supabase/auth-js';
+import { GoTrueClient as AuthClient, isAuthRetryableFetchError, type Session } from '@supabase/auth-js';
 import { withRequestTimeout } from '@/core/client/requestLimits';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import * as secureStore from '@/platform/secureStore';
@@ -7,6 +7,7 @@ import { createSessionStorage } from './sessionStorage';
 export const AUTH_REQUEST_TIMEOUT_MS = 20_000;
 const SESSION_KEY = 'sonivex.session';
 
+const storage = createSessionStorage(secureStore);
 let client: AuthClient | null | undefined;
 
 /** The hosted authentication service's client, one for the whole app; null in a build without its settings. */
@@ -25,7 +26,7 @@ function createHostedClient(): AuthClient | null {
       (request) => globalThis.fetch(request),
       () => AUTH_REQUEST_TIMEOUT_MS,
     ),
-    storage: createSessionStorage(secureStore),
+    storage,
     storageKey: SESSION_KEY,
     persistSession: true,
     detectSessionInUrl: false,
@@ -33,6 +34,13 @@ function createHostedClient(): AuthClient | null {
     // The account session starts and stops it with the app's foreground; on its own it would run on behind.
     autoRefreshToken: false,
   });
+}
+
+/** The session as the last run or event left it, without asking the network whether it still holds. */
+export async function readStoredSession(): Promise<Session | null> {
+  const text = await storage.getItem(SESSION_KEY);
+  const session: Partial<Session> | null = text === null ? null : JSON.parse(text);
+  return session?.user?.id ? (session as Session) : null;
 }
 
 /** The token for requests, renewed when it ran out; null when nobody is signed in. */

@@ -1,0 +1,73 @@
+import { useEffect, useMemo, useState, type ReactNode } from 'react';
+import type { Session, User } from '@supabase/auth-js';
+import { createURL } from 'expo-linking';
+import { useStore } from 'zustand';
+import { notifyAccountChanged } from '@/core/accountChanges';
+import { apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { startQueriesOver } from '@/core/client/startQueriesOver';
+import { createRuntimeContext } from '@/core/runtimeContext';
+import { getAppState, subscribeAppState } from '@/platform/appState';
+import { openAuthSessionAsync } from '@/platform/webBrowser';
+import { createAccountSession } from './accountSession';
+import { getSupabaseClient, readStoredSession } from './authClient';
+import { createAuthOperations, type AuthOperations } from './authOperations';
+import { revokePushRegistration } from './pushRegistration';
+import { completeWebAuthSessionIfNeeded } from './webAuthSession';
+
+export type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
+  /** The build knows a hosted authentication service. */
+  configured: boolean;
+  initialized: boolean;
+  session: Session | null;
+  user: User | null;
+};
+
+// In a browser this script also runs in the window that a sign-in returns to.
+completeWebAuthSessionIfNeeded();
+const AccountContext = createRuntimeContext<AuthContextValue>();
+
+const { completeAuthCallback, ...operations } = createAuthOperations({
+  getHostedClient: getSupabaseClient,
+  apiClient,
+  openAuthSession: openAuthSessionAsync,
+  getReturnAddress: () => createURL('oauth-callback'),
+  revokePushRegistration,
+});
+export { completeAuthCallback };
+
+const openAccountSession = () =>
+  createAccountSession({
+    client: getSupabaseClient(),
+    readStoredSession,
+    getAppState,
+    subscribeAppState,
+    onAccountChanged: (previousUserId, userId) => {
+      startQueriesOver(queryClient);
+      notifyAccountChanged(previousUserId, userId);
+    },
+  });
+
+/** Keeps the account session for both roots; mounted once, in the media root. */
+export function AuthProvider({ children }: { children: ReactNode }) {
+  const [account] = useState(openAccountSession);
+  useEffect(() => account.follow(), [account]);
+  const { initialized, session } = useStore(account);
+  const value = useMemo<AuthContextValue>(
+    () => ({
+      ...operations,
+      configured: getSupabaseClient() !== null,
+      initialized,
+      session,
+      user: session?.user ?? null,
+    }),
+    [initialized, session],
+  );
+  return <AccountContext.Provider value={value}>{children}</AccountContext.Provider>;
+}
+
+export function useAuth(): AuthContextValue {
+  const value = AccountContext.useValue();
+  if (!value) throw new Error('useAuth must be used inside AuthProvider');
+  return value;
+}

@@ -1,0 +1,79 @@
+import type { GoTrueClient, Session } from '@supabase/auth-js';
+import { createStore, type StoreApi } from 'zustand/vanilla';
+
+export type AccountSessionState = {
+  /** The stored session has been read, so that "nobody" is an answer. */
+  initialized: boolean;
+  session: Session | null;
+};
+
+export type AccountSessionSources = {
+  client: GoTrueClient | null;
+  readStoredSession: () => Promise<Session | null>;
+  getAppState: () => string;
+  subscribeAppState: (listener: (state: string) => void) => () => void;
+  /** Runs once for every change from one account (or none) to another. */
+  onAccountChanged: (previousUserId: string | null, userId: string | null) => void;
+};
+
+export type AccountSession = StoreApi<AccountSessionState> & {
+  /** Follows the hosted client from now on; gives the function that ends it. */
+  follow: () => () => void;
+};
+
+/** Who is signed in, kept in step with the hosted client. */
+export function createAccountSession(sources: AccountSessionSources): AccountSession {
+  const { client, getAppState, subscribeAppState } = sources;
+  const store = createStore<AccountSessionState>(() => ({ initialized: client === null, session: null }));
+  let userId: string | null = null;
+
+  // Runs inside the client's own event: it must not wait for the client, which waits for it.
+  const takeOver = (session: Session | null) => {
+    const previousUserId = userId;
+    userId = session?.user.id ?? null;
+    store.setState({ initialized: true, session });
+    if (previousUserId !== userId) sources.onAccountChanged(previousUserId, userId);
+  };
+
+  const followEvents = (hostedClient: GoTrueClient) => {
+    const { data } = hostedClient.onAuthStateChange((event, session) => {
+      // Without network the client can't renew an old session and begins with none, though it keeps it for later.
+      if (event === 'INITIAL_SESSION' && !session) return;
+      takeOver(session);
+    });
+    return () => data.subscription.unsubscribe();
+  };
+
+  const renewInForeground = (hostedClient: GoTrueClient) => {
+    const apply = (state: string) =>
+      void (state === 'active' ? hostedClient.startAutoRefresh() : hostedClient.stopAutoRefresh());
+    apply(getAppState());
+    const endAppState = subscribeAppState(apply);
+    return () => {
+      endAppState();
+      void hostedClient.stopAutoRefresh();
+    };
+  };
+
+  const follow = () => {
+    if (!client) return () => {};
+    let isOver = false;
+    let endings: (() => void)[] = [];
+    const start = async () => {
+      // Straight from the store: the client would first renew an old session, and the first screen wait for the network.
+      const session = await sources.readStoredSession().catch(() => null);
+      if (isOver) return;
+      userId = session?.user.id ?? null;
+      store.setState({ initialized: true, session });
+      await client.initialize();
+      if (!isOver) endings = [followEvents(client), renewInForeground(client)];
+    };
+    void start();
+    return () => {
+      isOver = true;
+      for (const end of endings) end();
+    };
+  };
+
+  return { ...store, follow };
+}

@@ -1,0 +1,134 @@
+import type { GoTrueClient } from '@supabase/auth-js';
+import type { AuthTokens } from '@/core/client/records/account';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import type { ServiceClient } from '@/core/client/typedClient';
+import { createAuthError, requireActionSuccess, type AuthTextKey } from './authReplies';
+import { getAuthEmailSource } from './emailSource';
+import { withPendingOAuthRedirect } from './pendingOAuthRedirect';
+
+export type OAuthProvider = 'google' | 'apple' | 'github';
+
+export type AuthServices = {
+  getHostedClient: () => GoTrueClient | null;
+  apiClient: Pick<ServiceClient, 'POST'>;
+  /** Shows `url` in a browser over the app until it reaches `returnAddress` or is closed. */
+  openAuthSession: (url: string, returnAddress: string) => Promise<{ type: string; url?: string }>;
+  getReturnAddress: () => string;
+  revokePushRegistration: () => Promise<void>;
+};
+
+/**
+ * Every way in and out of an account. The service checks passwords and codes and answers with tokens; the hosted
+ * client takes these over and reports the new session to whoever follows it.
+ */
+export function createAuthOperations(services: AuthServices) {
+  const { apiClient } = services;
+
+  function requireHostedClient(): GoTrueClient {
+    const client = services.getHostedClient();
+    if (!client) throw createAuthError('auth.actionFailed');
+    return client;
+  }
+
+  async function applySessionTokens({ accessToken, refreshToken }: AuthTokens): Promise<void> {
+    const { error } = await requireHostedClient().setSession({
+      access_token: accessToken,
+      refresh_token: refreshToken,
+    });
+    if (error) throw error;
+  }
+
+  async function signInWithReply(reply: ReplyEnvelope<AuthTokens>, fallback: AuthTextKey): Promise<void> {
+    requireActionSuccess(reply, fallback);
+    if (!reply.result) throw createAuthError('auth.errors.signIn');
+    await applySessionTokens(reply.result);
+  }
+
+  async function exchangeCallback(url: string): Promise<void> {
+    const client = requireHostedClient();
+    const { searchParams } = new URL(url);
+    const refusal = searchParams.get('error_description');
+    if (refusal !== null) throw new Error(refusal);
+    const code = searchParams.get('code');
+    if (!code) throw new Error('The sign-in callback did not include a code');
+    const { error } = await client.exchangeCodeForSession(code);
+    if (error) throw error;
+  }
+
+  return {
+    async signInWithPassword(email: string, password: string): Promise<void> {
+      requireHostedClient();
+      const { data } = await apiClient.POST('/api/no-auth/signin', { body: { email, password } });
+      await signInWithReply(data, 'auth.errors.signIn');
+    },
+
+    async sendMagicLink(email: string): Promise<void> {
+      requireHostedClient();
+      const body = { email, source: getAuthEmailSource() };
+      const { data } = await apiClient.POST('/api/no-auth/magic-link', { body });
+      requireActionSuccess(data, 'auth.errors.magicLink');
+    },
+
+    async verifyEmailOtp(email: string, otp: string): Promise<void> {
+      requireHostedClient();
+      const { data } = await apiClient.POST('/api/no-auth/email-otp', { body: { email, otp } });
+      await signInWithReply(data, 'auth.errors.emailCode');
+    },
+
+    async sendPasswordReset(email: string): Promise<void> {
+      requireHostedClient();
+      const body = { email, source: getAuthEmailSource() };
+      const { data } = await apiClient.POST('/api/no-auth/forgot-password', { body });
+      requireActionSuccess(data, 'auth.errors.passwordReset');
+    },
+
+    async signInWithOAuth(provider: OAuthProvider): Promise<'success' | 'cancelled'> {
+      const returnAddress = services.getReturnAddress();
+      const { data, error } = await requireHostedClient().signInWithOAuth({
+        provider,
+        options: {
+          redirectTo: returnAddress,
+          skipBrowserRedirect: true,
+          // Google otherwise takes the account that the browser knows, without asking.
+          queryParams: provider === 'google' ? { prompt: 'select_account' } : undefined,
+        },
+      });
+      if (error) throw error;
+      if (!data.url) throw new Error('The authentication provider did not return a URL');
+      return withPendingOAuthRedirect(returnAddress, async () => {
+        const result = await services.openAuthSession(data.url, returnAddress);
+        if (result.type !== 'success' || !result.url) return 'cancelled';
+        await exchangeCallback(result.url);
+        return 'success';
+      });
+    },
+
+    /** Completes the address of a link from an e-mail, or of a sign-in that no browser of ours waits for. */
+    async completeAuthCallback(url: string): Promise<'signed-in' | 'confirmed'> {
+      const { searchParams } = new URL(url);
+      const tokenHash = searchParams.get('token_hash');
+      if (!tokenHash) {
+        await exchangeCallback(url);
+        return 'signed-in';
+      }
+      const body = { tokenHash, type: searchParams.get('type') || 'signup' };
+      const { data } = await apiClient.POST('/api/no-auth/verify-otp', { body });
+      requireActionSuccess(data, 'auth.callbackFailed');
+      if (!data.result) return 'confirmed';
+      await applySessionTokens(data.result);
+      return 'signed-in';
+    },
+
+    /** Ends the session on this device only. */
+    async signOut(): Promise<void> {
+      const client = services.getHostedClient();
+      if (!client) return;
+      // What can't be revoked now stays noted and is revoked by a later registration run.
+      await services.revokePushRegistration().catch(() => {});
+      const { error } = await client.signOut({ scope: 'local' });
+      if (error) throw error;
+    },
+  };
+}
+
+export type AuthOperations = ReturnType<typeof createAuthOperations>;

@@ -1,0 +1,128 @@
+import type { ServiceClient } from '@/core/client/typedClient';
+import type { Clock } from '@/core/clock';
+import { loadPushState, savePushState, type PushRegistrationState, type RegisteredPushDevice } from './pushState';
+import type { TextStore } from './sessionStorage';
+
+export const REGISTRATION_LIFETIME_MS = 86_400_000;
+export const PUSH_REQUEST_TIMEOUT_MS = 10_000;
+
+export type PushRegistrationServices = {
+  apiClient: Pick<ServiceClient, 'POST'>;
+  store: TextStore;
+  environment: 'production' | 'beta';
+  clock: Clock;
+  createUuid: () => string;
+  getRandomBytes: (count: number) => Uint8Array;
+};
+
+type Target = { userId: string | null; token: string | null; platform: 'android' };
+
+/** Keeps the service's list of devices in step with who is signed in here, and makes up for what failed. */
+export function createPushRegistration(services: PushRegistrationServices) {
+  const { apiClient, store, environment, clock } = services;
+  const stateKey = `sonivex.push.${environment}`;
+  let requested: Target = { userId: null, token: null, platform: 'android' };
+  let lastSuccess: { installationId: string; userId: string; token: string; at: number } | null = null;
+  let lastRun: Promise<void> = Promise.resolve();
+
+  /** Runs follow one another, and only for the latest target: a burst of calls is settled once. */
+  function request(target: Target): Promise<void> {
+    requested = target;
+    const run = lastRun.then(() => (target === requested ? reconcile() : undefined));
+    lastRun = run.catch(() => {});
+    return run;
+  }
+
+  async function reconcile(): Promise<void> {
+    const stored = await loadPushState(store, stateKey);
+    const state = stored ?? { installationId: services.createUuid(), active: null, pending: [] };
+    const target = requested;
+    const userId = target.token === null ? null : target.userId;
+    if (isSettled(state, userId, target.token)) return;
+
+    if (userId === null) lastSuccess = null;
+    if (state.active && state.active.userId !== userId) {
+      state.pending.push(state.active);
+      state.active = null;
+    }
+    if (userId !== null) state.active ??= createDevice(state.installationId, userId);
+    await savePushState(store, stateKey, state);
+
+    await revokePending(state);
+    if (target !== requested) return;
+    if (state.active && target.token !== null) await register(state, state.active, target.token, target.platform);
+    else if (state.pending.length > 0) throw new Error('Notification revocation is pending');
+  }
+
+  function isSettled(state: PushRegistrationState, userId: string | null, token: string | null): boolean {
+    return (
+      state.active !== null &&
+      state.active.userId === userId &&
+      state.pending.length === 0 &&
+      lastSuccess !== null &&
+      lastSuccess.installationId === state.installationId &&
+      lastSuccess.userId === userId &&
+      lastSuccess.token === token &&
+      clock.now() - lastSuccess.at < REGISTRATION_LIFETIME_MS
+    );
+  }
+
+  const createDevice = (installationId: string, userId: string): RegisteredPushDevice => ({
+    installationId,
+    environment,
+    revocationKey: toHex(services.getRandomBytes(32)),
+    userId,
+  });
+
+  async function revokePending(state: PushRegistrationState): Promise<void> {
+    for (const { installationId, environment, revocationKey } of [...state.pending]) {
+      const device = { installationId, environment, revocationKey };
+      try {
+        await withinLimit((signal) =>
+          apiClient.POST('/api/no-auth/notifications/unregister', { body: { device }, signal }),
+        );
+      } catch {
+        continue; // It stays noted for the next run.
+      }
+      state.pending = state.pending.filter((entry) => entry.revocationKey !== revocationKey);
+      await savePushState(store, stateKey, state);
+    }
+  }
+
+  async function register(
+    state: PushRegistrationState,
+    { environment, revocationKey, userId }: RegisteredPushDevice,
+    token: string,
+    platform: Target['platform'],
+  ): Promise<void> {
+    const { installationId } = state;
+    const device = { accountId: userId, installationId, environment, revocationKey, token, platform };
+    const { data } = await withinLimit((signal) =>
+      apiClient.POST('/api/user/notifications/device', { body: { device }, signal }),
+    );
+    if (data?.registered !== true) throw new Error('Could not register notifications');
+    lastSuccess = { installationId, userId, token, at: clock.now() };
+    // The service knows an installation once: this registration has replaced the older ones.
+    state.pending = [];
+    await savePushState(store, stateKey, state);
+  }
+
+  async function withinLimit<Result>(send: (signal: AbortSignal) => Promise<Result>): Promise<Result> {
+    const limit = new AbortController();
+    const stopTimer = clock.after(PUSH_REQUEST_TIMEOUT_MS, () => limit.abort());
+    try {
+      return await send(limit.signal);
+    } finally {
+      stopTimer();
+    }
+  }
+
+  return {
+    /** Asks for this installation to be registered for `userId`; without a token nobody is. */
+    syncPushRegistration: (userId: string | null, token: string | null, platform: Target['platform']) =>
+      request({ userId, token, platform }),
+    revokePushRegistration: () => request({ userId: null, token: null, platform: requested.platform }),
+  };
+}
+
+const toHex = (bytes: Uint8Array): string => Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -1,0 +1,14 @@
+export type ReceivedPush = { data?: Record<string, unknown>; messageId?: string };
+type Unsubscribe = () => void;
+
+export type PushMessaging = {
+  /** Identifies this installation to the sender; changes now and then. */
+  getToken: () => Promise<string>;
+  /** The notification whose tap started the app. */
+  getInitialNotification: () => Promise<ReceivedPush | null>;
+  /** Messages that arrive while the app is in the foreground. */
+  onMessage: (listener: (message: ReceivedPush) => void) => Unsubscribe;
+  /** Notifications tapped while the app ran in the background. */
+  onOpen: (listener: (message: ReceivedPush) => void) => Unsubscribe;
+  onTokenRefresh: (listener: (token: string) => void) => Unsubscribe;
+};

@@ -1,0 +1,1 @@
+export { maybeCompleteAuthSession, openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';

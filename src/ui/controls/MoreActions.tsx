@@ -1,0 +1,39 @@
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { StyleProp, ViewStyle } from 'react-native';
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import { AppButton } from '../Button';
+import { ActionSheet, type ActionSheetAction } from './ActionSheet';
+
+type MoreActionsProps = {
+  groups: readonly (readonly ActionSheetAction[])[];
+  iconOnly?: boolean;
+  renderTrigger?: (open: () => void) => ReactNode;
+  triggerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A button with a sheet of further actions; nothing at all when there are none. */
+export function MoreActions({ groups, iconOnly = false, renderTrigger, triggerStyle }: MoreActionsProps) {
+  const { t } = useTranslation();
+  const [isOpen, setOpen] = useState(false);
+  const filled = groups.filter((group) => group.length > 0);
+  if (filled.length === 0) return null;
+  const open = () => setOpen(true);
+  return (
+    <>
+      {renderTrigger ? (
+        renderTrigger(open)
+      ) : (
+        <AppButton
+          icon={EllipsisIcon}
+          iconOnly={iconOnly}
+          label={t('common.moreActions')}
+          onPress={open}
+          style={triggerStyle}
+          variant="outline"
+        />
+      )}
+      <ActionSheet groups={filled} onClose={() => setOpen(false)} visible={isOpen} />
+    </>
+  );
+}

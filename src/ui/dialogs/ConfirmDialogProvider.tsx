@@ -1,0 +1,101 @@
+import { createContext, useCallback, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useRegisterModalPresence } from '../keyboard/modalPresence';
+import { DialogWindow } from './DialogWindow';
+
+export type ConfirmDialogOptions = {
+  title?: string;
+  description?: string;
+  /** Drawn between the texts and the buttons. */
+  content?: ReactNode;
+  confirmLabel?: string;
+  cancelLabel?: string;
+  destructive?: boolean;
+  /** A single button: nothing is asked. */
+  notice?: boolean;
+};
+
+export type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
+
+type Confirm = (options: ConfirmDialogOptions) => Promise<boolean>;
+type Alert = (options: AlertDialogOptions) => void;
+type DialogRequest = { options: ConfirmDialogOptions; resolve: (result: boolean) => void };
+
+const ConfirmContext = createContext<Confirm | null>(null);
+const AlertContext = createContext<Alert | null>(null);
+
+/**
+ * Shows the questions of the components below it. Its own questions go with it, answered "no"; notices belong to the
+ * outermost provider, so that they outlive the screen that raised them.
+ */
+export function ConfirmDialogProvider({ children }: { children: ReactNode }) {
+  const { request, confirm, close } = useDialogRequest();
+  const outerAlert = useContext(AlertContext);
+  const ownAlert = useCallback<Alert>(
+    ({ onClose, ...options }) => {
+      void confirm({ ...options, notice: true }).then(() => onClose?.());
+    },
+    [confirm],
+  );
+  useRegisterModalPresence(request !== null);
+  return (
+    <ConfirmContext value={confirm}>
+      <AlertContext value={outerAlert ?? ownAlert}>
+        <View style={styles.root}>
+          {children}
+          {request && <DialogWindow close={close} options={request.options} />}
+        </View>
+      </AlertContext>
+    </ConfirmContext>
+  );
+}
+
+function useDialogRequest() {
+  const [request, setRequest] = useState<DialogRequest | null>(null);
+  // Written at once: a second question asked before the next render still finds the first and answers it.
+  const open = useRef<DialogRequest | null>(null);
+  const isMounted = useRef(true);
+
+  const close = useCallback((result: boolean) => {
+    const closed = open.current;
+    open.current = null;
+    setRequest(null);
+    closed?.resolve(result);
+  }, []);
+
+  const confirm = useCallback<Confirm>((options) => {
+    // Nobody would ever see the question of a screen that has gone.
+    if (!isMounted.current) return Promise.resolve(false);
+    open.current?.resolve(false);
+    Keyboard.dismiss();
+    return new Promise((resolve) => {
+      open.current = { options, resolve };
+      setRequest(open.current);
+    });
+  }, []);
+
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+      open.current?.resolve(false);
+      open.current = null;
+    };
+  }, []);
+
+  return { request, confirm, close };
+}
+
+export function useConfirmDialog(): Confirm {
+  const confirm = useContext(ConfirmContext);
+  if (!confirm) throw new Error('useConfirmDialog must be used inside ConfirmDialogProvider');
+  return confirm;
+}
+
+export function useAlertDialog(): Alert {
+  const alert = useContext(AlertContext);
+  if (!alert) throw new Error('useAlertDialog must be used inside ConfirmDialogProvider');
+  return alert;
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

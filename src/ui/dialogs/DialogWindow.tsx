@@ -1,0 +1,84 @@
+import { useTranslation } from 'react-i18next';
+import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppText } from '../AppText';
+import { AppButton } from '../Button';
+import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
+import { radii, spacing } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import type { ConfirmDialogOptions } from './ConfirmDialogProvider';
+
+type DialogWindowProps = { options: ConfirmDialogOptions; close: (result: boolean) => void };
+
+export function DialogWindow({ options, close }: DialogWindowProps) {
+  const { title, description, content, confirmLabel, cancelLabel, destructive, notice } = options;
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { height } = useWindowDimensions();
+  const cancel = () => close(false);
+  useEscapeHandler(true, cancel);
+  return (
+    <Modal
+      animationType="none"
+      navigationBarTranslucent
+      onRequestClose={cancel}
+      statusBarTranslucent
+      transparent
+      visible
+    >
+      <View accessibilityViewIsModal style={styles.layer} testID="dialog">
+        <Pressable
+          accessible={false}
+          focusable={false}
+          onPress={cancel}
+          style={[StyleSheet.absoluteFill, { backgroundColor: colors.scrim }]}
+          testID="dialog-scrim"
+        />
+        <View
+          role="alertdialog"
+          style={[
+            styles.box,
+            { backgroundColor: colors.card, borderColor: colors.border, maxHeight: Math.round(height * 0.8) },
+          ]}
+        >
+          <ScrollView
+            bounces={false}
+            contentContainerStyle={styles.texts}
+            showsVerticalScrollIndicator={false}
+            style={styles.scroller}
+          >
+            <AppText accessibilityRole="header" variant="title">
+              {title ?? ''}
+            </AppText>
+            {description !== undefined && <AppText color="muted">{description}</AppText>}
+          </ScrollView>
+          {content}
+          <View style={styles.buttons}>
+            {!notice && (
+              <AppButton
+                label={cancelLabel ?? t('common.cancel')}
+                onPress={cancel}
+                style={styles.button}
+                variant="outline"
+              />
+            )}
+            <AppButton
+              label={confirmLabel ?? t(notice ? 'common.ok' : 'common.continue')}
+              onPress={() => close(true)}
+              style={styles.button}
+              variant={destructive ? 'destructive' : 'primary'}
+            />
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: spacing.lg },
+  box: { borderRadius: radii.lg, borderWidth: 1, gap: spacing.lg, maxWidth: 380, padding: spacing.lg, width: '100%' },
+  scroller: { flexGrow: 0, flexShrink: 1 },
+  texts: { gap: spacing.xs },
+  buttons: { flexDirection: 'row', gap: spacing.sm },
+  button: { flex: 1 },
+});

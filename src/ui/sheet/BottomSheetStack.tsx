@@ -1,0 +1,135 @@
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
+import type { ReactNode } from 'react';
+import { AppPressable } from '../AppPressable';
+import { useWindowSafeAreaInsets } from '../layout/environment';
+import { isWideSheet } from '../layout/sheetSize';
+import { AnimatedContentStack } from '../stack/AnimatedContentStack';
+import type { ContentStackPage } from '../stack/contentStackPage';
+import { radii, spacing } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { BOTTOM_SHEET_HEADER_GAP, BottomSheetCloseButton, BottomSheetHeader } from './BottomSheetHeader';
+import { BottomSheetModal, type BottomSheetModalProps } from './BottomSheetModal';
+import { useBottomSheetSideInsets } from './sheetContext';
+import { withBottomInset } from './sheetInsets';
+
+export type BottomSheetStackPage = Omit<ContentStackPage, 'header'> & {
+  description?: string;
+  headerIcon?: ReactNode;
+  /** No gap under the header and no side insets. */
+  edgeToEdge?: boolean;
+};
+
+type BottomSheetStackProps = Omit<BottomSheetModalProps, 'children' | 'onBack'> & {
+  /** Page keys, the last one shown. */
+  path: readonly string[];
+  renderPage: (key: string) => BottomSheetStackPage;
+  /** Asked for on every page but the root: the caller takes the last key off its path. */
+  onBack?: () => void;
+};
+
+/** A bottom sheet of several pages, each with a header of its own, under one close button that stays where it is. */
+export function BottomSheetStack({
+  path,
+  renderPage,
+  onBack,
+  onClose,
+  fullHeight = false,
+  maxHeight = '78%',
+  bottomSafeArea = true,
+  ...modal
+}: BottomSheetStackProps) {
+  const window = useWindowDimensions();
+  const insets = useWindowSafeAreaInsets();
+  const limit = getSheetHeightLimit(maxHeight, window.height, insets?.top ?? 0);
+  const bottomInset = bottomSafeArea && !isWideSheet(window.width) ? (insets?.bottom ?? 0) : 0;
+
+  const goBack = () => {
+    Keyboard.dismiss();
+    onBack?.();
+  };
+
+  return (
+    <BottomSheetModal
+      {...modal}
+      bottomSafeArea={false}
+      fullHeight={fullHeight}
+      maxHeight={fullHeight ? undefined : limit}
+      onBack={path.length > 1 ? goBack : undefined}
+      onClose={onClose}
+    >
+      <AnimatedContentStack
+        contentLimit={fullHeight ? undefined : Math.max(0, limit - 2)}
+        fill={fullHeight}
+        insetContent
+        intrinsicHeight={!fullHeight}
+        path={path}
+        renderPage={(key) => toStackPage(renderPage(key), bottomInset, key === path[0] ? undefined : goBack)}
+        scroll
+        testID="sheet-stack"
+      >
+        <FloatingCloseButton onClose={onClose} />
+      </AnimatedContentStack>
+    </BottomSheetModal>
+  );
+}
+
+export function getSheetHeightLimit(maxHeight: number | `${number}%`, windowHeight: number, topInset: number): number {
+  const wanted = typeof maxHeight === 'number' ? maxHeight : (windowHeight * parseFloat(maxHeight)) / 100;
+  return Math.min(wanted, windowHeight - topInset - spacing.xs);
+}
+
+function toStackPage(page: BottomSheetStackPage, bottomInset: number, onBack?: () => void): ContentStackPage {
+  const { description, headerIcon, edgeToEdge = false, ...rest } = page;
+  const gap = !edgeToEdge && { paddingTop: BOTTOM_SHEET_HEADER_GAP };
+  // A page with a footer, or one that lays itself out, places the inset on its own.
+  const ownsBottom = page.scroll !== false && page.footer == null;
+  const style = gap ? [page.contentContainerStyle, gap] : page.contentContainerStyle;
+  return {
+    ...rest,
+    contentContainerStyle: ownsBottom ? withBottomInset(style, bottomInset) : style,
+    header: (
+      <BottomSheetHeader
+        description={description}
+        leading={onBack ? <PageLeading icon={headerIcon} onBack={onBack} /> : headerIcon}
+        title={page.title}
+      />
+    ),
+    insetContent: page.insetContent ?? !edgeToEdge,
+  };
+}
+
+function PageLeading({ icon, onBack }: { icon: ReactNode; onBack: () => void }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.leading}>
+      <AppPressable
+        accessibilityLabel={t('common.back')}
+        hitSlop={8}
+        onPress={onBack}
+        style={({ pressed }) => [styles.backButton, pressed && styles.pressed]}
+      >
+        <ArrowLeftIcon color={colors.foreground} size={21} />
+      </AppPressable>
+      {icon}
+    </View>
+  );
+}
+
+function FloatingCloseButton({ onClose }: { onClose: () => void }) {
+  const { right } = useBottomSheetSideInsets();
+  return (
+    <View style={[styles.closeButton, { right: spacing.xs + Math.max(0, right) }]}>
+      <BottomSheetCloseButton onClose={onClose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  leading: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  backButton: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
+  pressed: { opacity: 0.64 },
+  closeButton: { position: 'absolute', top: spacing.xs, zIndex: 2 },
+});

@@ -1,0 +1,56 @@
+import { createContext, useCallback, useContext, useLayoutEffect, useRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { BottomSheetNativeScrollContext, BottomSheetScrollActiveContext } from '../sheet/sheetContext';
+
+type ScrollToTop = (animated: boolean) => void;
+const ScrollToTopContext = createContext<ScrollToTop | null>(null);
+
+/** Inside a page that scrolls: takes it back to its top. */
+export const useStackScrollToTop = () => useContext(ScrollToTopContext);
+
+type StackPageScrollProps = {
+  contentContainerStyle: StyleProp<ViewStyle>;
+  fillsPage: boolean;
+  onContentHeight: (height: number) => void;
+  testID?: string;
+  children: ReactNode;
+};
+
+export function StackPageScroll({
+  contentContainerStyle,
+  fillsPage,
+  onContentHeight,
+  testID,
+  children,
+}: StackPageScrollProps) {
+  const scroller = useRef<ScrollView>(null);
+  const setSheetScroller = useContext(BottomSheetNativeScrollContext);
+  const isActive = useContext(BottomSheetScrollActiveContext);
+  const scrollToTop = useCallback<ScrollToTop>((animated) => scroller.current?.scrollTo({ y: 0, animated }), []);
+
+  useLayoutEffect(() => {
+    if (!isActive || !setSheetScroller) return;
+    setSheetScroller(scroller.current);
+    return () => setSheetScroller(null);
+  }, [isActive, setSheetScroller]);
+
+  return (
+    <ScrollView
+      automaticallyAdjustContentInsets={false}
+      contentContainerStyle={contentContainerStyle}
+      contentInsetAdjustmentBehavior="never"
+      keyboardDismissMode="interactive"
+      keyboardShouldPersistTaps="handled"
+      onContentSizeChange={(_width, height) => onContentHeight(height)}
+      ref={scroller}
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={false}
+      style={fillsPage ? styles.fill : styles.inFlow}
+      testID={testID}
+    >
+      <ScrollToTopContext value={scrollToTop}>{children}</ScrollToTopContext>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, inFlow: { flexGrow: 0, flexShrink: 1 } });

@@ -44,9 +44,13 @@ export function guardFetch(send: SendRequest, watch: Watcher): Fetch {
     });
 }
 
-/** `fetch` answers with the first byte. A reply that stalls half-way is a stalled request too, so its text is read here. */
+/**
+ * `fetch` answers with the first byte, so a reply that stalls half-way would wait for ever: what is read as a whole
+ * anyway is read here, under the watch.
+ */
 async function readWhole(response: Response): Promise<Response> {
   const { status, statusText, headers } = response;
+  if (!headers.get('Content-Type')?.includes('json')) return response;
   const text = await response.text();
   return new Response(text === '' ? null : text, { status, statusText, headers });
 }

@@ -1,0 +1,39 @@
+import type { Clock } from './clock';
+
+type Timer = { at: number; task: () => void };
+
+/** A clock for tests that stands still until it is told to go on. */
+export function createFakeClock(start = 1_700_000_000_000) {
+  let time = start;
+  const timers = new Set<Timer>();
+
+  const getNextDue = (until: number) =>
+    [...timers].filter(({ at }) => at <= until).sort((one, other) => one.at - other.at)[0];
+
+  return {
+    now: () => time,
+    after(ms, task) {
+      const timer = { at: time + ms, task };
+      timers.add(timer);
+      return () => {
+        timers.delete(timer);
+      };
+    },
+    /** Plays `ms`; what a timer sets going is done before the next one. */
+    async advance(ms: number): Promise<void> {
+      const until = time + ms;
+      await settlePromises();
+      for (let timer = getNextDue(until); timer; timer = getNextDue(until)) {
+        timers.delete(timer);
+        time = timer.at;
+        timer.task();
+        await settlePromises();
+      }
+      time = until;
+    },
+    /** How many tasks still wait: none may be left behind. */
+    countTimers: () => timers.size,
+  } satisfies Clock & Record<string, unknown>;
+}
+
+const settlePromises = () => new Promise((resolve) => setImmediate(resolve));

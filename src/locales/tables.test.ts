@@ -13,7 +13,7 @@ const english = leaves(resources.en.translation);
 /** Names, file endings and addresses stand as they are in every language. */
 const NAMES = new Set(
   `Sonivex, Ask Sonivex, Sonivex CLI, Open API, Enterprise API, Enterprise Console, API, APK, Beta, YouTube, iPhone,
-  Android, Android Auto, Google Play, Apple Podcasts, Notion, Readwise, Readwise Reader, Reader, Obsidian, Logseq, XMind,
+  OK, Android, Android Auto, Google Play, Apple Podcasts, Notion, Readwise, Readwise Reader, Reader, Obsidian, Logseq, XMind,
   Markdown, PDF, .md, .pdf, .srt, .xmind, Inbox, Later, Archive, Shownotes, English, 简体中文, 繁體中文, 日本語, 한국어,
   https://…, you@example.com, aBcD1234…`.split(/,\s+/),
 );
@@ -24,7 +24,7 @@ test('the English table is whole', () => {
   expect(english).toHaveLength(1757);
 });
 
-const finished: UiLanguage[] = []; // a language stands here once its table is whole
+const finished: UiLanguage[] = ['ja']; // a language stands here once its table is whole
 for (const language of finished)
   describe(language, () => {
     const texts = new Map(leaves(resources[language].translation as Tree));

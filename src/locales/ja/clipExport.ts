@@ -1,1 +1,66 @@
-export default {};
+import type english from '../en/clipExport';
+import type { Translation } from '../translation';
+
+export default {
+  propertyNotExists:
+    '選択中のNotionのクリップ用データベースに「{{property}}」プロパティがありません。「連携」でフィールドの対応付けを設定し直してください。',
+  sendAll: '{{count}}件すべて送信',
+  sendAllAgain: 'すべて再送信',
+  sendUnsent: '未送信の{{count}}件を送信',
+  someSentTitle: '送信済みのクリップがあります',
+  someSentDescription_one: 'このクリップはすでに{{name}}に送信されています。もう一度送信すると重複することがあります。',
+  someSentDescription_other:
+    '{{count}}件のクリップのうち{{sent}}件は、すでに{{name}}に送信されています。もう一度送信すると重複することがあります。',
+  sentCount: '{{label}} · {{count}}件送信済み',
+  sentCountShort: '{{count}}件送信済み',
+  sentTitle: 'エクスポート完了',
+  sentDescription: 'エクスポート {{count}}件 · スキップ {{skipped}}件',
+  sentDescriptionWithSent: 'エクスポート {{count}}件 · 送信済み {{sent}}件 · 準備中 {{skipped}}件',
+  action: 'エクスポート',
+  batchTitle: 'エピソードのクリップをエクスポート',
+  batchDescription:
+    '準備が完了した{{count}}件のクリップをエクスポートします。処理中のクリップと失敗したクリップはスキップされます。',
+  batchHint: '準備完了のクリップを送信',
+  title: 'クリップをエクスポート',
+  connectedServices: '連携サービス',
+  files: 'ファイル',
+  connectionTitle: '連携が必要です',
+  exportAll: 'すべてエクスポート',
+  failedTitle: 'エクスポートできませんでした',
+  markdown: 'Markdownを共有',
+  markdownHint: '要約と文字起こし（.md）',
+  media: '音声または動画をダウンロード',
+  mediaHint: '元の音声または動画のクリップ',
+  notion: 'Notionに送信',
+  notionHint: '設定済みのNotionデータベース',
+  obsidian: 'Obsidianに送信',
+  obsidianHint: 'Sonivex Obsidianプラグインで同期',
+  readwise: 'Readwiseに送信',
+  readwiseHint: '設定済みのReadwiseアカウント',
+  obsidianQueuedTitle: 'Obsidianへの同期待ち',
+  obsidianQueuedDescription:
+    '{{count}}件のクリップがObsidianへの同期待ちです（{{skipped}}件スキップ）。Obsidianを開くと自動的に同期されます。',
+  obsidianQueuedDescriptionWithSent:
+    '同期待ち {{count}}件 · 送信済み {{sent}}件 · 準備中 {{skipped}}件。Obsidianを開くと自動的に同期されます。',
+  openConnections: '「連携」を開く',
+  openResult: '結果を開く',
+  readyCount: '準備完了のクリップ {{count}}件',
+  errors: {
+    'property-not-exists': '設定したNotionのプロパティがなくなっています。',
+    'no-unsent-clips': '準備完了のクリップは、すべてこのサービスに送信済みです。',
+    'clip-not-found': 'このクリップはもうありません。',
+    'clip-not-ready': 'このクリップはまだ処理中です。',
+    'no-ready-clips': 'エクスポートできるクリップがありません。',
+    'database-not-found': '選択したNotionデータベースがなくなっています。',
+    'not-configured': 'エクスポートするには、先にNotionのクリップ用データベースを設定してください。',
+    'not-connected': 'エクスポートするには、先にこのサービスと連携してください。',
+    unauthorized: '連携の有効期限が切れました。連携し直してから、もう一度お試しください。',
+    'more-section-error': '送信先には作成されましたが、一部の内容を追加できませんでした。',
+    'notion-error': 'Notionがこのエクスポートを受け取れませんでした。',
+    'readwise-error': 'Readwiseがこのエクスポートを受け取れませんでした。',
+    'rate-limited': '連携サービスが回数制限に達しています。しばらくしてからもう一度お試しください。',
+    timeout: '連携サービスから応答がありませんでした。もう一度お試しください。',
+    mediaUnavailable: 'このクリップにはダウンロードできるメディアファイルがありません。',
+    unknown: 'エクスポートを完了できませんでした。',
+  },
+} satisfies Translation<typeof english>;

@@ -1,4 +1,36 @@
+import type english from '../en/clipReview';
+import type { Translation } from '../translation';
+
 export default {
+  autoplay: '自動再生',
+  autoplayNext: '次を自動再生',
+  autoShort: '自動',
+  backToPlayer: 'クリップに戻る',
+  empty: 'エピソードまたはクリップリストから、クリップの復習を始められます。',
+  end: 'クリップの復習を終了',
+  endOfQueue: 'これで最後です · タップですべて表示',
+  noDetails: 'このクリップには要約も内容もありません。',
+  noPlayable: '再生できるクリップがありません。',
+  open: 'クリップの復習を開く',
+  openDetails: 'クリップの詳細を開く',
+  openQueue: 'クリップのキューを開く',
+  playItem: '「{{title}}」を再生',
+  unavailable: '再生できないクリップ',
+  queue: 'クリップのキュー',
+  queuePosition: 'クリップのキュー · {{current}}/{{count}}',
+  upNext: '次に再生',
+  reviewAll: 'すべて復習',
+  skippedDescription: '再生できない{{count}}件のクリップは、今回の復習から外しました。',
+  skipped: 'スキップ済み · タップで再試行',
   shortTitle: '復習',
   sourceEpisode: '{{podcast}} - {{episode}}',
-};
+  tapToRetry: 'タップして再生',
+  title: 'クリップの復習',
+  errors: {
+    continueFailed: 'クリップの復習を続けられませんでした。もう一度お試しください。',
+    noMorePlayable: '再生できるクリップはもうありません。',
+    noneReady: '再生できるクリップがありません。',
+    playFailed: 'このクリップを再生できませんでした。もう一度お試しください。',
+    startFailed: 'クリップの復習を始められませんでした。もう一度お試しください。',
+  },
+} satisfies Translation<typeof english>;

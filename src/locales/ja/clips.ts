@@ -1,1 +1,113 @@
-export default {};
+import type english from '../en/clips';
+import type { Translation } from '../translation';
+
+export default {
+  alignmentInProgressDescription: '保存するクリップが文字起こしと合うように、少しお待ちください。',
+  alignmentUnavailableTitle: 'クリップの位置がずれる可能性があります',
+  alignmentUnavailableDescription:
+    '動的な広告との位置合わせができません。クリップの位置が文字起こしと正確に合わないことがあります。',
+  createAnyway: 'このまま作成',
+  createCurrent: 'クリップを作成',
+  createFailed: 'クリップを作成できませんでした',
+  createdAt: '{{date}}に作成したクリップ',
+  delete: 'クリップを削除',
+  deleteTitle: 'このクリップを削除しますか？',
+  deleteDescription: 'このクリップはSonivexとすべてのクリップリストから削除されます。',
+  deleteFailed: 'クリップを削除できませんでした',
+  notFound: 'このクリップは表示できません。',
+  notReady: 'このクリップはまだ再生できません。',
+  sharedNotFound: 'この共有クリップは表示できないか、公開が終了しています。',
+  shareFailed: '公開設定を変更できませんでした',
+  otherFromEpisode: 'このエピソードのほかのクリップ',
+  emptyEpisode: 'クリップはまだありません。プレーヤーか文字起こしから作成できます。',
+  play: 'クリップを再生',
+  playbackUnavailable: '再生できません',
+  processEpisode: 'エピソードを処理',
+  retryProcessing: 'もう一度処理',
+  processQueued: '処理が終わるとクリップが作成されます。アプリを閉じても大丈夫です。',
+  retryClip: '再試行',
+  retryClipQueued: 'クリップをもう一度生成しています。',
+  retryClipFailed: 'このクリップを再試行できませんでした。',
+  detail: {
+    at: '{{time}}のクリップ',
+    created: '作成日：{{date}}',
+    summary: '要約',
+    content: '内容',
+    review: '復習',
+    locate: 'エピソード内で表示',
+    locateShort: '表示',
+    otherCount_one: 'ほか{{count}}件のクリップ · {{ready}}件エクスポート可能',
+    otherCount_other: 'ほか{{count}}件のクリップ · {{ready}}件エクスポート可能',
+  },
+  capture: {
+    liveActivityTitle: 'ロック画面のクリップボタン',
+    liveActivityDescription:
+      'オンラインのエピソードを聴いている間（一時停止中も含む）、ライブアクティビティに「クリップを作成」ボタンを表示します。閉じた場合は、アプリで再生するともう一度表示されます。iOSの設定でもライブアクティビティをオンにしてください。',
+    liveActivityCreate: 'クリップを作成',
+    saving: '保存中…',
+    saved: 'クリップを保存しました',
+    saveFailed: 'クリップを保存できませんでした',
+    shortcutTitle: 'ヘッドホンのショートカット',
+    shortcutDescription:
+      '「次の曲」または「前の曲」の操作でクリップを作成します。操作方法はヘッドホンによって異なります（2回押し、3回押しなど）。選んだ操作は本来の働きをしなくなり、車、ウォッチ、システムの操作にも影響することがあります。一時停止中も含め、オンラインのエピソードで使えます。',
+    createNeedsProcessing: 'クリップを作成（処理が必要）',
+    savedNeedsProcessing: '保存済み · 処理が必要',
+    attentionNotTranscribed: '先に「{{title}}」を処理してから、ライブラリ → クリップで再試行してください。',
+    attentionOther: '「{{title}}」のクリップを作成できませんでした。ライブラリ → クリップで再試行してください。',
+    attentionToast_one: '確認が必要なクリップが{{count}}件あります。ライブラリ → クリップをご覧ください。',
+    attentionToast_other: '確認が必要なクリップが{{count}}件あります。ライブラリ → クリップをご覧ください。',
+    attentionBadge: '確認が必要なクリップあり',
+    channelName: 'クリップ',
+    carPreviousTitle: 'ハンドルのショートカット',
+    carPreviousDescription: '{{car}}に接続中は、「前の曲」でクリップを作成します。',
+    carPreviousConfirmTitle: '「前の曲」でクリップを作成しますか？',
+    carPreviousConfirmDescription:
+      '{{car}}に接続中は、ハンドルや車の画面の「前の曲」ボタンを押すと、エピソードの先頭に戻る代わりにクリップが作成されます。ここでいつでもオフにできます。',
+    carPreviousConfirmAction: 'オンにする',
+    soundsTitle: '確認音',
+    soundsDescription:
+      'クリップを保存できたとき、またはできなかったときに短い音を鳴らします。保存したクリップは、アップロード待ちや処理待ちの場合があります。',
+    unavailable: 'クリップを保存するには、オンラインのエピソードを読み込んでください。',
+    recordFailed: 'このクリップを保存できませんでした。もう一度お試しください。',
+    notTranscribed:
+      'クリップを作成するには、先にこのエピソードの処理が必要です。処理が終わってから再試行してください。',
+    signIn: '元のアカウントにログインしてから、このクリップを再試行してください。',
+    failedDescription: 'このクリップを送信できませんでした。再試行するか、リクエストを取り消してください。',
+    shortcuts: {
+      off: 'オフ',
+      next: '「次の曲」でクリップを作成',
+      previous: '「前の曲」でクリップを作成',
+    },
+    states: {
+      aligning: '保存済み · 位置合わせ待ち',
+      pending: '保存済み · アップロード待ち',
+      sending: 'クリップを送信中',
+      failed: 'クリップの確認が必要です',
+    },
+  },
+  states: {
+    failed: 'このクリップを生成できませんでした。',
+    processing: 'このクリップを準備しています。',
+    waiting: 'このクリップは処理待ちです。',
+    waitingForEpisode: 'エピソードの処理が終わると、このクリップが作成されます。',
+    needsEpisodeProcessing: 'エピソードをAIで処理すると、このクリップが作成されます。',
+    episodeProcessingFailed:
+      'エピソードを処理できませんでした。処理を再試行してクリップを作成するか、クリップを削除してください。',
+  },
+  timeMayBeInaccurate: {
+    short: '位置のずれの可能性',
+    detail:
+      'このクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれていることがあります。',
+    detailPending:
+      '生成されたクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれることがあります。',
+  },
+  statusLabels: {
+    done: '準備完了',
+    failed: '失敗',
+    processing: '処理中',
+    waiting: '待機中',
+    waitingForEpisode: 'エピソード待ち',
+    needsEpisodeProcessing: 'エピソードの処理が必要',
+    episodeProcessingFailed: 'エピソードの処理に失敗',
+  },
+} satisfies Translation<typeof english>;

@@ -1,5 +1,46 @@
+import type english from '../en/common';
+import type { Translation } from '../translation';
+
 export default {
+  back: '戻る',
+  cancel: 'キャンセル',
+  clearSearch: '検索をクリア',
+  close: '閉じる',
+  confirm: '確認',
+  continue: '続ける',
+  copy: 'コピー',
+  delete: '削除',
+  done: '完了',
+  discard: '破棄',
+  edit: '編集',
+  filter: '絞り込み',
+  go: '移動',
+  moreActions: 'その他の操作',
+  ok: 'OK',
+  original: '原文',
+  or: 'または',
+  loadMore: 'もっと見る',
+  remove: '削除',
+  save: '保存',
+  seeAll: 'すべて見る',
+  signIn: 'ログイン',
+  share: '共有',
+  sort: '並べ替え',
+  untitledEpisode: '無題のエピソード',
   youtube: 'YouTube',
+  discardChangesTitle: '変更を破棄しますか？',
+  discardChangesDescription: '保存していない変更は失われます。',
+  errorEyebrow: '問題が発生しました',
+  unexpectedErrorTitle: 'Sonivexで予期しない問題が発生しました。',
+  unexpectedErrorDescription: 'もう一度試すと、この画面を読み込み直します。保存したコンテンツはそのまま残っています。',
+  retry: '再試行',
+  loading: '読み込み中…',
+  loadError: '読み込めませんでした。',
+  noResults: '見つかりませんでした。',
+  requestTimedOut: '時間内に応答がありませんでした。接続を確認して、もう一度お試しください。',
+  serviceUnreachable: 'Sonivexに接続できません。接続を確認して、もう一度お試しください。',
+  serviceUnreachableToast:
+    '{{host}}に接続できません。ネットワークとプロキシの設定を確認するか、アプリを再起動してください。',
   languages: {
     All: 'すべての言語',
     Chinese: '中国語',
@@ -18,4 +59,4 @@ export default {
     Spanish: 'スペイン語',
     'Traditional Chinese': '繁体字中国語',
   },
-};
+} satisfies Translation<typeof english>;

@@ -1,3 +1,95 @@
+import type english from '../en/connections';
+import type { Translation } from '../translation';
+
 export default {
+  title: '連携',
+  description: 'アカウントで使うエクスポート先やナレッジツールと連携します。',
+  knowledgeTools: 'ナレッジツール',
+  signInDescription: 'エクスポート先と連携するにはログインしてください。',
+  connected: '連携済み',
+  notConnected: '未連携',
+  connect: '連携する',
+  disconnect: '連携を解除',
+  disconnectTitle: 'このサービスとの連携を解除しますか？',
+  disconnectDescription: 'もう一度連携するまで、ここへのエクスポートは止まります。',
+  notionDescription: 'エピソードとクリップを、設定したNotionデータベースに送信します。',
+  configure: '設定',
+  notionFailed: 'Notionと連携できませんでした。',
+  notionConfiguration: 'Notionの設定',
+  notionConfigurationDescription:
+    'Sonivexと共有したデータベースを選び、Sonivexの各フィールドを対応するNotionのプロパティに割り当てます。',
+  notionEpisodeDatabase: 'エピソード用データベース',
+  notionClipDatabase: 'クリップ用データベース（任意）',
+  none: 'なし',
+  notionNoDatabases:
+    '共有されているデータベースがありません。NotionでデータベースにSonivexのコネクトを追加してから、再試行してください。',
+  notionNoCompatibleProperty: 'このデータベースには使えるプロパティがありません。',
+  notionInvalidConfiguration: 'タイトルに使えるプロパティのあるデータベースを選んでください。',
+  notionSaved: 'Notionの設定を保存しました。',
+  notionCallbackTitle: 'Notionと連携中',
+  notionHandoffDescription: 'Notionとの連携を完了するには、Sonivexアプリに戻ってください。',
+  readwiseDescription: 'ハイライトとエピソードのノートをReadwiseに送信します。',
+  readwiseToken: 'Readwiseのアクセストークン',
   readwiseTokenPlaceholder: 'aBcD1234…',
-};
+  updateToken: 'トークンを更新',
+  getReadwiseToken: 'Readwiseのトークンを取得',
+  obsidianDescription:
+    'Sonivex Obsidianプラグインと連携すると、ワンタップでのエクスポート、「処理してエクスポート」、クリップの自動同期が使えます。',
+  fileExportOnly: 'ファイル出力',
+  obsidianInstallHint:
+    'Obsidianで「設定 → コミュニティプラグイン → 閲覧」を開いてSonivexをインストールし、プラグインから連携するか、下のペアリングコードを貼り付けてください。',
+  obsidianInstallGuide: 'インストール方法',
+  obsidianConnectedMeta: '{{vault}} · 最終同期 {{date}}',
+  obsidianLastSynced: '最終同期 {{date}}',
+  obsidianConnectedSubtitle: 'Obsidianプラグインと連携済み',
+  obsidianGenerateCode: 'ペアリングコードを取得',
+  obsidianSwitchVault: '保管庫を変更',
+  obsidianPairingSteps:
+    'Obsidianで「設定 → Sonivex」を開き、この1回限りのコードを貼り付けて「Pair」をクリックしてください。有効期限は10分です。',
+  obsidianSwitchVaultSteps:
+    'このコードを新しいObsidianの保管庫で使ってください。今の保管庫をペアリングし直す場合は、先にObsidianの「設定 → Sonivex」で「Disconnect」をクリックします。ペアリングすると、これまでの保管庫との連携は置き換わります。有効期限は10分です。',
+  obsidianCopyCode: 'ペアリングコードをコピー',
+  obsidianCodeCopied: 'ペアリングコードをコピーしました',
+  obsidianAuthorizeFailed: 'Obsidianのペアリングコードを作成できませんでした。',
+  builtIn: '標準対応',
+  noConnectionRequired: 'アカウントの連携は必要ありません。',
+  fileExportDescription: 'エピソードのエクスポートメニューから、対応するMarkdownファイルをダウンロードできます。',
+  obsidianConnectTitle: 'Obsidianと連携',
+  obsidianConnectDescription:
+    'Sonivex Obsidianプラグインが、同期待ちのエピソードノート、マインドマップ、クリップを保管庫に取り込むことを許可します。',
+  obsidianConnectVaultDescription:
+    '保管庫「{{vault}}」のSonivexプラグインが、同期待ちのエピソードノート、マインドマップ、クリップを同期することを許可します。',
+  obsidianAuthorizeAction: 'Obsidianを許可',
+  obsidianOpenApp: 'Obsidianを開く',
+  obsidianFallbackCodeHint: 'Obsidianが自動的に開かない場合は、「設定 → Sonivex」にこのコードを貼り付けてください：',
+  clipAutoSend: '新しいクリップを自動送信',
+  clipAutoSendDescription: 'これから作成するクリップは、準備ができると送信されます。既存のクリップは送信されません。',
+  clipAutoSendNeedsDatabase: '先にNotionの設定でクリップ用データベースを選んでください。',
+  clipAutoSendLabel: '新しいクリップを{{name}}に自動送信',
+  clipAutoSendOn: '新しいクリップを{{name}}に自動送信します',
+  clipAutoSendOff: '{{name}}への自動送信をオフにしました',
+  clipAutoSendFailed: '自動送信の設定を変更できませんでした。',
+  notionFields: {
+    episodeTitle: 'エピソード名',
+    podcastTitle: 'ポッドキャスト名',
+    publishTime: 'エピソードの公開日時',
+    sonivexLink: 'Sonivexリンク',
+    originalLink: '元のエピソードのリンク',
+    clipTitle: 'クリップ名',
+    clipTime: 'クリップの時間',
+  },
+  connectedApps: {
+    title: '連携中のアプリ',
+    description: 'ClaudeやChatGPTなど、Sonivexアカウントへのアクセスを許可したAIアプリです。',
+    emptyTitle: '連携中のアプリはありません',
+    emptyDescription:
+      'ClaudeまたはChatGPTのプラグイン一覧からSonivexを追加するか、ほかのAIアプリで{{url}}を使ってください。',
+    setupGuide: '設定ガイド',
+    connectedOn: '{{date}}に連携',
+    connectedAndActive: '{{date}}に連携 · 最終利用 {{active}}',
+    disconnectTitle: '{{name}}との連携を解除しますか？',
+    disconnectDescription:
+      '{{name}}はすぐにSonivexアカウントにアクセスできなくなります。アプリからいつでも連携し直せます。',
+    disconnectFailed: 'アプリとの連携を解除できませんでした。',
+  },
+} satisfies Translation<typeof english>;

@@ -1,5 +1,33 @@
+import type english from '../en/diagnostics';
+import type { Translation } from '../translation';
+
 export default {
+  title: '診断',
+  description: 'Sonivexの問題を調べるのに役立つ、ビルドと接続の情報です。',
+  open: '診断を開く',
+  app: 'アプリのバージョン',
+  environment: '環境',
+  apiHost: 'APIホスト',
+  scheme: 'アプリスキーム',
+  platform: 'プラットフォーム',
+  network: 'ネットワーク',
+  account: 'アカウントID',
+  sessionExpiry: 'セッションの有効期限',
+  downloads: 'ダウンロード済みエピソード',
+  cachedQueries: 'キャッシュ済みAPIクエリ',
+  online: 'オンライン',
+  offline: 'オフライン',
+  unknown: '不明',
+  signedOut: 'ログアウト中',
+  notAvailable: '利用できません',
+  privacyNotice: 'このレポートに、パスワード、セッショントークン、APIキーが含まれることはありません。',
+  copy: '診断情報をコピー',
+  reportTitle: 'Sonivexの診断情報',
+  copiedTitle: '診断情報をコピーしました',
+  refreshCache: 'APIキャッシュを更新',
+  cacheRefreshedTitle: 'APIキャッシュを更新しました',
   variants: {
+    production: '製品版',
     beta: 'Beta',
   },
-};
+} satisfies Translation<typeof english>;

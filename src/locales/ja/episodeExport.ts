@@ -1,9 +1,94 @@
+import type english from '../en/episodeExport';
+import type { Translation } from '../translation';
+
 export default {
+  action: 'エクスポート',
+  title: 'エピソードをエクスポート',
+  mindmapBilingualUnsupported: 'マインドマップのファイルは対訳に対応していません。',
+  moreSectionErrorTitle: 'ページの内容が一部欠けています',
+  moreSectionErrorDescription:
+    'Notionのページは作成されましたが、書き込みエラーのため内容が一部欠けている可能性があります。ページを確認または削除してから、もう一度お試しください。',
+  propertyNotExists:
+    '選択中のNotionデータベースに「{{property}}」プロパティがありません。「連携」でフィールドの対応付けを設定し直してください。',
+  connectedServices: '連携サービス',
+  filesAndApps: 'ファイルとナレッジアプリ',
+  contentLabel: '内容',
+  language: '内容の言語',
+  languageSection: '言語',
+  formatLabel: '形式',
+  translationInProgress: '{{language}}に翻訳中 · {{progress}}%',
+  exportType: 'エクスポートの種類',
+  includeSection: 'ページに含める内容',
+  optionsSection: 'オプション',
+  failedTitle: 'エクスポートできませんでした',
+  layout: '文字起こしのレイアウト',
+  layoutShort: 'レイアウト',
+  mindmap: 'マインドマップ',
+  mindmapHint: '話題を構造化したアウトライン',
+  transcript: '文字起こし',
+  transcriptHint: '話者名付きの全文',
+  shownotes: '番組ノート',
+  shownotesHint: 'エピソードの元の説明文',
+  readwiseLocation: 'Readerの保存先',
+  subtitleOrder: '字幕の順番',
+  notion: 'Notionに送信',
+  readwise: 'Readwise Readerに送信',
+  obsidian: 'Obsidian用に共有',
+  obsidianMindmap: 'Obsidian用マインドマップを共有',
+  obsidianSend: 'Obsidianに送信',
+  obsidianSendMindmap: 'マインドマップをObsidianに送信',
+  obsidianExportAsFile: 'Markdownファイルとしてエクスポート',
+  logseq: 'Logseq用に共有',
+  logseqMindmap: 'Logseq用マインドマップを共有',
+  markdown: 'Markdownを共有',
+  pdf: 'PDFを共有',
+  srt: '字幕（SRT）を共有',
+  xmind: 'XMindファイルを共有',
+  obsidianMindmapPluginHint: 'マインドマップを正しく表示するには、Obsidianに{{plugin}}が必要です。',
+  obsidianMindmapPluginName: 'Enhancing Mindmapプラグイン',
+  obsidianPluginGuideTitle: 'Obsidianプラグインで自動同期',
+  obsidianPluginGuideDescription:
+    'Sonivex Obsidianプラグインをインストールして連携すると、ワンタップでのエクスポートや「処理してエクスポート」の自動送信が使えます。',
+  obsidianPluginGuideAction: '設定する',
+  obsidianQueuedTitle: 'Obsidianへの同期待ち',
+  obsidianQueuedDescription: 'Obsidianを開くと、このノートが自動的に保管庫に同期されます。',
+  sentTitle: 'エクスポート完了',
+  sentDescription: 'エピソードを送信しました。',
+  startedTitle: 'Notionにエクスポート中',
+  startedDescription:
+    'エクスポートはバックグラウンドで進みます。完了するとお知らせします。進行状況は「エクスポートタスク」で確認できます。',
+  sentToNotionToast: 'Notionに送信しました',
+  exportNeedsAttentionToast: 'Notionへのエクスポートに確認が必要です。「エクスポートタスク」をご覧ください。',
+  exportTypes: {
+    document: 'エピソードのドキュメント',
+    mindmap: 'マインドマップ',
+  },
   fileHints: {
+    logseq: '文書／マップ',
     markdown: '.md',
     pdf: '.pdf',
     srt: '.srt',
     xmind: '.xmind',
+  },
+  serviceSummary: {
+    withTranscript: '{{language}} · 文字起こし',
+    withoutTranscript: '{{language}} · 要約',
+    readerWithMindmap: '{{location}} · {{language}} · マインドマップ',
+    readerPlain: '{{location}} · {{language}}',
+    obsidianDocument: '{{language}} · ドキュメント',
+    obsidianMindmap: '{{language}} · マインドマップ',
+  },
+  shortLanguageModes: {
+    bilingual: '対訳',
+    translated: '翻訳',
+  },
+  shortLayoutModes: {
+    outline: 'アウトライン別',
+    plain: '連続',
+  },
+  subtitleOrders: {
+    original: '原文が先',
+    translation: '翻訳が先',
   },
   destinations: {
     logseq: {
@@ -24,6 +109,9 @@ export default {
     readwise: {
       title: 'Readwise',
     },
+    srt: {
+      title: '字幕',
+    },
     xmind: {
       title: 'XMind',
     },
@@ -33,4 +121,32 @@ export default {
     later: 'Later',
     new: 'Inbox',
   },
-};
+  mindmapModes: {
+    exclude: 'マインドマップをサービスへの送信に含めない',
+    include: 'マインドマップをサービスへの送信に含める',
+  },
+  shownoteModes: {
+    exclude: '番組ノートをReaderへの送信に含めない',
+    include: '番組ノートをReaderへの送信に含める',
+  },
+  transcriptModes: {
+    exclude: '文字起こしをNotionへの送信に含めない',
+    include: '文字起こしをNotionへの送信に含める',
+  },
+  errors: {
+    'copyright-denied': '著作権上の制限により、このエピソードはエクスポートできません。',
+    forbidden: 'このエピソードはエクスポートできません。',
+    'not-transcribed': 'このエピソードのAIコンテンツはまだ準備できていません。',
+    'database-not-found': '選択したNotionデータベースがなくなっています。',
+    'not-configured': 'エクスポートするには、先に送信先を設定してください。',
+    'not-connected': 'エクスポートするには、先にこのサービスと連携してください。',
+    'property-not-exists': '設定したNotionのプロパティがなくなっています。',
+    unauthorized: '連携の有効期限が切れました。連携し直してから、もう一度お試しください。',
+    'more-section-error': '送信先には作成されましたが、一部の内容を追加できませんでした。',
+    'notion-error': 'Notionがこのエクスポートを受け取れませんでした。',
+    'readwise-error': 'Readwiseがこのエクスポートを受け取れませんでした。',
+    'rate-limited': '連携サービスが回数制限に達しています。しばらくしてからもう一度お試しください。',
+    timeout: '連携サービスから応答がありませんでした。もう一度お試しください。',
+    unknown: 'エクスポートを完了できませんでした。',
+  },
+} satisfies Translation<typeof english>;

@@ -1,4 +1,32 @@
+import type english from '../en/exportRecords';
+import type { Translation } from '../translation';
+
 export default {
+  sendAgain: 'もう一度送信',
+  sent: '{{target}}に送信済み · {{date}} · {{trigger}}',
+  queued: '{{target}}への同期待ち · {{date}} · {{trigger}}',
+  open: '開く',
+  openLabel: '{{target}}で開く',
+  alreadyQueued: {
+    obsidian: {
+      description: '{{record}}。もう一度送信すると、Obsidianの保管庫への同期を待っているノートが更新されます。',
+      title: 'すでにObsidianへの同期待ちです',
+    },
+  },
+  alreadySent: {
+    notion: {
+      description: '{{record}}。もう一度送信すると、同じデータベースに別のページが作成されます。',
+      title: 'すでにNotionに送信済みです',
+    },
+    obsidian: {
+      description: '{{record}}。もう一度送信すると、更新したノートがObsidianの保管庫への同期待ちになります。',
+      title: 'すでにObsidianに送信済みです',
+    },
+    reader: {
+      description: '{{record}}。もう一度送信すると、Readerに別のドキュメントが作成されます。',
+      title: 'すでにReaderに送信済みです',
+    },
+  },
   targets: {
     notion: 'Notion',
     obsidian: 'Obsidian',
@@ -7,5 +35,7 @@ export default {
   },
   triggers: {
     api: 'API',
+    auto: '自動',
+    manual: '手動',
   },
-};
+} satisfies Translation<typeof english>;

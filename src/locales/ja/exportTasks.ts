@@ -1,8 +1,117 @@
+import type english from '../en/exportTasks';
+import type { Translation } from '../translation';
+
 export default {
+  title: 'エクスポートタスク',
+  description: '準備ができたエピソードとクリップを自動で送信します。アプリを離れてもタスクは続きます。',
+  signInDescription: 'エクスポートタスクを見るにはログインしてください。',
+  retention: '成功したタスクと取り消したタスクは7日間、失敗したタスクと確認が必要な結果は30日間保存されます。',
+  emptyActive:
+    'エピソードで「処理してエクスポート」か「完了後にエクスポート」を選ぶか、「連携」でクリップの自動送信をオンにしてください。',
+  emptyAttention: '確認が必要なものはありません。ほかのタスクは「進行中」か「完了」で確認できます。',
+  emptyOther: 'この種類の結果がここに表示されます。',
+  kindFilterLabel: 'タスクの種類',
+  scheduled: '{{target}} · {{date}}に予約',
+  clipTitleAt: '{{time}}のクリップ',
+  clipUntitled: 'クリップ',
+  clipSummary: '処理後に自動送信されるクリップ',
+  bilingualLanguage: '{{language}}＋原文',
+  attentionNotice_one: '再試行か結果の確認が必要な自動エクスポートが{{count}}件あります。',
+  attentionNotice_other: '再試行か結果の確認が必要な自動エクスポートが{{count}}件あります。',
+  episodeNoticeTitle: '自動エクスポート',
+  cancelConfirmTitle: '自動エクスポートを取り消し',
+  cancelConfirmDescription: 'この自動エクスポートを取り消しますか？処理は続きます。',
+  retryConfirmTitle: 'エクスポートを再試行',
+  retryConfirmDescription: '現在の送信先の設定で、もう一度エクスポートしますか？',
+  cancelled: '自動エクスポートを取り消しました',
+  retryScheduled: 'エクスポートの再試行を予約しました',
+  updateFailed: 'タスクを更新できませんでした。',
+  kinds: {
+    all: 'すべて',
+    clip: 'クリップ',
+    episode: 'エピソード',
+  },
+  actions: {
+    retry: 'エクスポートを再試行',
+    cancel: 'エクスポートを取り消す',
+    destinationSettings: '送信先の設定',
+    openNotion: 'Notionで開く',
+    openObsidian: 'Obsidianで開く',
+    openReader: 'Readerで開く',
+    openReadwise: 'Readwiseで開く',
+    viewEpisode: 'エピソードを見る',
+    viewClip: 'クリップを見る',
+    viewInProgress: '進行中を見る',
+    viewCompleted: '完了を見る',
+  },
+  errors: {
+    'clip-expired': 'クリップが24時間以内に準備できませんでした。クリップを開いて状態を確認してください。',
+    'clip-failed': 'クリップを処理できませんでした。クリップを開いて確認してください。',
+    'clip-not-found': 'クリップは送信前に削除されました。',
+    'content-not-ready': 'AIコンテンツはまだありません。このエクスポートは再試行できます。',
+    'episode-unavailable': 'このエピソードは、このアカウントでは利用できなくなりました。',
+    forbidden: 'このアカウントではエクスポートできません。エピソードを今も利用できるか確認してください。',
+    'processing-expired': '48時間以内に処理が終わりませんでした。エピソードを開いて状態を確認してください。',
+    'processing-failed': 'AI処理に失敗しました。エピソードを開いて、確認するか処理を再試行してください。',
+    'processing-limit-unavailable':
+      'サービスを一時的に利用できないため、AI処理を開始できませんでした。しばらくしてからもう一度処理してください。',
+    'processing-rate-limited':
+      'リクエストが多すぎるため、AI処理を開始できませんでした。しばらくしてからもう一度処理してください。',
+    'start-interrupted': '処理が始まったか確認できませんでした。エピソードを開いて状態を確認してください。',
+    'translation-not-ready': '選択した翻訳はまだ利用できません。',
+    'database-not-found':
+      '「連携」でNotionデータベースとフィールドの対応付けを確認してから、エクスポートを再試行してください。',
+    'not-configured':
+      '「連携」でNotionデータベースとフィールドの対応付けを確認してから、エクスポートを再試行してください。',
+    'property-not-exists':
+      '「連携」でNotionデータベースとフィールドの対応付けを確認してから、エクスポートを再試行してください。',
+    'not-connected': '「連携」で送信先と連携し直してから、エクスポートを再試行してください。',
+    unauthorized: '「連携」で送信先と連携し直してから、エクスポートを再試行してください。',
+    'more-section-error':
+      'Notionのページは作成されましたが、内容が一部欠けています。もう一度エクスポートする前にページを確認してください。',
+    'rate-limited': '送信先が一時的に回数制限に達しています。このエクスポートは再試行できます。',
+    'result-unknown': '送信先に届いている可能性があります。もう一度エクスポートする前に確認してください。',
+    timeout: '送信先から応答がありませんでした。もう一度エクスポートする前に送信先を確認してください。',
+    unknown: 'エクスポートを完了できませんでした。エピソードと送信先の設定を確認してください。',
+  },
+  filters: {
+    active: '進行中',
+    attention: '要確認',
+    completed: '完了',
+  },
+  notionSummary: {
+    withTranscript: '元の言語 · 文字起こしあり',
+    withoutTranscript: '元の言語 · 文字起こしなし',
+    withTranscriptInLanguage: '{{language}} · 文字起こしあり',
+    withoutTranscriptInLanguage: '{{language}} · 文字起こしなし',
+  },
+  obsidianSummary: {
+    mindmap: '元の言語 · マインドマップ',
+    documentOutline: '元の言語 · ドキュメント · アウトライン別',
+    documentPlain: '元の言語 · ドキュメント · 連続',
+  },
+  readerSummary: {
+    archive: '元の言語 · ReaderのArchive',
+    later: '元の言語 · ReaderのLater',
+    new: '元の言語 · ReaderのInbox',
+  },
+  statuses: {
+    Starting: '処理を開始中',
+    Waiting: '処理待ち',
+    Exporting: 'エクスポート中',
+    PendingSync: 'Obsidianへの同期待ち',
+    Succeeded: 'エクスポート済み',
+    Cancelled: '取り消し済み',
+    ExportFailed: 'エクスポート失敗',
+    Partial: '一部のみ完了',
+    ProcessFailed: '処理失敗',
+    Expired: '時間切れ',
+    Unknown: '結果を確認',
+  },
   targets: {
     notion: 'Notion',
     obsidian: 'Obsidian',
     reader: 'Readwise Reader',
     readwise: 'Readwise',
   },
-};
+} satisfies Translation<typeof english>;

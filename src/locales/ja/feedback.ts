@@ -1,1 +1,14 @@
-export default {};
+import type english from '../en/feedback';
+import type { Translation } from '../translation';
+
+export default {
+  title: 'フィードバック',
+  description: 'アイデアや改善してほしい点をお聞かせください。',
+  report: '問題を報告',
+  loadError: 'フィードバックフォームを読み込めませんでした。接続を確認して、もう一度お試しください。',
+  thanks: 'ありがとうございます！',
+  reviewDescription:
+    '応援していただき、本当にありがとうございます。App Storeにレビューを書いていただけませんか？より多くのポッドキャスト好きに届く助けになります。',
+  leaveReview: 'レビューを書く',
+  noThanks: '今はしない',
+} satisfies Translation<typeof english>;

@@ -1,1 +1,40 @@
-export default {};
+import type english from '../en/homeSections';
+import type { Translation } from '../translation';
+
+export default {
+  collections: {
+    title: 'コレクション',
+    description: 'Sonivexが選んだテーマ別の特集です。',
+    empty: '現在、コレクションはありません。',
+  },
+  episodes: {
+    title: '人気のエピソード',
+    description: 'Sonivexでよく聴かれている音声エピソードです。',
+    empty: '現在、人気のエピソードはありません。',
+  },
+  foryou: {
+    title: 'おすすめ',
+    description: '聴いた内容をもとにしたおすすめです。',
+    empty: 'エピソードを聴いたり保存したりすると、おすすめが表示されます。',
+  },
+  latest: {
+    title: '最新',
+    description: 'Sonivexで最近処理されたエピソードです。',
+    empty: '現在、新しく処理されたエピソードはありません。',
+  },
+  myepisodes: {
+    title: '更新',
+    description: 'フォロー中のポッドキャストの新しいエピソードです。',
+    empty: 'フォロー中のポッドキャストに新しいエピソードが出ると、ここに表示されます。',
+  },
+  mypodcasts: {
+    title: 'マイポッドキャスト',
+    description: 'フォロー中のポッドキャストです。',
+    empty: 'ポッドキャストをフォローすると、ここに表示されます。',
+  },
+  podcasts: {
+    title: '人気のポッドキャスト',
+    description: 'Sonivexで人気のポッドキャストです。',
+    empty: '現在、人気のポッドキャストはありません。',
+  },
+} satisfies Translation<typeof english>;

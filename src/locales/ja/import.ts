@@ -1,10 +1,54 @@
+import type english from '../en/import';
+import type { Translation } from '../translation';
+
 export default {
+  title: 'コンテンツをインポート',
+  description: 'ポッドキャストやエピソードのリンク、またはRSSフィードを追加します。',
+  signInDescription: 'ポッドキャストやエピソードをライブラリに追加するにはログインしてください。',
+  link: 'ポッドキャストまたはエピソードのリンク',
   placeholder: 'https://…',
+  paste: '貼り付け',
+  clear: 'クリア',
+  pasteEmpty: 'クリップボードは空です。',
+  invalidLink: 'httpまたはhttpsで始まるリンクをすべて入力してください。',
+  privateTitle: '非公開でインポート',
+  privateDescription: 'インポートしたポッドキャストは、自分のアカウントだけで利用できます。',
+  action: 'Sonivexにインポート',
+  rightsNotice: '利用と処理が許可されているコンテンツだけをインポートしてください。',
+  successTitle: 'インポート完了',
+  failedTitle: 'インポートできませんでした',
+  failed: 'このリンクをインポートできませんでした。',
+  errors: {
+    conflict: 'このコンテンツは、Sonivexにすでにあるものと重なっています。サポートにお問い合わせください。',
+    'fetch-error': 'このリンクを取得できませんでした。しばらくしてからもう一度お試しください。',
+    'invalid-url': 'httpまたはhttpsで始まるリンクをすべて入力してください。',
+    'not-found': 'このコンテンツが見つかりませんでした。削除されたか、公開RSSフィードがない可能性があります。',
+    'private-content': '非公開のエピソードはインポートできません。',
+    'public-import-unavailable': 'このポッドキャストは公開でインポートできません。',
+    'unsupported-content': 'この種類のコンテンツにはまだ対応していません。',
+    'unsupported-url': 'このリンクには対応していません。RSSフィードも読み取れませんでした。',
+  },
+  notices: {
+    'force-private': 'RSSフィードで非公開とされているため、非公開でインポートしました。',
+  },
   supportedSources: {
+    action: '対応するリンク',
+    description: 'ポッドキャスト、エピソード、RSSフィードのリンクを貼り付けてください。種類は自動で判別されます。',
+    docsAction: '対応するソースをすべて見る',
+    title: '対応するリンク',
     items: {
-      xiaoyuzhouTitle: '小宇宙（Xiaoyuzhou）',
+      appleDescription: 'ポッドキャスト番組と個別のエピソード',
       appleTitle: 'Apple Podcasts',
+      rssDescription: '公開または非公開のポッドキャストRSSフィード',
+      rssTitle: 'RSSフィード',
+      xiaoyuzhouDescription: 'ポッドキャスト番組と個別のエピソード',
+      xiaoyuzhouTitle: '小宇宙（Xiaoyuzhou）',
+      youtubeDescription: '動画、ライブ配信、チャンネル',
       youtubeTitle: 'YouTube',
     },
   },
-};
+  tabs: {
+    opml: 'OPML',
+    url: 'リンク',
+  },
+} satisfies Translation<typeof english>;

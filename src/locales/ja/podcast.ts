@@ -1,1 +1,46 @@
-export default {};
+import type english from '../en/podcast';
+import type { Translation } from '../translation';
+
+export default {
+  episodeCount_one: '{{count}}件のエピソード',
+  episodeCount_other: '{{count}}件のエピソード',
+  readyCount: '{{count}}件処理済み',
+  privateDescription: 'この非公開ポッドキャストは自分だけに表示され、共有できません。',
+  showDescription: 'ポッドキャストの説明をすべて表示',
+  descriptionMore: 'もっと見る',
+  playLatest: '最新回を再生',
+  star: 'スターを付ける',
+  starred: 'スター付き',
+  notFound: 'このポッドキャストは表示できません。',
+  follow: 'フォロー',
+  following: 'フォロー中',
+  notificationTurnOn: '通知をオンにする',
+  notificationTurnOff: '通知をオフにする',
+  notificationEnabled: '通知をオンにしました',
+  notificationDescription:
+    '新しいエピソードが公開されたときや、誰かがエピソードを処理したときに、メールでお知らせします。',
+  notificationDisabled: '通知をオフにしました',
+  unfollowTitle: 'このポッドキャストのフォローを解除しますか？',
+  unfollowTitleShort: 'フォロー解除',
+  unfollowDescription: 'ポッドキャストはライブラリから外れますが、エピソードは削除されません。',
+  unfollowPrivateDescription:
+    'これは非公開のポッドキャストです。フォロー解除後にもう一度聴くには、元のRSSフィードをインポートし直す必要があります。',
+  copyRss: 'RSSをコピー',
+  rssCopied: 'RSSフィードをコピーしました。',
+  originalLink: '元のページ',
+  searchEpisodes: 'エピソードを検索',
+  empty: 'このポッドキャストにはエピソードがありません。',
+  pullLatest: '最新回を取得',
+  pullEarlier: '過去の回を取得',
+  latestSyncRequested: '最新のエピソードを取得しています。しばらくしてから、引き下げて更新してください。',
+  historySyncRequested: '過去のエピソードを探しています。しばらくしてから、引き下げて更新してください。',
+  syncFailed: 'エピソードの取得をリクエストできませんでした。',
+  filters: {
+    All: 'すべて',
+    Ready: '処理済み',
+  },
+  sort: {
+    Newest: '新しい順',
+    Oldest: '古い順',
+  },
+} satisfies Translation<typeof english>;

@@ -1,9 +1,73 @@
+import type english from '../en/settings';
+import type { Translation } from '../translation';
+
 export default {
+  title: '設定',
+  description: '設定、アカウント、連携サービスを管理します。',
+  general: '一般',
+  generalDescription: '表示、閲覧、再生、ホーム。',
+  notifications: '通知',
+  notificationsDescription: 'Sonivexからのお知らせの受け取り方を選べます。',
+  display: '表示',
+  reading: '閲覧',
+  playbackAndClips: '再生とクリップ',
+  homeAndDiscovery: 'ホームと発見',
+  deviceOnly: 'このデバイスのみ',
+  accountSettingsUnavailable:
+    'アカウントの設定を読み込めなかったため、今は変更できません。接続を確認して、もう一度お試しください。',
+  signInDescription: '同期される設定を管理するにはログインしてください。',
+  theme: 'テーマ',
+  appLanguage: 'アプリの言語',
+  appLanguageDescription: 'このデバイスのメニュー、ボタン、メッセージの言語を選びます。',
+  contentFontSize: '本文の文字サイズ',
+  contentFontSizeDescription: 'エピソードの本文だけに反映されます。デバイスの文字サイズ設定も引き続き有効です。',
+  contentFontPreview: 'お気に入りのポッドキャストを、見返し、つなげ、活かせる知識に。',
+  classicEpisodeTabs: 'クラシックなエピソードタブ',
+  classicEpisodeTabsDescription:
+    '要約、マインドマップ、文字起こし、クリップ、キーワード、ハイライト、番組ノートの従来のタブを使います。',
+  autoTranslation: '自動翻訳',
+  translationDescription: 'エピソードを開いたとき、翻訳があれば自動的に表示します。',
+  keepAwake: '画面をつけたままにする',
+  keepAwakeDescription: '音声の再生中は画面がスリープしません。',
+  startPage: '開始画面',
+  startPageDescription: 'Sonivexを開いて最初に表示される画面です。',
+  customizeHome: 'ホームのセクションをカスタマイズ',
+  contentLanguage: '優先するコンテンツの言語',
+  languageDescription: 'おすすめや優先して表示するポッドキャストに使われます。',
+  emailSection: 'メール',
+  emailNotification: 'メール通知',
+  emailNotificationDescription: 'AI処理の完了と新しいエピソードをメールでお知らせします。',
+  themes: {
+    system: 'システム',
+    light: 'ライト',
+    dark: 'ダーク',
+  },
   fontSizes: {
     small: '小',
     medium: '中',
     large: '大',
     xlarge: '特大',
+  },
+  homePages: {
+    Trending: 'トレンド',
+    Library: 'ライブラリ',
+  },
+  androidAuto: {
+    title: 'Android Auto',
+    entryDescription: '車のディスプレイにSonivexを表示します。',
+    description:
+      'このSonivexは、Google Playではなく{{host}}からインストールされています。Google Play以外から入れたアプリは、一度許可するとAndroid Autoに表示されます。',
+    stepsTitle: 'Android AutoでSonivexを許可',
+    step1:
+      'Android Autoの設定を開き、一番下までスクロールして「バージョン」を10回ほどタップします。確認が表示されたら、開発者向けの設定を許可します。',
+    step2: '右上の⋮メニューをタップして「デベロッパー向け設定」を選びます。',
+    step3: '「提供元不明のアプリ」をオンにします。',
+    step4: 'スマートフォンを車に接続し直します。Android AutoのアプリにSonivexが表示されます。',
+    open: 'Android Autoの設定を開く',
+    openFailed:
+      'Android Autoの設定を開けませんでした。スマートフォンの「設定」を開いて「Android Auto」を検索してください。',
+    resetNote:
+      'Android Autoのアップデートで、この設定がオフになることがあります。車にSonivexが表示されなくなったら、「提供元不明のアプリ」を一度オフにして、もう一度オンにしてください。',
   },
   appLanguages: {
     system: 'システムに合わせる',
@@ -13,7 +77,4 @@ export default {
     ja: '日本語',
     ko: '한국어',
   },
-  androidAuto: {
-    title: 'Android Auto',
-  },
-};
+} satisfies Translation<typeof english>;

@@ -1,1 +1,11 @@
-export default {};
+import type english from '../en/shareCard';
+import type { Translation } from '../translation';
+
+export default {
+  copyImage: '画像をコピー',
+  imageCopied: '画像をコピーしました',
+  shareImage: '画像を共有',
+  shareLink: 'リンクを共有',
+  failedTitle: '共有できませんでした',
+  failed: '共有用の画像を作成できませんでした。もう一度お試しください。',
+} satisfies Translation<typeof english>;

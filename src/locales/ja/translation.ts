@@ -1,4 +1,30 @@
+import type english from '../en/translation';
+import type { Translation } from '../translation';
+
 export default {
+  title: '言語',
+  action: '翻訳',
+  activeAction: '翻訳：{{language}}',
+  originalLanguage: '元の言語',
+  availableSection: '利用可能',
+  readyCount: '{{count}}件',
+  noTranslations: '翻訳はまだありません。',
+  active: '表示中',
+  ready: '利用可能',
+  failedShort: '翻訳失敗',
+  retry: '再試行',
+  requestSection: '翻訳をリクエスト',
+  moreCount: 'ほか{{count}}言語',
+  requestLanguage: '{{language}}に翻訳',
+  displaySection: '表示',
+  readingMode: '表示方法',
+  showTranslationOnly: '翻訳のみ表示',
+  modeBilingual: '対訳',
+  modeOnly: '翻訳のみ',
+  showTranslationOnlyDescription: '原文を隠して、翻訳だけを表示します。',
+  signInTitle: 'ログインが必要です',
+  signInDescription: '新しい翻訳をリクエストするにはログインしてください。',
+  failedTitle: '翻訳をリクエストできませんでした',
   languageNames: {
     English: '英語',
     Chinese: '簡体字中国語',
@@ -14,4 +40,4 @@ export default {
     Russian: 'ロシア語',
     Spanish: 'スペイン語',
   },
-};
+} satisfies Translation<typeof english>;

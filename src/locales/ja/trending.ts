@@ -1,3 +1,20 @@
+import type english from '../en/trending';
+import type { Translation } from '../translation';
+
 export default {
+  emptyEpisodes: '現在、人気のエピソードはありません。',
+  emptyLatest: '現在、新しく処理されたエピソードはありません。',
+  emptyPodcasts: '現在、人気のポッドキャストはありません。',
+  episodesDescription: 'Sonivexで多くの人が学んでいるエピソードです。',
+  episodesTitle: '人気のエピソード',
+  filterAll: 'すべて',
+  filterPodcasts: 'ポッドキャスト',
   filterYoutube: 'YouTube',
-};
+  hoursAgo: '{{count}}時間前',
+  justNow: 'たった今',
+  latestDescription: 'Sonivexで最近処理されたエピソードです。',
+  latestTitle: '最近処理されたエピソード',
+  minutesAgo: '{{count}}分前',
+  podcastsDescription: 'Sonivexで多くの人が学んでいるポッドキャストです。',
+  podcastsTitle: '人気のポッドキャスト',
+} satisfies Translation<typeof english>;

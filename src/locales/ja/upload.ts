@@ -1,1 +1,47 @@
-export default {};
+import type english from '../en/upload';
+import type { Translation } from '../translation';
+
+export default {
+  description: 'MP3、WAV、M4Aファイルをアップロードして、自分だけのSonivexエピソードにできます。',
+  signInDescription: '自分の音声をアップロードするにはログインしてください。',
+  rightsNotice: '保存と処理の権利を持つ音声だけをアップロードしてください。',
+  search: 'アップロードを検索',
+  empty: 'アップロードした音声がここに表示されます。',
+  chooseFile: '音声ファイルを選択',
+  fileRules: 'MP3、WAV、M4A · 最大500 MB',
+  replaceFile: '変更',
+  selected: '選択済み',
+  readingMetadata: '音声の情報を読み込み中…',
+  uploadProgress: '{{progress}}%アップロード済み',
+  ready: '{{duration}} · {{size}} · 保存できます',
+  audioFile: '音声ファイル',
+  episodeTitle: 'タイトル',
+  moreDetails: '詳しい情報',
+  detailsHint: '背景、キーワード、話者名を加えると、処理の精度が上がることがあります。',
+  descriptionLabel: '説明',
+  descriptionPlaceholder: 'この録音の背景を入力（任意）',
+  keywords: 'キーワード',
+  keywordsPlaceholder: 'AI, プロダクト, デザイン',
+  speakers: '話者',
+  speakersPlaceholder: '話者名をコンマで区切って入力',
+  saveAndProcess: '保存して処理を開始',
+  confirmTitle: '保存してAI処理を開始しますか？',
+  process: '保存して処理',
+  saving: 'エピソードを保存中…',
+  failedTitle: 'エピソードを作成できませんでした',
+  saveFailed: 'このエピソードを保存できませんでした。',
+  discardDescription: 'アップロードは取り消され、保存していないファイルと入力内容は破棄されます。',
+  fromComputer: 'パソコンからアップロード',
+  computerSteps:
+    '1. パソコンで下のリンクを開きます。\n2. 同じSonivexアカウントでログインして、音声をアップロードします。\n3. ここに戻り、引き下げてアップロード一覧を更新します。',
+  copyLink: 'リンクをコピー',
+  linkCopied: 'リンクをコピーしました',
+  confirmDescription: '長さ：{{duration}}\n\n続けると、すぐにAI処理が始まります。',
+  errors: {
+    'file-too-large': 'ファイルが500 MBを超えています。',
+    'invalid-size': 'ファイルのサイズを読み取れませんでした。',
+    'metadata-failed': '音声の長さを読み取れませんでした。',
+    'unsupported-file': 'MP3、WAV、M4Aの音声ファイルを選んでください。',
+    'upload-failed': 'アップロードを完了できませんでした。接続を確認して、もう一度お試しください。',
+  },
+} satisfies Translation<typeof english>;

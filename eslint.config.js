@@ -51,4 +51,6 @@ module.exports = defineConfig([
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { attributes: false } }],
     },
   },
+  // The one way up: browser builds open the gallery from here, Android's bundle never sees it.
+  { files: ['src/shell/gallery.web.ts'], rules: { 'import/no-restricted-paths': 'off' } },
 ]);

@@ -2,7 +2,7 @@ import { createContext, useContext, useEffect, useMemo, useState, type ReactNode
 import { AccessibilityInfo } from 'react-native';
 import { ReducedMotionConfig, ReduceMotion, useReducedMotion } from 'react-native-reanimated';
 
-const MotionContext = createContext({ reduceMotion: false });
+export const MotionContext = createContext({ reduceMotion: false });
 
 /** Follows the phone's reduced-motion setting while the app runs. */
 export function MotionProvider({ children }: { children: ReactNode }) {

@@ -1,7 +1,8 @@
-// Stands in for react-native-web's Text (see metro.config.js), which ignores onTextLayout: it reports the lines.
+// Stands in for react-native-web's Text (see metro.config.js), which ignores onTextLayout and the text size of the system.
 import { forwardRef, useLayoutEffect, useRef, type Ref } from 'react';
 import type { TextLayoutLine, TextProps } from 'react-native';
 import HostText from 'react-native-web/dist/exports/Text';
+import { scaleFont } from './fontScale';
 
 /** Lines of a text element as Android's onTextLayout reports them: their texts join to the whole text. */
 export function measureLines(element: HTMLElement): TextLayoutLine[] {
@@ -101,6 +102,7 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
   return (
     <HostText
       {...props}
+      style={scaleFont(props.style, props)}
       ref={(node: any) => {
         element.current = node;
         if (typeof forwarded === 'function') forwarded(node);

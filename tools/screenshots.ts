@@ -1,11 +1,11 @@
 import { createReadStream, existsSync, mkdirSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { extname, join } from 'node:path';
+import { extname, join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { chromium, type Browser } from '@playwright/test';
-import { findBrowser } from '../e2e/browser.mts';
-import { buildWebApp } from './webApp.ts';
+import { findBrowser } from '../e2e/browser.ts';
+import { builds, ensureBuild } from './builds';
 
 const usage = `Takes pictures of the app's pages.
   npm run screenshots -- / /settings --to folder
@@ -85,7 +85,7 @@ function serve(folder: string): Promise<string> {
 
 async function main() {
   if (options.help || !paths.length) return console.log(usage);
-  if (!options['no-build']) await buildWebApp(options.web);
+  if (!options['no-build']) await ensureBuild({ ...builds.web, folder: resolve(options.web) });
   mkdirSync(options.to, { recursive: true });
   const origin = await serve(options.web);
   const browser = await chromium.launch({ executablePath: await findBrowser() });

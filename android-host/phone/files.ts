@@ -1,0 +1,71 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { dirname, join } from 'node:path';
+import { SharedObject } from '../script/nativeModules';
+
+/** The app's files, in a folder of this machine. */
+export function createFiles(folder: string) {
+  const pathOf = (uri: string) => join(folder, decodeURIComponent(uri.replace(/^file:\/\//, '')));
+
+  class Entry extends SharedObject {
+    constructor(public uri: string) {
+      super();
+    }
+    validatePath() {}
+    get path() {
+      return pathOf(this.uri);
+    }
+    get exists() {
+      return existsSync(this.path);
+    }
+    get size() {
+      return this.exists ? statSync(this.path).size : null;
+    }
+    delete() {
+      rmSync(this.path, { recursive: true });
+    }
+    rename(name: string) {
+      const uri = this.uri.replace(/[^/]+\/?$/, name);
+      renameSync(this.path, pathOf(uri));
+      this.uri = uri;
+    }
+  }
+
+  class FileSystemFile extends Entry {
+    create() {
+      mkdirSync(dirname(this.path), { recursive: true });
+      writeFileSync(this.path, '', { flag: 'wx' });
+    }
+    write(content: string | Uint8Array) {
+      writeFileSync(this.path, content);
+    }
+    textSync() {
+      return readFileSync(this.path, 'utf8');
+    }
+    async text() {
+      return this.textSync();
+    }
+    get md5() {
+      return this.exists ? createHash('md5').update(readFileSync(this.path)).digest('hex') : null;
+    }
+  }
+
+  class FileSystemDirectory extends Entry {
+    create() {
+      mkdirSync(this.path, { recursive: true });
+    }
+    listAsRecords() {
+      return readdirSync(this.path, { withFileTypes: true }).map((entry) => ({
+        isDirectory: entry.isDirectory(),
+        uri: `${this.uri.replace(/\/$/, '')}/${encodeURIComponent(entry.name)}`,
+      }));
+    }
+  }
+
+  return {
+    documentDirectory: 'file:///data/files/',
+    cacheDirectory: 'file:///data/cache/',
+    FileSystemFile,
+    FileSystemDirectory,
+  };
+}

@@ -1,0 +1,124 @@
+import { createHash, randomFillSync, randomUUID } from 'node:crypto';
+import type { Contract } from '../contract/contract';
+import type { ExpoStubs, TurboStubs } from '../script/nativeModules';
+import { AudioPlayer } from './audioPlayer';
+
+export const screen = { width: 412, height: 915, scale: 2.625, fontScale: 1 };
+export const insets = { top: 24, right: 0, bottom: 16, left: 0 };
+const frame = { x: 0, y: 0, width: screen.width, height: screen.height };
+
+const physicalPixels = {
+  ...screen,
+  width: screen.width * screen.scale,
+  height: screen.height * screen.scale,
+  densityDpi: 420,
+};
+
+/** The system of an ordinary phone: what React Native itself asks at every start. */
+export const systemStubs: TurboStubs = {
+  PlatformConstants: {
+    getConstants: () => ({
+      isTesting: false,
+      reactNativeVersion: { major: 0, minor: 86, patch: 3, prerelease: null },
+      Version: 35,
+      Release: '15',
+      Serial: 'unknown',
+      Fingerprint: 'x',
+      Model: 'Phone',
+      Brand: 'generic',
+      Manufacturer: 'generic',
+      uiMode: 'normal',
+      ServerHost: '',
+    }),
+    getAndroidID: () => 'id',
+  },
+  DeviceInfo: {
+    getConstants: () => ({
+      Dimensions: { windowPhysicalPixels: physicalPixels, screenPhysicalPixels: physicalPixels },
+    }),
+  },
+  AppState: {
+    getConstants: () => ({ initialAppState: 'active' }),
+    getCurrentAppState: (done) => done({ app_state: 'active' }),
+  },
+  Appearance: { getColorScheme: () => 'light' },
+  I18nManager: {
+    getConstants: () => ({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' }),
+  },
+  SourceCode: { getConstants: () => ({ scriptURL: 'file:///android_asset/index.android.bundle' }) },
+  RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { insets, frame } }) },
+};
+
+const firebaseApp = {
+  appConfig: { name: '[DEFAULT]', automaticDataCollectionEnabled: true },
+  options: { apiKey: 'x', appId: 'x', projectId: 'x', messagingSenderId: '1' },
+};
+
+/** Services of the phone that the app's libraries ask. */
+export const serviceStubs: TurboStubs = {
+  NativeRNFBTurboApp: {
+    getConstants: () => ({ NATIVE_FIREBASE_APPS: [firebaseApp], FIREBASE_RAW_JSON: '{}' }),
+  },
+  NativeRNFBTurboMessaging: {
+    getConstants: () => ({
+      isAutoInitEnabled: true,
+      isRegisteredForRemoteNotifications: true,
+      isNotificationDelegationEnabled: false,
+      isDeliveryMetricsExportToBigQueryEnabled: false,
+    }),
+    getToken: async () => 'push-token',
+    hasPermission: async () => 1,
+  },
+};
+
+const digest = (algorithm: string, text: string, { encoding }: { encoding: 'hex' | 'base64' }) =>
+  createHash(algorithm.replace('-', '')).update(text).digest(encoding);
+
+const permission = { canAskAgain: true, expires: 'never' };
+
+export const createExpoStubs = ({ appConfig }: Contract): ExpoStubs => ({
+  ExponentConstants: {
+    constants: {
+      manifest: JSON.stringify(appConfig),
+      executionEnvironment: 'standalone',
+      statusBarHeight: insets.top,
+      deviceName: 'Phone',
+      isHeadless: false,
+      sessionId: 'session',
+      systemVersion: '15',
+      platform: { android: {} },
+    },
+  },
+  ExpoLocalization: {
+    getLocales: () => [
+      {
+        languageTag: 'en-US',
+        languageCode: 'en',
+        regionCode: 'US',
+        textDirection: 'ltr',
+        digitGroupingSeparator: ',',
+        decimalSeparator: '.',
+        measurementSystem: 'us',
+        currencyCode: 'USD',
+        currencySymbol: '$',
+        languageScriptCode: null,
+        temperatureUnit: 'fahrenheit',
+      },
+    ],
+    getCalendars: () => [{ calendar: 'gregory', timeZone: 'UTC', uses24hourClock: true, firstWeekday: 1 }],
+  },
+  ExpoCrypto: {
+    randomUUID,
+    getRandomValues: (array: Uint8Array) => void randomFillSync(array),
+    digestString: digest,
+    digestStringAsync: digest,
+  },
+  ExpoNetwork: {
+    getNetworkStateAsync: () => ({ type: 'WIFI', isConnected: true, isInternetReachable: true }),
+  },
+  ExpoNotificationPermissionsModule: {
+    getPermissionsAsync: () => ({ status: 'undetermined', granted: false, ...permission }),
+    requestPermissionsAsync: () => ({ status: 'granted', granted: true, ...permission }),
+  },
+  ExpoAudio: { AudioPlayer },
+});

@@ -1,0 +1,48 @@
+import assert from 'node:assert/strict';
+import { execFile } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import test from 'node:test';
+import { promisify } from 'node:util';
+import { projectFolder, resolvePackage } from './contract/packages';
+
+const inputs = ['app.config.ts', 'assets', 'firebase.json', 'google-services.json', 'package.json', 'tsconfig.json'];
+
+/** Generates the native Android project of a variant in a folder of its own. */
+async function generateProject(variant: string) {
+  const folder = mkdtempSync(join(tmpdir(), `sonivex-${variant}-`));
+  for (const input of inputs) cpSync(join(projectFolder, input), join(folder, input), { recursive: true });
+  symlinkSync(join(projectFolder, 'node_modules'), join(folder, 'node_modules'), 'junction');
+  await promisify(execFile)(
+    process.execPath,
+    [resolvePackage('expo/bin/cli'), 'prebuild', '--platform', 'android', '--no-install'],
+    { cwd: folder, env: { ...process.env, APP_VARIANT: variant, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' } },
+  );
+  const read = (file: string) => readFileSync(join(folder, 'android/app', file), 'utf8');
+  const project = { gradle: read('build.gradle'), manifest: read('src/main/AndroidManifest.xml') };
+  rmSync(folder, { recursive: true });
+  return project;
+}
+
+type GoogleClient = { client_info: { android_client_info: { package_name: string } } };
+
+const variants = { production: 'ai.sonivex', beta: 'ai.sonivex.beta' };
+
+for (const [variant, id] of Object.entries(variants))
+  test(`the ${variant} project has its package, links and permissions`, async () => {
+    const { gradle, manifest } = await generateProject(variant);
+    assert.match(gradle, new RegExp(`applicationId '${id}'`));
+    assert.match(manifest, new RegExp(`<data android:scheme="${id}"/>`));
+    assert.match(manifest, /android:autoVerify="true"[\s\S]*android:path="\/app\/reset-password"/);
+    // Backups would hold the account's tokens.
+    assert.match(manifest, /android:allowBackup="false"/);
+    assert.match(manifest, /android:usesCleartextTraffic="false"/);
+    assert.match(manifest, /FOREGROUND_SERVICE_MEDIA_PLAYBACK/);
+    for (const unwanted of ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'])
+      assert.match(manifest, new RegExp(`permission\\.${unwanted}" tools:node="remove"`));
+
+    const services = JSON.parse(readFileSync(join(projectFolder, 'google-services.json'), 'utf8'));
+    const packages = services.client.map((client: GoogleClient) => client.client_info.android_client_info.package_name);
+    assert.ok(packages.includes(id), `google-services.json does not know ${id}, so its build would stop`);
+  });

@@ -1,0 +1,42 @@
+/**
+ * The script engine of the Android app (Hermes, release 250829098), as far as Node can stand in for it: everything that
+ * it lacks is taken away, so that a call of it fails here as it would on a phone.
+ */
+export type Realm = typeof globalThis;
+
+const languageGlobals = new Set(
+  `globalThis Infinity NaN undefined eval isFinite isNaN parseFloat parseInt decodeURI decodeURIComponent encodeURI
+  encodeURIComponent escape unescape Object Function Boolean Symbol Error AggregateError EvalError RangeError
+  ReferenceError SyntaxError TypeError URIError Number BigInt Math Date String RegExp Array Int8Array Uint8Array
+  Uint8ClampedArray Int16Array Uint16Array Int32Array Uint32Array Float32Array Float64Array BigInt64Array
+  BigUint64Array Map Set WeakMap WeakSet WeakRef ArrayBuffer DataView JSON Promise Reflect Proxy Intl console
+  TextEncoder`.split(/\s+/),
+);
+
+/** Leaves in `realm` only what the engine itself has. Modules of Node that need more import it by name. */
+export function trimToEngine(realm: Realm): void {
+  for (const name of Object.getOwnPropertyNames(realm))
+    if (!languageGlobals.has(name)) delete (realm as Record<string, unknown>)[name];
+
+  const typedArray = Object.getPrototypeOf(realm.Int8Array.prototype);
+  const iterator = Object.getPrototypeOf(Object.getPrototypeOf(new realm.Array()[Symbol.iterator]()));
+  const absent: [owner: object, names: string][] = [
+    [realm.Array, 'fromAsync'],
+    [realm.Array.prototype, 'toSorted'],
+    [typedArray, 'toSorted toReversed with'],
+    [iterator, 'map filter take drop flatMap reduce toArray forEach some every find'],
+    [realm.Object, 'groupBy'],
+    [realm.Map, 'groupBy'],
+    [realm.Promise, 'withResolvers try'],
+    [realm.ArrayBuffer.prototype, 'resize transfer transferToFixedLength'],
+    [realm.RegExp, 'escape'],
+    [
+      realm.Intl,
+      'PluralRules RelativeTimeFormat ListFormat DisplayNames Locale Segmenter DurationFormat supportedValuesOf',
+    ],
+    [realm.Intl.DateTimeFormat.prototype, 'formatRange formatRangeToParts'],
+    [realm.Intl.NumberFormat.prototype, 'formatRange formatRangeToParts'],
+  ];
+  for (const [owner, names] of absent)
+    for (const name of names.split(' ')) delete (owner as Record<string, unknown>)[name];
+}

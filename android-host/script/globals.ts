@@ -1,0 +1,69 @@
+import { performance } from 'node:perf_hooks';
+import { clearTimeout, setTimeout } from 'node:timers';
+import { createTimers } from './timers';
+
+const { queueMicrotask } = globalThis;
+
+type CallableModule = Record<string, (...args: unknown[]) => unknown>;
+
+/** What React Native's native half puts into the script's global object before the app's script runs. */
+export function installGlobals(parts: {
+  getTurboModule: (name: string) => object | null;
+  expo: object;
+  rendererBinding: object;
+  hasView: (name: string) => boolean;
+  log: (text: string, level: number) => void;
+  reportError: (error: unknown) => void;
+}) {
+  /** Modules of the script that the native side calls. */
+  const callable = new Map<string, () => CallableModule>();
+  const timers = createTimers(parts.reportError);
+  const noViewConfig = { NativeProps: {}, Commands: {}, Constants: {}, bubblingEventTypes: {}, directEventTypes: {} };
+
+  Object.assign(globalThis, {
+    global: globalThis,
+    window: globalThis,
+    self: globalThis,
+    ...timers,
+    requestAnimationFrame: (run: (time: number) => void) => timers.setTimeout(() => run(performance.now()), 16),
+    cancelAnimationFrame: timers.clearTimeout,
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook: parts.log,
+    HermesInternal: {
+      hasPromise: () => true,
+      useEngineQueue: () => true,
+      enablePromiseRejectionTracker() {},
+      getRuntimeProperties: () => ({ 'OSS Release Version': 'for RN 0.86.3', Build: 'Release' }),
+      getFunctionLocation: () => ({}),
+      enqueueJob: queueMicrotask,
+    },
+    expo: parts.expo,
+    nativeFabricUIManager: parts.rendererBinding,
+    nativeModuleProxy: new Proxy(
+      {},
+      { get: (_, name) => (typeof name === 'string' ? parts.getTurboModule(name) : undefined) },
+    ),
+    __turboModuleProxy: parts.getTurboModule,
+    __nativeComponentRegistry__hasComponent: parts.hasView,
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name: string, load: () => CallableModule) => void callable.set(name, load),
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: (name: string) =>
+      parts.hasView(name) ? noViewConfig : null,
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+  });
+
+  return {
+    callScript: (module: string, method: string, ...args: unknown[]) => callable.get(module)!()[method]!(...args),
+  };
+}
+
+/** For the native modules that only hand work back to the engine. */
+export const engineStubs = {
+  NativeMicrotasksCxx: { queueMicrotask },
+  NativeIdleCallbacksCxx: {
+    requestIdleCallback: (run: (deadline: object) => void) =>
+      setTimeout(() => run({ didTimeout: false, timeRemaining: () => 5 }), 1).unref(),
+    cancelIdleCallback: clearTimeout,
+  },
+};

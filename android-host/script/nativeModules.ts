@@ -1,0 +1,119 @@
+import type { Contract, Members } from '../contract/contract';
+
+export type Stub = (this: any, ...args: any[]) => unknown;
+export type TurboStubs = Record<string, Record<string, Stub>>;
+/** Functions, constants, and classes given by what makes them from their native base class. */
+export type ExpoStubs = Record<string, Record<string, unknown>>;
+export type Call = { module: string; method: string; args: unknown[] };
+
+type Listener = (...args: unknown[]) => void;
+
+/** The event emitter that Expo's native half gives to the script. */
+export class EventEmitter {
+  #listeners = new Map<string, Set<Listener>>();
+
+  addListener(event: string, listener: Listener) {
+    const listeners = this.#listeners.get(event) ?? new Set();
+    this.#listeners.set(event, listeners.add(listener));
+    return { remove: () => listeners.delete(listener) };
+  }
+  removeListener(event: string, listener: Listener) {
+    this.#listeners.get(event)?.delete(listener);
+  }
+  removeAllListeners(event: string) {
+    this.#listeners.delete(event);
+  }
+  emit(event: string, ...args: unknown[]) {
+    for (const listener of [...(this.#listeners.get(event) ?? [])]) listener(...args);
+  }
+  listenerCount(event: string) {
+    return this.#listeners.get(event)?.size ?? 0;
+  }
+}
+export class SharedObject extends EventEmitter {
+  release() {}
+}
+class NativeModule extends EventEmitter {}
+class SharedRef extends SharedObject {}
+
+/**
+ * Stand-ins for the native modules, made from the contract: a module, method or class that it does not name is missing
+ * here as it would be on a phone. What they answer beyond an empty value comes from the stubs.
+ */
+export function createNativeModules(contract: Contract, stubs: { turbo: TurboStubs; expo: ExpoStubs }) {
+  const calls: Call[] = [];
+
+  const turboModules = new Map<string, object>();
+  const getTurboModule = (name: string): object | null => {
+    const description = contract.turboModules[name];
+    if (!description) return null;
+    const known = turboModules.get(name);
+    if (known) return known;
+
+    const module: Record<string, Stub> = { addListener() {}, removeListeners() {} };
+    for (const [method, { isAsync, answer }] of Object.entries(description.methods))
+      module[method] = (...args) => {
+        calls.push({ module: name, method, args });
+        const stub = stubs.turbo[name]?.[method];
+        if (stub) return stub(...args);
+        return isAsync ? Promise.resolve(structuredCloneOf(answer)) : structuredCloneOf(answer);
+      };
+    for (const event of description.events) module[event] = () => ({ remove() {} });
+    turboModules.set(name, module);
+    return module;
+  };
+
+  const addFunctions = (target: object, owner: string, members: Members, own: Record<string, unknown>) => {
+    for (const [method, kind] of Object.entries(members.functions)) {
+      const stub = own[method] as Stub | undefined;
+      const value = function (this: unknown, ...args: unknown[]) {
+        calls.push({ module: owner, method, args });
+        return kind === 'async' ? (async () => stub?.apply(this, args))() : stub?.apply(this, args);
+      };
+      Object.defineProperty(target, method, { value, configurable: true, writable: true, enumerable: true });
+    }
+  };
+
+  const expoModules = Object.entries(contract.expoModules).map(([name, description]) => {
+    const own = stubs.expo[name] ?? {};
+    const module: Record<string, unknown> = new NativeModule() as never;
+    addFunctions(module, name, description, own);
+    for (const value of description.values) module[value] = own[value];
+    Object.assign(module, own.constants); // those that the native side puts together at run time
+    for (const [className, members] of Object.entries(description.classes)) {
+      const Base = (own[className] as typeof SharedObject | undefined) ?? SharedObject;
+      const Native = class extends Base {};
+      addFunctions(Native.prototype, `${name}.${className}`, members, Base.prototype as never);
+      module[className] = Native;
+    }
+    module.ViewPrototypes = Object.fromEntries(
+      description.views.flatMap((view) => {
+        const prototype = {};
+        addFunctions(prototype, `${name}.${view.name}`, view, {});
+        return [
+          [name, prototype],
+          [`${name}_${view.name}`, prototype],
+        ];
+      }),
+    );
+    return [name, module] as const;
+  });
+
+  return { calls, getTurboModule, expo: { ...expoCore, modules: Object.fromEntries(expoModules) } };
+}
+
+const structuredCloneOf = (answer: unknown) => (answer === undefined ? undefined : JSON.parse(JSON.stringify(answer)));
+
+const expoCore = {
+  EventEmitter,
+  NativeModule,
+  SharedObject,
+  SharedRef,
+  uuidv4: () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => ((Math.random() * 16) | 0).toString(16)),
+  uuidv5: (name: string) => name,
+  getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+  reloadAppAsync: async () => {},
+  expoModulesCoreVersion: { version: '57.0.0', major: 57, minor: 0, patch: 0 },
+  cacheDir: 'file:///data/cache/',
+  documentsDir: 'file:///data/files/',
+};

@@ -1,0 +1,41 @@
+import { clearInterval, clearTimeout, setInterval, setTimeout } from 'node:timers';
+
+type Callback = (...args: unknown[]) => void;
+
+/** The app's timers: known by number, reporting what a callback throws, and never what keeps a test alive. */
+export function createTimers(report: (error: unknown) => void) {
+  const running = new Map<number, NodeJS.Timeout>();
+  let nextId = 1;
+
+  const guarded = (callback: Callback, args: unknown[]) => {
+    try {
+      callback(...args);
+    } catch (error) {
+      report(error);
+    }
+  };
+  const setAppTimeout = (callback: Callback, delay = 0, ...args: unknown[]) => {
+    const id = nextId++;
+    const timer = setTimeout(() => {
+      running.delete(id);
+      guarded(callback, args);
+    }, delay);
+    running.set(id, timer.unref());
+    return id;
+  };
+  const setAppInterval = (callback: Callback, delay = 0, ...args: unknown[]) => {
+    const id = nextId++;
+    running.set(id, setInterval(guarded, delay, callback, args).unref());
+    return id;
+  };
+  const stop = (end: (timer?: NodeJS.Timeout) => void) => (id: number) => {
+    end(running.get(id));
+    running.delete(id);
+  };
+  return {
+    setTimeout: setAppTimeout,
+    clearTimeout: stop(clearTimeout),
+    setInterval: setAppInterval,
+    clearInterval: stop(clearInterval),
+  };
+}

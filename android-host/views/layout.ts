@@ -1,0 +1,162 @@
+import type { Node } from 'yoga-layout/load';
+import { screen } from '../phone/phone';
+import type { Props, ViewNode } from './viewTree';
+
+export type Box = {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** Place on the screen. */
+  pageX: number;
+  pageY: number;
+  parent: number | null;
+  scroll: { x: number; y: number };
+};
+export const noBox: Box = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0, parent: null, scroll: { x: 0, y: 0 } };
+
+export type Layout = (views: ViewNode[], boxes: Map<number, Box>) => void;
+
+type Yoga = Awaited<ReturnType<typeof import('yoga-layout/load').loadYoga>>;
+type Setter = (value: never) => void;
+
+/**
+ * Sizes and places of the committed views, worked out with the layout engine that the Android app uses too. Text is
+ * measured by a rule of thumb, so positions are plausible, not exact.
+ */
+export async function loadLayout(): Promise<Layout> {
+  const { loadYoga } = await import('yoga-layout/load');
+  const yoga = await loadYoga();
+  const config = yoga.Config.create();
+  config.setPointScaleFactor(screen.scale);
+  const applyStyle = createStyler(yoga);
+
+  const build = (view: ViewNode, built: Map<ViewNode, Node>): Node => {
+    const node = yoga.Node.createWithConfig(config);
+    built.set(view, node);
+    applyStyle(node, view);
+    if (view.name === 'RCTText' || view.name === 'AndroidTextInput') {
+      const measure = textMeasure(view);
+      node.setMeasureFunc((room, mode) => {
+        const size = measure(mode === yoga.MEASURE_MODE_UNDEFINED ? Infinity : room);
+        return mode === yoga.MEASURE_MODE_EXACTLY ? { ...size, width: room } : size;
+      });
+    } else view.children.forEach((child, index) => node.insertChild(build(child, built), index));
+    return node;
+  };
+
+  return (views, boxes) => {
+    const built = new Map<ViewNode, Node>();
+    const root = yoga.Node.createWithConfig(config);
+    root.setWidth(screen.width);
+    root.setHeight(screen.height);
+    views.forEach((view, index) => root.insertChild(build(view, built), index));
+    root.calculateLayout(screen.width, screen.height, yoga.DIRECTION_LTR);
+
+    const place = (view: ViewNode, left: number, top: number, parent: number | null) => {
+      const { left: x, top: y, width, height } = built.get(view)!.getComputedLayout();
+      const scroll = boxes.get(view.tag)?.scroll ?? { x: 0, y: 0 };
+      const box = { x, y, width, height, pageX: left + x, pageY: top + y, parent, scroll };
+      boxes.set(view.tag, box);
+      if (view.name === 'RCTText') return;
+      for (const child of view.children) place(child, box.pageX - scroll.x, box.pageY - scroll.y, view.tag);
+    };
+    for (const view of views) place(view, 0, 0, null);
+    root.freeRecursive();
+  };
+}
+
+/** Every letter counts half the font size, an East Asian one the whole. */
+function textMeasure(view: ViewNode): (room: number) => { width: number; height: number } {
+  const fontSize = fontSizeOf(view) ?? 14;
+  const lineHeight = view.props.lineHeight ?? Math.round(fontSize * 1.3);
+  const text: string = lettersOf(view) || view.props.text || ' ';
+  return (room) => {
+    const widths = text
+      .split('\n')
+      .map((line) => [...line].reduce((sum, c) => sum + fontSize * (c > '\u2e7f' ? 1 : 0.52), 0));
+    const lines = widths.reduce((sum, width) => sum + Math.max(1, Math.ceil(width / room)), 0);
+    const shown = view.props.numberOfLines > 0 ? Math.min(lines, view.props.numberOfLines) : lines;
+    return { width: Math.min(room, Math.max(...widths)), height: shown * lineHeight };
+  };
+}
+const lettersOf = (view: ViewNode): string =>
+  view.name === 'RCTRawText' ? view.props.text : view.children.map(lettersOf).join('');
+const fontSizeOf = (view: ViewNode): number | undefined =>
+  view.props.fontSize ?? view.children.map(fontSizeOf).find(Boolean);
+
+/** Views that the native side sizes to their parent. */
+const fillsParent = new Set(['RNSScreen', 'RNSModalScreen', 'RCTModalHostView']);
+const stretches = new Set(['RNSScreenContentWrapper', 'RNCSafeAreaProvider']);
+
+function createStyler(yoga: Yoga) {
+  const edges: Record<string, number> = {
+    '': yoga.EDGE_ALL,
+    Horizontal: yoga.EDGE_HORIZONTAL,
+    Vertical: yoga.EDGE_VERTICAL,
+    Top: yoga.EDGE_TOP,
+    Bottom: yoga.EDGE_BOTTOM,
+    Left: yoga.EDGE_LEFT,
+    Right: yoga.EDGE_RIGHT,
+    Start: yoga.EDGE_START,
+    End: yoga.EDGE_END,
+  };
+  const numbers = ['flex', 'flexGrow', 'flexShrink', 'aspectRatio'];
+  const lengths = ['width', 'height', 'minWidth', 'minHeight', 'maxWidth', 'maxHeight', 'flexBasis'];
+  const choices: [property: string, constants: string, setter?: string][] = [
+    ['flexDirection', 'FLEX_DIRECTION'],
+    ['justifyContent', 'JUSTIFY'],
+    ['alignItems', 'ALIGN'],
+    ['alignSelf', 'ALIGN'],
+    ['alignContent', 'ALIGN'],
+    ['overflow', 'OVERFLOW'],
+    ['display', 'DISPLAY'],
+    ['position', 'POSITION_TYPE', 'setPositionType'],
+  ];
+  const wraps: Record<string, number> = {
+    wrap: yoga.WRAP_WRAP,
+    nowrap: yoga.WRAP_NO_WRAP,
+    'wrap-reverse': yoga.WRAP_WRAP_REVERSE,
+  };
+  const setterOf = (property: string) => `set${property[0]!.toUpperCase()}${property.slice(1)}` as keyof Node;
+  const set = (node: Node, setter: string, value: unknown) =>
+    (node[setter as keyof Node] as unknown as Setter).call(node, value as never);
+
+  const applyEdges = (node: Node, props: Props) => {
+    for (const [suffix, edge] of Object.entries(edges)) {
+      const margin = props[`margin${suffix}`];
+      const padding = props[`padding${suffix}`];
+      const border = props[`border${suffix}Width`];
+      const position = suffix ? props[suffix.toLowerCase()] : undefined;
+      if (margin != null) node.setMargin(edge, margin);
+      if (padding != null) node.setPadding(edge, padding);
+      if (typeof border === 'number') node.setBorder(edge, border);
+      if (position != null) node.setPosition(edge, position);
+    }
+  };
+
+  return (node: Node, { name, props }: ViewNode) => {
+    for (const property of lengths)
+      if (props[property] != null && props[property] !== '') set(node, setterOf(property), props[property]);
+    for (const property of numbers)
+      if (typeof props[property] === 'number') set(node, setterOf(property), props[property]);
+    for (const [property, constants, setter] of choices) {
+      const constant = `${constants}_${String(props[property]).replace(/-/g, '_').toUpperCase()}`;
+      if (constant in yoga) set(node, setter ?? setterOf(property), yoga[constant as keyof Yoga]);
+    }
+    if (props.flexWrap) node.setFlexWrap(wraps[props.flexWrap]!);
+    applyEdges(node, props);
+    if (props.gap != null) node.setGap(yoga.GUTTER_ALL, props.gap);
+    if (props.rowGap != null) node.setGap(yoga.GUTTER_ROW, props.rowGap);
+    if (props.columnGap != null) node.setGap(yoga.GUTTER_COLUMN, props.columnGap);
+
+    if (fillsParent.has(name)) {
+      node.setPositionType(yoga.POSITION_TYPE_ABSOLUTE);
+      node.setPosition(yoga.EDGE_ALL, 0);
+      node.setWidth('100%');
+      node.setHeight('100%');
+    }
+    if (stretches.has(name)) node.setFlex(1);
+    if (name === 'RNSScreenStackHeaderConfig') node.setPositionType(yoga.POSITION_TYPE_ABSOLUTE);
+  };
+}

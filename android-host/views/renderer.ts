@@ -1,0 +1,129 @@
+import { setTimeout } from 'node:timers';
+import { EventPriority, textOf, type Props, type ViewNode, type ViewTree } from './viewTree';
+import { noBox } from './layout';
+
+type Ref = object;
+type Done = (...sizes: number[]) => void;
+
+/**
+ * The native half of React Native's renderer: the script builds and clones views through it and commits whole trees.
+ * It holds a view as an opaque reference, which `nodes` leads back to the view.
+ */
+export function createRenderer(
+  tree: ViewTree,
+  nodes: WeakMap<object, unknown>,
+  isKnown: (name: string) => boolean,
+  reportProblem: (text: string) => void,
+) {
+  /** The newest state of each view by tag, also of those not committed yet. */
+  const latest = new Map<number, { node: ViewNode; ref: Ref }>();
+
+  const refer = (node: ViewNode): Ref => {
+    const ref = {};
+    nodes.set(ref, node);
+    latest.set(node.tag, { node, ref });
+    return ref;
+  };
+  const nodeOf = (ref: Ref) => nodes.get(ref) as ViewNode;
+  const clone = (ref: Ref, { props, children }: { props?: Props; children?: Ref[] } = {}) => {
+    const node = nodeOf(ref);
+    return refer({
+      ...node,
+      props: props ? withoutNulls({ ...node.props, ...props }) : node.props,
+      children: children ? children.map(nodeOf) : [...node.children],
+    });
+  };
+
+  const boxOf = (ref: Ref) => {
+    const node = nodeOf(ref);
+    return (node && tree.boxes.get(node.tag)) ?? noBox;
+  };
+  const handleOf = (tag: number | null) => (tag === null ? null : (latest.get(tag)?.node.handle ?? null));
+
+  /** Measures for the script's document-like references, answered at once. */
+  const document = {
+    measure(ref: Ref, done: Done) {
+      const { x, y, width, height, pageX, pageY } = boxOf(ref);
+      done(x, y, width, height, pageX, pageY);
+    },
+    measureInWindow(ref: Ref, done: Done) {
+      const { pageX, pageY, width, height } = boxOf(ref);
+      done(pageX, pageY, width, height);
+    },
+    measureLayout(ref: Ref, relativeTo: Ref, _failed: () => void, done: Done) {
+      const box = boxOf(ref);
+      const origin = boxOf(relativeTo);
+      done(box.pageX - origin.pageX, box.pageY - origin.pageY, box.width, box.height);
+    },
+    getBoundingClientRect(ref: Ref) {
+      const { pageX, pageY, width, height } = boxOf(ref);
+      return [pageX, pageY, width, height];
+    },
+    getOffset: (ref: Ref) => [handleOf(boxOf(ref).parent), boxOf(ref).y, boxOf(ref).x],
+    getInnerSize: (ref: Ref) => [boxOf(ref).width, boxOf(ref).height],
+    getScrollPosition: (ref: Ref) => [boxOf(ref).scroll.x, boxOf(ref).scroll.y],
+    getScrollSize(ref: Ref) {
+      const content = nodeOf(ref)?.children[0];
+      const { width, height } = content ? tree.boxOf(content) : boxOf(ref);
+      return [width, height];
+    },
+    getBorderWidth: () => [0, 0, 0, 0],
+    isConnected: () => true,
+    compareDocumentPosition: () => 0,
+    getChildNodes: (ref: Ref) => nodeOf(ref)?.children.map((child) => child.handle) ?? [],
+    getParentNode: (ref: Ref) => handleOf(boxOf(ref).parent),
+    getTagName: (ref: Ref) => `RN:${nodeOf(ref)?.name}`,
+    getTextContent: (ref: Ref) => textOf(nodeOf(ref)),
+  };
+  const soon =
+    <Args extends unknown[]>(measure: (...args: Args) => void) =>
+    (...args: Args) =>
+      void setTimeout(() => measure(...args), 0);
+
+  const manager = {
+    createNode(tag: number, name: string, _surface: number, props: Props, handle: unknown) {
+      if (!isKnown(name)) reportProblem(`The view "${name}" does not exist on Android.`);
+      return refer({ tag, name, props: { ...props }, handle, children: [] });
+    },
+    cloneNode: (ref: Ref) => clone(ref),
+    cloneNodeWithNewChildren: (ref: Ref, children: Ref[] = []) => clone(ref, { children }),
+    cloneNodeWithNewProps: (ref: Ref, props: Props) => clone(ref, { props }),
+    // The two arguments come in either order, as the renderer's version has it.
+    cloneNodeWithNewChildrenAndProps: (ref: Ref, first: Ref[] | Props, second: Ref[] | Props) =>
+      Array.isArray(first)
+        ? clone(ref, { children: first, props: second })
+        : clone(ref, { children: (second ?? []) as Ref[], props: first }),
+    createChildSet: (): Ref[] => [],
+    appendChild(parent: Ref, child: Ref) {
+      nodeOf(parent).children.push(nodeOf(child));
+      return parent;
+    },
+    appendChildToSet: (set: Ref[], child: Ref) => void set.push(child),
+    completeRoot: (surface: number, set: Ref[]) => tree.commit(surface, set.map(nodeOf)),
+    registerEventHandler(handler: NonNullable<ViewTree['sendEvent']>) {
+      tree.sendEvent = handler;
+    },
+    measure: soon(document.measure),
+    measureInWindow: soon(document.measureInWindow),
+    measureLayout: soon(document.measureLayout),
+    getBoundingClientRect: document.getBoundingClientRect,
+    getRelativeLayoutMetrics: boxOf,
+    findShadowNodeByTag_DEPRECATED: (tag: number) => latest.get(tag)?.ref ?? null,
+    findNodeAtPoint: (_ref: Ref, _x: number, _y: number, done: (found: null) => void) => done(null),
+    setNativeProps: (ref: Ref, props: Props) => void Object.assign(latest.get(nodeOf(ref).tag)!.node.props, props),
+    configureNextLayoutAnimation() {},
+    sendAccessibilityEvent() {},
+    setIsJSResponder() {},
+    dispatchCommand() {},
+    compareDocumentPosition: () => 0,
+    unstable_DefaultEventPriority: EventPriority.default,
+    unstable_DiscreteEventPriority: EventPriority.discrete,
+    unstable_ContinuousEventPriority: EventPriority.continuous,
+    unstable_IdleEventPriority: EventPriority.idle,
+    unstable_getCurrentEventPriority: () => tree.eventPriority || EventPriority.default,
+  };
+  return { manager, document };
+}
+
+const withoutNulls = (props: Props): Props =>
+  Object.fromEntries(Object.entries(props).filter(([, value]) => value !== null));

@@ -1,0 +1,121 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import type { Rule } from '../service/local/rules';
+import type { ReceivedRequest } from '../service/local/requestLog';
+import { Fingers, pointFrom, type Direction, type Point } from './fingers';
+import { signInBeforeStart } from './signIn';
+
+/** A test id, a shown text, or a name that a screen reader would say. */
+export type Target = string | Locator;
+
+/** What a listener can do, in the words that journeys are written in. */
+export class App {
+  readonly fingers: Fingers;
+
+  constructor(
+    readonly page: Page,
+    private origin: string,
+  ) {
+    this.fingers = new Fingers(page);
+  }
+
+  /** Signs in without the sign-in screen; to be said before `open`. */
+  async signIn(email = 'mira@example.com'): Promise<void> {
+    await signInBeforeStart(this.page.context(), this.origin, email);
+  }
+
+  async open(path: string): Promise<void> {
+    await this.page.goto(path);
+  }
+
+  /** The phone's back key. */
+  async back(): Promise<void> {
+    await this.page.keyboard.press('Escape');
+  }
+
+  async tap(target: Target): Promise<void> {
+    await this.find(target).tap();
+  }
+
+  async hold(target: Target): Promise<void> {
+    await this.fingers.down(await this.#middleOf(target));
+    await this.page.waitForTimeout(700);
+    await this.fingers.up();
+  }
+
+  async type(text: string, into: Target): Promise<void> {
+    await this.find(into).fill(text);
+  }
+
+  /** Waits until the target stands on the screen, not just somewhere in the page. */
+  async see(...targets: Target[]): Promise<void> {
+    for (const target of targets) await expect(this.find(target), `to see ${target}`).toBeInViewport();
+  }
+
+  async seeNo(...targets: Target[]): Promise<void> {
+    for (const target of targets) await expect(this.find(target), `to see no ${target}`).not.toBeInViewport();
+  }
+
+  /** Drags a finger over the target, or the middle of the screen, and lets it rest before it lifts. */
+  async swipe(direction: Direction, { on, distance = 250 }: { on?: Target; distance?: number } = {}): Promise<void> {
+    const from = await this.#startOf(direction, distance, on);
+    await this.fingers.stroke(from, pointFrom(from, direction, distance), { rest: 100 });
+  }
+
+  /** A quick stroke that lets go while moving, so that lists and sheets fly on. */
+  async fling(direction: Direction, { on, distance = 200 }: { on?: Target; distance?: number } = {}): Promise<void> {
+    const from = await this.#startOf(direction, distance, on);
+    await this.fingers.stroke(from, pointFrom(from, direction, distance), { duration: 80 });
+  }
+
+  /** The one shown match: a sheet keeps a hidden copy of its content, and the stack keeps the screens below. */
+  find(target: Target): Locator {
+    if (typeof target !== 'string') return target;
+    const { page } = this;
+    return page
+      .getByTestId(target)
+      .or(page.getByText(target, { exact: true }))
+      .or(page.getByLabel(target, { exact: true }))
+      .or(page.getByPlaceholder(target, { exact: true }))
+      .and(page.locator(':not([data-truesheet-measure] *)'))
+      .filter({ visible: true })
+      .first();
+  }
+
+  /** Changes what the service answers, for this journey alone: `rule({ path: '/api/user/clips', status: 500 })`. */
+  async rule(rule: Partial<Rule> & { path: Rule['path'] }): Promise<void> {
+    await this.#tellService('POST', '/local/rule', { method: 'GET', ...rule });
+  }
+  async dropRules(): Promise<void> {
+    await this.#tellService('DELETE', '/local/rule');
+  }
+  /** Moves everything that the service is working on forward at once. */
+  async advance(ms: number): Promise<void> {
+    await this.#tellService('POST', '/local/advance', { ms });
+  }
+  /** What the service was asked so far. */
+  async requests(): Promise<ReceivedRequest[]> {
+    return this.#tellService('GET', '/local/requests');
+  }
+
+  async #tellService(method: string, path: string, data?: object) {
+    const reply = await this.page.request.fetch(`${this.origin}${path}`, { method, data });
+    expect(reply.ok(), `${method} ${path}`).toBe(true);
+    return reply.json().catch(() => undefined);
+  }
+
+  async #middleOf(target: Target): Promise<Point> {
+    const box = await this.find(target).boundingBox();
+    if (!box) throw new Error(`${target} has no place on the screen`);
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  }
+
+  /** Half the way back from the middle, so that the whole stroke stays on the screen. */
+  async #startOf(direction: Direction, distance: number, on?: Target): Promise<Point> {
+    const { width, height } = this.page.viewportSize()!;
+    const middle = on ? await this.#middleOf(on) : { x: width / 2, y: height / 2 };
+    const start = pointFrom(middle, direction, -distance / 2);
+    return { x: clamp(start.x, 2, width - 2), y: clamp(start.y, 2, height - 2) };
+  }
+}
+
+const clamp = (value: number, lowest: number, highest: number) => Math.min(highest, Math.max(lowest, value));

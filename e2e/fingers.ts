@@ -1,0 +1,50 @@
+import type { CDPSession, Page } from '@playwright/test';
+
+export type Point = { x: number; y: number };
+export type Direction = 'left' | 'right' | 'up' | 'down';
+
+const ways: Record<Direction, Point> = {
+  left: { x: -1, y: 0 },
+  right: { x: 1, y: 0 },
+  up: { x: 0, y: -1 },
+  down: { x: 0, y: 1 },
+};
+export const pointFrom = ({ x, y }: Point, direction: Direction, distance: number): Point => ({
+  x: x + ways[direction].x * distance,
+  y: y + ways[direction].y * distance,
+});
+
+/** Real touches, which the browser scrolls and throws with, as a finger does; Playwright itself can only tap. */
+export class Fingers {
+  #session?: Promise<CDPSession>;
+  constructor(private page: Page) {}
+
+  async down(...points: Point[]): Promise<void> {
+    await this.#send('touchStart', points);
+  }
+  async move(...points: Point[]): Promise<void> {
+    await this.#send('touchMove', points);
+  }
+  async up(): Promise<void> {
+    await this.#send('touchEnd', []);
+  }
+
+  /** Moves one finger in a straight line. `rest` lets it stop before it lifts, so that nothing flies on. */
+  async stroke(from: Point, to: Point, { duration = 250, rest = 0 } = {}): Promise<void> {
+    const steps = Math.max(2, Math.round(duration / 16));
+    await this.down(from);
+    for (let step = 1; step <= steps; step++) {
+      const part = step / steps;
+      await this.move({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+      await this.page.waitForTimeout(duration / steps);
+    }
+    if (rest) await this.page.waitForTimeout(rest);
+    await this.up();
+  }
+
+  async #send(type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]): Promise<void> {
+    this.#session ??= this.page.context().newCDPSession(this.page);
+    const touchPoints = points.map((point, id) => ({ ...point, id }));
+    await (await this.#session).send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+}

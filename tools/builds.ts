@@ -1,0 +1,75 @@
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { getConfig } from 'expo/config';
+
+export const projectFolder = resolve(import.meta.dirname, '..');
+
+export type Build = { folder: string; options: string[] };
+export const builds = {
+  /** The app for the browser. */
+  web: { folder: join(projectFolder, 'dist-web'), options: ['--platform', 'web'] },
+  /** The bytecode that a phone runs. Its source map is always made: the bytecode is a fifth smaller with it. */
+  android: { folder: join(projectFolder, 'dist-android'), options: ['--platform', 'android', '--source-maps'] },
+  /** The same script as readable text, for the Android host. */
+  androidScript: {
+    folder: join(projectFolder, 'dist-android-script'),
+    options: ['--platform', 'android', '--source-maps', '--no-bytecode', '--no-minify'],
+  },
+} satisfies Record<string, Build>;
+
+/** Everything that ends up in a build; `app.config.ts` counts through the settings it resolves to. */
+const sources = ['src', 'assets', 'patches', 'index.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+
+function* filesBelow(path: string): Generator<string> {
+  if (!existsSync(path)) return;
+  if (!statSync(path).isDirectory()) yield path;
+  else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
+}
+
+/** A short text that changes with every source file and every build setting. */
+function fingerprintOfSources(): string {
+  const fingerprint = createHash('sha1');
+  for (const source of sources)
+    for (const file of filesBelow(join(projectFolder, source))) {
+      const { size, mtimeMs } = statSync(file);
+      fingerprint.update(`${file} ${size} ${mtimeMs}\n`);
+    }
+  const { exp } = getConfig(projectFolder, { skipSDKVersionRequirement: true });
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  return fingerprint.update(JSON.stringify([exp, settings])).digest('hex');
+}
+
+/**
+ * Makes a build, unless its folder already holds that of just these sources. It is made beside the folder and moved
+ * into place, so that one that fails or is stopped leaves the old one whole.
+ */
+export async function ensureBuild({ folder, options }: Build): Promise<void> {
+  const fingerprint = fingerprintOfSources();
+  const stamp = join(folder, '.sources');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === fingerprint) return;
+
+  const fresh = `${folder}-new`;
+  rmSync(fresh, { recursive: true, force: true });
+  await runExpo('export', ...options, '--output-dir', fresh);
+  writeFileSync(join(fresh, '.sources'), fingerprint);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(fresh, folder);
+}
+
+/** Runs Expo's command line without questions, network or telemetry; its output only shows when it fails. */
+function runExpo(...args: string[]): Promise<void> {
+  const child = spawn(process.execPath, [join(projectFolder, 'node_modules/expo/bin/cli'), ...args], {
+    cwd: projectFolder,
+    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  let output = '';
+  child.stdout.on('data', (text) => (output += text));
+  child.stderr.on('data', (text) => (output += text));
+  return new Promise((done, fail) => {
+    child.on('error', fail);
+    child.on('close', (code) => (code === 0 ? done() : fail(new Error(output.trim().slice(-4000)))));
+  });
+}

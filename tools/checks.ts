@@ -1,0 +1,47 @@
+export type Check = {
+  name: string;
+  /** A script of this project or of a package, with its arguments; Node runs it. */
+  script: [path: string, ...args: string[]];
+  /** The processor cores that it keeps busy. */
+  cores: number;
+  /** Checks whose result it needs. */
+  after?: string[];
+};
+
+/** It remembers the last run, which makes the next one a matter of seconds. */
+export const types: Check = {
+  name: 'types',
+  script: [
+    'node_modules/typescript/bin/tsc',
+    '--noEmit',
+    '--incremental',
+    '--tsBuildInfoFile',
+    'node_modules/.cache/types.tsbuildinfo',
+  ],
+  cores: 1,
+};
+
+const typescript = (path: string, ...args: string[]): Check['script'] => ['--import', 'tsx', path, ...args];
+/** Each file runs in a process of its own, since a test turns its globals into those of Android. */
+const androidTests = (...files: string[]) => typescript('--test', ...files.map((file) => `android-host/${file}`));
+
+/** Everything that `npm test` proves, those that others wait for first. */
+export const allChecks: Check[] = [
+  { name: 'android script', script: typescript('tools/build.ts', 'androidScript'), cores: 4 },
+  { name: 'browser build', script: typescript('tools/build.ts', 'web'), cores: 4 },
+  { name: 'android bundle', script: typescript('tools/build.ts', 'android'), cores: 4 },
+  { name: 'android modules', script: typescript('android-host/contract/write.ts'), cores: 1 },
+  types,
+  { name: 'lint', script: ['node_modules/eslint/bin/eslint.js', '.'], cores: 1 },
+  { name: 'formatting', script: ['node_modules/prettier/bin/prettier.cjs', '--check', '.'], cores: 1 },
+  { name: 'tests', script: ['node_modules/jest/bin/jest.js', '--maxWorkers=4'], cores: 4 },
+  { name: 'android project', script: androidTests('project.test.ts'), cores: 1 },
+  {
+    name: 'android app',
+    script: androidTests('start.test.ts', 'routes.test.ts'),
+    cores: 2,
+    after: ['android script', 'android modules'],
+  },
+  { name: 'bundle contents', script: typescript('android-host/checkBundle.ts'), cores: 1, after: ['android bundle'] },
+  { name: 'journeys', script: ['node_modules/@playwright/test/cli.js', 'test'], cores: 4, after: ['browser build'] },
+];

@@ -1,0 +1,51 @@
+// Plain JavaScript without packages: `npm start` and `npm test` load this in a fresh clone, where nothing is installed.
+const { existsSync, readFileSync, rmSync } = require('node:fs');
+const { spawnSync } = require('node:child_process');
+const { join } = require('node:path');
+
+const root = join(__dirname, '..');
+const installedLock = join(root, 'node_modules/.package-lock.json');
+
+/** npm keeps a list of what it installed; packages for other systems are in the lock file only. */
+function isInstalled() {
+  if (!existsSync(installedLock)) return false;
+  const read = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+  const installed = read(installedLock);
+  return Object.entries(read(join(root, 'package-lock.json'))).every(
+    ([path, { version, optional }]) => path === '' || optional || installed[path]?.version === version,
+  );
+}
+
+const reasons = [
+  [/ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|ENETUNREACH/, 'the package registry cannot be reached'],
+  [/ENOSPC/, 'the disk is full'],
+  [/EACCES|EPERM|EROFS/, 'this folder may not be written to'],
+];
+
+/** Installs the packages of the lock file when one is missing or another version; ends the process when that fails. */
+module.exports = function install() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    console.error(`Sonivex needs Node 20.19 or newer; this is Node ${process.versions.node}.`);
+    process.exit(1);
+  }
+  if (isInstalled()) return;
+
+  console.log('Installing packages (a minute or more the first time) …');
+  const npm = process.env.npm_execpath ? [process.execPath, process.env.npm_execpath] : ['npm'];
+  const [command, ...args] = [...npm, 'ci', '--no-audit', '--no-fund', '--loglevel=error'];
+  const { status, signal, stdout, stderr, error } = spawnSync(command, args, {
+    cwd: root,
+    encoding: 'utf8',
+    maxBuffer: 1 << 28,
+    shell: process.platform === 'win32' && command === 'npm',
+  });
+  if (status === 0) return;
+
+  rmSync(installedLock, { force: true }); // else the next start would take a half-finished install for a whole one
+  if (signal) process.exit(1);
+  const output = `${stdout ?? ''}${stderr ?? ''}${error ?? ''}`.trim();
+  const reason = reasons.find(([sign]) => sign.test(output))?.[1];
+  console.error(`The packages could not be installed: ${reason ?? `npm says\n${output.slice(-3000)}`}.`);
+  process.exit(1);
+};

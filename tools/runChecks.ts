@@ -1,0 +1,72 @@
+import { spawn } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { projectFolder } from './builds';
+import type { Check } from './checks';
+
+type Result = 'passed' | 'failed';
+const LONGEST_RUN = 12 * 60_000;
+
+/** Runs the checks beside each other, as many as the machine has cores for, and ends the process with their result. */
+export async function runChecks(checks: Check[]): Promise<never> {
+  const results = new Map<string, Result>();
+  const waiting = [...checks];
+  const running = new Set<Promise<void>>();
+  let freeCores = availableParallelism();
+
+  const start = (check: Check) => {
+    // A machine with fewer cores than a check could use runs it alone.
+    const cores = Math.min(check.cores, availableParallelism());
+    freeCores -= cores;
+    const run = runCheck(check).then((result) => {
+      results.set(check.name, result);
+      freeCores += cores;
+      running.delete(run);
+    });
+    running.add(run);
+  };
+
+  while (waiting.length || running.size) {
+    for (const check of [...waiting]) {
+      const needed = (check.after ?? []).map((name) => results.get(name));
+      if (needed.includes('failed')) {
+        console.log(`failed  ${check.name}: it needs ${check.after!.join(' and ')}`);
+        results.set(check.name, 'failed');
+      } else if (needed.includes(undefined) || Math.min(check.cores, availableParallelism()) > freeCores) continue;
+      else start(check);
+      waiting.splice(waiting.indexOf(check), 1);
+    }
+    if (running.size) await Promise.race(running);
+  }
+
+  const failed = [...results].filter(([, result]) => result === 'failed').map(([name]) => name);
+  if (failed.length) console.log(`\nFailed: ${failed.join(', ')}`);
+  console.log(`${results.size - failed.length} passed, ${failed.length} failed`);
+  process.exit(failed.length ? 1 : 0);
+}
+
+function runCheck({ name, script }: Check): Promise<Result> {
+  const startedAt = Date.now();
+  let output = '';
+  const child = spawn(process.execPath, script, {
+    cwd: projectFolder,
+    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+    timeout: LONGEST_RUN,
+  });
+  child.stdout.on('data', (text) => (output += text));
+  child.stderr.on('data', (text) => (output += text));
+  return new Promise((done) => {
+    child.on('close', (code) => {
+      const result = code === 0 ? 'passed' : 'failed';
+      console.log(`${result}  ${name} (${Math.round((Date.now() - startedAt) / 1000)} s)`);
+      if (code !== 0) console.log(endOf(output));
+      done(result);
+    });
+  });
+}
+
+/** The last lines, which say what is wrong, set in so that they stand apart from the list of checks. */
+function endOf(output: string): string {
+  const lines = output.trimEnd().split('\n').slice(-80);
+  return lines.map((line) => `    ${line}`).join('\n');
+}

@@ -1,0 +1,3 @@
+require('./install')();
+require('tsx/cjs');
+require('./runChecks.ts').runChecks(require('./checks.ts').allChecks);

@@ -69,8 +69,8 @@ const ActionGroups = memo(
       .filter((group) => group.length > 0)
       .map((group, index) => (
         <ButtonGroup key={index}>
-          {group.map((action) => (
-            <ActionRow action={action} key={action.label} onPress={() => onChoose(action)} />
+          {group.map((action, position) => (
+            <ActionRow action={action} key={position} onPress={() => onChoose(action)} />
           ))}
         </ButtonGroup>
       ));

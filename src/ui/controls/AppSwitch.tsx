@@ -1,0 +1,84 @@
+import { selectionAsync } from 'expo-haptics';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useAppMotion } from '../MotionProvider';
+import { motion, primitiveColors, radii } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+const TRACK_WIDTH = 48;
+const TRACK_INSET = 3;
+const THUMB = 24;
+const TRAVEL = TRACK_WIDTH - 2 * TRACK_INSET - THUMB;
+const PRESS_DURATION = 200;
+
+type AppSwitchProps = {
+  value?: boolean;
+  onValueChange?: (next: boolean) => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** Shows `value` and nothing of its own: it moves when its owner does as it asks. */
+export function AppSwitch({ value = false, onValueChange, disabled = false, style, ...props }: AppSwitchProps) {
+  const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const progress = useSharedValue(value ? 1 : 0);
+  const press = useSharedValue(0);
+
+  useEffect(() => {
+    progress.set(withTiming(value ? 1 : 0, { duration: reduceMotion ? 0 : motion.fast }));
+  }, [progress, value, reduceMotion]);
+
+  const pressTo = (pressed: 0 | 1) => press.set(withTiming(pressed, { duration: reduceMotion ? 0 : PRESS_DURATION }));
+
+  const { border, accent } = colors;
+  const track = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(progress.get(), [0, 1], [border, accent]),
+  }));
+  const thumb = useAnimatedStyle(() => ({
+    transform: [{ translateX: TRAVEL * progress.get() }, { scaleX: 1 + 0.06 * press.get() }],
+  }));
+
+  return (
+    <Pressable
+      {...props}
+      accessibilityRole="switch"
+      accessibilityState={{ checked: value, disabled }}
+      disabled={disabled}
+      onPress={() => {
+        selectionAsync().catch(() => {});
+        onValueChange?.(!value);
+      }}
+      onPressIn={() => pressTo(1)}
+      onPressOut={() => pressTo(0)}
+      style={[styles.touchTarget, disabled && styles.disabled, style]}
+    >
+      <Animated.View style={[styles.track, track]}>
+        <Animated.View style={[styles.thumb, thumb]} />
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchTarget: { alignItems: 'center', height: 44, justifyContent: 'center', width: 55 },
+  disabled: { opacity: 0.42 },
+  track: {
+    borderRadius: radii.pill,
+    height: 30,
+    justifyContent: 'center',
+    paddingHorizontal: TRACK_INSET,
+    width: TRACK_WIDTH,
+  },
+  thumb: {
+    backgroundColor: primitiveColors.paper,
+    borderRadius: radii.pill,
+    boxShadow: `0 1px 3px ${primitiveColors.ink}26`,
+    height: THUMB,
+    width: THUMB,
+  },
+});

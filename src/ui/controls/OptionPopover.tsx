@@ -1,0 +1,141 @@
+import { useRef, useState, type RefObject } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
+import { useWindowSafeAreaInsets } from '../layout/environment';
+import { radii, spacing } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import type { SelectOption } from './OptionChoiceGroup';
+import { getPanelPlace, type Box } from './panelPlace';
+
+const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+type OptionPopoverProps = {
+  trigger: RefObject<View | null>;
+  title: string;
+  options: readonly SelectOption[];
+  value: string;
+  onChoose: (option: SelectOption) => void;
+  onClose: () => void;
+};
+
+/** A floating list beside the control that opened it. Mounted while open. */
+export function OptionPopover({ trigger, title, options, value, onChoose, onClose }: OptionPopoverProps) {
+  const { colors } = useAppTheme();
+  const window = useWindowDimensions();
+  const insets = useWindowSafeAreaInsets() ?? noInsets;
+  const layer = useRef<View>(null);
+  const [anchor, setAnchor] = useState<Box | null>(null);
+  const [size, setSize] = useState<{ width: number; height: number } | null>(null);
+  useEscapeHandler(true, onClose);
+
+  // Both are measured alike: a status bar above one of the two windows then does not matter.
+  const measureAnchor = () =>
+    layer.current?.measureInWindow((layerX, layerY) =>
+      trigger.current?.measureInWindow((x, y, width, height) =>
+        setAnchor({ x: x - layerX, y: y - layerY, width, height }),
+      ),
+    );
+
+  const limits = {
+    minWidth: 240,
+    maxWidth: Math.min(360, window.width - 2 * spacing.lg),
+    maxHeight: Math.min(420, window.height - insets.top - insets.bottom - 2 * spacing.xl),
+  };
+  const place = anchor && size ? getPanelPlace(anchor, size, window, insets) : styles.unplaced;
+
+  return (
+    <Modal
+      animationType="none"
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      statusBarTranslucent
+      transparent
+      visible
+    >
+      <View onLayout={measureAnchor} ref={layer} style={styles.layer}>
+        <Pressable accessible={false} focusable={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <View
+          accessibilityLabel={title}
+          accessibilityRole="radiogroup"
+          onLayout={({ nativeEvent: { layout } }) => setSize((known) => known ?? layout)}
+          style={[
+            styles.panel,
+            {
+              backgroundColor: colors.card,
+              borderColor: colors.border,
+              boxShadow: `0 8px 24px ${colors.foreground}24`,
+            },
+            limits,
+            place,
+          ]}
+          testID="option-sheet"
+        >
+          <ScrollView bounces={false} contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+            {options.map((option) => (
+              <OptionRow
+                isSelected={option.value === value}
+                key={option.value}
+                onPress={() => onChoose(option)}
+                option={option}
+              />
+            ))}
+          </ScrollView>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+function OptionRow({
+  option,
+  isSelected,
+  onPress,
+}: {
+  option: SelectOption;
+  isSelected: boolean;
+  onPress: () => void;
+}) {
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityRole="radio"
+      accessibilityState={{ checked: isSelected }}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.row,
+        isSelected && { backgroundColor: colors.accentSoft },
+        pressed && styles.pressed,
+      ]}
+    >
+      <View style={styles.texts}>
+        <AppText variant={isSelected ? 'label' : 'body'}>{option.label}</AppText>
+        {option.description != null && (
+          <AppText color="muted" variant="caption">
+            {option.description}
+          </AppText>
+        )}
+      </View>
+      {isSelected && <View style={[styles.dot, { backgroundColor: colors.accent }]} />}
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  panel: { borderRadius: radii.md, borderWidth: 1, overflow: 'hidden', position: 'absolute' },
+  unplaced: { opacity: 0 },
+  list: { padding: spacing.xs },
+  row: {
+    alignItems: 'center',
+    borderRadius: radii.sm,
+    flexDirection: 'row',
+    gap: spacing.md,
+    minHeight: 48,
+    padding: spacing.sm,
+  },
+  pressed: { opacity: 0.64 },
+  texts: { flex: 1, gap: spacing.xxs },
+  dot: { borderRadius: 4, height: 8, width: 8 },
+});

@@ -1,0 +1,131 @@
+import ChevronDownIcon from 'lucide-react-native/icons/chevron-down';
+import SlidersIcon from 'lucide-react-native/icons/sliders-horizontal';
+import { useRef, useState } from 'react';
+import { StyleSheet, type View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import type { AppIcon } from '../icon';
+import { radii, spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { useYouModal } from '../youModal';
+import type { SelectOption } from './OptionChoiceGroup';
+import { OptionPopover } from './OptionPopover';
+import { OptionSheet } from './OptionSheet';
+import { SheetSelectTrigger } from './SheetSelectTrigger';
+
+type OptionSelectProps = {
+  value: string;
+  options: readonly SelectOption[];
+  onChange: (value: string) => void;
+  title: string;
+  accessibilityLabel?: string;
+  disabled?: boolean;
+  icon?: AppIcon;
+  /** A floating list beside the control, or a full-width row that opens a sheet. */
+  presentation?: 'popover' | 'sheet';
+  surface?: 'secondary' | 'card';
+};
+
+/** Shows the current choice and lets the user change it. */
+export function OptionSelect({ presentation = 'popover', ...props }: OptionSelectProps) {
+  return presentation === 'sheet' ? <SheetSelect {...props} /> : <PopoverSelect {...props} />;
+}
+
+function SheetSelect({ value, options, onChange, title, ...trigger }: OptionSelectProps) {
+  const youModal = useYouModal();
+  const [isOpen, setOpen] = useState(false);
+  const selected = options.find((option) => option.value === value);
+  const isEmpty = !selected && value === '';
+
+  // Inside the You modal the list is a page of its own: no sheet opens over that sheet.
+  const open = () =>
+    youModal ? youModal.push({ kind: 'option-picker', onChange, options, title, value }) : setOpen(true);
+
+  return (
+    <>
+      <SheetSelectTrigger
+        {...trigger}
+        drillIn={youModal !== null}
+        label={selected?.label ?? (isEmpty ? title : value)}
+        muted={isEmpty}
+        onPress={open}
+      />
+      {!youModal && (
+        <OptionSheet
+          onChange={onChange}
+          onClose={() => setOpen(false)}
+          options={options}
+          title={title}
+          value={value}
+          visible={isOpen}
+        />
+      )}
+    </>
+  );
+}
+
+function PopoverSelect({
+  value,
+  options,
+  onChange,
+  title,
+  accessibilityLabel,
+  disabled = false,
+  icon: Icon = SlidersIcon,
+}: OptionSelectProps) {
+  const { colors } = useAppTheme();
+  const trigger = useRef<View>(null);
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <AppPressable
+        accessibilityLabel={accessibilityLabel}
+        accessibilityState={{ expanded: isOpen }}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        ref={trigger}
+        style={({ pressed }) => [
+          styles.trigger,
+          { backgroundColor: colors.cardSecondary },
+          pressed && styles.pressed,
+          disabled && styles.disabled,
+        ]}
+      >
+        <Icon color={colors.muted} size={17} />
+        <AppText numberOfLines={1} style={styles.label} variant="caption">
+          {options.find((option) => option.value === value)?.label ?? value}
+        </AppText>
+        <ChevronDownIcon color={colors.muted} size={16} />
+      </AppPressable>
+      {isOpen && (
+        <OptionPopover
+          onChoose={(option) => {
+            close();
+            onChange(option.value);
+          }}
+          onClose={close}
+          options={options}
+          title={title}
+          trigger={trigger}
+          value={value}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  trigger: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    borderRadius: radii.sm,
+    flexDirection: 'row',
+    gap: spacing.xs,
+    minHeight: 48,
+    paddingHorizontal: spacing.sm,
+  },
+  pressed: { opacity: 0.64 },
+  disabled: { opacity: 0.46 },
+  label: { flexShrink: 1, fontFamily: typography.medium },
+});

@@ -1,0 +1,83 @@
+import SearchIcon from 'lucide-react-native/icons/search';
+import XIcon from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { radii, spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+type SearchFieldProps = {
+  value: string;
+  onChangeText: (text: string) => void;
+  /** The keyboard's search key. */
+  onSubmitEditing?: () => void;
+  placeholder?: string;
+  accessibilityLabel?: string;
+  autoFocus?: boolean;
+  height?: number;
+  testID?: string;
+};
+
+export function SearchField({ value, onChangeText, onSubmitEditing, height, ...input }: SearchFieldProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <View
+      style={[
+        styles.box,
+        { backgroundColor: colors.cardSecondary, borderColor: isFocused ? colors.accent : colors.cardSecondary },
+        height !== undefined && { height },
+      ]}
+    >
+      <SearchIcon color={isFocused ? colors.foreground : colors.muted} size={19} />
+      <TextInput
+        {...input}
+        autoCapitalize="none"
+        autoCorrect={false}
+        clearButtonMode="never"
+        onBlur={() => setFocused(false)}
+        onChangeText={onChangeText}
+        onFocus={() => setFocused(true)}
+        onSubmitEditing={() => onSubmitEditing?.()}
+        placeholderTextColor={colors.muted}
+        returnKeyType="search"
+        selectionColor={colors.accent}
+        style={[styles.input, { color: colors.foreground }]}
+        value={value}
+      />
+      {value.length > 0 && (
+        <AppPressable
+          accessibilityLabel={t('common.clearSearch')}
+          onPress={() => onChangeText('')}
+          style={({ pressed }) => [styles.clear, pressed && styles.pressed]}
+        >
+          <XIcon color={colors.muted} size={18} />
+        </AppPressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    borderRadius: radii.sm,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: spacing.xs,
+    paddingLeft: spacing.sm,
+    paddingRight: spacing.xxs,
+  },
+  input: {
+    flex: 1,
+    fontFamily: typography.body,
+    fontSize: 15,
+    minHeight: 46,
+    minWidth: 0,
+    paddingVertical: spacing.xs,
+  },
+  clear: { alignItems: 'center', borderRadius: radii.sm, justifyContent: 'center', minHeight: 38, width: 38 },
+  pressed: { opacity: 0.64 },
+});

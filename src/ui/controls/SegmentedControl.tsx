@@ -1,0 +1,173 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
+import { useAppMotion } from '../MotionProvider';
+import { primitiveColors, radii, spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+const STACK_MIN_FONT_SCALE = 1.8;
+const SLIDE_DURATION = 200;
+const INSET = 4;
+
+export type SegmentOption<Value extends string = string> = {
+  value: Value;
+  label: string;
+  /** A short text behind the label: a count of hits. */
+  badge?: string | null;
+};
+
+type SegmentedControlProps<Value extends string> = {
+  options: readonly SegmentOption<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+};
+
+type Place = { x: number; width: number };
+
+/** One of a few values side by side; in narrow windows with very large text, one below the other. */
+export function SegmentedControl<Value extends string>({
+  options,
+  value,
+  onChange,
+  disabled = false,
+  accessibilityLabel,
+}: SegmentedControlProps<Value>) {
+  const { colors } = useAppTheme();
+  const { width, fontScale } = useWindowDimensions();
+  const isNarrow = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH;
+  const isStacked = isNarrow && fontScale >= STACK_MIN_FONT_SCALE;
+  const [places, setPlaces] = useState<Readonly<Record<string, Place>>>({});
+
+  const remember = (segment: string, { nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setPlaces((known) => {
+      const { x, width: segmentWidth } = layout;
+      const old = known[segment];
+      return old?.x === x && old.width === segmentWidth ? known : { ...known, [segment]: { x, width: segmentWidth } };
+    });
+
+  return (
+    <View
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="tablist"
+      style={[
+        styles.control,
+        { backgroundColor: colors.cardSecondary },
+        isStacked ? styles.stacked : !isNarrow && styles.hugging,
+        disabled && styles.disabled,
+      ]}
+    >
+      <Indicator isHidden={isStacked} place={places[value]} />
+      {options.map((option) => (
+        <Segment
+          isDisabled={disabled}
+          isSelected={option.value === value}
+          key={option.value}
+          layout={isStacked ? 'stacked' : isNarrow ? 'sharing' : 'wide'}
+          onLayout={(event) => remember(option.value, event)}
+          onPress={() => onChange(option.value)}
+          option={option}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** Slides to the selected segment; drawn once that has been measured. */
+function Indicator({ isHidden, place }: { isHidden: boolean; place: Place | undefined }) {
+  const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const offset = useSharedValue(0);
+  const width = useSharedValue(0);
+
+  useEffect(() => {
+    if (!place) return;
+    const duration = reduceMotion ? 0 : SLIDE_DURATION;
+    offset.set(withTiming(place.x, { duration }));
+    width.set(withTiming(place.width, { duration }));
+  }, [offset, width, place, reduceMotion]);
+
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }], width: width.get() }));
+  if (isHidden || !place) return null;
+  return <Animated.View style={[styles.indicator, { backgroundColor: colors.card }, slide]} />;
+}
+
+type SegmentProps = {
+  option: SegmentOption;
+  layout: 'wide' | 'sharing' | 'stacked';
+  isSelected: boolean;
+  isDisabled: boolean;
+  onLayout: (event: LayoutChangeEvent) => void;
+  onPress: () => void;
+};
+
+function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: SegmentProps) {
+  const { colors } = useAppTheme();
+  const { label, badge } = option;
+  const lines = layout === 'stacked' ? undefined : 1;
+  return (
+    <AppPressable
+      accessibilityLabel={badge == null ? undefined : `${label}, ${badge}`}
+      accessibilityRole="tab"
+      accessibilityState={{ selected: isSelected }}
+      disabled={isDisabled}
+      onLayout={onLayout}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.segment,
+        layout === 'sharing' && styles.sharing,
+        layout === 'stacked' && isSelected && { backgroundColor: colors.card },
+        pressed && styles.pressed,
+      ]}
+    >
+      <AppText color={isSelected ? 'default' : 'muted'} numberOfLines={lines} style={styles.label} variant="label">
+        {label}
+      </AppText>
+      {badge != null && (
+        <View style={[styles.badge, { backgroundColor: colors.accentSoft }]}>
+          <AppText color="accent" numberOfLines={1} style={styles.badgeText} variant="caption">
+            {badge}
+          </AppText>
+        </View>
+      )}
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: { borderRadius: radii.sm, flexDirection: 'row', padding: INSET },
+  hugging: { alignSelf: 'flex-start' },
+  stacked: { flexDirection: 'column' },
+  disabled: { opacity: 0.46 },
+  indicator: {
+    borderRadius: 7,
+    bottom: INSET,
+    boxShadow: `0 1px 4px ${primitiveColors.ink}18`,
+    left: 0,
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: INSET,
+  },
+  segment: {
+    alignItems: 'center',
+    borderRadius: 7,
+    columnGap: spacing.xs,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    minHeight: 44,
+    minWidth: 72,
+    paddingHorizontal: spacing.sm,
+    paddingVertical: spacing.xs,
+    rowGap: 2,
+  },
+  sharing: { flex: 1, minWidth: 0 },
+  pressed: { opacity: 0.7 },
+  label: { flexShrink: 1, fontFamily: typography.medium, textAlign: 'center' },
+  badge: { borderRadius: 6, paddingHorizontal: 6, paddingVertical: 1 },
+  badgeText: { fontFamily: typography.semibold, fontSize: 12, lineHeight: 16 },
+});

@@ -1,0 +1,176 @@
+import type { ReactNode } from 'react';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import CornerDownRightIcon from 'lucide-react-native/icons/corner-down-right';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { AppText, type AppTextProps } from '../AppText';
+import { AppSwitch } from '../controls/AppSwitch';
+import type { AppIcon } from '../icon';
+import { shouldStackExportOptionRow } from '../layout/narrowForms';
+import { spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { ExportCardDivider } from './ExportCard';
+import { ExportCompactSegmented, type ExportChoiceProps } from './ExportCompactSegmented';
+
+/** With very large text in a narrow window, a choice moves below its label. */
+function useIsStacked() {
+  const { width, fontScale } = useWindowDimensions();
+  return shouldStackExportOptionRow(width, fontScale);
+}
+
+function RowLabel({ style, ...props }: AppTextProps) {
+  return <AppText style={[styles.label, style]} variant="label" {...props} />;
+}
+
+type ExportOptionRowProps<Value extends string> = ExportChoiceProps<Value> & {
+  label: string;
+  divider?: boolean;
+  mutedLabel?: boolean;
+};
+
+export function ExportOptionRow<Value extends string>({
+  label,
+  divider = false,
+  mutedLabel = false,
+  disabled = false,
+  ...choice
+}: ExportOptionRowProps<Value>) {
+  const isStacked = useIsStacked();
+  return (
+    <>
+      {divider && <ExportCardDivider />}
+      <View style={[styles.row, isStacked && styles.stacked, disabled && styles.disabled]}>
+        <RowLabel color={mutedLabel ? 'muted' : 'default'} style={mutedLabel && styles.mutedLabel}>
+          {label}
+        </RowLabel>
+        <ExportCompactSegmented {...choice} disabled={disabled} />
+      </View>
+    </>
+  );
+}
+
+/** A choice that depends on the row above it. */
+export function ExportNestedOptionRow<Value extends string>({
+  label,
+  disabled = false,
+  ...choice
+}: ExportChoiceProps<Value> & { label: string }) {
+  const { colors } = useAppTheme();
+  const isStacked = useIsStacked();
+  return (
+    <View
+      style={[
+        styles.row,
+        styles.nested,
+        { backgroundColor: colors.card, borderColor: colors.border },
+        isStacked && styles.stacked,
+        disabled && styles.disabled,
+      ]}
+    >
+      <View style={styles.nestedLead}>
+        <CornerDownRightIcon color={colors.muted} size={13} />
+        <AppText color="muted" style={styles.nestedLabel} variant="caption">
+          {label}
+        </AppText>
+      </View>
+      <ExportCompactSegmented {...choice} disabled={disabled} />
+    </View>
+  );
+}
+
+type ExportSwitchRowProps = {
+  label: string;
+  subtitle?: ReactNode;
+  value: boolean;
+  onValueChange: (value: boolean) => void;
+  disabled?: boolean;
+  divider?: boolean;
+  accessibilityLabel?: string;
+};
+
+export function ExportSwitchRow({
+  label,
+  subtitle,
+  disabled = false,
+  divider = false,
+  ...control
+}: ExportSwitchRowProps) {
+  return (
+    <>
+      {divider && <ExportCardDivider />}
+      <View style={[styles.row, disabled && styles.disabled]}>
+        <View style={styles.switchTexts}>
+          <RowLabel>{label}</RowLabel>
+          {subtitle != null && (
+            <AppText color="muted" style={styles.subtitle} variant="caption">
+              {subtitle}
+            </AppText>
+          )}
+        </View>
+        <AppSwitch {...control} disabled={disabled} />
+      </View>
+    </>
+  );
+}
+
+type ExportDrillInRowProps = {
+  icon: AppIcon;
+  label: string;
+  /** The current setting. */
+  value: string;
+  onPress: () => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+};
+
+export function ExportDrillInRow({
+  icon: Icon,
+  label,
+  value,
+  onPress,
+  disabled = false,
+  accessibilityLabel,
+}: ExportDrillInRowProps) {
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={accessibilityLabel}
+      disabled={disabled}
+      onPress={() => onPress()}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed, disabled && styles.disabled]}
+    >
+      <View style={styles.drillInLead}>
+        <Icon color={colors.muted} size={17} />
+        <RowLabel>{label}</RowLabel>
+      </View>
+      <View style={styles.drillInValue}>
+        <RowLabel numberOfLines={1}>{value}</RowLabel>
+        <ChevronRightIcon color={colors.muted} size={16} />
+      </View>
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: spacing.sm,
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+  },
+  stacked: { alignItems: 'stretch', flexDirection: 'column', gap: spacing.xs },
+  disabled: { opacity: 0.42 },
+  pressed: { opacity: 0.68 },
+  label: { flexShrink: 1, fontFamily: typography.medium, fontSize: 14, lineHeight: 19 },
+  mutedLabel: { fontSize: 13.5 },
+  nested: { borderTopWidth: StyleSheet.hairlineWidth, minHeight: 46, paddingVertical: 8 },
+  nestedLead: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 6 },
+  nestedLabel: { flexShrink: 1, fontSize: 12.5, lineHeight: 16 },
+  switchTexts: { flex: 1, gap: 2, minWidth: 0 },
+  subtitle: { fontSize: 12, lineHeight: 16 },
+  drillInLead: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 10 },
+  drillInValue: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 4 },
+});

@@ -1,0 +1,67 @@
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import InfoIcon from 'lucide-react-native/icons/info';
+import { useTranslation } from 'react-i18next';
+import { Linking, StyleSheet, View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import { radii, spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+export const OBSIDIAN_MINDMAP_PLUGIN_URL = 'obsidian://show-plugin?id=obsidian-enhancing-mindmap';
+const PLACEHOLDER = '{{plugin}}';
+
+/** Says that Obsidian shows mind maps with a community plugin only, and leads to it. */
+export function ObsidianMindmapPluginNotice() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const plugin = t('episodeExport.obsidianMindmapPluginName');
+  // The placeholder stands for itself, so that the name can be drawn as a link in its place.
+  const [before = '', after = ''] = t('episodeExport.obsidianMindmapPluginHint', { plugin: PLACEHOLDER }).split(
+    PLACEHOLDER,
+  );
+  return (
+    <AppPressable
+      accessibilityLabel={t('episodeExport.obsidianMindmapPluginHint', { plugin })}
+      accessibilityRole="link"
+      onPress={() => void Linking.openURL(OBSIDIAN_MINDMAP_PLUGIN_URL).catch(() => {})}
+      style={({ pressed }) => [
+        styles.notice,
+        { backgroundColor: colors.cardSecondary, borderColor: colors.border },
+        pressed && styles.pressed,
+      ]}
+      testID="obsidian-mindmap-plugin-notice"
+    >
+      <View style={styles.infoIcon}>
+        <InfoIcon color={colors.accent} size={16} />
+      </View>
+      <AppText color="muted" style={styles.text} variant="caption">
+        {before}
+        <AppText color="accent" style={styles.link} variant="caption">
+          {plugin}
+        </AppText>
+        {after}
+      </AppText>
+      <View style={styles.arrowIcon}>
+        <ArrowUpRightIcon color={colors.muted} size={14} />
+      </View>
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    alignItems: 'flex-start',
+    borderRadius: radii.sm + 2,
+    borderWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: 9,
+    marginTop: spacing.xxs,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+  },
+  pressed: { opacity: 0.68 },
+  infoIcon: { marginTop: 1 },
+  arrowIcon: { marginTop: 2 },
+  text: { flex: 1, fontSize: 12.5, lineHeight: 18 },
+  link: { fontFamily: typography.semibold, fontSize: 12.5, lineHeight: 18, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { SwipeRowAccessibilityContext } from '../swipeRowAccessibility';
+import { useAppTheme } from '../ThemeProvider';
+import { closeOpenSwipeableRow } from './openSwipeableRow';
+import { SwipeActionPanel } from './SwipeActionPanel';
+import { useSwipeActions, type SwipeRowActions } from './useSwipeActions';
+import { useSwipeGesture } from './useSwipeGesture';
+import { useSwipeRow } from './useSwipeRow';
+
+export type { SwipeRowAction } from './useSwipeActions';
+
+type SwipeableRowProps = SwipeRowActions & {
+  children: ReactNode;
+  /** The surface that the row lies on; it covers the panels. */
+  backgroundColor?: string;
+  testID?: string;
+};
+
+/**
+ * A list row that can be dragged aside: a short drag opens it at an action, a long one runs the action. Lists call
+ * `closeOpenSwipeableRow` when a scroll begins. In a list that reuses its rows, give it the item's id as `key`: the next
+ * item would otherwise come open, or slid out, as the last one left the row.
+ */
+export function SwipeableRow({ children, leading, trailing, backgroundColor, testID }: SwipeableRowProps) {
+  const { colors } = useAppTheme();
+  const row = useSwipeRow();
+  const { translateX, rowHeight, leadingArmed, trailingArmed, collapse } = row.values;
+  const run = useSwipeActions(row, { leading, trailing });
+  const gesture = useSwipeGesture(row, {
+    hasLeading: leading != null,
+    hasTrailing: trailing != null,
+    onArmedRelease: (direction) => {
+      // Refused while another action runs: the row must not stay half way.
+      if (!run(direction)) row.close();
+    },
+    testID,
+  });
+
+  const { isCollapsing } = row;
+  const collapsed = useAnimatedStyle(() =>
+    isCollapsing ? { height: rowHeight.get() * (1 - collapse.get()), opacity: 1 - collapse.get() } : {},
+  );
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }));
+
+  return (
+    <Animated.View onLayout={row.measure} style={[isCollapsing && styles.collapsing, collapsed]} testID={testID}>
+      {leading && (
+        <SwipeActionPanel
+          action={leading}
+          armed={leadingArmed}
+          onPress={() => run(1)}
+          side="leading"
+          testID={testID && `${testID}-swipe-leading`}
+          translateX={translateX}
+        />
+      )}
+      {trailing && (
+        <SwipeActionPanel
+          action={trailing}
+          armed={trailingArmed}
+          onPress={() => run(-1)}
+          side="trailing"
+          testID={testID && `${testID}-swipe-trailing`}
+          translateX={translateX}
+        />
+      )}
+      <GestureDetector gesture={gesture}>
+        <Animated.View style={[{ backgroundColor: backgroundColor ?? colors.background }, moved]}>
+          <SwipeRowAccessibilityContext value={getRowAccessibility({ leading, trailing }, run)}>
+            {children}
+          </SwipeRowAccessibilityContext>
+          {row.isOpen && (
+            <Pressable
+              accessible={false}
+              aria-hidden
+              focusable={false}
+              importantForAccessibility="no-hide-descendants"
+              onPress={closeOpenSwipeableRow}
+              style={StyleSheet.absoluteFill}
+              testID={testID && `${testID}-cover`}
+            />
+          )}
+        </Animated.View>
+      </GestureDetector>
+    </Animated.View>
+  );
+}
+
+function getRowAccessibility({ leading, trailing }: SwipeRowActions, run: (direction: 1 | -1) => boolean) {
+  const sides = [
+    leading && { name: 'swipeLeading', label: leading.label, direction: 1 as const },
+    trailing && { name: 'swipeTrailing', label: trailing.label, direction: -1 as const },
+  ].filter((side) => side != null);
+  return {
+    actions: sides.map(({ name, label }) => ({ name, label })),
+    run: (name: string) => {
+      const side = sides.find((known) => known.name === name);
+      if (side) run(side.direction);
+      return side !== undefined;
+    },
+  };
+}
+
+const styles = StyleSheet.create({ collapsing: { overflow: 'hidden', pointerEvents: 'none' } });

@@ -1,0 +1,101 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { withSpring, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
+import type { AppIcon } from '../icon';
+import { useAppMotion } from '../MotionProvider';
+import { motion } from '../theme';
+import { ACTION_WIDTH } from './swipeGeometry';
+import { SPRING, type SwipeRow } from './useSwipeRow';
+
+export type SwipeRowAction = {
+  label: string;
+  icon: AppIcon;
+  tone: 'danger' | 'neutral';
+  onPress: () => unknown;
+  /** Asked first; "no" closes the row. */
+  confirm?: () => Promise<boolean>;
+  /** The item goes: the row slides out while `onPress` runs. */
+  removesRow?: boolean;
+  /** Title of the notice when the action fails. */
+  errorMessage?: string;
+};
+
+export type SwipeRowActions = { leading?: SwipeRowAction | null; trailing?: SwipeRowAction | null };
+
+const UNMEASURED_WIDTH = 400;
+/** A list drops a removed item within this time; a row that still stands afterwards comes back. */
+const RESET_DELAY = 600;
+
+export function useSwipeActions(row: SwipeRow, actions: SwipeRowActions) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const { reduceMotion } = useAppMotion();
+  const isRunning = useRef(false);
+  const isMounted = useRef(true);
+  const { setCollapsing, values } = row;
+  const { translateX, rowWidth, collapse } = values;
+
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const restoreRow = () => {
+    collapse.set(
+      withTiming(0, { duration: reduceMotion ? 0 : motion.fast }, (finished) => {
+        'worklet';
+        if (finished) scheduleOnRN(setCollapsing, false);
+      }),
+    );
+    row.close();
+  };
+
+  const slideOut = (direction: 1 | -1) => {
+    const timing = { duration: reduceMotion ? 0 : motion.standard };
+    row.markClosed();
+    translateX.set(withTiming(direction * (rowWidth.get() || UNMEASURED_WIDTH), timing));
+    setCollapsing(true);
+    collapse.set(withTiming(1, timing));
+  };
+
+  const perform = async (action: SwipeRowAction, direction: 1 | -1) => {
+    if (action.confirm) {
+      translateX.set(withSpring(direction * ACTION_WIDTH, SPRING));
+      if (!(await action.confirm())) {
+        if (isMounted.current) row.close();
+        return;
+      }
+    }
+    if (!action.removesRow) {
+      row.close();
+      await action.onPress();
+      return;
+    }
+    slideOut(direction);
+    await action.onPress();
+    await new Promise((resolve) => setTimeout(resolve, RESET_DELAY));
+    if (isMounted.current) restoreRow();
+  };
+
+  /** Gives false when the row has no such action, or is still busy with one. */
+  const run = (direction: 1 | -1): boolean => {
+    const action = direction === 1 ? actions.leading : actions.trailing;
+    if (!action || isRunning.current) return false;
+    isRunning.current = true;
+    perform(action, direction)
+      .catch(() => {
+        if (isMounted.current) restoreRow();
+        alert({ title: action.errorMessage ?? t('common.loadError') });
+      })
+      .finally(() => {
+        isRunning.current = false;
+      });
+    return true;
+  };
+
+  return run;
+}

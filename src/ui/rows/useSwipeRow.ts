@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { motion } from '../theme';
+import { closeOtherSwipeableRow, forgetSwipeableRow, setOpenSwipeableRow } from './openSwipeableRow';
+
+/** Without overshoot: a row never passes the place it goes to. */
+export const SPRING = { damping: 32, mass: 1, overshootClamping: true, stiffness: 320 };
+
+/** One row's place and look, moved by the finger on the UI thread and by its actions from here. */
+export function useSwipeRow() {
+  const [id] = useState(() => ({}));
+  const [isOpen, setOpen] = useState(false);
+  const [isCollapsing, setCollapsing] = useState(false);
+  const translateX = useSharedValue(0);
+  const rowWidth = useSharedValue(0);
+  const rowHeight = useSharedValue(0);
+  const leadingArmed = useSharedValue(0);
+  const trailingArmed = useSharedValue(0);
+  const collapse = useSharedValue(0);
+
+  const close = () => {
+    translateX.set(withSpring(0, SPRING));
+    leadingArmed.set(withTiming(0, { duration: motion.fast }));
+    trailingArmed.set(withTiming(0, { duration: motion.fast }));
+    setOpen(false);
+  };
+
+  useEffect(() => () => forgetSwipeableRow(id), [id]);
+
+  return {
+    isOpen,
+    isCollapsing,
+    setCollapsing,
+    values: { translateX, rowWidth, rowHeight, leadingArmed, trailingArmed, collapse },
+    close,
+    claim: () => closeOtherSwipeableRow(id),
+    markOpen: () => {
+      setOpenSwipeableRow({ id, close });
+      setOpen(true);
+    },
+    markClosed: () => {
+      forgetSwipeableRow(id);
+      setOpen(false);
+    },
+    measure: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      if (isCollapsing) return;
+      rowWidth.set(layout.width);
+      rowHeight.set(layout.height);
+    },
+  };
+}
+
+export type SwipeRow = ReturnType<typeof useSwipeRow>;

@@ -10,8 +10,9 @@ import { createRuntimeContext } from '@/core/runtimeContext';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { openAuthSessionAsync } from '@/platform/webBrowser';
 import { createAccountSession } from './accountSession';
-import { getSupabaseClient, readStoredSession } from './authClient';
+import { getSupabaseClient, sessionStorage } from './authClient';
 import { createAuthOperations, type AuthOperations } from './authOperations';
+import { readStoredSession } from './hostedClient';
 import { revokePushRegistration } from './pushRegistration';
 import { completeWebAuthSessionIfNeeded } from './webAuthSession';
 
@@ -39,7 +40,7 @@ export { completeAuthCallback };
 const openAccountSession = () =>
   createAccountSession({
     client: getSupabaseClient(),
-    readStoredSession,
+    readStoredSession: () => readStoredSession(sessionStorage),
     getAppState,
     subscribeAppState,
     onAccountChanged: (previousUserId, userId) => {

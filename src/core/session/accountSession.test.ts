@@ -1,0 +1,104 @@
+import { createAccountSession } from './accountSession';
+import { createFakeHostedService } from './fakeHostedService';
+import { readStoredSession } from './hostedClient';
+
+const HOUR = 3_600_000;
+const ends: (() => void)[] = [];
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // The hosted client writes each failure there.
+});
+afterEach(() => {
+  ends.splice(0).forEach((end) => end());
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+/** Starts the app's account session on what the device has stored. */
+function start(service: ReturnType<typeof createFakeHostedService>) {
+  const { client, storage } = service.startApp();
+  const changes: (string | null)[][] = [];
+  let tellAppState = (_: string) => {};
+  const account = createAccountSession({
+    client,
+    readStoredSession: () => readStoredSession(storage),
+    getAppState: () => 'background',
+    subscribeAppState: (listener) => {
+      tellAppState = listener;
+      return () => {};
+    },
+    onAccountChanged: (previousUserId, userId) => changes.push([previousUserId, userId]),
+  });
+  ends.push(account.follow());
+  const until = async (isTrue: () => boolean) => {
+    while (!isTrue()) await new Promise((resolve) => setImmediate(resolve));
+  };
+  const getUserId = () => account.getState().session?.user.id ?? null;
+  const signIn = async (userId: string) => {
+    const { accessToken, refreshToken } = service.issueTokens(userId);
+    await client.setSession({ access_token: accessToken, refresh_token: refreshToken });
+  };
+  return { account, client, changes, until, getUserId, signIn, comeToFront: () => tellAppState('active') };
+}
+
+async function startSignedIn(service: ReturnType<typeof createFakeHostedService>) {
+  const app = start(service);
+  await app.until(() => app.account.getState().initialized);
+  await app.signIn('mira');
+  await app.until(() => app.getUserId() === 'mira');
+  return app;
+}
+
+test('who signed in is still signed in after a restart, which is no change of account', async () => {
+  const service = createFakeHostedService();
+  const first = await startSignedIn(service);
+  expect(first.changes).toEqual([[null, 'mira']]);
+
+  const second = start(service);
+  await second.until(() => second.account.getState().initialized);
+  expect(second.getUserId()).toBe('mira');
+  await second.signIn('mira'); // The hosted client reports the same account anew.
+  expect(second.changes).toEqual([]);
+});
+
+test('another account and a sign-out are each told once', async () => {
+  const app = await startSignedIn(createFakeHostedService());
+  await app.signIn('noor');
+  await app.client.signOut({ scope: 'local' });
+  expect(app.getUserId()).toBeNull();
+  expect(app.changes).toEqual([
+    [null, 'mira'],
+    ['mira', 'noor'],
+    ['noor', null],
+  ]);
+});
+
+test('without network an old session still opens the app for its account, and is renewed later', async () => {
+  const service = createFakeHostedService();
+  await startSignedIn(service);
+  jest.setSystemTime(Date.now() + 2 * HOUR);
+  service.isOnline = false;
+
+  const app = start(service);
+  await app.until(() => app.account.getState().initialized);
+  const expired = app.account.getState().session;
+  await jest.advanceTimersByTimeAsync(60_000); // By now the hosted client has given up.
+  expect(app.getUserId()).toBe('mira');
+
+  service.isOnline = true;
+  app.comeToFront();
+  await jest.advanceTimersByTimeAsync(120_000);
+  expect(app.account.getState().session!.expires_at).toBeGreaterThan(expired!.expires_at!);
+  expect(app.changes).toEqual([]);
+});
+
+test('a session that the service has ended meanwhile is a sign-out', async () => {
+  const service = createFakeHostedService();
+  await startSignedIn(service);
+  jest.setSystemTime(Date.now() + 2 * HOUR);
+  service.refreshTokens.clear();
+
+  const app = start(service);
+  await app.until(() => app.changes.length > 0);
+  expect(app.changes).toEqual([['mira', null]]);
+});

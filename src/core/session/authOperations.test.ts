@@ -1,0 +1,131 @@
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import { createAuthOperations, type AuthServices } from './authOperations';
+import { createFakeHostedService } from './fakeHostedService';
+import { isPendingOAuthRedirect } from './pendingOAuthRedirect';
+
+const RETURN_ADDRESS = 'sonivex-test://oauth-callback';
+
+/** The operations over a service that answers every call with `reply`. */
+function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnvelope } = {}) {
+  const hosted = createFakeHostedService();
+  const { client } = hosted.startApp();
+  const sent: unknown[] = [];
+  const operations = createAuthOperations({
+    getHostedClient: () => client,
+    apiClient: {
+      POST: async (path: string, { body }: { body: unknown }) => {
+        sent.push([path, body]);
+        return { data: reply, response: new Response() };
+      },
+    } as unknown as AuthServices['apiClient'],
+    openAuthSession: async () => ({ type: 'cancel' }),
+    getReturnAddress: () => RETURN_ADDRESS,
+    revokePushRegistration: async () => {},
+    ...others,
+  });
+  const getUserId = async () => (await client.getSession()).data.session?.user.id ?? null;
+  return { ...operations, hosted, client, sent, getUserId };
+}
+
+const signIn = (app: ReturnType<typeof setUp>) => app.signInWithPassword('mira@example.com', 'secret');
+const sendLink = (app: ReturnType<typeof setUp>) => app.sendMagicLink('mira@example.com');
+const verify = (app: ReturnType<typeof setUp>) => app.verifyEmailOtp('mira@example.com', '123456');
+const reset = (app: ReturnType<typeof setUp>) => app.sendPasswordReset('mira@example.com');
+
+test.each([
+  [signIn, { success: false, errorMessage: ' Invalid LOGIN credentials ' }, 'The email or password is incorrect.'],
+  [signIn, { success: false, errorMessage: 'email not confirmed' }, 'Confirm your email address first, then sign in.'],
+  [verify, { success: false, errorMessage: 'Token has expired or is invalid' }, 'This code is invalid or has expired.'],
+  [
+    sendLink,
+    { success: false, errorCode: 'rate-limited', errorMessage: 'invalid login credentials' },
+    'Too many attempts. Please wait a moment and try again.',
+  ],
+  [sendLink, { success: false }, 'The sign-in link could not be sent. Please try again.'],
+  [
+    reset,
+    { success: false, errorMessage: 'constructor' },
+    'The password reset email could not be sent. Please try again.',
+  ],
+  [verify, { success: false, errorMessage: 'odd' }, 'This code could not be verified. Please try again.'],
+  [verify, { success: true }, 'Could not sign in. Please try again.'],
+  [signIn, undefined, 'Could not sign in. Please try again.'],
+])('%p refused with %j says: %s', async (operation, reply, message) => {
+  const app = setUp({ reply });
+  await expect(operation(app)).rejects.toThrow(message);
+  expect(await app.getUserId()).toBeNull();
+});
+
+test('a right password opens the session with the tokens of the reply', async () => {
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply });
+  reply.result = app.hosted.issueTokens('mira');
+  await signIn(app);
+  expect(app.sent).toEqual([['/api/no-auth/signin', { email: 'mira@example.com', password: 'secret' }]]);
+  expect(await app.getUserId()).toBe('mira');
+});
+
+test('a build without the hosted service sends nothing', async () => {
+  const app = setUp({ getHostedClient: () => null });
+  for (const operation of [signIn, sendLink, verify, reset, () => app.signInWithOAuth('google')]) {
+    await expect(operation(app)).rejects.toThrow('Something went wrong. Please try again.');
+  }
+  await app.signOut();
+  expect(app.sent).toEqual([]);
+});
+
+test('a provider’s sign-in returns into the app with a code that only this app can exchange', async () => {
+  const openAuthSession = jest.fn(async () => {
+    expect(isPendingOAuthRedirect(`${RETURN_ADDRESS}?code=x`)).toBe(true);
+    return { type: 'success', url: `${RETURN_ADDRESS}?code=mira` };
+  });
+  const app = setUp({ openAuthSession });
+  expect(await app.signInWithOAuth('google')).toBe('success');
+  const [address, returnAddress] = openAuthSession.mock.calls[0] as unknown as [string, string];
+  expect(returnAddress).toBe(RETURN_ADDRESS);
+  expect(Object.fromEntries(new URL(address).searchParams)).toMatchObject({
+    provider: 'google',
+    redirect_to: RETURN_ADDRESS,
+    prompt: 'select_account',
+    code_challenge_method: 's256',
+  });
+  expect(await app.getUserId()).toBe('mira');
+  expect(isPendingOAuthRedirect(`${RETURN_ADDRESS}?code=x`)).toBe(false);
+});
+
+test('a closed browser is no failure', async () => {
+  const app = setUp();
+  expect(await app.signInWithOAuth('apple')).toBe('cancelled');
+  expect(await app.getUserId()).toBeNull();
+});
+
+test.each([
+  ['?error_description=Access+denied&code=x', 'Access denied'],
+  ['?code=', 'The sign-in callback did not include a code'],
+])('the return %s fails: %s', async (query, message) => {
+  const app = setUp();
+  await expect(app.completeAuthCallback(RETURN_ADDRESS + query)).rejects.toThrow(message);
+  expect(app.hosted.requests).toEqual([]);
+});
+
+test('a link from an e-mail confirms the address, and signs in where the service gives tokens', async () => {
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply });
+  expect(await app.completeAuthCallback('https://app.test/confirm?token_hash=abc')).toBe('confirmed');
+  reply.result = app.hosted.issueTokens('mira');
+  expect(await app.completeAuthCallback('https://app.test/confirm?token_hash=abc&type=magiclink')).toBe('signed-in');
+  expect(app.sent).toEqual([
+    ['/api/no-auth/verify-otp', { tokenHash: 'abc', type: 'signup' }],
+    ['/api/no-auth/verify-otp', { tokenHash: 'abc', type: 'magiclink' }],
+  ]);
+  expect(await app.getUserId()).toBe('mira');
+});
+
+test('signing out goes on when the push registration can’t be revoked', async () => {
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply, revokePushRegistration: () => Promise.reject(new Error('offline')) });
+  reply.result = app.hosted.issueTokens('mira');
+  await signIn(app);
+  await app.signOut();
+  expect(await app.getUserId()).toBeNull();
+});

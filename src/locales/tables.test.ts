@@ -24,7 +24,7 @@ test('the English table is whole', () => {
   expect(english).toHaveLength(1757);
 });
 
-const finished: UiLanguage[] = ['ja']; // a language stands here once its table is whole
+const finished: UiLanguage[] = ['ja', 'ko']; // a language stands here once its table is whole
 for (const language of finished)
   describe(language, () => {
     const texts = new Map(leaves(resources[language].translation as Tree));

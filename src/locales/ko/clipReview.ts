@@ -1,4 +1,36 @@
+import type english from '../en/clipReview';
+import type { Translation } from '../translation';
+
 export default {
+  autoplay: '자동 재생',
+  autoplayNext: '다음 클립 자동 재생',
+  autoShort: '자동',
+  backToPlayer: '클립으로 돌아가기',
+  empty: '에피소드나 클립 목록에서 클립 복습을 시작하세요.',
+  end: '클립 복습 끝내기',
+  endOfQueue: '마지막 클립 · 탭하여 모두 보기',
+  noDetails: '이 클립에는 요약이나 내용이 없습니다.',
+  noPlayable: '재생할 수 있는 클립이 없습니다.',
+  open: '클립 복습 열기',
+  openDetails: '클립 상세 정보 열기',
+  openQueue: '클립 대기열 열기',
+  playItem: '{{title}} 재생',
+  unavailable: '재생할 수 없는 클립',
+  queue: '클립 대기열',
+  queuePosition: '클립 대기열 · {{current}}/{{count}}',
+  upNext: '다음',
+  reviewAll: '모두 복습',
+  skippedDescription: '재생할 수 없는 클립 {{count}}개는 이번 복습에서 제외했습니다.',
+  skipped: '건너뜀 · 탭하여 다시 시도',
   shortTitle: '복습',
   sourceEpisode: '{{podcast}} - {{episode}}',
-};
+  tapToRetry: '탭하여 재생',
+  title: '클립 복습',
+  errors: {
+    continueFailed: '클립 복습을 이어 가지 못했습니다. 다시 시도하세요.',
+    noMorePlayable: '재생할 수 있는 클립이 더 이상 없습니다.',
+    noneReady: '재생할 수 있는 클립이 없습니다.',
+    playFailed: '이 클립을 재생하지 못했습니다. 다시 시도하세요.',
+    startFailed: '클립 복습을 시작하지 못했습니다. 다시 시도하세요.',
+  },
+} satisfies Translation<typeof english>;

@@ -1,9 +1,53 @@
+import type english from '../en/developer';
+import type { Translation } from '../translation';
+
 export default {
+  title: '개발자',
+  description: 'Sonivex API, CLI, MCP에 쓰는 인증 정보를 관리합니다.',
+  entryDescription: 'Sonivex CLI, MCP, Open API용 액세스 토큰입니다.',
+  signInDescription: '액세스 토큰을 관리하려면 로그인하세요.',
   tokens: {
+    title: '액세스 토큰',
+    description: 'Sonivex CLI, MCP 클라이언트, Open API, Enterprise API 클라이언트에서 쓰는 토큰을 만들고 관리합니다.',
+    usage:
+      '액세스 토큰으로 Sonivex CLI, MCP 클라이언트, Open API를 연결하세요. Enterprise 사용자는 같은 토큰을 Enterprise Processing API에서도 쓸 수 있습니다.',
+    newToken: '새 토큰',
+    emptyTitle: '액세스 토큰이 없습니다',
+    emptyDescription: 'API를 연결할 준비가 되면 토큰을 만드세요.',
+    generateToken: '토큰 만들기',
+    untitled: '이름 없는 토큰',
+    active: '사용 중',
+    disabled: '사용 중지됨',
+    createdOn: '{{date}}에 만듦',
+    enable: '사용',
+    disable: '사용 중지',
+    delete: '삭제',
+    enableTitle: '액세스 토큰을 사용할까요?',
+    enableDescription: '이 토큰을 쓰는 API 요청이 다시 허용됩니다.',
+    disableTitle: '액세스 토큰 사용을 중지할까요?',
+    disableDescription:
+      '이 토큰을 쓰는 API 요청이 바로 작동하지 않게 됩니다. 필요하면 먼저 Enterprise 웹훅에 쓸 다른 토큰을 선택하세요.',
+    deleteTitle: '액세스 토큰을 삭제할까요?',
+    deleteDescription: '이 작업은 되돌릴 수 없습니다. 필요하면 먼저 Enterprise 웹훅에 쓸 다른 토큰을 선택하세요.',
+    updateFailed: '액세스 토큰을 업데이트할 수 없습니다. Enterprise 웹훅에 선택되어 있는지 확인하세요.',
+    deleteFailed: '액세스 토큰을 삭제할 수 없습니다. Enterprise 웹훅에 선택되어 있는지 확인하세요.',
+    createTitle: '새 토큰 만들기',
+    nameLabel: '토큰 이름',
+    namePlaceholder: '예: 운영 환경 연결',
+    generate: '만들기',
+    generateFailed: '액세스 토큰을 만들지 못했습니다.',
+    createdTitle: '토큰을 만들었습니다',
+    copyWarning: '지금 이 액세스 토큰을 복사하세요. 다시 볼 수 없습니다.',
+    copy: '토큰 복사',
+    copied: '복사했습니다',
+    closeUncopiedTitle: '복사하지 않고 닫을까요?',
+    closeUncopiedDescription: '이 토큰은 다시 볼 수 없습니다. 나중에 사용을 중지하고 새 토큰을 만들 수 있습니다.',
+    closeAnyway: '닫기',
     docs: {
       cli: 'Sonivex CLI',
+      mcp: 'MCP 클라이언트',
       openApi: 'Open API',
       enterpriseApi: 'Enterprise API',
     },
   },
-};
+} satisfies Translation<typeof english>;

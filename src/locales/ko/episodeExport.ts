@@ -1,9 +1,94 @@
+import type english from '../en/episodeExport';
+import type { Translation } from '../translation';
+
 export default {
+  action: '내보내기',
+  title: '에피소드 내보내기',
+  mindmapBilingualUnsupported: '마인드맵 파일은 원문과 번역을 함께 담을 수 없습니다.',
+  moreSectionErrorTitle: '페이지 내용이 일부 빠졌습니다',
+  moreSectionErrorDescription:
+    'Notion 페이지는 만들어졌지만 쓰기 오류로 일부 내용이 빠졌을 수 있습니다. 페이지를 확인하거나 삭제한 뒤 다시 시도하세요.',
+  propertyNotExists:
+    '선택한 Notion 데이터베이스에 “{{property}}” 속성이 없습니다. ‘연동’에서 필드 매핑을 다시 설정하세요.',
+  connectedServices: '연동된 서비스',
+  filesAndApps: '파일 및 지식 앱',
+  contentLabel: '내용',
+  language: '내용 언어',
+  languageSection: '언어',
+  formatLabel: '형식',
+  translationInProgress: '{{language}} 번역 중 · {{progress}}%',
+  exportType: '내보내기 종류',
+  includeSection: '페이지에 포함할 내용',
+  optionsSection: '옵션',
+  failedTitle: '내보내지 못했습니다',
+  layout: '스크립트 레이아웃',
+  layoutShort: '레이아웃',
+  mindmap: '마인드맵',
+  mindmapHint: '주제를 구조화한 개요',
+  transcript: '스크립트',
+  transcriptHint: '화자가 표시된 전체 텍스트',
+  shownotes: '쇼노트',
+  shownotesHint: '원본 에피소드 설명',
+  readwiseLocation: 'Reader 저장 위치',
+  subtitleOrder: '자막 순서',
+  notion: 'Notion으로 보내기',
+  readwise: 'Readwise Reader로 보내기',
+  obsidian: 'Obsidian용으로 공유',
+  obsidianMindmap: 'Obsidian용 마인드맵 공유',
+  obsidianSend: 'Obsidian으로 보내기',
+  obsidianSendMindmap: '마인드맵을 Obsidian으로 보내기',
+  obsidianExportAsFile: 'Markdown 파일로 내보내기',
+  logseq: 'Logseq용으로 공유',
+  logseqMindmap: 'Logseq용 마인드맵 공유',
+  markdown: 'Markdown 공유',
+  pdf: 'PDF 공유',
+  srt: '자막 공유(SRT)',
+  xmind: 'XMind 파일 공유',
+  obsidianMindmapPluginHint: '마인드맵을 제대로 표시하려면 Obsidian에 {{plugin}}이 필요합니다.',
+  obsidianMindmapPluginName: 'Enhancing Mindmap 플러그인',
+  obsidianPluginGuideTitle: 'Obsidian 플러그인으로 자동 동기화',
+  obsidianPluginGuideDescription:
+    'Sonivex Obsidian 플러그인을 설치하고 연동하면 한 번의 탭으로 내보내고 ‘처리 후 내보내기’도 자동으로 할 수 있습니다.',
+  obsidianPluginGuideAction: '설정하기',
+  obsidianQueuedTitle: 'Obsidian 동기화 대기 중',
+  obsidianQueuedDescription: 'Obsidian을 열면 이 노트가 볼트에 자동으로 동기화됩니다.',
+  sentTitle: '내보내기 완료',
+  sentDescription: '에피소드를 보냈습니다.',
+  startedTitle: 'Notion으로 내보내는 중',
+  startedDescription:
+    '내보내기는 백그라운드에서 진행됩니다. 끝나면 알려 드리며, 진행 상황은 ‘내보내기 작업’에서 확인할 수 있습니다.',
+  sentToNotionToast: 'Notion으로 보냈습니다',
+  exportNeedsAttentionToast: 'Notion 내보내기를 확인해야 합니다. ‘내보내기 작업’을 확인하세요.',
+  exportTypes: {
+    document: '에피소드 문서',
+    mindmap: '마인드맵',
+  },
   fileHints: {
+    logseq: '문서 / 맵',
     markdown: '.md',
     pdf: '.pdf',
     srt: '.srt',
     xmind: '.xmind',
+  },
+  serviceSummary: {
+    withTranscript: '{{language}} · 스크립트',
+    withoutTranscript: '{{language}} · 요약',
+    readerWithMindmap: '{{location}} · {{language}} · 마인드맵',
+    readerPlain: '{{location}} · {{language}}',
+    obsidianDocument: '{{language}} · 문서',
+    obsidianMindmap: '{{language}} · 마인드맵',
+  },
+  shortLanguageModes: {
+    bilingual: '원문과 함께',
+    translated: '번역',
+  },
+  shortLayoutModes: {
+    outline: '목차별',
+    plain: '연속',
+  },
+  subtitleOrders: {
+    original: '원문 먼저',
+    translation: '번역 먼저',
   },
   destinations: {
     logseq: {
@@ -24,6 +109,9 @@ export default {
     readwise: {
       title: 'Readwise',
     },
+    srt: {
+      title: '자막',
+    },
     xmind: {
       title: 'XMind',
     },
@@ -33,4 +121,32 @@ export default {
     later: 'Later',
     new: 'Inbox',
   },
-};
+  mindmapModes: {
+    exclude: '서비스로 보낼 때 마인드맵 제외',
+    include: '서비스로 보낼 때 마인드맵 포함',
+  },
+  shownoteModes: {
+    exclude: 'Reader로 보낼 때 쇼노트 제외',
+    include: 'Reader로 보낼 때 쇼노트 포함',
+  },
+  transcriptModes: {
+    exclude: 'Notion으로 보낼 때 스크립트 제외',
+    include: 'Notion으로 보낼 때 스크립트 포함',
+  },
+  errors: {
+    'copyright-denied': '저작권 제한으로 이 에피소드를 내보낼 수 없습니다.',
+    forbidden: '이 에피소드는 내보낼 수 없습니다.',
+    'not-transcribed': '이 에피소드의 AI 콘텐츠가 아직 준비되지 않았습니다.',
+    'database-not-found': '선택한 Notion 데이터베이스가 더 이상 없습니다.',
+    'not-configured': '내보내려면 먼저 보낼 곳을 설정하세요.',
+    'not-connected': '내보내려면 먼저 이 서비스를 연동하세요.',
+    'property-not-exists': '설정한 Notion 속성이 더 이상 없습니다.',
+    unauthorized: '연동이 만료되었습니다. 다시 연동한 뒤 시도하세요.',
+    'more-section-error': '보낸 곳에 항목은 만들어졌지만 일부 내용을 추가하지 못했습니다.',
+    'notion-error': 'Notion에서 이 항목을 받지 못했습니다.',
+    'readwise-error': 'Readwise에서 이 항목을 받지 못했습니다.',
+    'rate-limited': '연동된 서비스의 요청 한도에 도달했습니다. 나중에 다시 시도하세요.',
+    timeout: '연동된 서비스가 응답하지 않습니다. 다시 시도하세요.',
+    unknown: '내보내기를 완료하지 못했습니다.',
+  },
+} satisfies Translation<typeof english>;

@@ -1,4 +1,32 @@
+import type english from '../en/exportRecords';
+import type { Translation } from '../translation';
+
 export default {
+  sendAgain: '다시 보내기',
+  sent: '{{target}}에 보냄 · {{date}} · {{trigger}}',
+  queued: '{{target}} 동기화 대기 중 · {{date}} · {{trigger}}',
+  open: '열기',
+  openLabel: '{{target}}에서 열기',
+  alreadyQueued: {
+    obsidian: {
+      description: '{{record}}. 다시 보내면 Obsidian 볼트와의 동기화를 기다리는 노트가 업데이트됩니다.',
+      title: '이미 Obsidian 동기화 대기 중입니다',
+    },
+  },
+  alreadySent: {
+    notion: {
+      description: '{{record}}. 다시 보내면 같은 데이터베이스에 페이지가 하나 더 만들어집니다.',
+      title: '이미 Notion으로 보냈습니다',
+    },
+    obsidian: {
+      description: '{{record}}. 다시 보내면 업데이트된 노트가 Obsidian 볼트와의 동기화를 기다립니다.',
+      title: '이미 Obsidian으로 보냈습니다',
+    },
+    reader: {
+      description: '{{record}}. 다시 보내면 Reader에 문서가 하나 더 만들어집니다.',
+      title: '이미 Reader로 보냈습니다',
+    },
+  },
   targets: {
     notion: 'Notion',
     obsidian: 'Obsidian',
@@ -7,5 +35,7 @@ export default {
   },
   triggers: {
     api: 'API',
+    auto: '자동',
+    manual: '수동',
   },
-};
+} satisfies Translation<typeof english>;

@@ -1,1 +1,45 @@
-export default {};
+import type english from '../en/podcast';
+import type { Translation } from '../translation';
+
+export default {
+  episodeCount_one: '에피소드 {{count}}개',
+  episodeCount_other: '에피소드 {{count}}개',
+  readyCount: '{{count}}개 처리 완료',
+  privateDescription: '이 비공개 팟캐스트는 나에게만 보이며 공유할 수 없습니다.',
+  showDescription: '팟캐스트 설명 전체 보기',
+  descriptionMore: '더 보기',
+  playLatest: '최신 에피소드 재생',
+  star: '별표 표시',
+  starred: '별표 표시됨',
+  notFound: '이 팟캐스트를 볼 수 없습니다.',
+  follow: '팔로우',
+  following: '팔로우 중',
+  notificationTurnOn: '알림 켜기',
+  notificationTurnOff: '알림 끄기',
+  notificationEnabled: '알림을 켰습니다',
+  notificationDescription: '새 에피소드가 나오거나 누군가 에피소드를 처리하면 이메일로 알려 드립니다.',
+  notificationDisabled: '알림을 껐습니다',
+  unfollowTitle: '이 팟캐스트 팔로우를 취소할까요?',
+  unfollowTitleShort: '팔로우 취소',
+  unfollowDescription: '팟캐스트가 보관함에서 빠지지만 에피소드는 삭제되지 않습니다.',
+  unfollowPrivateDescription:
+    '비공개 팟캐스트입니다. 팔로우를 취소한 뒤 다시 들으려면 원래 RSS 피드를 다시 가져와야 합니다.',
+  copyRss: 'RSS 복사',
+  rssCopied: 'RSS 피드를 복사했습니다.',
+  originalLink: '원본 링크',
+  searchEpisodes: '에피소드 검색',
+  empty: '이 팟캐스트에는 에피소드가 없습니다.',
+  pullLatest: '최신 에피소드 가져오기',
+  pullEarlier: '이전 에피소드 가져오기',
+  latestSyncRequested: '최신 에피소드를 가져오고 있습니다. 잠시 후 당겨서 새로고침하세요.',
+  historySyncRequested: '이전 에피소드를 찾고 있습니다. 잠시 후 당겨서 새로고침하세요.',
+  syncFailed: '에피소드 동기화를 요청하지 못했습니다.',
+  filters: {
+    All: '전체',
+    Ready: '처리 완료',
+  },
+  sort: {
+    Newest: '최신순',
+    Oldest: '오래된순',
+  },
+} satisfies Translation<typeof english>;

@@ -1,9 +1,71 @@
+import type english from '../en/settings';
+import type { Translation } from '../translation';
+
 export default {
+  title: '설정',
+  description: '환경설정, 계정, 연동된 서비스를 관리합니다.',
+  general: '일반',
+  generalDescription: '표시, 읽기, 재생, 홈.',
+  notifications: '알림',
+  notificationsDescription: 'Sonivex 소식을 받는 방법을 선택합니다.',
+  display: '표시',
+  reading: '읽기',
+  playbackAndClips: '재생과 클립',
+  homeAndDiscovery: '홈과 탐색',
+  deviceOnly: '이 기기에만 적용',
+  accountSettingsUnavailable: '계정 설정을 불러오지 못해 지금은 바꿀 수 없습니다. 연결을 확인하고 다시 시도하세요.',
+  signInDescription: '동기화되는 설정을 관리하려면 로그인하세요.',
+  theme: '테마',
+  appLanguage: '앱 언어',
+  appLanguageDescription: '이 기기의 메뉴, 버튼, 메시지에 쓸 언어를 선택합니다.',
+  contentFontSize: '본문 글자 크기',
+  contentFontSizeDescription: '에피소드 본문에만 적용됩니다. 기기의 글자 크기 설정도 그대로 적용됩니다.',
+  contentFontPreview: '좋아하는 팟캐스트를 다시 찾고, 연결하고, 활용할 수 있는 지식으로 바꿔 보세요.',
+  classicEpisodeTabs: '클래식 에피소드 탭',
+  classicEpisodeTabsDescription:
+    '요약, 마인드맵, 스크립트, 클립, 키워드, 하이라이트, 쇼노트로 된 이전 탭을 사용합니다.',
+  autoTranslation: '자동 번역',
+  translationDescription: '에피소드를 열 때 번역이 있으면 자동으로 표시합니다.',
+  keepAwake: '화면 켜짐 유지',
+  keepAwakeDescription: '오디오가 재생되는 동안 화면이 꺼지지 않습니다.',
+  startPage: '시작 화면',
+  startPageDescription: 'Sonivex를 열면 처음 보이는 화면입니다.',
+  customizeHome: '홈 섹션 맞춤 설정',
+  contentLanguage: '선호하는 콘텐츠 언어',
+  languageDescription: '추천과 선호 팟캐스트 콘텐츠에 사용됩니다.',
+  emailSection: '이메일',
+  emailNotification: '이메일 알림',
+  emailNotificationDescription: 'AI 처리 완료와 새 에피소드를 이메일로 알려 드립니다.',
+  themes: {
+    system: '시스템',
+    light: '밝게',
+    dark: '어둡게',
+  },
   fontSizes: {
     small: '작게',
     medium: '보통',
     large: '크게',
     xlarge: '아주 크게',
+  },
+  homePages: {
+    Trending: '인기',
+    Library: '보관함',
+  },
+  androidAuto: {
+    title: 'Android Auto',
+    entryDescription: '자동차 화면에서 Sonivex를 사용합니다.',
+    description:
+      '이 Sonivex는 Google Play가 아니라 {{host}}에서 설치되었습니다. Android Auto는 Google Play 외부에서 설치한 앱을 한 번 허용해야 표시합니다.',
+    stepsTitle: 'Android Auto에서 Sonivex 허용하기',
+    step1:
+      'Android Auto 설정을 열고 맨 아래로 스크롤한 뒤 ‘버전’을 10번 정도 탭합니다. 확인 창이 나오면 개발 설정을 허용합니다.',
+    step2: '오른쪽 위의 ⋮ 메뉴를 탭하고 ‘개발자 설정’을 선택합니다.',
+    step3: '‘알 수 없는 소스’를 켭니다.',
+    step4: '휴대전화를 자동차에 다시 연결합니다. 이제 Android Auto 앱에 Sonivex가 표시됩니다.',
+    open: 'Android Auto 설정 열기',
+    openFailed: 'Android Auto 설정을 열지 못했습니다. 휴대전화의 ‘설정’을 열고 Android Auto를 검색하세요.',
+    resetNote:
+      'Android Auto가 업데이트되면 이 설정이 꺼지기도 합니다. 자동차에서 Sonivex가 사라지면 ‘알 수 없는 소스’를 껐다가 다시 켜세요.',
   },
   appLanguages: {
     system: '시스템 설정',
@@ -13,7 +75,4 @@ export default {
     ja: '日本語',
     ko: '한국어',
   },
-  androidAuto: {
-    title: 'Android Auto',
-  },
-};
+} satisfies Translation<typeof english>;

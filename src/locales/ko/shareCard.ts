@@ -1,1 +1,11 @@
-export default {};
+import type english from '../en/shareCard';
+import type { Translation } from '../translation';
+
+export default {
+  copyImage: '이미지 복사',
+  imageCopied: '이미지를 복사했습니다',
+  shareImage: '이미지 공유',
+  shareLink: '링크 공유',
+  failedTitle: '공유하지 못했습니다',
+  failed: '공유 이미지를 만들지 못했습니다. 다시 시도하세요.',
+} satisfies Translation<typeof english>;

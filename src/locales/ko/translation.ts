@@ -1,4 +1,30 @@
+import type english from '../en/translation';
+import type { Translation } from '../translation';
+
 export default {
+  title: '언어',
+  action: '번역',
+  activeAction: '번역: {{language}}',
+  originalLanguage: '원본 언어',
+  availableSection: '사용 가능',
+  readyCount: '{{count}}개',
+  noTranslations: '아직 번역이 없습니다.',
+  active: '보는 중',
+  ready: '사용 가능',
+  failedShort: '번역 실패',
+  retry: '다시 시도',
+  requestSection: '번역 요청',
+  moreCount: '{{count}}개 더',
+  requestLanguage: '{{language}}로 번역',
+  displaySection: '표시',
+  readingMode: '읽기 방식',
+  showTranslationOnly: '번역만 표시',
+  modeBilingual: '원문과 함께',
+  modeOnly: '번역만',
+  showTranslationOnlyDescription: '원문을 숨기고 번역만 표시합니다.',
+  signInTitle: '로그인이 필요합니다',
+  signInDescription: '새 번역을 요청하려면 로그인하세요.',
+  failedTitle: '번역을 요청하지 못했습니다',
   languageNames: {
     English: '영어',
     Chinese: '중국어(간체)',
@@ -14,4 +40,4 @@ export default {
     Russian: '러시아어',
     Spanish: '스페인어',
   },
-};
+} satisfies Translation<typeof english>;

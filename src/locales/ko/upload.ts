@@ -1,1 +1,47 @@
-export default {};
+import type english from '../en/upload';
+import type { Translation } from '../translation';
+
+export default {
+  description: 'MP3, WAV, M4A 파일을 업로드해 나만의 비공개 Sonivex 에피소드로 만드세요.',
+  signInDescription: '내 오디오를 업로드하려면 로그인하세요.',
+  rightsNotice: '저장하고 처리할 권한이 있는 오디오만 업로드하세요.',
+  search: '업로드 검색',
+  empty: '업로드한 오디오가 여기에 표시됩니다.',
+  chooseFile: '오디오 파일 선택',
+  fileRules: 'MP3, WAV, M4A · 최대 500 MB',
+  replaceFile: '바꾸기',
+  selected: '선택됨',
+  readingMetadata: '오디오 정보 읽는 중…',
+  uploadProgress: '{{progress}}% 업로드됨',
+  ready: '{{duration}} · {{size}} · 저장할 수 있음',
+  audioFile: '오디오 파일',
+  episodeTitle: '제목',
+  moreDetails: '추가 정보',
+  detailsHint: '배경 설명, 키워드, 화자 이름을 추가하면 처리 품질이 좋아질 수 있습니다.',
+  descriptionLabel: '설명',
+  descriptionPlaceholder: '이 녹음에 대한 배경 설명 추가(선택 사항)',
+  keywords: '키워드',
+  keywordsPlaceholder: 'AI, 제품, 디자인',
+  speakers: '화자',
+  speakersPlaceholder: '화자 이름을 쉼표로 구분해 입력',
+  saveAndProcess: '저장하고 처리 시작',
+  confirmTitle: '저장하고 AI 처리를 시작할까요?',
+  process: '저장하고 처리',
+  saving: '에피소드 저장 중…',
+  failedTitle: '에피소드를 만들지 못했습니다',
+  saveFailed: '이 에피소드를 저장하지 못했습니다.',
+  discardDescription: '업로드가 취소되고 저장하지 않은 파일과 입력 내용이 사라집니다.',
+  fromComputer: '컴퓨터에서 업로드',
+  computerSteps:
+    '1. 컴퓨터에서 아래 링크를 엽니다.\n2. 같은 Sonivex 계정으로 로그인해 오디오를 업로드합니다.\n3. 여기로 돌아와 아래로 당겨 업로드 목록을 새로고침합니다.',
+  copyLink: '링크 복사',
+  linkCopied: '링크를 복사했습니다',
+  confirmDescription: '길이: {{duration}}\n\n계속하면 AI 처리가 바로 시작됩니다.',
+  errors: {
+    'file-too-large': '파일이 500 MB보다 큽니다.',
+    'invalid-size': '파일 크기를 읽지 못했습니다.',
+    'metadata-failed': '오디오 길이를 읽지 못했습니다.',
+    'unsupported-file': 'MP3, WAV, M4A 오디오 파일을 선택하세요.',
+    'upload-failed': '업로드를 완료하지 못했습니다. 연결을 확인하고 다시 시도하세요.',
+  },
+} satisfies Translation<typeof english>;

@@ -1,1 +1,23 @@
-export default {};
+import type english from '../en/you';
+import type { Translation } from '../translation';
+
+export default {
+  settings: '설정',
+  hiddenEpisodes: '삭제한 에피소드',
+  hiddenEpisodesDescription: '보관함에서 숨긴 에피소드를 확인하거나 복원합니다.',
+  exportTasksDescription: 'AI 처리와 함께 예약한 자동 내보내기',
+  help: '도움말',
+  helpDescription: '답을 찾고, 지원팀에 문의하고, 커뮤니티에 참여하세요.',
+  whatsNew: '새 소식',
+  whatsNewDescription: 'Sonivex의 최신 소식을 읽어 보세요.',
+  signOut: '로그아웃',
+  accountFallback: 'Sonivex 계정',
+  account: '계정',
+  accountDescription: '프로필, 비밀번호, 계정 관리.',
+  connections: '연동',
+  connectionsDescription: 'Notion, Readwise, Obsidian, Logseq, AI 앱.',
+  faq: '자주 묻는 질문',
+  supportEmail: '{{email}}에 이메일 보내기',
+  discord: 'Discord 커뮤니티 참여',
+  downloads: '다운로드',
+} satisfies Translation<typeof english>;

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { openDatabaseAsync } from 'expo-sqlite';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
@@ -7,7 +7,7 @@ import { DATABASE_NAME, initializeDatabase } from '@/core/database/appDatabase';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { i18n } from '@/locales/i18n';
 import { resetDatabases } from '../../../test/expoSqliteNative';
-import { LanguageProvider, useLanguage, type LanguageContextValue } from './LanguageProvider';
+import { LanguageProvider, useLanguage } from './LanguageProvider';
 import { getFormattingLocale, useLanguagePreferenceStore } from './languagePreference';
 
 jest.mock('expo-localization', () => {
@@ -24,11 +24,14 @@ const openFile = async () => {
   return database;
 };
 
-let shown: LanguageContextValue;
 function Greeting() {
-  shown = useLanguage();
+  const { preference, language, formattingLocale, setPreference } = useLanguage();
   useTranslation();
-  return <Text>{`${shown.preference} ${shown.language} ${shown.formattingLocale} ${i18n.language}`}</Text>;
+  return (
+    <Text onPress={() => void setPreference('ko')}>
+      {`${preference} ${language} ${formattingLocale} ${i18n.language}`}
+    </Text>
+  );
 }
 const renderRoot = () =>
   render(
@@ -52,11 +55,10 @@ test.each([
 test('a choice switches the texts at once, is stored, and reaches the other root without a read', async () => {
   const database = await openFile();
   renderRoot();
-  await screen.findByText('system en en-GB en');
-  await act(() => shown.setPreference('ko'));
+  fireEvent.press(await screen.findByText('system en en-GB en'));
   expect(screen.getByText('ko ko ko ko')).toBeTruthy();
   expect(getFormattingLocale()).toBe('ko');
-  expect(await getLocalPreference(database, DEVICE_SCOPE, 'interface.language')).toBe('ko');
+  await waitFor(async () => expect(await getLocalPreference(database, DEVICE_SCOPE, 'interface.language')).toBe('ko'));
 
   await database.execAsync('DELETE FROM local_preferences');
   renderRoot();

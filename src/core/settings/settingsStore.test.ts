@@ -1,0 +1,146 @@
+import { ApiError } from '@/core/client/apiError';
+import type { AccountSettings as WireSettings, ConfigReply } from '@/core/client/records/account';
+import { createSettingsStore, type SettingsStore } from './settingsStore';
+
+const reply = (settings: object, platform: object = {}) => ({ user: { settings }, platform }) as unknown as ConfigReply;
+const refusal = new ApiError({
+  status: 500,
+  rawBody: '',
+  headers: new Headers(),
+  method: 'PUT',
+  url: 'https://service.test/api/user/config',
+  schemaPath: '/api/user/config',
+});
+
+/** The service in these tests: each request waits until the test answers it. */
+function openStore(userId: string | null = 'ann', localCopy: unknown = null) {
+  const loads: { answer: (reply: ConfigReply) => void; fail: () => void }[] = [];
+  const saves: { sent: WireSettings; take: () => void; refuse: (error?: Error) => void }[] = [];
+  const copies: boolean[] = [];
+  const store = createSettingsStore(userId, {
+    fetchConfig: () =>
+      new Promise((answer, reject) => loads.push({ answer, fail: () => reject(new Error('Network request failed')) })),
+    sendSetting: (sent) =>
+      new Promise<void>((take, reject) => saves.push({ sent, take, refuse: (error = refusal) => reject(error) })),
+    readLocalCopy: async () => localCopy,
+    writeLocalCopy: async (copy) => void copies.push(copy),
+  });
+  store.load();
+  return { store, loads, saves, copies };
+}
+
+const settle = () => jest.advanceTimersByTimeAsync(0);
+const shown = (store: SettingsStore) => {
+  const { stored, changes } = store.state.getState();
+  const changed = Object.entries(changes).map(([name, change]) => [name, change.value]);
+  return stored && { ...stored.account, ...stored.platform, ...Object.fromEntries(changed), synced: stored.fromServer };
+};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [{ 't/ad': 'Chinese', 't/to': true, hp: 'Library', 'pb/ka': true }, ['Chinese', true, 'Library', true]],
+  [{ 't/ad': 'Klingon', 't/to': 'true', hp: 'library', 'pb/ka': 1 }, ['Disabled', false, 'Trending', false]],
+  [{}, ['Disabled', false, 'Trending', false]],
+])('%j reads as %j', async (settings, [autoTranslation, translationOnly, homePage, keepAwake]) => {
+  const { store, loads } = openStore();
+  loads[0]!.answer(reply(settings));
+  await settle();
+  expect(shown(store)).toMatchObject({ autoTranslation, translationOnly, homePage, keepAwake, synced: true });
+});
+
+test('defaults show after five seconds, with the device’s copy, and give way to a late answer', async () => {
+  const { store, loads } = openStore('ann', true);
+  await jest.advanceTimersByTimeAsync(4999);
+  expect(shown(store)).toBeNull();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(shown(store)).toMatchObject({ translationOnly: true, homePage: 'Trending', synced: false });
+
+  loads[0]!.answer(reply({ hp: 'Library' }, { disableYouTubeTranscribe: true }));
+  await settle();
+  expect(shown(store)).toMatchObject({ homePage: 'Library', disableYouTubeTranscribe: true, synced: true });
+});
+
+test.each([
+  ['a request that fails', (load: { fail: () => void }) => load.fail()],
+  ['an answer without settings', (load: { answer: (reply: never) => void }) => load.answer({ platform: {} } as never)],
+])('%s shows defaults at once, and a later failure keeps what the service told', async (_, spoil) => {
+  const { store, loads } = openStore(null);
+  spoil(loads[0]!);
+  await settle();
+  expect(shown(store)).toMatchObject({ translationOnly: false, synced: false });
+
+  store.load();
+  loads[1]!.answer(reply({ hp: 'Library' }));
+  await settle();
+  store.load();
+  spoil(loads[2]!);
+  await settle();
+  expect(shown(store)).toMatchObject({ homePage: 'Library', synced: true });
+});
+
+async function openLoadedStore() {
+  const opened = openStore();
+  opened.loads[0]!.answer(reply({ 't/ad': 'Korean' }));
+  await settle();
+  return opened;
+}
+
+test('a change shows at once and goes back, with a reason, when the service refuses it', async () => {
+  const { store, saves } = await openLoadedStore();
+  const saving = store.save('keepAwake', true);
+  expect(shown(store)).toMatchObject({ keepAwake: true });
+  expect(saves[0]!.sent).toEqual({ 'pb/ka': true });
+  saves[0]!.refuse();
+  await expect(saving).rejects.toThrow('Could not update playback preference');
+  expect(shown(store)).toMatchObject({ keepAwake: false });
+});
+
+test('of two quick changes the last stays, though the first fails late', async () => {
+  const { store, saves } = await openLoadedStore();
+  const first = store.save('autoTranslation', 'French');
+  const second = store.save('autoTranslation', 'German');
+  saves[1]!.take();
+  await second;
+  saves[0]!.refuse(new Error('Network request failed'));
+  await expect(first).rejects.toThrow('Network request failed');
+  expect(shown(store)).toMatchObject({ autoTranslation: 'German' });
+});
+
+test('a reload that was answered before the change arrived doesn’t take it back', async () => {
+  const { store, loads, saves, copies } = await openLoadedStore();
+  store.load();
+  const saving = store.save('translationOnly', true);
+  loads[1]!.answer(reply({ 't/to': false }));
+  await settle();
+  expect(shown(store)).toMatchObject({ translationOnly: true });
+  saves[0]!.take();
+  await saving;
+  expect(shown(store)).toMatchObject({ translationOnly: true });
+  expect(copies.at(-1)).toBe(true);
+});
+
+test('defaults, and settings of nobody, can’t be changed', async () => {
+  for (const userId of ['ann', null]) {
+    const { store, loads, saves } = openStore(userId);
+    if (userId) loads[0]!.fail();
+    else loads[0]!.answer(reply({}));
+    await settle();
+    await store.save('homePage', 'Library');
+    expect(saves).toHaveLength(0);
+    expect(shown(store)).toMatchObject({ homePage: 'Trending' });
+  }
+});
+
+test('after a change of account nothing comes back to the old one, and a failed save is no error', async () => {
+  const { store, loads, saves } = await openLoadedStore();
+  store.load();
+  const saving = store.save('keepAwake', true);
+  store.close();
+  saves[0]!.refuse();
+  await expect(saving).resolves.toBeUndefined();
+  loads[1]!.answer(reply({ hp: 'Library' }));
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(shown(store)).toMatchObject({ homePage: 'Trending' });
+});

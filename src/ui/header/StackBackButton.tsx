@@ -1,0 +1,33 @@
+import { useRouter } from 'expo-router';
+import ChevronLeftIcon from 'lucide-react-native/icons/chevron-left';
+import { useTranslation } from 'react-i18next';
+import { HeaderCircleButton } from './HeaderCircleButton';
+
+type StackBackButtonProps = {
+  /** Left out, the router decides. */
+  canGoBack?: boolean;
+  onPress?: () => void;
+};
+
+/** Goes back one page, or to the app's start where a link has opened the page and nothing lies behind it. */
+export function StackBackButton({ canGoBack, onPress }: StackBackButtonProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+
+  const goBack = () => {
+    if (onPress) onPress();
+    else if (canGoBack ?? router.canGoBack()) router.back();
+    else router.replace('/');
+  };
+
+  return (
+    <HeaderCircleButton
+      accessibilityLabel={t('common.back')}
+      icon={ChevronLeftIcon}
+      iconSize={22}
+      iconStrokeWidth={2.25}
+      onPress={goBack}
+      testID="stack-back"
+    />
+  );
+}

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   copyImage: '画像をコピー',
-  imageCopied: '画像をコピーしました',
+  imageCopied: 'コピーしました',
   shareImage: '画像を共有',
   shareLink: 'リンクを共有',
   failedTitle: '共有できませんでした',

@@ -35,7 +35,7 @@ export default {
   computerSteps:
     '1. パソコンで下のリンクを開きます。\n2. 同じSonivexアカウントでログインして、音声をアップロードします。\n3. ここに戻り、引き下げてアップロード一覧を更新します。',
   copyLink: 'リンクをコピー',
-  linkCopied: 'リンクをコピーしました',
+  linkCopied: 'コピーしました',
   confirmDescription: '長さ：{{duration}}\n\n続けると、すぐにAI処理が始まります。',
   errors: {
     'file-too-large': 'ファイルが500 MBを超えています。',

@@ -36,7 +36,7 @@ export default {
   syncSourceCloud: '클라우드',
   syncSourceLocal: '이 기기',
   refresh: '재생 대기열 새로고침',
-  clear: '재생 대기열 비우기',
+  clear: '대기열 비우기',
   enableSyncTitle: '재생 대기열 동기화를 켤까요?',
   enableSyncDescription:
     '이 기기의 재생 대기열이 클라우드의 재생 대기열로 바뀝니다. 이 기기에만 있는 변경 사항은 업로드되지 않습니다.',

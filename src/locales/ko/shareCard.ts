@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   copyImage: '이미지 복사',
-  imageCopied: '이미지를 복사했습니다',
+  imageCopied: '복사했습니다',
   shareImage: '이미지 공유',
   shareLink: '링크 공유',
   failedTitle: '공유하지 못했습니다',

@@ -35,7 +35,7 @@ export default {
   computerSteps:
     '1. 컴퓨터에서 아래 링크를 엽니다.\n2. 같은 Sonivex 계정으로 로그인해 오디오를 업로드합니다.\n3. 여기로 돌아와 아래로 당겨 업로드 목록을 새로고침합니다.',
   copyLink: '링크 복사',
-  linkCopied: '링크를 복사했습니다',
+  linkCopied: '복사했습니다',
   confirmDescription: '길이: {{duration}}\n\n계속하면 AI 처리가 바로 시작됩니다.',
   errors: {
     'file-too-large': '파일이 500 MB보다 큽니다.',

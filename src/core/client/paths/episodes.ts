@@ -29,11 +29,11 @@ export interface EpisodePaths {
   };
   '/api/no-auth/episodes/{episodeId}/speakers': { get: Call<Episode, SpeakerNames> };
   '/api/no-auth/episodes/{episodeId}/transcripts': {
-    get: Call<Episode & { query: { token: string | null; unzip: true } }, EpisodeContent>;
+    get: Call<Episode & { query: { token: string | null; unzip: true } }, EpisodeContent | null>;
   };
   '/api/no-auth/episodes/{episodeId}/translations': { get: Call<Episode, TranslationStatusMap> };
   '/api/no-auth/episodes/{episodeId}/translations/{lang}': {
-    get: Call<Translation & { query: { unzip: true } }, EpisodeContent>;
+    get: Call<Translation & { query: { unzip: true } }, EpisodeContent | null>;
   };
   '/api/episodes/{episodeId}/translations/{lang}': { post: Call<Translation, Ack> };
 

@@ -17,10 +17,10 @@ type Additions = { action: 'playNext'; items: number[]; overflowStrategy: Overfl
 type Move = { items: number[]; order: { location: number; seq: number } };
 /** `time` and `duration` in s, `updatedAt` in ms. */
 type PlayingPosition = { seq: number; time: number; duration: number | null; updatedAt: number };
-type SavedQueue =
+export type SavedQueue =
   | { mode: 'create'; icon: string; items: number[]; name: string }
   | { mode: 'overwrite'; icon: string; items: number[]; listId: number };
-type SaveListResult = { listName: string; savedCount: number; skippedCount: number };
+export type SaveListResult = { listName: string; savedCount: number; skippedCount: number };
 
 /** The up-next queue and the position of what plays. */
 export interface QueuePaths {

@@ -1,0 +1,37 @@
+import { randomBytes } from 'node:crypto';
+import type { Routes } from '../http/calls';
+import { Failure } from '../http/replies';
+import type { Listener } from '../world/listener';
+
+function findToken({ account }: Listener, id: string | number) {
+  const token = account.accessTokens.find(({ Id }) => Id === id);
+  if (!token) throw new Failure(404);
+  return token;
+}
+
+/** Tokens with which a developer's own scripts read the account. */
+export const accessTokenRoutes: Routes = {
+  '/api/dev-manage/access-tokens': {
+    get: ({ listener }) => listener.account.accessTokens,
+    post: ({ world, listener, body }) => {
+      const token = `snx_${randomBytes(20).toString('hex')}`;
+      listener.account.accessTokens.unshift({
+        Id: world.createId(),
+        Name: body?.name ?? '',
+        CreatedAt: world.isoTime(),
+        Active: true,
+        MaskedToken: `${token.slice(0, 8)}…${token.slice(-4)}`,
+      });
+      return token;
+    },
+  },
+  '/api/dev-manage/access-tokens/{id}': {
+    put: ({ listener, path, body }) => {
+      findToken(listener, path.id).Active = body.active;
+    },
+    delete: ({ listener, path }) => {
+      const token = findToken(listener, path.id);
+      listener.account.accessTokens = listener.account.accessTokens.filter((other) => other !== token);
+    },
+  },
+};

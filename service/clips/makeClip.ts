@@ -1,0 +1,88 @@
+import type { Clip } from '@/core/client/records/clips';
+import type { Episode } from '../catalogue/catalogue';
+import { getAudioSection } from '../catalogue/episodeRecord';
+import { getEpisodeText } from '../content/episodeText';
+import { sendClipAutomatically } from '../exports/exportTasks';
+import type { Listener } from '../world/listener';
+import type { World } from '../world/world';
+import type { StoredClip } from './clipShelf';
+
+const WAITING = 2000;
+const WORKING = 4000;
+const BEFORE = 15;
+const AFTER = 15;
+
+export function createClip(world: World, listener: Listener, { record: episode }: Episode, point: number): StoredClip {
+  const record: Clip = {
+    id: world.createId(),
+    episodeId: episode.Id,
+    episodeSeq: episode.Seq,
+    episodeTitle: episode.Title ?? '',
+    episodeCover: episode.EpImg || episode.Img,
+    podcastName: episode.PodName,
+    podcastCover: episode.Img,
+    point,
+    content: null,
+    summary: null,
+    status: 'waiting',
+    audioLocation: null,
+    shared: null,
+    createTime: world.isoTime(),
+  };
+  const clip: StoredClip = { record, shareId: null };
+  listener.clips.unshift(clip);
+  return clip;
+}
+
+/** Makes text and audio of a clip: two seconds of waiting, four of work. */
+export function startClip(
+  world: World,
+  listener: Listener,
+  clip: StoredClip,
+  status: 'waiting' | 'processing' = 'waiting',
+) {
+  Object.assign(clip.record, { status, waitingForEpisode: false });
+  const start = status === 'waiting' ? WAITING : 0;
+  world.clock.after(start, () => {
+    clip.record.status = 'processing';
+  });
+  world.clock.after(start + WORKING + (status === 'waiting' ? 0 : WAITING), () => {
+    if (!listener.clips.includes(clip)) return;
+    finishClip(world, clip);
+    sendClipAutomatically(world, listener, clip);
+  });
+}
+
+/** Cuts the moment out of the transcript: whole lines around the point. */
+export function finishClip(world: World, { record }: StoredClip) {
+  const episode = world.catalogue.episodes.get(record.episodeId);
+  if (!episode) return;
+  const { lines, summary } = getEpisodeText(episode.record);
+  const [from, to] = [(record.point - BEFORE) * 1000, (record.point + AFTER) * 1000];
+  const inside = lines.filter(({ start = 0, end = 0 }) => end > from && start < to);
+  const marked = lines.find(({ start = 0, end = 0 }) => start <= record.point * 1000 && end > record.point * 1000);
+  const clipStart = (inside[0]?.start ?? 0) / 1000;
+  const clipEnd = (inside.at(-1)?.end ?? 0) / 1000;
+  const audio = getAudioSection(world.settings.mediaBase, record.episodeSeq, clipStart, clipEnd);
+  Object.assign(record, {
+    status: 'done',
+    content: inside.map(({ content }) => content).join('\n'),
+    summary: {
+      title: marked?.content.split(/(?<=[.?!。])\s?/)[0]?.replace(/[.。]$/, '') ?? record.episodeTitle,
+      takeaways: summary.takeaways?.slice(0, 2) ?? null,
+    },
+    clipStart,
+    clipEnd,
+    audioLocation: `clips/${record.id}.m4a`,
+    ossLink: audio,
+  } satisfies Partial<Clip>);
+}
+
+/** The text of an episode has come: every clip that waited for it goes on. */
+export function startWaitingClips(world: World, { record: { Id } }: Episode) {
+  for (const listener of world.listeners.values()) {
+    for (const clip of listener.clips) {
+      if (clip.record.waitingForEpisode && clip.record.episodeId === Id) startClip(world, listener, clip);
+    }
+  }
+}

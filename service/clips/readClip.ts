@@ -1,0 +1,23 @@
+import type { Clip } from '@/core/client/records/clips';
+import { Failure } from '../http/replies';
+import { getRunState } from '../processing/processingRun';
+import type { Listener } from '../world/listener';
+import type { World } from '../world/world';
+import type { StoredClip } from './clipShelf';
+
+export const getClip = ({ clips }: Listener, id: number): StoredClip | undefined =>
+  clips.find(({ record }) => record.id === id);
+
+export function requireClip(listener: Listener, id: number): StoredClip {
+  const clip = getClip(listener, id);
+  if (!clip) throw new Failure(404, { message: 'There is no such clip.' });
+  return clip;
+}
+
+/** The clip as it stands now; one that waits for its episode tells how that is getting on. */
+export function readClip(world: World, { record }: StoredClip): Clip {
+  if (!record.waitingForEpisode) return record;
+  const status = getRunState(world.catalogue.episodes.get(record.episodeId)?.run ?? null, world.clock.now())?.queue
+    .Status;
+  return { ...record, episodeProcessing: status === 'waiting' ? 'processing' : status };
+}

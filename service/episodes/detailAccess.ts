@@ -1,0 +1,19 @@
+import type { EpisodeDetail } from '@/core/client/records/episodes';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import { refuse } from '../http/replies';
+
+const redirectTo = (seq: number) => refuse('redirect', undefined, { redirectSeq: seq });
+
+/** Numbers without an episode, each with another reason why its page doesn't open. */
+export const closedEpisodes: Record<number, ReplyEnvelope<EpisodeDetail>> = {
+  1901: redirectTo(1101),
+  1902: refuse('private-denied'),
+  1903: refuse('copyright-denied'),
+  1904: refuse('out-of-limitation'),
+  1905: refuse('withdrawn', 'This episode was withdrawn by its publisher.'),
+  1906: redirectTo(1906),
+  1907: { success: true, result: {} as EpisodeDetail },
+};
+
+/** These two open, but their text stays closed. */
+export const closedTexts: Record<number, string> = { 1908: 'out-of-limitation', 1909: 'unavailable' };

@@ -1,0 +1,53 @@
+import { createReadStream } from 'node:fs';
+import { stat } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, normalize, resolve, sep } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import { sendText } from './send';
+
+const types: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+};
+
+const findFile = async (path: string) => {
+  const found = await stat(path).catch(() => null);
+  return found?.isFile() ? { path, size: found.size } : null;
+};
+
+/** Serves the app: its files, and its page for every address that names no file. */
+export async function serveWebBuild(webRoot: string, url: URL, request: IncomingMessage, response: ServerResponse) {
+  const root = resolve(webRoot);
+  const wanted = normalize(join(root, decodeURIComponent(url.pathname)));
+  const isInside = wanted.startsWith(root + sep);
+  const file = (isInside && (await findFile(wanted))) || null;
+  // A missing script must not turn into a page: the browser would report a riddle.
+  const page = !file && extname(url.pathname) === '' ? await findFile(join(root, 'index.html')) : null;
+  const answer = file ?? page;
+  if (!answer) {
+    sendText(response, 404, 'Not found');
+    return;
+  }
+  response.writeHead(200, {
+    'Content-Type': types[extname(answer.path)] ?? 'application/octet-stream',
+    'Content-Length': answer.size,
+    // Names of built files carry a hash of their content.
+    'Cache-Control':
+      url.pathname.startsWith('/_expo/') || url.pathname.startsWith('/assets/')
+        ? 'max-age=31536000, immutable'
+        : 'no-cache',
+  });
+  if (request.method === 'HEAD') response.end();
+  else await pipeline(createReadStream(answer.path), response);
+}

@@ -1,0 +1,174 @@
+import type { OpmlEntry, OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
+import { addPodcast } from '../discovery/addPodcast';
+import type { Listener } from '../world/listener';
+import type { World } from '../world/world';
+
+const ONE_FEED = 500;
+const CANCELLING = 2000;
+
+type Job = Omit<OpmlImport, `${string}Count`>;
+type Item = OpmlImportItem & { isMended?: boolean };
+
+/** Words in the feed's address decide what happens to it. */
+const says = ({ feedUrlDisplay }: Item, word: string) => feedUrlDisplay.includes(word);
+const isSelectable = (item: Item) => item.status === 'Valid' && !item.existingFollow;
+
+/** The job as its readers see it: what it counts follows from its items. */
+export function readJob(job: Job): OpmlImport {
+  const count = (...states: OpmlImportItem['status'][]) =>
+    job.items.filter(({ status }) => states.includes(status)).length;
+  return {
+    ...job,
+    totalCount: job.items.length,
+    validatedCount: job.items.length - count('PendingValidation', 'Validating'),
+    selectedCount: job.items.filter(({ selected }) => selected).length,
+    succeededCount: count('Imported'),
+    alreadyFollowingCount: count('AlreadyFollowing', 'NotificationUpdated'),
+    failedCount: count('Failed'),
+    cancelledCount: count('Cancelled'),
+  };
+}
+
+export function startJob(world: World, listener: Listener, entries: OpmlEntry[]): Job {
+  const job: Job = {
+    id: world.createId(),
+    status: 'Validating',
+    items: entries.map((entry, index) => ({
+      id: world.createId(),
+      position: index,
+      status: 'PendingValidation',
+      errorCode: null,
+      feedUrlDisplay: entry.feedUrl,
+      groupPath: entry.groupPath,
+      outlineTitle: entry.outlineTitle,
+      podcastTitle: null,
+      selected: false,
+      existingFollow: false,
+      forcedPrivate: false,
+      notificationEnabled: false,
+      requestedVisibility: 'Public',
+      effectiveVisibility: null,
+    })),
+  };
+  listener.opmlJob = job;
+  workThrough(world, job, job.items, 'Validating', validate, () => {
+    job.status = 'Ready';
+  });
+  return job;
+}
+
+/** Takes one feed after the other, half a second each, for as long as the job stays in this state. */
+function workThrough(
+  world: World,
+  job: Job,
+  items: Item[],
+  status: Job['status'],
+  step: (item: Item) => void,
+  done: () => void,
+) {
+  job.status = status;
+  const next = (index: number) => {
+    if (job.status !== status) return;
+    const item = items[index];
+    if (!item) {
+      done();
+      return;
+    }
+    item.status = status === 'Validating' ? 'Validating' : 'Importing';
+    world.clock.after(ONE_FEED, () => {
+      if (job.status === status) step(item);
+      next(index + 1);
+    });
+  };
+  next(0);
+}
+
+export function validate(item: Item) {
+  const error = item.isMended
+    ? null
+    : says(item, 'invalid')
+      ? 'unsupported-feed'
+      : says(item, 'large')
+        ? 'feed-too-large'
+        : says(item, 'private-network')
+          ? 'private-network-address'
+          : null;
+  item.errorCode = error;
+  item.status = error ? 'Invalid' : 'Valid';
+  if (error) return;
+  item.podcastTitle = item.outlineTitle ?? new URL(item.feedUrlDisplay).pathname.replace(/^\/|\.\w+$/g, '');
+  item.existingFollow = says(item, 'harbour-notes');
+  item.forcedPrivate = says(item, 'members');
+  if (item.forcedPrivate) item.effectiveVisibility = 'Private';
+  if (item.existingFollow) item.effectiveVisibility = 'Public';
+  item.selected = !item.existingFollow;
+}
+
+function importFeed(world: World, listener: Listener, item: Item) {
+  if (says(item, 'fail') && !item.isMended) {
+    Object.assign(item, { status: 'Failed', errorCode: 'import-failed' });
+    return;
+  }
+  const isPrivate = item.forcedPrivate || item.requestedVisibility === 'Private';
+  const name = item.podcastTitle ?? 'Untitled podcast';
+  const { record } = addPodcast(world, { name, owner: name }, isPrivate ? listener.id : null);
+  listener.follows.set(record.Id, {
+    id: world.createId(),
+    isFavorite: false,
+    isPrivate,
+    isAutoHandle: item.notificationEnabled,
+  });
+  Object.assign(item, { status: 'Imported', errorCode: null, effectiveVisibility: isPrivate ? 'Private' : 'Public' });
+}
+
+function importItems(world: World, listener: Listener, job: Job, items: Item[]) {
+  for (const item of items) item.status = 'PendingImport';
+  workThrough(
+    world,
+    job,
+    items,
+    'Importing',
+    (item) => importFeed(world, listener, item),
+    () => {
+      job.status = job.items.some(({ status }) => status === 'Failed') ? 'CompletedWithErrors' : 'Completed';
+    },
+  );
+}
+
+export function confirmJob(world: World, listener: Listener, job: Job) {
+  for (const item of job.items) if (item.existingFollow) item.status = 'AlreadyFollowing';
+  importItems(
+    world,
+    listener,
+    job,
+    job.items.filter((item) => item.selected && isSelectable(item)),
+  );
+}
+
+export function retryJob(world: World, listener: Listener, job: Job) {
+  const failed: Item[] = job.items.filter(({ status }) => status === 'Failed');
+  for (const item of failed) item.isMended = true;
+  importItems(world, listener, job, failed);
+}
+
+export function finishJob(job: Job) {
+  for (const item of job.items) item.selected = false;
+  job.status = 'Completed';
+}
+
+export function cancelJob(world: World, job: Job) {
+  job.status = 'Cancelling';
+  world.clock.after(CANCELLING, () => {
+    const open: OpmlImportItem['status'][] = ['PendingValidation', 'Validating', 'Valid', 'PendingImport', 'Importing'];
+    for (const item of job.items) if (open.includes(item.status)) item.status = 'Cancelled';
+    job.status = 'Cancelled';
+  });
+}
+
+/** Looks at one feed again; this time it is readable. */
+export function retryItem(world: World, item: Item) {
+  Object.assign(item, { status: 'Validating', errorCode: null, isMended: true });
+  world.clock.after(ONE_FEED, () => validate(item));
+}
+
+export type OpmlJob = Job;

@@ -1,0 +1,27 @@
+import { startService } from './startService';
+
+const settings = process.env;
+
+function explain(failure: NodeJS.ErrnoException): string {
+  if (failure.code === 'EADDRINUSE') return `Port ${settings.PORT ?? 4900} is taken. Choose another one with PORT=4901.`;
+  return `The service could not start: ${failure.message}`;
+}
+
+startService({
+  port: settings.PORT ? Number(settings.PORT) : undefined,
+  webRoot: settings.WEB_ROOT,
+  speed: settings.SPEED ? Number(settings.SPEED) : undefined,
+  mediaBase: settings.MEDIA_BASE,
+  returnOrigin: settings.RETURN_ORIGIN,
+  signingKey: settings.SIGNING_KEY,
+}).then(
+  (service) => {
+    console.log(`Sonivex service: ${service.origin}  (mira@example.com, Listen123)`);
+    const stop = () => void service.close().then(() => process.exit(0));
+    process.once('SIGINT', stop).once('SIGTERM', stop);
+  },
+  (failure: NodeJS.ErrnoException) => {
+    console.error(explain(failure));
+    process.exitCode = 1;
+  },
+);

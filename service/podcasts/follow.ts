@@ -1,0 +1,7 @@
+export interface Follow {
+  id: number;
+  isFavorite: boolean;
+  isPrivate: boolean;
+  /** Notifications about new episodes. */
+  isAutoHandle: boolean;
+}

@@ -1,0 +1,34 @@
+import type { Episode } from '../catalogue/catalogue';
+import { startWaitingClips } from '../clips/makeClip';
+import { endWaitingExports } from '../exports/exportTasks';
+import type { World } from '../world/world';
+import { RUN_PHASES } from './processingRun';
+
+/** Processes an episode: it becomes readable for everybody, and what waited for its text goes on. */
+export function startRun(world: World, episode: Episode, { fails = false, elapsed = 0 } = {}) {
+  const run = { startedAt: world.clock.now(), elapsed, fails };
+  episode.run = run;
+  const plan = (phase: number, step: () => void) =>
+    world.clock.after(phase - elapsed, () => {
+      if (episode.run === run) step();
+    });
+  if (fails) {
+    plan(RUN_PHASES.failing, () => endWaitingExports(world, episode, false));
+    return;
+  }
+  plan(RUN_PHASES.done, () => {
+    episode.record.Transcribed = true;
+    episode.record.UpdateTime = world.isoTime();
+    startWaitingClips(world, episode);
+    endWaitingExports(world, episode, true);
+  });
+  plan(RUN_PHASES.over, () => {
+    episode.run = null;
+  });
+}
+
+/** A run that stands still until somebody advances the clock, so that its state can be looked at. */
+export function holdRun(world: World, episode: Episode, elapsed: number) {
+  episode.run = { startedAt: null, elapsed, fails: false };
+  world.clock.whenAdvanced(() => startRun(world, episode, { elapsed }));
+}

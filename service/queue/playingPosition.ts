@@ -1,0 +1,25 @@
+import type { Episode } from '../catalogue/catalogue';
+import { mark } from '../library/listeningState';
+import type { Listener } from '../world/listener';
+
+interface Report {
+  time: number;
+  duration: number | null;
+  updatedAt: number;
+}
+
+/** Stores where the listener is. Reports may arrive late: an older one than the stored is ignored. */
+export function setPosition({ listening }: Listener, { record }: Episode, { time, duration, updatedAt }: Report) {
+  const known = listening.positions.get(record.Id);
+  if (known && known.updatedAt > updatedAt) return;
+  listening.positions.set(record.Id, { time, duration: duration ?? known?.duration ?? null, updatedAt });
+  listening.history = [record.Id, ...listening.history.filter((id) => id !== record.Id)];
+  mark(listening, record.Id, { isSeen: true, staysUnread: false });
+}
+
+/** The place from which an episode was put into the queue; it isn't played yet. */
+export function setTime({ listening }: Listener, { record }: Episode, time: number) {
+  const known = listening.positions.get(record.Id);
+  if (time === (known?.time ?? 0)) return;
+  listening.positions.set(record.Id, { time, duration: known?.duration ?? null, updatedAt: known?.updatedAt ?? 0 });
+}

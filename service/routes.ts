@@ -1,0 +1,79 @@
+import { accessTokenRoutes } from './accounts/accessTokenRoutes';
+import { accountRoutes } from './accounts/accountRoutes';
+import { pushRoutes } from './accounts/pushRoutes';
+import { signInRoutes } from './accounts/signInRoutes';
+import { askRoutes } from './ask/askRoutes';
+import { chatRoutes } from './ask/chatRoutes';
+import { clipPlaybackRoutes } from './clips/clipPlaybackRoutes';
+import { clipRoutes } from './clips/clipRoutes';
+import { connectionRoutes } from './connections/connectionRoutes';
+import { contentRoutes } from './content/contentRoutes';
+import { searchRoutes } from './discovery/searchRoutes';
+import { trendingRoutes } from './discovery/trendingRoutes';
+import { episodeRoutes } from './episodes/episodeRoutes';
+import { exportTaskRoutes } from './exports/exportTaskRoutes';
+import { fileRoutes } from './exports/fileRoutes';
+import { sendRoutes } from './exports/sendRoutes';
+import { authenticationPages } from './hosted/authenticationPages';
+import { notionPages } from './hosted/notionPage';
+import type { Routes } from './http/calls';
+import type { Pages } from './http/pages';
+import { linkImportRoutes } from './imports/linkImportRoutes';
+import { opmlRoutes } from './imports/opmlRoutes';
+import { uploadRoutes } from './imports/uploadRoutes';
+import { libraryRoutes } from './library/libraryRoutes';
+import { listContentRoutes } from './lists/listContentRoutes';
+import { listRoutes } from './lists/listRoutes';
+import { sharedListRoutes } from './lists/sharedListRoutes';
+import { feedbackFormPages } from './local/feedbackFormPage';
+import { localPages } from './local/localPages';
+import { mediaPages } from './media/mediaPages';
+import { mediaRoutes } from './media/mediaRoutes';
+import { youtubePages } from './media/youtubePage';
+import { podcastRoutes } from './podcasts/podcastRoutes';
+import { processingRoutes } from './processing/processingRoutes';
+import { queueRoutes } from './queue/queueRoutes';
+import { settingsRoutes } from './settings/settingsRoutes';
+import { translationRoutes } from './translations/translationRoutes';
+
+/** Which folder answers a call: search here for its path's area. */
+export const routes: Routes = {
+  ...accessTokenRoutes,
+  ...accountRoutes,
+  ...askRoutes,
+  ...chatRoutes,
+  ...clipPlaybackRoutes,
+  ...clipRoutes,
+  ...connectionRoutes,
+  ...contentRoutes,
+  ...episodeRoutes,
+  ...exportTaskRoutes,
+  ...fileRoutes,
+  ...libraryRoutes,
+  ...linkImportRoutes,
+  ...listContentRoutes,
+  ...listRoutes,
+  ...mediaRoutes,
+  ...opmlRoutes,
+  ...podcastRoutes,
+  ...processingRoutes,
+  ...pushRoutes,
+  ...queueRoutes,
+  ...searchRoutes,
+  ...sendRoutes,
+  ...settingsRoutes,
+  ...sharedListRoutes,
+  ...signInRoutes,
+  ...translationRoutes,
+  ...trendingRoutes,
+  ...uploadRoutes,
+};
+
+export const pages: Pages = {
+  ...authenticationPages,
+  ...feedbackFormPages,
+  ...localPages,
+  ...mediaPages,
+  ...notionPages,
+  ...youtubePages,
+};

@@ -1,0 +1,53 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createTokenSigner } from './accounts/tokens';
+import { createAnswerer } from './answer';
+import { createWorlds } from './world/worlds';
+
+export interface ServiceOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  /** A built web app to serve at the same address. */
+  webRoot?: string;
+  speed?: number;
+  /** Where covers and recordings are fetched from, when that isn't this address. */
+  mediaBase?: string;
+  returnOrigin?: string;
+  signingKey?: string;
+}
+
+export interface Service {
+  origin: string;
+  port: number;
+  close(): Promise<void>;
+}
+
+const DEFAULT_PORT = 4900;
+/** The library is made up, so its sessions need no secret of their own. */
+const SAMPLE_SIGNING_KEY = 'sonivex-sample-library';
+
+/** Starts the Sonivex service with its sample library, for this machine only. */
+export async function startService(options: ServiceOptions = {}): Promise<Service> {
+  const worlds = createWorlds({
+    tokens: createTokenSigner(options.signingKey ?? SAMPLE_SIGNING_KEY),
+    mediaBase: options.mediaBase ?? '',
+    speed: options.speed ?? 1,
+    returnOrigin: options.returnOrigin ?? null,
+    servesApp: options.webRoot !== undefined,
+  });
+  const answer = createAnswerer(worlds, options.webRoot);
+  const server = createServer((request, response) => void answer(request, response));
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(options.port ?? DEFAULT_PORT, '127.0.0.1', resolve);
+  });
+  const { port } = server.address() as AddressInfo;
+  return {
+    origin: `http://127.0.0.1:${port}`,
+    port,
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections(); // some requests are meant to hang
+      }),
+  };
+}

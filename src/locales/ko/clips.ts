@@ -29,7 +29,7 @@ export default {
   retryClipQueued: '클립을 다시 만들고 있습니다.',
   retryClipFailed: '이 클립을 다시 시도하지 못했습니다.',
   detail: {
-    at: '{{time}}의 클립',
+    at: '{{time}} 지점의 클립',
     created: '만든 날짜: {{date}}',
     summary: '요약',
     content: '내용',

@@ -12,7 +12,7 @@ export default {
   emptyOther: '이 분류의 결과가 여기에 표시됩니다.',
   kindFilterLabel: '작업 종류',
   scheduled: '{{target}} · {{date}} 예약',
-  clipTitleAt: '{{time}}의 클립',
+  clipTitleAt: '{{time}} 지점의 클립',
   clipUntitled: '클립',
   clipSummary: '처리 후 자동으로 보낸 클립',
   bilingualLanguage: '{{language}} + 원문',

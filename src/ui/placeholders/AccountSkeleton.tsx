@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { radii } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { Block, Column, fill, PlaceholderGroup, Row } from './pieces';
+import { SettingsSection } from './settingsPieces';
+
+export function AccountSkeleton() {
+  const { colors } = useAppTheme();
+  return (
+    <PlaceholderGroup accessible style={{ gap: 24 }}>
+      <Row gap={16} style={[styles.identity, { backgroundColor: colors.card, borderColor: colors.border }]}>
+        <Block height={40} radius={radii.pill} width={40} />
+        <Column gap={8} style={fill}>
+          <Row gap={12}>
+            <Block height={15} width={88} />
+            <Block height={18} radius={radii.pill} width={38} />
+          </Row>
+          <Block height={12} width="62%" />
+        </Column>
+      </Row>
+      <SettingsSection rows={1} />
+      <SettingsSection rows={1} />
+    </PlaceholderGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  identity: { borderRadius: radii.lg, borderWidth: StyleSheet.hairlineWidth, padding: 16 },
+});

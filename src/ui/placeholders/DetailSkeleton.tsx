@@ -1,0 +1,7 @@
+import { ListDetailSkeleton } from './ListDetailSkeleton';
+import { PodcastDetailSkeleton } from './PodcastDetailSkeleton';
+
+/** Stands below the navigation bar of a detail screen. The episode's is `EpisodeDetailSkeleton`. */
+export function DetailSkeleton({ variant }: { variant: 'podcast' | 'list' | 'shared-list' }) {
+  return variant === 'podcast' ? <PodcastDetailSkeleton /> : <ListDetailSkeleton shared={variant === 'shared-list'} />;
+}

@@ -1,0 +1,45 @@
+import { spacing } from '../theme';
+import { ClipRow, EpisodeRow, HistoryRow, ListRow, MediaRow, OptionRow } from './libraryRows';
+import { PlaceholderGroup } from './pieces';
+
+export type LibraryListSkeletonVariant = 'episode' | 'media' | 'option' | 'clip' | 'list' | 'history';
+
+type LibraryListSkeletonProps = {
+  variant?: LibraryListSkeletonVariant;
+  count?: number;
+  /** Episode rows end with their podcast. */
+  showPodcastFooter?: boolean;
+  /** Rows have a button of further actions. */
+  more?: boolean;
+  gap?: number;
+};
+
+export function LibraryListSkeleton({
+  variant = 'episode',
+  count = 4,
+  showPodcastFooter = true,
+  more = true,
+  gap = spacing.sm,
+}: LibraryListSkeletonProps) {
+  const renderRow = (key: number) => {
+    switch (variant) {
+      case 'episode':
+        return <EpisodeRow key={key} more={more} showPodcastFooter={showPodcastFooter} />;
+      case 'list':
+        return <ListRow key={key} more={more} />;
+      case 'option':
+        return <OptionRow key={key} />;
+      case 'clip':
+        return <ClipRow key={key} more={more} />;
+      case 'history':
+        return <HistoryRow key={key} />;
+      default:
+        return <MediaRow key={key} more={more} />;
+    }
+  };
+  return (
+    <PlaceholderGroup accessible style={{ gap: variant === 'episode' ? spacing.xs : gap }}>
+      {Array.from({ length: count }, (_, index) => renderRow(index))}
+    </PlaceholderGroup>
+  );
+}

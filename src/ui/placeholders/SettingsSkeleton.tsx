@@ -1,0 +1,12 @@
+import { PlaceholderGroup } from './pieces';
+import { SettingsSection } from './settingsPieces';
+
+export function SettingsSkeleton({ sections = 2 }: { sections?: number }) {
+  return (
+    <PlaceholderGroup accessible style={{ gap: 24 }}>
+      {Array.from({ length: sections }, (_, index) => (
+        <SettingsSection key={index} rows={index === 0 ? 2 : 1} />
+      ))}
+    </PlaceholderGroup>
+  );
+}

@@ -1,0 +1,15 @@
+import { Block, PlaceholderGroup } from './pieces';
+
+type TextContentSkeletonProps = { lines?: number; heading?: boolean };
+
+/** Running text: every fourth line ends a paragraph. */
+export function TextContentSkeleton({ lines = 8, heading = true }: TextContentSkeletonProps) {
+  return (
+    <PlaceholderGroup style={{ gap: 12 }}>
+      {heading && <Block height={20} style={{ marginBottom: 8 }} width="44%" />}
+      {Array.from({ length: lines }, (_, index) => (
+        <Block height={13} key={index} width={(index + 1) % 4 === 0 ? '68%' : '100%'} />
+      ))}
+    </PlaceholderGroup>
+  );
+}

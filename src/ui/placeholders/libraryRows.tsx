@@ -1,0 +1,165 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SkeletonTextLine } from '../skeleton/Skeleton';
+import { radii, spacing } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { Block, Column, endsApart, fill, fromTop, Row } from './pieces';
+
+type MoreProps = { more: boolean };
+
+function WithMoreColumn({ more, minHeight, children }: MoreProps & { minHeight?: number; children: ReactNode }) {
+  return (
+    <Row gap={spacing.xs} style={{ minHeight }}>
+      {children}
+      {more && (
+        <View style={styles.moreColumn}>
+          <Block height={5} width={20} />
+        </View>
+      )}
+    </Row>
+  );
+}
+
+export function EpisodeRow({ more, showPodcastFooter }: MoreProps & { showPodcastFooter: boolean }) {
+  return (
+    <WithMoreColumn minHeight={92} more={more}>
+      <Row gap={12} style={[fill, fromTop, styles.episode]}>
+        <Block height={48} width={48} />
+        <Column gap={4} style={fill}>
+          <Row style={[endsApart, styles.episodeFacts]}>
+            <Block height={12} width="60%" />
+            <Block height={8} width={32} />
+          </Row>
+          <View>
+            <SkeletonTextLine width="96%" />
+            <SkeletonTextLine width="72%" />
+          </View>
+          {showPodcastFooter && (
+            <Row gap={4}>
+              <Block height={18} radius={4} width={18} />
+              <View style={fill}>
+                <SkeletonTextLine width="55%" />
+              </View>
+            </Row>
+          )}
+        </Column>
+      </Row>
+    </WithMoreColumn>
+  );
+}
+
+export function MediaRow({ more }: MoreProps) {
+  return (
+    <WithMoreColumn minHeight={66} more={more}>
+      <Row gap={12} style={[fill, styles.media]}>
+        <Block height={58} width={58} />
+        <Column gap={4} style={fill}>
+          <View>
+            <SkeletonTextLine width="96%" />
+            <SkeletonTextLine width="72%" />
+          </View>
+          <View>
+            <SkeletonTextLine width="94%" />
+            <SkeletonTextLine width="82%" />
+          </View>
+        </Column>
+      </Row>
+    </WithMoreColumn>
+  );
+}
+
+export function ListRow({ more }: MoreProps) {
+  return (
+    <WithMoreColumn more={more}>
+      <Row gap={12} style={[fill, fromTop, styles.list]}>
+        <Block height={44} radius={12} style={styles.listIcon} width={44} />
+        <Column gap={4} style={fill}>
+          <SkeletonTextLine height={26} width="72%" />
+          <Row gap={8}>
+            <View style={fill}>
+              <SkeletonTextLine height={18} width="80%" />
+            </View>
+            <SkeletonTextLine height={18} width={18} />
+            <Row style={styles.covers}>
+              {[0, 1, 2].map((cover) => (
+                <Block height={24} key={cover} radius={6} style={cover > 0 && styles.overlap} width={24} />
+              ))}
+            </Row>
+          </Row>
+        </Column>
+      </Row>
+    </WithMoreColumn>
+  );
+}
+
+export function OptionRow() {
+  return (
+    <Row gap={12} style={styles.option}>
+      <Block height={40} width={40} />
+      <Column gap={2} style={fill}>
+        <SkeletonTextLine width="58%" />
+        <SkeletonTextLine height={18} width="28%" />
+      </Column>
+    </Row>
+  );
+}
+
+export function ClipRow({ more }: MoreProps) {
+  const { border, card, cardSecondary } = useAppTheme().colors;
+  return (
+    <View style={[styles.clip, { backgroundColor: cardSecondary, borderColor: border }]}>
+      <Row gap={12}>
+        <Block color={border} height={40} radius={6} width={40} />
+        <View style={fill}>
+          <SkeletonTextLine color={border} height={18} width="78%" />
+          <SkeletonTextLine color={border} height={15} width="46%" />
+        </View>
+      </Row>
+      <View style={[styles.clipText, { backgroundColor: card }]}>
+        <SkeletonTextLine height={20} width="76%" />
+        <View>
+          <SkeletonTextLine height={17} />
+          <SkeletonTextLine height={17} width="78%" />
+        </View>
+      </View>
+      <Row gap={12} style={styles.clipFooter}>
+        <Block color={border} height={10} width={72} />
+        <Block color={border} height={10} width={80} />
+      </Row>
+      {more && <Block color={border} height={5} style={styles.clipMore} width={20} />}
+    </View>
+  );
+}
+
+export function HistoryRow() {
+  const { colors } = useAppTheme();
+  return (
+    <Row gap={16} style={[styles.history, { borderColor: colors.border }]}>
+      <Column gap={8} style={fill}>
+        <SkeletonTextLine height={18} width="36%" />
+        <View>
+          <SkeletonTextLine height={24} />
+          <SkeletonTextLine height={24} width="70%" />
+        </View>
+      </Column>
+      <Block height={18} width={12} />
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({
+  moreColumn: { alignItems: 'center', alignSelf: 'stretch', justifyContent: 'center', width: 48 },
+  episode: { paddingHorizontal: 4, paddingVertical: 12 },
+  episodeFacts: { height: 20 },
+  media: { paddingHorizontal: 4, paddingVertical: 8 },
+  list: { paddingHorizontal: 4, paddingVertical: 10 },
+  listIcon: { marginTop: 2 },
+  covers: { justifyContent: 'flex-end', width: 60 },
+  overlap: { marginLeft: -6 },
+  option: { minHeight: 56, paddingVertical: 8 },
+  clip: { borderRadius: radii.md, borderWidth: 1, gap: 12, padding: 12 },
+  clipText: { borderRadius: 10, gap: 8, minHeight: 74, padding: 12 },
+  clipFooter: { minHeight: 24, paddingRight: 52 },
+  clipMore: { bottom: 21.5, position: 'absolute', right: 12 },
+  history: { borderBottomWidth: StyleSheet.hairlineWidth, paddingVertical: 16 },
+});

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
+import { useWindowClass } from '../layout/environment';
+import { getPrimaryActionLayout } from '../layout/narrowForms';
+import { Skeleton, SkeletonGroup } from '../skeleton/Skeleton';
+
+/** The root of every placeholder: one pulse, and one word for screen readers. */
+export function PlaceholderGroup(props: ViewProps) {
+  const { t } = useTranslation();
+  return <SkeletonGroup accessibilityLabel={t('common.loading')} accessibilityRole="progressbar" {...props} />;
+}
+
+type BlockProps = {
+  width?: DimensionValue;
+  height: number;
+  radius?: number;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Block({ width = '100%', height, radius, color, style }: BlockProps) {
+  return (
+    <Skeleton
+      style={[
+        { height, width },
+        radius !== undefined && { borderRadius: radius },
+        color !== undefined && { backgroundColor: color },
+        style,
+      ]}
+    />
+  );
+}
+
+/** A main action's button: as wide as the real one in this window. */
+export function PrimaryBlock({ growth = 1 }: { growth?: number }) {
+  const windowClass = useWindowClass();
+  return <Block height={48} radius={14} style={getPrimaryActionLayout(windowClass, growth)} width="auto" />;
+}
+
+type LineUpProps = { gap?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
+
+export function Row({ gap = 0, style, children }: LineUpProps) {
+  return <View style={[{ alignItems: 'center', flexDirection: 'row', gap }, style]}>{children}</View>;
+}
+
+export function Column({ gap = 0, style, children }: LineUpProps) {
+  return <View style={[{ gap }, style]}>{children}</View>;
+}
+
+export const fill: ViewStyle = { flex: 1, minWidth: 0 };
+export const endsApart: ViewStyle = { justifyContent: 'space-between' };
+export const fromTop: ViewStyle = { alignItems: 'flex-start' };
+export const centred: ViewStyle = { alignItems: 'center' };

@@ -1,15 +1,11 @@
-import createFetchClient from 'openapi-fetch';
 import createQueryHooks from 'openapi-react-query';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { readAccessToken } from '@/core/session/authClient';
 import { allowsAnonymousRetry } from './anonymousPaths';
-import { createAuthenticatedFetch, withSchemaPath } from './authenticatedFetch';
-import { legacyQuerySerializer } from './querySerializer';
+import { createAuthenticatedFetch } from './authenticatedFetch';
+import { createApiClient } from './createApiClient';
 import { createApiReachabilityCheck, reportServiceReachable } from './reachability';
-import { MAX_REACHABLE_WAIT_MS, STALL_BEFORE_PROBE_MS, withStallProbe } from './requestLimits';
-import type { FalliblePaths, ServiceClient } from './typedClient';
-
-const baseUrl = runtimeConfig.apiRequestUrl;
+import type { ServiceClient } from './typedClient';
 
 /** For requests that are built by hand (files, samples): the account's headers and token, no time limits. */
 export const authenticatedFetch = createAuthenticatedFetch({
@@ -19,16 +15,11 @@ export const authenticatedFetch = createAuthenticatedFetch({
   onResponse: reportServiceReachable,
 });
 
-const client = createFetchClient<FalliblePaths>({
-  baseUrl,
-  querySerializer: legacyQuerySerializer,
-  fetch: withStallProbe(authenticatedFetch, {
-    isReachable: createApiReachabilityCheck(baseUrl),
-    stallMs: STALL_BEFORE_PROBE_MS,
-    maxWaitMs: MAX_REACHABLE_WAIT_MS,
-  }),
+const client = createApiClient({
+  baseUrl: runtimeConfig.apiRequestUrl,
+  authenticatedFetch,
+  isReachable: createApiReachabilityCheck(runtimeConfig.apiRequestUrl),
 });
-client.use({ onRequest: ({ request, schemaPath }) => withSchemaPath(request, schemaPath) });
 
 /** Every call of the service whose reply is JSON. A reply outside 2xx is thrown as `ApiError`. */
 export const apiClient = client as ServiceClient;

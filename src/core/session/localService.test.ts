@@ -1,0 +1,141 @@
+import { startService, type Service } from '../../../service/startService';
+import { allowsAnonymousRetry } from '@/core/client/anonymousPaths';
+import { createAuthenticatedFetch } from '@/core/client/authenticatedFetch';
+import { createApiClient } from '@/core/client/createApiClient';
+import {
+  createApiReachabilityCheck,
+  reportServiceReachable,
+  subscribeServiceReachability,
+} from '@/core/client/reachability';
+import type { ServiceClient } from '@/core/client/typedClient';
+import { createFakeClock } from '@/core/fakeClock';
+import { createAuthOperations } from './authOperations';
+import { createPushRegistration } from './createPushRegistration';
+import { createHostedClient } from './hostedClient';
+import { createSessionStorage, type TextStore } from './sessionStorage';
+
+let service: Service;
+beforeAll(async () => (service = await startService({ port: 0 })));
+afterAll(() => service.close());
+afterEach(() => tell('DELETE', 'rule'));
+
+async function tell(method: string, call: string, body?: object): Promise<unknown> {
+  const reply = await fetch(`${service.origin}/local/${call}`, { method, body: body && JSON.stringify(body) });
+  return reply.json();
+}
+
+async function getCalls(): Promise<string[]> {
+  const { requests } = (await tell('GET', 'requests')) as { requests: { template: string }[] };
+  return requests.map(({ template }) => template);
+}
+
+/** The app's own rules, wired as on a phone; `stored` is what a phone keeps between two starts. */
+function startApp(stored = new Map<string, string>()) {
+  const store: TextStore = {
+    getItemAsync: async (key) => stored.get(key) ?? null,
+    setItemAsync: async (key, value) => void stored.set(key, value),
+    deleteItemAsync: async (key) => void stored.delete(key),
+  };
+  const clock = createFakeClock();
+  /** What else happens in the app while a refusal comes in. */
+  const meanwhile = { refused: async () => {} };
+  const baseUrl = service.origin;
+  const client = createHostedClient({ url: baseUrl, publishableKey: 'key', storage: createSessionStorage(store) });
+  const readToken = async () => (await client.getSession()).data.session?.access_token ?? null;
+  const authenticatedFetch = createAuthenticatedFetch({
+    clientWord: 'test-app',
+    getAccessToken: readToken,
+    allowsAnonymousRetry,
+    onResponse: reportServiceReachable,
+    fetch: async (request) => {
+      const response = await fetch(request);
+      if (response.status === 401) await meanwhile.refused();
+      return response;
+    },
+  });
+  const isReachable = createApiReachabilityCheck(baseUrl, { clock, createRequest: createFetchRequest });
+  const apiClient = createApiClient({ baseUrl, authenticatedFetch, isReachable, clock }) as ServiceClient;
+  const push = createPushRegistration({
+    ...{ apiClient, store, clock, environment: 'beta' },
+    createUuid: () => crypto.randomUUID(),
+    getRandomBytes: (count) => crypto.getRandomValues(new Uint8Array(count)),
+  });
+  const operations = createAuthOperations({
+    getHostedClient: () => client,
+    apiClient,
+    openAuthSession: async () => ({ type: 'cancel' }),
+    getReturnAddress: () => '',
+    revokePushRegistration: push.revokePushRegistration,
+  });
+  const getUser = async () => (await client.getSession()).data.session?.user ?? null;
+  return { ...operations, ...push, apiClient, client, clock, stored, getUser, meanwhile };
+}
+
+/** The basic request object of a phone, as far as the probe uses it. */
+function createFetchRequest(): XMLHttpRequest {
+  const network = new AbortController();
+  let address = '';
+  const request = {
+    onload: () => {},
+    onerror: () => {},
+    open: (_: string, url: string) => (address = url),
+    send: () =>
+      void fetch(address, { signal: network.signal }).then(
+        () => request.onload(),
+        () => request.onerror(),
+      ),
+    abort: () => network.abort(),
+  };
+  return request as unknown as XMLHttpRequest;
+}
+
+test('sign in, restart, sign out', async () => {
+  const app = startApp();
+  await expect(app.signInWithPassword('mira@example.com', 'wrong')).rejects.toThrow(
+    'The email or password is incorrect.',
+  );
+  await app.signInWithPassword('mira@example.com', 'Listen123');
+  const user = await app.getUser();
+  await app.syncPushRegistration(user!.id, 'push-token', 'android');
+
+  const restarted = startApp(app.stored);
+  expect(await restarted.getUser()).toMatchObject({ email: 'mira@example.com' });
+  const { data: profile } = await restarted.apiClient.GET('/api/user/profile');
+  expect(profile.userProfile?.UserName).toMatch('Mira');
+
+  await restarted.signOut();
+  expect(await restarted.getUser()).toBeNull();
+  await expect(restarted.apiClient.GET('/api/user/profile')).rejects.toMatchObject({ status: 401 });
+  expect(await getCalls()).toContain('/api/no-auth/notifications/unregister');
+});
+
+test('a token that the service no longer takes gives way to the renewed one', async () => {
+  const app = startApp();
+  await app.signInWithPassword('mira@example.com', 'Listen123');
+  await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401 });
+  app.meanwhile.refused = async () => void (await app.client.refreshSession());
+  const { data: profile } = await app.apiClient.GET('/api/user/profile');
+  expect(profile.userProfile?.UserName).toMatch('Mira');
+});
+
+test('an outage ends what waits, is told once it is known, and is over with the next reply', async () => {
+  const app = startApp();
+  const heard: boolean[] = [];
+  const stop = subscribeServiceReachability((isReachable) => heard.push(isReachable));
+  await tell('POST', 'rule', { method: 'GET', path: '/api/no-auth/config', hang: true });
+  await tell('POST', 'rule', { method: 'GET', path: '/api/no-auth/version', hang: true });
+
+  const waiting = app.apiClient.GET('/api/no-auth/config').catch((error: unknown) => error);
+  await app.clock.advance(30_000);
+  await app.clock.advance(5_000);
+  expect(await waiting).toMatchObject({
+    name: 'ServiceUnreachableError',
+    message: "Can't connect to Sonivex. Check your connection and try again.",
+  });
+  expect(heard).toEqual([false]);
+
+  await tell('DELETE', 'rule');
+  await app.apiClient.GET('/api/no-auth/config');
+  expect(heard).toEqual([false, true]);
+  stop();
+});

@@ -1,1 +1,3 @@
-export { RootLayout as default } from '@/shell/RootLayout';
+export { ErrorBoundary, RootLayout as default } from '@/shell/RootLayout';
+
+export const unstable_settings = { anchor: '(root)' };

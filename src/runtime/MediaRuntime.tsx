@@ -1,13 +1,33 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { Component, useEffect, type ReactNode } from 'react';
+import { I18nextProvider } from 'react-i18next';
+import { queryClient } from '@/core/client/queryClient';
+import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
+import { LanguageProvider } from '@/core/language/LanguageProvider';
+import { AuthProvider } from '@/core/session/AuthProvider';
+import { SettingsProvider } from '@/core/settings/SettingsProvider';
+import { i18n } from '@/locales/i18n';
 import { mediaRuntimeReady } from './ready';
 
-/** The media root: the services that live as long as the app, without a screen. */
+/** The media root: the services that live as long as the app, without a screen. Each uses those around it. */
 export function MediaRuntime() {
   const run = mediaRuntimeReady((state) => state.run);
   if (!run) return null;
   return (
     <FallReporter key={run}>
-      <Ready />
+      <I18nextProvider i18n={i18n}>
+        <QueryClientProvider client={queryClient}>
+          <AppDatabaseProvider>
+            <LanguageProvider>
+              <AuthProvider>
+                <SettingsProvider>
+                  <Ready />
+                </SettingsProvider>
+              </AuthProvider>
+            </LanguageProvider>
+          </AppDatabaseProvider>
+        </QueryClientProvider>
+      </I18nextProvider>
     </FallReporter>
   );
 }

@@ -1,16 +1,104 @@
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useFonts } from 'expo-font';
+import type { ErrorBoundaryProps } from 'expo-router';
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect, type ReactNode } from 'react';
+import { I18nextProvider } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { bindQueryFocusManager, queryClient } from '@/core/client/queryClient';
+import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
+import { LanguageProvider } from '@/core/language/LanguageProvider';
+import { i18n } from '@/locales/i18n';
+import { stopMediaRuntime } from '@/runtime/host';
 import { MediaRuntimeBoundary } from '@/runtime/MediaRuntimeBoundary';
-import { Stack } from '@/platform/Stack';
+import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
+import { interFaces } from '@/ui/fonts';
+import { KeyboardShortcutsProvider } from '@/ui/keyboard/KeyboardShortcutsProvider';
+import { MotionProvider } from '@/ui/MotionProvider';
+import { ThemeProvider } from '@/ui/ThemeProvider';
+import { ToastProvider } from '@/ui/toast/ToastProvider';
+import { RootNavigator } from './navigation/RootNavigator';
+import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
+import { AuthReadyBoundary, SPLASH_FADE } from './start/AuthReadyBoundary';
+import { initializeCrashReporting, recordCrash } from './start/crashReporting';
+import { LayoutEnvironmentProvider } from './start/LayoutEnvironmentProvider';
+import { RootErrorScreen } from './start/RootErrorScreen';
 
+SplashScreen.preventAutoHideAsync().catch(() => undefined);
+SplashScreen.setOptions(SPLASH_FADE);
+
+/** The top of all screens. The splash screen stays until everything that the first of them needs is there. */
 export function RootLayout() {
+  const [areFontsLoaded, fontError] = useFonts(interFaces);
+
+  useEffect(() => {
+    initializeCrashReporting().catch(() => undefined);
+    return bindQueryFocusManager();
+  }, []);
+
+  // Without its fonts the app starts all the same, in the phone's own face.
+  if (!areFontsLoaded && !fontError) return null;
+  return (
+    <WindowProviders>
+      <DataProviders>
+        <MediaRuntimeBoundary>
+          <AuthReadyBoundary>
+            <ConfirmDialogProvider>
+              <ToastProvider>
+                <RootNavigator />
+                <ServiceUnreachableNotice />
+              </ToastProvider>
+            </ConfirmDialogProvider>
+          </AuthReadyBoundary>
+        </MediaRuntimeBoundary>
+      </DataProviders>
+    </WindowProviders>
+  );
+}
+
+function WindowProviders({ children }: { children: ReactNode }) {
   return (
     <GestureHandlerRootView style={styles.fill}>
-      <MediaRuntimeBoundary>
-        <Stack screenOptions={{ headerShown: false }} />
-      </MediaRuntimeBoundary>
+      <SafeAreaProvider>
+        <LayoutEnvironmentProvider>
+          <I18nextProvider i18n={i18n}>
+            <MotionProvider>{children}</MotionProvider>
+          </I18nextProvider>
+        </LayoutEnvironmentProvider>
+      </SafeAreaProvider>
     </GestureHandlerRootView>
   );
+}
+
+function DataProviders({ children }: { children: ReactNode }) {
+  return (
+    <QueryClientProvider client={queryClient}>
+      <AppDatabaseProvider>
+        <LanguageProvider>
+          <ThemeProvider>
+            <KeyboardShortcutsProvider>{children}</KeyboardShortcutsProvider>
+          </ThemeProvider>
+        </LanguageProvider>
+      </AppDatabaseProvider>
+    </QueryClientProvider>
+  );
+}
+
+/** Takes the place of the whole app when a screen, or the media root behind it, has fallen. */
+export function ErrorBoundary({ error, retry }: ErrorBoundaryProps) {
+  useEffect(() => {
+    // The app may have fallen before anything hid the splash screen.
+    SplashScreen.hideAsync().catch(() => undefined);
+    recordCrash(error).catch(() => undefined);
+  }, [error]);
+
+  const startAnew = async () => {
+    stopMediaRuntime();
+    await retry();
+  };
+  return <RootErrorScreen retry={startAnew} />;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,1 @@
+export { YouTabPlaceholderRoute as default } from '@/shell/navigation/TabsLayout';

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function CollectionDetailRoute() {
+  return <PlaceholderScreen title="collection.browseTitle" />;
+}

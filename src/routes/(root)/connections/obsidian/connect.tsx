@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function ObsidianConnectRoute() {
+  return <PlaceholderScreen title="connections.title" />;
+}

@@ -1,0 +1,1 @@
+export { DashboardCompatibilityLayout as default } from '@/shell/links/DashboardCompatibilityLayout';

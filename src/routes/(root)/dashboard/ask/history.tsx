@@ -1,0 +1,1 @@
+export { DashboardAskHistoryRoute as default } from '@/shell/links/legacyRoutes';

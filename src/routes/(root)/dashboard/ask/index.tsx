@@ -1,0 +1,1 @@
+export { DashboardAskRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,1 @@
+export { DashboardAskQuestionRoute as default } from '@/shell/links/legacyRoutes';

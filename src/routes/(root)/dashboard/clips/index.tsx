@@ -1,0 +1,1 @@
+export { LegacyClipsRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,1 @@
+export { LegacyEpisodesRoute as default } from '@/shell/links/legacyRoutes';

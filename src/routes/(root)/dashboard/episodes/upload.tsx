@@ -1,0 +1,1 @@
+export { LegacyUploadRoute as default } from '@/shell/links/legacyRoutes';

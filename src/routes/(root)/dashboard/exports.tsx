@@ -1,0 +1,1 @@
+export { LegacyExportTasksRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,1 @@
+export { DashboardHomeRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,1 @@
+export { DashboardIndexRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,1 @@
+export { LegacyListsRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function SharedListRoute() {
+  return <PlaceholderScreen title="library.lists" />;
+}

@@ -1,0 +1,1 @@
+export { LegacyPodcastsRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,1 @@
+export { LegacySettingsRestRoute as default } from '@/shell/links/legacyRoutes';

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function ExportTasksRoute() {
+  return <PlaceholderScreen title="exportTasks.title" />;
+}

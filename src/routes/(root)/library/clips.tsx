@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function ClipsRoute() {
+  return <PlaceholderScreen title="library.clips" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function PodcastsRoute() {
+  return <PlaceholderScreen title="library.podcasts" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function SearchRoute() {
+  return <PlaceholderScreen title="search.title" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function TrendingRoute() {
+  return <PlaceholderScreen title="trending.episodesTitle" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function TrendingPodcastsRoute() {
+  return <PlaceholderScreen title="trending.podcastsTitle" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function ClipReviewRoute() {
+  return <PlaceholderScreen title="clipReview.title" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function HomeCustomizeRoute() {
+  return <PlaceholderScreen title="homeCustomize.title" />;
+}

@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function DeveloperSettingsRoute() {
+  return <PlaceholderScreen title="developer.title" />;
+}

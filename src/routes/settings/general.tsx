@@ -1,0 +1,5 @@
+import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+
+export default function GeneralSettingsRoute() {
+  return <PlaceholderScreen title="settings.general" />;
+}

@@ -1,0 +1,13 @@
+const SECTIONS: Record<string, string> = {
+  account: '/account',
+  connections: '/connections',
+  developer: '/settings/developer',
+  general: '/settings/general',
+  notifications: '/settings/notifications',
+};
+
+/** The settings page that a section of the web's settings has here. */
+export function resolveLegacySettingsHref(section: string | string[] | undefined): string {
+  const name = (Array.isArray(section) ? section[0] : section)?.trim().toLowerCase() ?? '';
+  return (Object.hasOwn(SECTIONS, name) && SECTIONS[name]) || '/settings';
+}

@@ -1,0 +1,93 @@
+import { StatusBar } from 'expo-status-bar';
+import * as SystemUI from 'expo-system-ui';
+import { DarkTheme, DefaultTheme, ThemeProvider, type Theme } from 'expo-router/react-navigation';
+import { useEffect, useMemo } from 'react';
+import { getStackAnimation, useAppMotion } from '@/ui/MotionProvider';
+import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
+import { usePortraitLockOptions } from '@/ui/layout/environment';
+import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
+import type { ThemeColors } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { RootStack } from './RootStack';
+import { StackHeader } from './StackHeader';
+
+/** Pages that stand over the app stack and leave it visible; each draws its own sheet. */
+const MODAL_PAGES = [
+  'sign-in',
+  'signin',
+  'you',
+  'settings',
+  'settings/general',
+  'settings/notifications',
+  'settings/developer',
+  'settings/android-auto',
+  'account',
+  'connections',
+  'help',
+  'about',
+  'diagnostics',
+  'home-customize',
+  'episodes/[id]/chat',
+  'lists/new',
+  'lists/[id]/edit',
+  'clip-review',
+];
+
+const TRANSPARENT_MODAL = {
+  presentation: 'transparentModal',
+  animation: 'none',
+  gestureEnabled: false,
+  headerShown: false,
+  contentStyle: { backgroundColor: 'transparent' },
+} as const;
+
+export function createNavigationTheme(colors: ThemeColors, isDark: boolean): Theme {
+  const base = isDark ? DarkTheme : DefaultTheme;
+  return {
+    ...base,
+    dark: isDark,
+    colors: {
+      background: colors.background,
+      border: colors.border,
+      card: colors.card,
+      notification: colors.accent,
+      primary: colors.accent,
+      text: colors.foreground,
+    },
+  };
+}
+
+export function RootNavigator() {
+  const { colors, isDark } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const portraitLock = usePortraitLockOptions();
+  const navigationTheme = useMemo(() => createNavigationTheme(colors, isDark), [colors, isDark]);
+
+  useEffect(() => {
+    SystemUI.setBackgroundColorAsync(colors.background).catch(() => undefined);
+  }, [colors.background]);
+
+  return (
+    <ThemeProvider value={navigationTheme}>
+      <ContentOverlayInsetsProvider bottom={0}>
+        <StatusBar style={isDark ? 'light' : 'dark'} />
+        <RootStack
+          screenLayout={({ children }) => <ConfirmDialogProvider>{children}</ConfirmDialogProvider>}
+          screenOptions={{
+            ...portraitLock,
+            animation: getStackAnimation(reduceMotion),
+            contentStyle: { backgroundColor: colors.background },
+            fullScreenGestureEnabled: false,
+            header: ({ back }) => <StackHeader canGoBack={Boolean(back)} />,
+            headerTransparent: true,
+          }}
+        >
+          <RootStack.Screen name="(root)" options={{ headerShown: false }} />
+          {MODAL_PAGES.map((name) => (
+            <RootStack.Screen key={name} name={name} options={TRANSPARENT_MODAL} />
+          ))}
+        </RootStack>
+      </ContentOverlayInsetsProvider>
+    </ThemeProvider>
+  );
+}

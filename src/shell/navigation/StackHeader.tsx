@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import { StackBackButton } from '@/ui/header/StackBackButton';
+import { SafeAreaFade } from '@/ui/SafeAreaFade';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+
+/** Floats over the page: only the back button takes touches. */
+export function StackHeader({ canGoBack }: { canGoBack: boolean }) {
+  const insets = useInsetsOrNone();
+  const { height, inset } = useDetailTopNavMetrics();
+  return (
+    <View style={[styles.header, { paddingTop: insets.top }]} testID="stack-header">
+      {insets.top > 0 && <SafeAreaFade height={insets.top} testID="stack-header-fade" />}
+      <View
+        style={[styles.row, { height, paddingLeft: insets.left + inset, paddingRight: insets.right + inset }]}
+        testID="stack-header-row"
+      >
+        <StackBackButton canGoBack={canGoBack} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { pointerEvents: 'box-none' },
+  row: { alignItems: 'center', flexDirection: 'row', pointerEvents: 'box-none' },
+});

@@ -1,0 +1,99 @@
+import { createContext, useContext, useId, useState, type ComponentProps, type ReactNode } from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  Text,
+  View,
+  type ColorValue,
+  type GestureResponderEvent,
+  type PressableProps,
+} from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import type { AppIcon } from '@/ui/icon';
+import { typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { UserTabIcon } from '@/ui/UserTabIcon';
+
+const PressedContext = createContext(false);
+
+/** A held item answers in the accent colour, whether its tab is open or not. */
+function useItemColor(tint: ColorValue) {
+  const isPressed = useContext(PressedContext);
+  const { colors } = useAppTheme();
+  return isPressed ? `${colors.accent}B3` : String(tint);
+}
+
+type TabBarButtonProps = PressableProps & { href?: string };
+
+export function TabBarButton({
+  children,
+  onPress,
+  onPressIn,
+  onPressOut,
+  android_ripple: _ripple,
+  ...props
+}: TabBarButtonProps) {
+  const [isPressed, setPressed] = useState(false);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...props}
+      onPress={(event: GestureResponderEvent) => {
+        if (!event.isDefaultPrevented()) onPress?.(event);
+      }}
+      onPressIn={(event) => {
+        setPressed(true);
+        onPressIn?.(event);
+      }}
+      onPressOut={(event) => {
+        setPressed(false);
+        onPressOut?.(event);
+      }}
+    >
+      <PressedContext value={isPressed}>{typeof children === 'function' ? null : children}</PressedContext>
+    </Pressable>
+  );
+}
+
+export function TabBarIcon({ color, icon: Icon, size }: { color: ColorValue; icon: AppIcon; size: number }) {
+  return <Icon color={useItemColor(color)} size={size} />;
+}
+
+type TabBarUserIconProps = Omit<ComponentProps<typeof UserTabIcon>, 'color'> & { color: ColorValue };
+
+export function TabBarUserIcon({ active, color, size, user }: TabBarUserIconProps) {
+  return <UserTabIcon active={active} color={useItemColor(color)} size={size} testID="tab-you-avatar" user={user} />;
+}
+
+export function TabBarLabel({ children, color }: { children: ReactNode; color: ColorValue }) {
+  return (
+    <Text maxFontSizeMultiplier={1.8} numberOfLines={1} style={[styles.label, { color: useItemColor(color) }]}>
+      {children}
+    </Text>
+  );
+}
+
+/** Content that scrolls under the bar fades out into it. */
+export function BottomNavigationBackground({ color }: { color: string }) {
+  const id = useId();
+  return (
+    <View style={styles.background}>
+      <Svg height="100%" width="100%">
+        <Defs>
+          <LinearGradient id={id} x1="0" x2="0" y1="0" y2="1">
+            <Stop offset="0" stopColor={color} stopOpacity="0" />
+            <Stop offset="0.42" stopColor={color} stopOpacity="0.88" />
+            <Stop offset="0.72" stopColor={color} stopOpacity="0.98" />
+            <Stop offset="1" stopColor={color} stopOpacity="1" />
+          </LinearGradient>
+        </Defs>
+        <Rect fill={`url(#${id})`} height="100%" width="100%" />
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
+  label: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,60 @@
+import { useMemo } from 'react';
+import { useNavigationContainerRef, useRouter, type Href } from 'expo-router';
+import { CommonActions, type NavigationAction } from 'expo-router/react-navigation';
+import { findAppStack, popDownToPosition, type NavigationState } from './navigationState';
+
+/** What a content screen is asked to show when it is returned to. `locate` is a time in seconds. */
+export type LocateParams = { locate?: string | number; follow?: string };
+export type ContentHref = string | { pathname: string; params?: { id: string | number } & LocateParams };
+
+const CONTENT_PATH = /^\/(episodes|podcasts|clips|downloads)\/([^/?#]+)$/;
+
+/** Counts up for the whole app, so that locating the same time again is still a new request. */
+let locateRequests = 0;
+
+type Container = {
+  getRootState: () => NavigationState | undefined;
+  dispatch: (action: NavigationAction) => void;
+};
+
+/** Goes back to the open screen of `href`, if there is one, and hands it the time to locate. */
+export function returnToContent(container: Container, href: ContentHref): boolean {
+  const [path, params] = typeof href === 'string' ? [href, undefined] : [href.pathname, href.params];
+  const [, kind, segment] = CONTENT_PATH.exec(path) ?? [];
+  const id = segment === '[id]' ? params?.id : segment;
+  const appStack = findAppStack(container.getRootState());
+  if (!kind || id === undefined || id === '' || !appStack) return false;
+
+  const getPageOf = ({ name, params }: { name: string; params?: object }) =>
+    `${name} ${(params as { id?: unknown } | undefined)?.id}`;
+  const position = appStack.routes.map(getPageOf).lastIndexOf(`${kind}/[id] ${id}`, appStack.index);
+  const route = appStack.routes[position];
+  if (!route?.key) return false;
+
+  if (params?.locate !== undefined) {
+    const { locate, follow } = params;
+    const request: NavigationAction = CommonActions.setParams({
+      locate,
+      follow,
+      locateRequest: String(++locateRequests),
+    });
+    container.dispatch({ ...request, source: route.key });
+  }
+  if (position < appStack.index) container.dispatch(popDownToPosition(appStack, position));
+  return true;
+}
+
+/** Opens episodes, podcasts, clips and downloads without stacking a page that is open already. */
+export function useContentNavigation() {
+  const container = useNavigationContainerRef();
+  const router = useRouter();
+  return useMemo(() => {
+    const backTo = (href: ContentHref) => returnToContent(container as unknown as Container, href);
+    return {
+      returnToContent: backTo,
+      openContent: (href: ContentHref) => {
+        if (!backTo(href)) router.push(href as Href);
+      },
+    };
+  }, [container, router]);
+}

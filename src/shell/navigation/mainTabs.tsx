@@ -1,0 +1,42 @@
+import { useCallback } from 'react';
+import { useFocusEffect, useNavigationContainerRef, useRouter, type Href } from 'expo-router';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { getPopToMainTabsAction, type NavigationState } from './navigationState';
+
+export type MainTab = 'home' | 'ask' | 'library';
+type TabParams = Record<string, string>;
+
+/** Opens a main tab, never over a pile of content pages. */
+export function useOpenMainTab() {
+  const container = useNavigationContainerRef();
+  const router = useRouter();
+  return useCallback(
+    (name: MainTab, params?: TabParams) => {
+      const pop = getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
+      if (pop) container.dispatch(pop);
+      router.navigate((params ? { pathname: `/${name}`, params } : `/${name}`) as Href);
+    },
+    [container, router],
+  );
+}
+
+/** Stands where an old address leads to a main tab; acts again whenever it comes to the front. */
+export function MainTabRedirect({ name, params }: { name: MainTab; params?: TabParams }) {
+  const openMainTab = useOpenMainTab();
+  // The parameters are few and written anew at each render: compare what they say.
+  const said = JSON.stringify(params);
+  useFocusEffect(
+    useCallback(() => openMainTab(name, said ? (JSON.parse(said) as TabParams) : undefined), [openMainTab, name, said]),
+  );
+  return null;
+}
+
+/** Where the app begins; null while the account's settings are still on their way. */
+export function useDefaultMainTab(): 'home' | 'library' | null {
+  const { user } = useAuth();
+  const { homePage, loading } = useSettings();
+  if (!user) return 'home';
+  if (loading) return null;
+  return homePage === 'Library' ? 'library' : 'home';
+}

@@ -1,0 +1,59 @@
+import { StackActions, type NavigationAction } from 'expo-router/react-navigation';
+
+export type NavigationState = {
+  type?: string;
+  key?: string;
+  index?: number;
+  routes: { key?: string; name: string; params?: object; state?: NavigationState }[];
+};
+type Stack = NavigationState & { key: string; index: number };
+
+const getFocusedRoute = (state: NavigationState) => state.routes[state.index ?? 0];
+
+const asStack = (state: NavigationState | undefined): Stack | null =>
+  state?.type === 'stack' && state.key && state.index !== undefined ? (state as Stack) : null;
+
+/** The app stack, when no page of the root stack covers it. */
+export function findAppStack(state: NavigationState | undefined): Stack | null {
+  for (let level = state; level;) {
+    const route = getFocusedRoute(level);
+    if (route?.name === '(root)') return asStack(route.state);
+    level = route?.state;
+  }
+  return null;
+}
+
+/** The first stack on the focused way down that has a route called `name`. */
+function findStackWith(name: string, state: NavigationState | undefined): Stack | null {
+  for (let level = state; level; level = getFocusedRoute(level)?.state)
+    if (level.routes.some((route) => route.name === name)) return asStack(level);
+  return null;
+}
+
+/** Takes the pages above `position` off that very stack. */
+export const popDownToPosition = (stack: Stack, position: number): NavigationAction => ({
+  ...StackActions.pop(stack.index - position),
+  target: stack.key,
+});
+
+function popDownTo(name: string, stack: Stack | null): NavigationAction | null {
+  if (!stack) return null;
+  const position = stack.routes.map((route) => route.name).lastIndexOf(name, stack.index);
+  return position < 0 || position === stack.index ? null : popDownToPosition(stack, position);
+}
+
+/** Brings the app stack back to its tabs; null when they are in front already. */
+export const getPopToMainTabsAction = (rootState: NavigationState | undefined) =>
+  popDownTo('(tabs)', findAppStack(rootState));
+
+/** Closes the modal pages above the app stack; null when there are none. */
+export const getPopToAppStackAction = (state: NavigationState | undefined) =>
+  popDownTo('(root)', findStackWith('(root)', state));
+
+/** Names of the focused routes, from the outermost to the innermost. */
+export function getFocusedRouteNames(state: NavigationState | undefined): string[] {
+  const names: string[] = [];
+  for (let route = state && getFocusedRoute(state); route; route = route.state && getFocusedRoute(route.state))
+    names.push(route.name);
+  return names;
+}

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getServiceHost, subscribeServiceReachability } from '@/core/client/reachability';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { getAppState } from '@/platform/appState';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+/** One toast for each outage that the listener is there to see. */
+export function ServiceUnreachableNotice() {
+  const showToast = useToast();
+  const { t } = useTranslation();
+  useEffect(() => {
+    let hasToldOutage = false;
+    return subscribeServiceReachability((isReachable) => {
+      if (isReachable) {
+        hasToldOutage = false;
+      } else if (!hasToldOutage && getAppState() === 'active') {
+        hasToldOutage = true;
+        showToast(t('common.serviceUnreachableToast', { host: getServiceHost(runtimeConfig.apiUrl) }));
+      }
+    });
+  }, [showToast, t]);
+  return null;
+}

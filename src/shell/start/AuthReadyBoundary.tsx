@@ -1,0 +1,22 @@
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect, useRef, type ReactNode } from 'react';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useAppMotion } from '@/ui/MotionProvider';
+
+export const SPLASH_FADE = { duration: 280, fade: true };
+
+/** Shows the app once the account session is known. The first frame is drawn behind the splash screen, which then fades. */
+export function AuthReadyBoundary({ children }: { children: ReactNode }) {
+  const { initialized } = useAuth();
+  const { reduceMotion } = useAppMotion();
+  const isSplashHidden = useRef(false);
+
+  useEffect(() => {
+    if (!initialized || isSplashHidden.current) return;
+    isSplashHidden.current = true;
+    SplashScreen.setOptions(reduceMotion ? { duration: 0, fade: false } : SPLASH_FADE);
+    SplashScreen.hideAsync().catch(() => undefined);
+  }, [initialized, reduceMotion]);
+
+  return initialized ? children : null;
+}

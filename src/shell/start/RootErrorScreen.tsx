@@ -1,0 +1,78 @@
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { Appearance, Pressable, StyleSheet, Text, View } from 'react-native';
+import { i18n } from '@/locales/i18n';
+import { primitiveColors, typography } from '@/ui/theme';
+
+const PALETTES = {
+  dark: {
+    accent: primitiveColors.violetDark,
+    background: '#121019',
+    foreground: primitiveColors.cream,
+    muted: '#B8B1C4',
+  },
+  light: {
+    accent: primitiveColors.violet,
+    background: primitiveColors.cream,
+    foreground: primitiveColors.ink,
+    muted: primitiveColors.muted,
+  },
+};
+
+type Props = { retry: () => Promise<void>; description?: string };
+
+/** Stands in place of the whole app, so it brings its own colours and asks no provider for anything. */
+export function RootErrorScreen({ retry, description }: Props) {
+  const [isDark] = useState(() => Appearance.getColorScheme() === 'dark');
+  const [isBusy, setBusy] = useState(false);
+  const [texts] = useState(() => ({
+    eyebrow: i18n.t('common.errorEyebrow'),
+    title: i18n.t('common.unexpectedErrorTitle'),
+    description: description ?? i18n.t('common.unexpectedErrorDescription'),
+  }));
+  const colors = isDark ? PALETTES.dark : PALETTES.light;
+
+  const tryAgain = () => {
+    setBusy(true);
+    const done = () => setBusy(false);
+    retry().then(done, done);
+  };
+
+  return (
+    <View accessibilityRole="alert" style={[styles.window, { backgroundColor: colors.background }]}>
+      <StatusBar style={isDark ? 'light' : 'dark'} />
+      <View style={styles.column}>
+        <Text style={[styles.eyebrow, { color: colors.accent }]}>{texts.eyebrow}</Text>
+        <Text style={[styles.title, { color: colors.foreground }]}>{texts.title}</Text>
+        <Text style={[styles.description, { color: colors.muted }]}>{texts.description}</Text>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityState={{ busy: isBusy, disabled: isBusy }}
+          disabled={isBusy}
+          onPress={tryAgain}
+          style={({ pressed }) => [
+            styles.retry,
+            { backgroundColor: colors.foreground },
+            (pressed || isBusy) && styles.dimmed,
+          ]}
+          testID="root-error-retry"
+        >
+          <Text style={[styles.retryLabel, { color: colors.background }]}>
+            {i18n.t(isBusy ? 'common.loading' : 'common.retry')}
+          </Text>
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: 24 },
+  column: { width: '100%', maxWidth: 480 },
+  eyebrow: { fontFamily: typography.semibold, fontSize: 13, lineHeight: 18, letterSpacing: 0.7, marginBottom: 12 },
+  title: { fontFamily: typography.bold, fontSize: 30, lineHeight: 36, letterSpacing: -0.7, marginBottom: 12 },
+  description: { fontFamily: typography.body, fontSize: 16, lineHeight: 24, marginBottom: 28 },
+  retry: { alignSelf: 'flex-start', minHeight: 48, justifyContent: 'center', borderRadius: 24, paddingHorizontal: 24 },
+  retryLabel: { fontFamily: typography.semibold, fontSize: 15, lineHeight: 20 },
+  dimmed: { opacity: 0.68 },
+});

@@ -1,0 +1,20 @@
+import type { RuntimeConfig } from '@/core/resolveRuntimeConfig';
+import { runtimeConfig } from '@/core/runtimeConfig';
+
+export const isCrashReportingEnabled = (appVariant: RuntimeConfig['appVariant']) => appVariant === 'production';
+
+// Loaded on first use: the beta build never wakes the reporting service.
+const loadReports = () => import('@/platform/crashReports');
+
+export async function initializeCrashReporting(): Promise<void> {
+  if (!isCrashReportingEnabled(runtimeConfig.appVariant)) return;
+  const reports = await loadReports();
+  await reports.enableCrashReports();
+}
+
+export async function recordCrash(error: unknown): Promise<void> {
+  if (!isCrashReportingEnabled(runtimeConfig.appVariant)) return;
+  const reports = await loadReports();
+  await reports.enableCrashReports();
+  reports.reportCrash(error instanceof Error ? error : new Error(String(error)));
+}

@@ -6,7 +6,8 @@ import { getConfig } from 'expo/config';
 
 export const projectFolder = resolve(import.meta.dirname, '..');
 
-export type Build = { folder: string; options: string[] };
+/** `project` is the folder of the app when it isn't this one. */
+export type Build = { folder: string; options: string[]; project?: string };
 export const builds = {
   /** The app for the browser. */
   web: { folder: join(projectFolder, 'dist-web'), options: ['--platform', 'web'] },
@@ -45,23 +46,23 @@ function fingerprintOfSources(): string {
  * Makes a build, unless its folder already holds that of just these sources. It is made beside the folder and moved
  * into place, so that one that fails or is stopped leaves the old one whole.
  */
-export async function ensureBuild({ folder, options }: Build): Promise<void> {
+export async function ensureBuild({ folder, options, project = projectFolder }: Build): Promise<void> {
   const fingerprint = fingerprintOfSources();
   const stamp = join(folder, '.sources');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === fingerprint) return;
 
   const fresh = `${folder}-new`;
   rmSync(fresh, { recursive: true, force: true });
-  await runExpo('export', ...options, '--output-dir', fresh);
+  await runExpo(project, 'export', ...options, '--output-dir', fresh);
   writeFileSync(join(fresh, '.sources'), fingerprint);
   rmSync(folder, { recursive: true, force: true });
   renameSync(fresh, folder);
 }
 
 /** Runs Expo's command line without questions, network or telemetry; its output only shows when it fails. */
-function runExpo(...args: string[]): Promise<void> {
+function runExpo(project: string, ...args: string[]): Promise<void> {
   const child = spawn(process.execPath, [join(projectFolder, 'node_modules/expo/bin/cli'), ...args], {
-    cwd: projectFolder,
+    cwd: project,
     env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
   });

@@ -1,0 +1,26 @@
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ensureBuild, projectFolder } from '../../builds';
+
+const importedPackage = /^(?:import|export) (?!type\b)(?:[^;']*? from )?'((?![./]|@\/)[^']+)'/gm;
+
+/** Every package that the browser build imports, by the names that the source files use. */
+function listLibraries(): string[] {
+  const files = readdirSync(join(projectFolder, 'src'), { recursive: true, encoding: 'utf8' })
+    .map((file) => join(projectFolder, 'src', file))
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\/gallery\/|\.d\.ts$/.test(file))
+    .filter((file) => !existsSync(file.replace(/\.(tsx?)$/, '.web.$1')));
+  const names = files.flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(importedPackage)].map(([, name]) => name!),
+  );
+  return [...new Set(names)].sort();
+}
+
+/** An app with one line of text that loads the same libraries as ours: what no app of this kind can start faster than. */
+export async function buildEmptyApp(): Promise<string> {
+  const folder = join(projectFolder, 'dist-empty-app');
+  const imports = listLibraries().map((name) => `import '${name}';\n`);
+  writeFileSync(join(import.meta.dirname, 'libraries.js'), imports.join(''));
+  await ensureBuild({ folder, options: ['--platform', 'web'], project: import.meta.dirname });
+  return folder;
+}

@@ -1,0 +1,2 @@
+import './libraries';
+import 'expo-router/entry';

@@ -1,0 +1,49 @@
+import type { Browser } from '@playwright/test';
+import { launchBrowser } from '../../e2e/browser';
+import { startService } from '../../service/startService';
+import { builds, ensureBuild } from '../builds';
+import { buildEmptyApp } from './emptyApp/build';
+import { formatMilliseconds } from './stretches';
+
+const RUNS = 9;
+
+/** From the first byte of the page to the frame that shows `sign`. */
+async function measureStart(browser: Browser, origin: string, sign: string) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const requests: string[] = [];
+  page.on('request', ({ url }) => requests.push(new URL(url()).pathname));
+  await page.goto(origin, { waitUntil: 'commit' });
+  const shown = await page.waitForFunction((selector) => document.querySelector(selector) && performance.now(), sign);
+  const time = (await shown.jsonValue()) as number;
+  await context.close();
+  return { time, requests: requests.filter((path) => /^\/(api|auth)\//.test(path)) };
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
+
+/** Start in a browser, beside an empty app of the same libraries in the same minutes: machines differ, the ratio does not. */
+export async function measure(): Promise<{ name: string; value: string }[]> {
+  await ensureBuild(builds.web);
+  const emptyFolder = await buildEmptyApp();
+  const app = await startService({ port: 0, webRoot: builds.web.folder });
+  const emptyApp = await startService({ port: 0, webRoot: emptyFolder });
+  const browser = await launchBrowser();
+  const times: number[] = [];
+  const emptyTimes: number[] = [];
+  let requests: string[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const start = await measureStart(browser, app.origin, '[role=tablist]');
+    times.push(start.time);
+    requests = start.requests;
+    emptyTimes.push((await measureStart(browser, emptyApp.origin, '[data-testid=empty]')).time);
+  }
+  await browser.close();
+  await Promise.all([app.close(), emptyApp.close()]);
+  return [
+    { name: 'first screen in the browser', value: formatMilliseconds(median(times)) },
+    { name: 'an empty app of the same libraries', value: formatMilliseconds(median(emptyTimes)) },
+    { name: 'ratio (at most 1.3)', value: (median(times) / median(emptyTimes)).toFixed(2) },
+    { name: 'requests before the first screen', value: [requests.length, ...requests].join(' ') },
+  ];
+}

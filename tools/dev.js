@@ -1,0 +1,3 @@
+require('./install')();
+require('tsx/cjs');
+require('./startDevelopment.ts').startDevelopment();

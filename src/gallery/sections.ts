@@ -1,11 +1,21 @@
 import type { ComponentType } from 'react';
 import { BaseSection } from './BaseSection';
 import { ButtonsSection } from './ButtonsSection';
+import { ControlsSection } from './ControlsSection';
 import { FeedbackSection } from './FeedbackSection';
+import { HeaderSection } from './HeaderSection';
+import { PlaceholdersSection } from './PlaceholdersSection';
+import { RowsSection } from './RowsSection';
+import { SheetsSection } from './SheetsSection';
 
 /** What the gallery shows, one module a section. `?section=buttons` in the address shows the one with that title alone. */
 export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Colours and text', Section: BaseSection },
   { title: 'Buttons', Section: ButtonsSection },
   { title: 'Feedback', Section: FeedbackSection },
+  { title: 'Sheets and dialogs', Section: SheetsSection },
+  { title: 'Controls', Section: ControlsSection },
+  { title: 'Rows', Section: RowsSection },
+  { title: 'Headers', Section: HeaderSection },
+  { title: 'Placeholders', Section: PlaceholdersSection },
 ];

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import { ariaState } from './ariaState';
 import type { DataSet, HoverEffect } from './hover';
 
 export type AppPressableProps = PressableProps & {
@@ -22,13 +23,13 @@ export function AppPressable({
   hoverStyle: _hoverStyle,
   ...props
 }: AppPressableProps) {
-  const isDisabled = disabled === true;
+  const isDisabled = disabled === true || undefined;
   return (
     <Pressable
+      {...ariaState(isDisabled ? { ...accessibilityState, disabled: true } : accessibilityState)}
       {...props}
       accessibilityRole={accessibilityRole}
-      accessibilityState={isDisabled ? { ...accessibilityState, disabled: true } : accessibilityState}
-      disabled={isDisabled || undefined}
+      disabled={isDisabled}
     />
   );
 }

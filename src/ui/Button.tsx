@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View, type PressableProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { selectionAsync } from 'expo-haptics';
 import { AppText } from './AppText';
+import { ariaState } from './ariaState';
 import { buttonSizes, getVariantLook, ghostTouchArea, type AppButtonSize, type AppButtonVariant } from './buttonLook';
 import type { AppIcon } from './icon';
 import { LoadingIndicator } from './LoadingIndicator';
@@ -70,15 +71,16 @@ export function AppButton({
 
   return (
     <Pressable
-      {...props}
-      accessibilityLabel={accessibilityLabel}
-      accessibilityRole="button"
-      accessibilityState={{
+      {...ariaState({
         ...accessibilityState,
         busy: loading || accessibilityState?.busy === true,
         disabled: isDimmed,
-      }}
-      disabled={isBlocked}
+      })}
+      {...props}
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="button"
+      // Left out unless it blocks: a false here would also report an unavailable button as enabled.
+      disabled={isBlocked || undefined}
       onPress={(event) => {
         selectionAsync().catch(() => {});
         onPress?.(event);

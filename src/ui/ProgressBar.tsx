@@ -30,8 +30,10 @@ export function ProgressBar({ progress, label, color, trackColor, style }: Progr
     <View
       accessibilityLabel={label}
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(percent) }}
       accessible={label !== undefined}
+      aria-valuemax={100}
+      aria-valuemin={0}
+      aria-valuenow={Math.round(percent)}
       style={[styles.track, { backgroundColor: trackColor ?? colors.border }, style]}
     >
       <Animated.View style={[styles.fill, { backgroundColor: color ?? colors.accent }, fill]} />

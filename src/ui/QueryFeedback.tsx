@@ -33,8 +33,8 @@ function LoadingRows() {
       accessibilityLabel={t('common.loading')}
       accessibilityLiveRegion="polite"
       accessibilityRole="progressbar"
-      accessibilityState={{ busy: true }}
       accessible
+      aria-busy
       style={styles.rows}
     >
       <LoadingRow />

@@ -29,7 +29,7 @@ test.each([
   ['dark', 'light', 'dark dark #121019'],
   ['light', 'dark', 'light light #FBFAF7'],
   ['sepia', 'dark', 'system dark #121019'],
-  [null, null, 'system light #FBFAF7'],
+  [null, 'unspecified', 'system light #FBFAF7'],
 ] as const)('stored %p on a phone that is %p shows %p', async (stored, scheme, shown) => {
   systemScheme.mockReturnValue(scheme);
   await setLocalPreference(await openDatabase(), DEVICE_SCOPE, 'appearance.theme', stored);

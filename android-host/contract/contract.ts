@@ -24,7 +24,6 @@ export type ExpoModule = Members & { classes: Record<string, Members>; views: Ex
 export const contractFile = join(import.meta.dirname, '../contract.json');
 
 export function readContract(): Contract {
-  if (!existsSync(contractFile))
-    throw new Error('Run "npm run android-host" first: it prepares the script and its host.');
+  if (!existsSync(contractFile)) throw new Error('The list of native modules is missing: see android-host/README.md.');
   return JSON.parse(readFileSync(contractFile, 'utf8')) as Contract;
 }

@@ -3,7 +3,8 @@ import { startService } from './startService';
 const settings = process.env;
 
 function explain(failure: NodeJS.ErrnoException): string {
-  if (failure.code === 'EADDRINUSE') return `Port ${settings.PORT ?? 4900} is taken. Choose another one with PORT=4901.`;
+  if (failure.code === 'EADDRINUSE')
+    return `Port ${settings.PORT ?? 4900} is taken. Choose another one with PORT=4901.`;
   return `The service could not start: ${failure.message}`;
 }
 

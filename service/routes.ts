@@ -16,7 +16,7 @@ import { fileRoutes } from './exports/fileRoutes';
 import { sendRoutes } from './exports/sendRoutes';
 import { authenticationPages } from './hosted/authenticationPages';
 import { notionPages } from './hosted/notionPage';
-import type { Routes } from './http/calls';
+import type { AllRoutes } from './http/calls';
 import type { Pages } from './http/pages';
 import { linkImportRoutes } from './imports/linkImportRoutes';
 import { opmlRoutes } from './imports/opmlRoutes';
@@ -37,7 +37,7 @@ import { settingsRoutes } from './settings/settingsRoutes';
 import { translationRoutes } from './translations/translationRoutes';
 
 /** Which folder answers a call: search here for its path's area. */
-export const routes: Routes = {
+export const routes: AllRoutes = {
   ...accessTokenRoutes,
   ...accountRoutes,
   ...askRoutes,

@@ -10,7 +10,7 @@ function findToken({ account }: Listener, id: string | number) {
 }
 
 /** Tokens with which a developer's own scripts read the account. */
-export const accessTokenRoutes: Routes = {
+export const accessTokenRoutes = {
   '/api/dev-manage/access-tokens': {
     get: ({ listener }) => listener.account.accessTokens,
     post: ({ world, listener, body }) => {
@@ -34,4 +34,4 @@ export const accessTokenRoutes: Routes = {
       listener.account.accessTokens = listener.account.accessTokens.filter((other) => other !== token);
     },
   },
-};
+} satisfies Routes;

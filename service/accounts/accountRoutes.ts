@@ -3,7 +3,7 @@ import { Failure } from '../http/replies';
 
 const LONGEST_NAME = 30;
 
-export const accountRoutes: Routes = {
+export const accountRoutes = {
   '/api/user/delete': {
     delete: ({ listener, query }) => {
       if (listener.account.isHeld) throw new Failure(409, { message: 'This account cannot be deleted right now.' });
@@ -24,4 +24,4 @@ export const accountRoutes: Routes = {
       else profile.Notification = userProfile.notification;
     },
   },
-};
+} satisfies Routes;

@@ -2,7 +2,7 @@ import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
 
 /** Devices that want to hear about finished episodes. Nothing is ever sent from here. */
-export const pushRoutes: Routes = {
+export const pushRoutes = {
   '/api/user/notifications/device': {
     post: ({ listener, body: { device } }) => {
       if (device.accountId !== listener.id)
@@ -25,4 +25,4 @@ export const pushRoutes: Routes = {
       }
     },
   },
-};
+} satisfies Routes;

@@ -21,7 +21,7 @@ const issueTokens = (world: World, listener: Listener): AuthTokens => ({
   refreshToken: world.tokens.issue('refresh', listener),
 });
 
-export const signInRoutes: Routes = {
+export const signInRoutes = {
   '/api/no-auth/signin': {
     post: ({ world, body: { email, password } }) => {
       const listener = world.findByEmail(email);
@@ -56,4 +56,4 @@ export const signInRoutes: Routes = {
     },
   },
   '/api/user/reset-password-email': { post: () => accept() },
-};
+} satisfies Routes;

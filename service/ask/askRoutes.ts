@@ -8,7 +8,7 @@ const ANSWERING = 1500;
 const ANSWERING_SLOWLY = 7000;
 const LONGEST_QUESTION = 200;
 
-export const askRoutes: Routes = {
+export const askRoutes = {
   '/api/ai/answer': {
     post: async ({ world, listener, body }) => {
       if (!listener) throw new Failure(401, { message: 'Sign in first.' });
@@ -39,4 +39,4 @@ export const askRoutes: Routes = {
         query,
       ),
   },
-};
+} satisfies Routes;

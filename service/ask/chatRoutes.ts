@@ -55,7 +55,7 @@ async function* speak(world: World, question: string, answer: string, done: () =
   done();
 }
 
-export const chatRoutes: Routes = {
+export const chatRoutes = {
   '/api/ai/chat': {
     post: ({ world, listener, body: { episodeId, messages } }) => {
       const question = messages.at(-1)?.content ?? '';
@@ -83,4 +83,4 @@ export const chatRoutes: Routes = {
       listener.ask.chats.delete(getSubject(world, listener, query.episodeId).Id);
     },
   },
-};
+} satisfies Routes;

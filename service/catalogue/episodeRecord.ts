@@ -47,7 +47,7 @@ export function createEpisodeRecord(
     PublishTime: new Date(published).toISOString(),
     UpdateTime: new Date(published + 25 * 60_000).toISOString(),
     Duration: isHarbour ? String(seconds) : formatLength(seconds),
-    Link: isVideo ? `https://www.youtube.com/watch?v=sample-${seq}` : getAudioAddress(base, seq),
+    Link: isVideo ? `https://www.youtube.com/watch?v=sample-${seq}&seconds=${seconds}` : getAudioAddress(base, seq),
     LinkType: isVideo ? 'youtube' : 'mp3',
     EpImg: cover ? getCoverAddress(base, `${podcast.Seq}-${cover}`) : null,
     Img: podcast.LargeImg ?? '',

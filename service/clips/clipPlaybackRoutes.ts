@@ -2,6 +2,7 @@ import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { Clip, ClipReviewSource } from '@/core/client/records/clips';
 import type { Routes } from '../http/calls';
 import { accept, refuse } from '../http/replies';
+import { getClipsOfList } from '../lists/clipsOfList';
 import type { Listener } from '../world/listener';
 import type { StoredClip } from './clipShelf';
 import { getClip } from './readClip';
@@ -30,8 +31,10 @@ function findClips(
     case 'list': {
       const list = lists.find(({ id }) => id === Number(sourceId));
       if (!list) return null;
-      const own = list.entries.flatMap(({ item }) => getClip(listener, Number(item)) ?? []);
-      return { clips: own, source: { type: 'list', id: list.id, name: list.name, sortMode: list.sortMode } };
+      return {
+        clips: getClipsOfList(listener, list),
+        source: { type: 'list', id: list.id, name: list.name, sortMode: list.sortMode },
+      };
     }
     case 'recent': {
       const newestFirst = [...clips].sort((a, b) => b.record.createTime.localeCompare(a.record.createTime));
@@ -40,7 +43,7 @@ function findClips(
   }
 }
 
-export const clipPlaybackRoutes: Routes = {
+export const clipPlaybackRoutes = {
   '/api/user/clip-playback/context': {
     post: ({ listener, body }) => {
       const found = findClips(listener, body);
@@ -85,4 +88,4 @@ export const clipPlaybackRoutes: Routes = {
         return [{ id, title: getTitle(record), cover: episodeCover, point, podcastName, episodeTitle }];
       }),
   },
-};
+} satisfies Routes;

@@ -14,7 +14,7 @@ const TOLERATED_DIFFERENCE = 2;
 const isOtherAudio = ({ record }: Episode, playingDuration: number | undefined) =>
   playingDuration !== undefined && Math.abs(playingDuration - getSeconds(record)) > TOLERATED_DIFFERENCE;
 
-export const clipRoutes: Routes = {
+export const clipRoutes = {
   '/api/user/clips': {
     get: ({ world, listener, query }) =>
       pageOf(
@@ -96,4 +96,4 @@ export const clipRoutes: Routes = {
       return clip ? readClip(world, clip) : null;
     },
   },
-};
+} satisfies Routes;

@@ -35,18 +35,16 @@ export function createClip(world: World, listener: Listener, { record: episode }
 }
 
 /** Makes text and audio of a clip: two seconds of waiting, four of work. */
-export function startClip(
-  world: World,
-  listener: Listener,
-  clip: StoredClip,
-  status: 'waiting' | 'processing' = 'waiting',
-) {
-  Object.assign(clip.record, { status, waitingForEpisode: false });
-  const start = status === 'waiting' ? WAITING : 0;
-  world.clock.after(start, () => {
+export function startClip(world: World, listener: Listener, clip: StoredClip) {
+  Object.assign(clip.record, { status: 'waiting', waitingForEpisode: false });
+  world.clock.after(WAITING, () => {
     clip.record.status = 'processing';
   });
-  world.clock.after(start + WORKING + (status === 'waiting' ? 0 : WAITING), () => {
+  finishLater(world, listener, clip);
+}
+
+export function finishLater(world: World, listener: Listener, clip: StoredClip) {
+  world.clock.after(WAITING + WORKING, () => {
     if (!listener.clips.includes(clip)) return;
     finishClip(world, clip);
     sendClipAutomatically(world, listener, clip);

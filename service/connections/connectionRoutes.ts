@@ -2,6 +2,7 @@ import { Failure, accept, refuse } from '../http/replies';
 import type { Routes } from '../http/calls';
 import type { NotionDatabase } from '@/core/client/records/connections';
 
+const PAIRING = 3000;
 const REFUSED_CODE = 'nt-refused';
 const property = (name: string, type: string) => [name, { name, type }] as const;
 const database = (id: string, title: string, ...properties: ReturnType<typeof property>[]): NotionDatabase => ({
@@ -34,7 +35,7 @@ const databases = [
   database('db-plain', 'Shopping list', property('Amount', 'number'), property('Note', 'rich_text')),
 ];
 
-export const connectionRoutes: Routes = {
+export const connectionRoutes = {
   '/api/user/connections': { get: ({ listener }) => listener.connections },
   '/api/user/connections/ak': {
     post: ({ listener, body }) => {
@@ -86,11 +87,14 @@ export const connectionRoutes: Routes = {
   },
   '/api/user/connections/obsidian/authorize': {
     post: ({ world, listener, body }) => {
-      listener.connections.obsidian = {
-        hasAK: true,
-        autoSendClips: false,
-        meta: { vaultName: body?.vaultName ?? 'Notes', lastSyncedAt: world.isoTime() },
-      };
+      // The plugin in the vault redeems the code a moment later.
+      world.clock.after(PAIRING, () => {
+        listener.connections.obsidian = {
+          hasAK: true,
+          autoSendClips: false,
+          meta: { vaultName: body?.vaultName ?? 'Notes', lastSyncedAt: world.isoTime() },
+        };
+      });
       return { code: crypto.randomUUID() };
     },
   },
@@ -100,4 +104,4 @@ export const connectionRoutes: Routes = {
       listener.connectedApps = listener.connectedApps.filter(({ id }) => id !== path.id);
     },
   },
-};
+} satisfies Routes;

@@ -11,7 +11,7 @@ const toContent = ({ summary, lines }: EpisodeText, version: string): EpisodeCon
   version,
 });
 
-export const contentRoutes: Routes = {
+export const contentRoutes = {
   '/api/no-auth/episodes/{episodeId}/speakers': {
     get: ({ world, listener, path }) => {
       getEpisode(world, listener, path);
@@ -35,4 +35,4 @@ export const contentRoutes: Routes = {
       return toContent(translateEpisode(record, path.lang), state.version ?? '');
     },
   },
-};
+} satisfies Routes;

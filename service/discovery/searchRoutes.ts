@@ -34,7 +34,7 @@ function createMatcher(typed: string) {
 
 const countHits = (typed: string, found: number) => (typed.trim().toLowerCase() === MANY ? MANY_HITS : found);
 
-export const searchRoutes: Routes = {
+export const searchRoutes = {
   '/api/search/episodes': {
     get: ({ world, listener, query: { q, page, hitsPerPage } }) => {
       const { matches, mark } = createMatcher(q);
@@ -105,4 +105,4 @@ export const searchRoutes: Routes = {
       return accept({ podcastSeq: record.Seq });
     },
   },
-};
+} satisfies Routes;

@@ -35,7 +35,7 @@ const getLatest = (catalogue: Catalogue): EpisodeRecord[] =>
 const mixIn = (episodes: number[], videos: number[]) =>
   episodes.flatMap((seq, index) => (index % 4 === 3 ? [seq, videos[(index - 3) / 4]!] : [seq]));
 
-export const trendingRoutes: Routes = {
+export const trendingRoutes = {
   '/api/trending': {
     get: ({ world: { catalogue }, query }) => {
       const { include } = query.options;
@@ -65,4 +65,4 @@ export const trendingRoutes: Routes = {
     },
   },
   '/api/trending/collections/{seq}': { get: ({ world, path }) => getCollection(world.catalogue, path.seq) },
-};
+} satisfies Routes;

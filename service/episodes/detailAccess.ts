@@ -15,5 +15,8 @@ export const closedEpisodes: Record<number, ReplyEnvelope<EpisodeDetail>> = {
   1907: { success: true, result: {} as EpisodeDetail },
 };
 
-/** These two open, but their text stays closed. */
-export const closedTexts: Record<number, string> = { 1908: 'out-of-limitation', 1909: 'unavailable' };
+/** Numbers that show another episode, whose text then stays closed. */
+export const closedTexts: Record<number, { shows: number; state: string }> = {
+  1908: { shows: 1134, state: 'out-of-limitation' },
+  1909: { shows: 1135, state: 'unavailable' },
+};

@@ -15,8 +15,6 @@ const PREVIEW_LINES = 12;
 function getStates(world: World, listener: Listener | null, episode: Episode): EpisodeDetailStates {
   const { record, run, textVersion } = episode;
   const state = getRunState(run, world.clock.now());
-  const closed = closedTexts[record.Seq];
-  if (closed) return { state: closed, extra: {} };
   if (!listener) {
     if (!record.Transcribed) return { state: 'not-login', extra: { transStatus: state?.transStatus } };
     const { summary, lines } = getEpisodeText(record);
@@ -57,20 +55,23 @@ function createDetail(world: World, listener: Listener | null, episode: Episode)
   };
 }
 
-export const episodeRoutes: Routes = {
+export const episodeRoutes = {
   '/api/no-auth/episodes/{episodeId}/detail': {
     get: ({ world, listener, path, query }) => {
       const closed = closedEpisodes[Number(path.episodeId)];
       if (closed) return closed;
-      const episode = findEpisodeByAnyId(world, path.episodeId);
+      const closedText = closedTexts[Number(path.episodeId)];
+      const episode = findEpisodeByAnyId(world, closedText ? String(closedText.shows) : path.episodeId);
       if (!episode) return refuse('not-found');
       if (!mayRead(listener, episode)) return refuse('private-denied');
+      const detail = () => createDetail(world, listener, episode);
+      if (closedText) return accept({ ...detail(), states: { state: closedText.state, extra: {} } });
       // Only the episode's page sends `newId`; the player reads the same detail without opening it.
       const isOpened = query.newId !== undefined && listener;
       if (isOpened && !getMarks(listener.listening, episode.record.Id).staysUnread) {
         mark(listener.listening, episode.record.Id, { isSeen: true });
       }
-      return accept(createDetail(world, listener, episode));
+      return accept(detail());
     },
   },
   '/api/user/episodes/{episodeId}/star': {
@@ -91,4 +92,4 @@ export const episodeRoutes: Routes = {
   },
   // A quote that was shared: counted elsewhere, nobody reads it back.
   '/api/user/highlights': { post: () => undefined },
-};
+} satisfies Routes;

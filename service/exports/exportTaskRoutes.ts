@@ -30,7 +30,7 @@ function getTask({ outbox }: Listener, { taskId }: { taskId: number }) {
   return stored;
 }
 
-export const exportTaskRoutes: Routes = {
+export const exportTaskRoutes = {
   '/api/user/episode-export-tasks': {
     post: ({ world, listener, body: { input } }) => {
       const { tasks } = listener.outbox;
@@ -101,4 +101,4 @@ export const exportTaskRoutes: Routes = {
       for (const stored of listener.outbox.tasks) if (body.ids.includes(stored.task.id)) stored.isRead = true;
     },
   },
-};
+} satisfies Routes;

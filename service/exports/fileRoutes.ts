@@ -19,7 +19,7 @@ function getRecord({ world, listener, query }: Pick<FileRequest, 'world' | 'list
 const sendOutline = (request: FileRequest) =>
   textFile(BINARY, getOutline(getRecord(request), request.query.translation));
 
-export const fileRoutes: Routes = {
+export const fileRoutes = {
   '/api/user/send/markdown': { get: (request) => textFile(TEXT, toMarkdown(getRecord(request), request.query)) },
   '/api/user/send/pdf': {
     get: (request) =>
@@ -49,4 +49,4 @@ export const fileRoutes: Routes = {
       return textFile(BINARY, [`# Clips of ${clips[0]!.episodeTitle}\n`, ...sections].join('\n'));
     },
   },
-};
+} satisfies Routes;

@@ -63,7 +63,7 @@ const sendEpisode =
     );
   };
 
-export const sendRoutes: Routes = {
+export const sendRoutes = {
   '/api/user/export-records/episode': {
     get: ({ listener, query: { episodeId } }) => {
       const clipIds = new Set(
@@ -90,4 +90,4 @@ export const sendRoutes: Routes = {
     post: ({ listener, body: { highlight } }) =>
       refuseExport(listener, 'readwise') ?? accept(`https://readwise.example.com/highlights/${highlight.episodeSeq}`),
   },
-};
+} satisfies Routes;

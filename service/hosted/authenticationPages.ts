@@ -65,7 +65,9 @@ export const authenticationPages: Pages = {
       for (const [name, value] of Object.entries(values)) address.searchParams.set(name, value);
       return address.href;
     };
-    const provider = searchParams.get('provider') ?? 'another account';
+    const provider = (searchParams.get('provider') ?? 'another account').replace(/^\w/, (letter) =>
+      letter.toUpperCase(),
+    );
     const code = world.tokens.issue('authorization', world.mira, searchParams.get('code_challenge') ?? '');
     return choicePage('Sign in to Sonivex', `This page stands in for ${provider}.`, [
       { label: 'Continue as Mira', href: answer({ code }) },

@@ -42,5 +42,7 @@ export interface Request<P extends Path, Call> {
 
 export type Handler<P extends Path, Call> = (request: Request<P, Call>) => Reply<Call> | Promise<Reply<Call>>;
 
-/** The answers of one area, checked against the paths that the app calls. */
-export type Routes = { [P in Path]?: { [M in keyof Paths[P]]?: Handler<P, Paths[P][M]> } };
+/** An answer to every call that the app can make: the service doesn't compile when one is missing. */
+export type AllRoutes = { [P in Path]: { [M in keyof Paths[P]]: Handler<P, Paths[P][M]> } };
+/** The answers of one area. */
+export type Routes = Partial<AllRoutes>;

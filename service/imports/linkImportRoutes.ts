@@ -16,7 +16,7 @@ const toTitle = (slug = 'untitled') =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join(' ');
 
-export const linkImportRoutes: Routes = {
+export const linkImportRoutes = {
   '/api/podcasts/import': {
     post: ({ world, listener, body: { url, extraInfo } }) => {
       const address = URL.canParse(url) ? new URL(url) : null;
@@ -51,4 +51,4 @@ export const linkImportRoutes: Routes = {
       return accept({ ...result, type: 'episode', seq: record.Seq });
     },
   },
-};
+} satisfies Routes;

@@ -13,7 +13,7 @@ function requireState(job: OpmlJob, ...states: OpmlJob['status'][]) {
   if (!states.includes(job.status)) throw new Failure(409, { message: 'The import has moved on.' });
 }
 
-export const opmlRoutes: Routes = {
+export const opmlRoutes = {
   '/api/podcasts/import/opml/active': { get: ({ listener: { opmlJob } }) => (opmlJob ? readJob(opmlJob) : null) },
   '/api/podcasts/import/opml/active/summary': {
     get: ({ listener: { opmlJob } }) => {
@@ -86,4 +86,4 @@ export const opmlRoutes: Routes = {
       listener.opmlJob = null;
     },
   },
-};
+} satisfies Routes;

@@ -12,7 +12,7 @@ const FIRST_NEW_SEQ = 7101;
 const VOICE_COVER = 70;
 
 /** The listener's own recordings. */
-export const uploadRoutes: Routes = {
+export const uploadRoutes = {
   '/api/user/upload-audios': {
     get: ({ world, listener, query }) =>
       pageOf(
@@ -75,4 +75,4 @@ export const uploadRoutes: Routes = {
       world.uploads.delete(query.path);
     },
   },
-};
+} satisfies Routes;

@@ -43,7 +43,7 @@ const libraryTabs: Record<string, (marks: EpisodeMarks) => boolean> = {
   All: () => true,
 };
 
-export const libraryRoutes: Routes = {
+export const libraryRoutes = {
   '/api/user/episodes/inbox': {
     get: ({ world, listener, query }) =>
       getFollowed(world, listener)
@@ -105,4 +105,4 @@ export const libraryRoutes: Routes = {
         return episode && mayRead(listener, episode) ? [episode.record] : [];
       }),
   },
-};
+} satisfies Routes;

@@ -1,7 +1,6 @@
 import type { ListProcessingResult } from '@/core/client/paths/lists';
-import type { Clip } from '@/core/client/records/clips';
 import type { ListEpisodeEntry, ListPodcastEntry } from '@/core/client/records/lists';
-import { getClip, readClip } from '../clips/readClip';
+import { readClip } from '../clips/readClip';
 import { mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
 import { accept } from '../http/replies';
@@ -12,6 +11,7 @@ import { getRunState, isUnderWay } from '../processing/processingRun';
 import { toQueueItem } from '../queue/queueRoutes';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
+import { getClipsOfList } from './clipsOfList';
 import { getList } from './listRoutes';
 import type { StoredList } from './storedList';
 
@@ -36,16 +36,6 @@ export function toPodcastEntry(world: World, entry: StoredList['entries'][number
   const podcast = world.catalogue.podcasts.get(entry.item);
   if (!podcast) return [];
   return [{ Id: entry.id, PodcastId: entry.item, PodcastName: entry.podcastName, Podcast: podcast.record }];
-}
-
-function getSortedClips(world: World, listener: Listener, { entries, sortMode }: StoredList): Clip[] {
-  const clips = entries.flatMap(({ item }) => {
-    const clip = getClip(listener, Number(item));
-    return clip ? [readClip(world, clip)] : [];
-  });
-  if (sortMode === 'ClipCreatedAt') return clips.sort((a, b) => b.createTime.localeCompare(a.createTime));
-  if (sortMode === 'EpisodeOrder') return clips.sort((a, b) => a.episodeSeq - b.episodeSeq || a.point - b.point);
-  return clips;
 }
 
 /** Asks for a few episodes at once; the others are counted by the reason why not. */
@@ -80,7 +70,7 @@ function processList(world: World, listener: Listener, list: StoredList): ListPr
   return { ...result, ...stopped };
 }
 
-export const listContentRoutes: Routes = {
+export const listContentRoutes = {
   '/api/user/lists/{id}/episodes/inf': {
     get: ({ world, listener, path, query }) => {
       const fitting = getList(listener, path).entries.filter((entry) =>
@@ -101,7 +91,7 @@ export const listContentRoutes: Routes = {
   },
   '/api/user/lists/{id}/clips/inf': {
     get: ({ world, listener, path, query }) => {
-      const clips = getSortedClips(world, listener, getList(listener, path));
+      const clips = getClipsOfList(listener, getList(listener, path)).map((clip) => readClip(world, clip));
       return pageOf(
         clips.filter(({ summary, content, episodeTitle }) =>
           holdsText(query.name, summary?.title, content, episodeTitle),
@@ -128,4 +118,4 @@ export const listContentRoutes: Routes = {
       getList(listener, path).sortMode = body.sortMode;
     },
   },
-};
+} satisfies Routes;

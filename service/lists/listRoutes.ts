@@ -21,7 +21,7 @@ function addItem(world: World, listener: Listener, path: { id: number }, item: s
     : refuse('not-found', 'This is no longer there.');
 }
 
-export const listRoutes: Routes = {
+export const listRoutes = {
   '/api/user/lists/inf': {
     get: ({ world, listener, query }) => {
       const fitting = listener.lists.filter(
@@ -82,4 +82,4 @@ export const listRoutes: Routes = {
       return accept({ savedCount, existingCount: ids.length - savedCount, listName: list.name });
     },
   },
-};
+} satisfies Routes;

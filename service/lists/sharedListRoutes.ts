@@ -14,7 +14,7 @@ function findShared(world: World, shareId: string) {
 }
 
 /** Lists that anybody with the link may read. */
-export const sharedListRoutes: Routes = {
+export const sharedListRoutes = {
   '/api/no-auth/lists/{id}': {
     get: ({ world, path }) => {
       const shared = findShared(world, path.id);
@@ -31,4 +31,4 @@ export const sharedListRoutes: Routes = {
     get: ({ world, path, query }) =>
       pageOf(findShared(world, path.id)?.list.entries ?? [], query).flatMap((entry) => toPodcastEntry(world, entry)),
   },
-};
+} satisfies Routes;

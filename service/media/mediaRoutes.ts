@@ -7,7 +7,7 @@ import { createReferenceSample, hasReference } from './referenceSample';
 
 const PROXY_LASTS = 3_600_000;
 
-export const mediaRoutes: Routes = {
+export const mediaRoutes = {
   '/api/episodes/{episodeId}/fix-link': {
     put: ({ world, listener, path }) => fixLink(getEpisode(world, listener, path), world.settings.mediaBase),
   },
@@ -39,4 +39,4 @@ export const mediaRoutes: Routes = {
     },
   },
   '/api/logs/v2': { post: () => undefined },
-};
+} satisfies Routes;

@@ -1,7 +1,6 @@
 import type { Pages } from '../http/pages';
 
 const PREFIX = 'sonivex-ytb-proxy-';
-const LENGTH = 600;
 
 /** Stands in for the page that plays YouTube: it counts time and speaks the same messages, without any video. */
 export const youtubePages: Pages = {
@@ -22,8 +21,8 @@ export const youtubePages: Pages = {
 <div id="time">0:00</div>
 <div id="bar"><div id="done"></div></div>
 <script>
-  const length = ${LENGTH};
-  let [time, rate, playing, before] = [0, 1, false, 0];
+  let [length, time, rate, playing, before] = [600, 0, 1, false, 0];
+  let src = '';
   const post = (type, data) => parent.postMessage({ type: '${PREFIX}' + type, data }, '*');
   const show = () => {
     const seconds = Math.floor(time);
@@ -39,8 +38,12 @@ export const youtubePages: Pages = {
   };
   const commands = {
     play({ audio, loadOnly, time: start }) {
+      const link = new URL(audio.src).searchParams;
+      if (src !== audio.src) time = 0;
+      src = audio.src;
+      length = Number(link.get('seconds')) || 600;
       if (typeof start === 'number') time = start;
-      post('updateCurrentPlayingInfo', { episodeId: audio.episodeId, videoId: new URL(audio.src).searchParams.get('v') ?? '' });
+      post('updateCurrentPlayingInfo', { episodeId: audio.episodeId, videoId: link.get('v') ?? '' });
       post('timeUpdate', time);
       setPlaying(!loadOnly);
     },

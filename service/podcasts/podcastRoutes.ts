@@ -86,7 +86,7 @@ const changeFollow = (listener: Listener, { podId }: { podId: string }, change: 
   Object.assign(follow, change);
 };
 
-export const podcastRoutes: Routes = {
+export const podcastRoutes = {
   '/api/no-auth/podcasts/{podId}/detail': {
     get: ({ world, listener, path: { podId } }) => {
       const closed = closedPodcasts[podId];
@@ -154,4 +154,4 @@ export const podcastRoutes: Routes = {
   '/api/podcasts/{podId}/episodes/sync-history': {
     post: ({ world, listener, path }) => fetchEarlierEpisodes(world, getPodcast(world, listener, path)),
   },
-};
+} satisfies Routes;

@@ -42,7 +42,7 @@ const answerRequest = ({ world, listener, path }: ProcessingRequest) => {
   return requestProcessing(world, listener, episode);
 };
 
-export const processingRoutes: Routes = {
+export const processingRoutes = {
   '/api/user/episodes/{episodeId}/process': { post: answerRequest },
   '/api/user/episodes/{episodeId}/retry-process': { post: answerRequest },
   '/api/episodes/progress': {
@@ -54,4 +54,4 @@ export const processingRoutes: Routes = {
         return episode?.record.Transcribed ? [{ EpisodeId: id, Status: 'done' as const, Progress: 100 }] : [];
       }),
   },
-};
+} satisfies Routes;

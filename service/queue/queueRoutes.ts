@@ -50,7 +50,7 @@ const keepKnown = (world: World, listener: Listener, seqs: number[]) =>
     return episode !== undefined && mayRead(listener, episode);
   });
 
-export const queueRoutes: Routes = {
+export const queueRoutes = {
   '/api/user/playlist': {
     get: ({ world, listener: { queue, listening } }) => ({
       list: queue.seqs.flatMap((seq) => {
@@ -99,4 +99,4 @@ export const queueRoutes: Routes = {
   '/api/user/playlist/save-list': {
     post: ({ world, listener, body }) => saveQueueAsList(world, listener, body),
   },
-};
+} satisfies Routes;

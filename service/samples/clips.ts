@@ -1,6 +1,6 @@
 import type { Clip } from '@/core/client/records/clips';
 import type { StoredClip } from '../clips/clipShelf';
-import { createClip, finishClip, startClip } from '../clips/makeClip';
+import { createClip, finishClip, finishLater } from '../clips/makeClip';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
 
@@ -28,7 +28,7 @@ export function fillClips(world: World, listener: Listener) {
   add(308, 1101, 560, 30 * HOUR).isSilent = true;
   add(307, 1101, 505, 29 * HOUR, { timeMayBeInaccurate: true });
   add(306, 1101, 420, 28 * HOUR, { status: 'failed' });
-  startClip(world, listener, add(305, 1101, 225, HOUR / 30, { status: 'processing' }), 'processing');
+  finishLater(world, listener, add(305, 1101, 225, HOUR / 30, { status: 'processing' }));
   add(304, 1101, 330, 27 * HOUR, { content: ' ' });
   add(303, 1101, 100, 26 * HOUR, { audioLocation: null, ossLink: null });
   const video = add(302, 1101, 260, 3 * HOUR, {
@@ -39,6 +39,8 @@ export function fillClips(world: World, listener: Listener) {
         'That is why some harbours get one tide a day and others two.',
       ],
     },
+    clipStart: 250,
+    clipEnd: 270,
     audioLocation: 'clips/302.mp4',
     ossLink: `${world.settings.mediaBase}/media/clips/harbour.mp4`,
     shared: 'clip-open',

@@ -1,7 +1,7 @@
 import type { Routes } from '../http/calls';
 import { accept, Failure, refuse } from '../http/replies';
 
-export const settingsRoutes: Routes = {
+export const settingsRoutes = {
   '/api/no-auth/config': {
     get: ({ world, listener }) => ({
       platform: world.platform.platform,
@@ -27,4 +27,4 @@ export const settingsRoutes: Routes = {
       return release;
     },
   },
-};
+} satisfies Routes;

@@ -4,7 +4,7 @@ import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
 import { getTranslationState } from './translationRun';
 
-export const translationRoutes: Routes = {
+export const translationRoutes = {
   '/api/no-auth/episodes/{episodeId}/translations': {
     get: ({ world, listener, path }) => {
       const { translations } = getEpisode(world, listener, path);
@@ -24,4 +24,4 @@ export const translationRoutes: Routes = {
       translations[path.lang] = { startedAt: world.clock.now(), elapsed: 0 };
     },
   },
-};
+} satisfies Routes;

@@ -1,0 +1,15 @@
+import type { StoredClip } from '../clips/clipShelf';
+import { getClip } from '../clips/readClip';
+import type { Listener } from '../world/listener';
+import type { StoredList } from './storedList';
+
+/** The clips of a list in the order that the listener chose for it. */
+export function getClipsOfList(listener: Listener, { entries, sortMode }: StoredList): StoredClip[] {
+  const clips = entries.flatMap(({ item }) => getClip(listener, Number(item)) ?? []);
+  if (sortMode === 'ClipCreatedAt') {
+    clips.sort((a, b) => b.record.createTime.localeCompare(a.record.createTime));
+  } else if (sortMode === 'EpisodeOrder') {
+    clips.sort((a, b) => a.record.episodeSeq - b.record.episodeSeq || a.record.point - b.record.point);
+  }
+  return clips;
+}

@@ -1,4 +1,5 @@
 import { AppRegistry, Platform } from 'react-native';
+import './exposeHost';
 import { MediaRuntime } from './MediaRuntime';
 
 AppRegistry.registerComponent('SonivexMedia', () => MediaRuntime);

@@ -1,0 +1,2 @@
+/** Nothing to do on a phone, where the system itself stops and starts the media root. */
+export {};

@@ -1,4 +1,36 @@
+import type english from '../en/clipReview';
+import type { Translation } from '../translation';
+
 export default {
+  autoplay: '自动播放',
+  autoplayNext: '自动播放下一个',
+  autoShort: '自动',
+  backToPlayer: '返回片段',
+  empty: '从单集或片段列表开始回顾。',
+  end: '结束片段回顾',
+  endOfQueue: '已是最后一个 · 点击查看全部',
+  noDetails: '这个片段没有摘要或内容。',
+  noPlayable: '没有可播放的片段。',
+  open: '打开片段回顾',
+  openDetails: '打开片段详情',
+  openQueue: '打开片段队列',
+  playItem: '播放“{{title}}”',
+  unavailable: '无法播放的片段',
+  queue: '片段队列',
+  queuePosition: '片段队列 · {{current}}/{{count}}',
+  upNext: '接下来播放',
+  reviewAll: '全部回顾',
+  skippedDescription: '这次回顾跳过了 {{count}} 个无法播放的片段。',
+  skipped: '已跳过 · 点击重试',
   shortTitle: '回顾',
   sourceEpisode: '{{podcast}} - {{episode}}',
-};
+  tapToRetry: '点击播放',
+  title: '片段回顾',
+  errors: {
+    continueFailed: '无法继续回顾片段，请重试。',
+    noMorePlayable: '没有更多可播放的片段了。',
+    noneReady: '没有可播放的片段。',
+    playFailed: '无法播放这个片段，请重试。',
+    startFailed: '无法开始回顾片段，请重试。',
+  },
+} satisfies Translation<typeof english>;

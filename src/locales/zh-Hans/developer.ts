@@ -1,9 +1,52 @@
+import type english from '../en/developer';
+import type { Translation } from '../translation';
+
 export default {
+  title: '开发者',
+  description: '管理用于访问 Sonivex API、CLI 和 MCP 的凭据。',
+  entryDescription: '用于 Sonivex CLI、MCP 和 Open API 的访问令牌。',
+  signInDescription: '登录后即可管理访问令牌。',
   tokens: {
+    title: '访问令牌',
+    description: '创建和管理供 Sonivex CLI、MCP 客户端、Open API 和 Enterprise API 客户端使用的令牌。',
+    usage:
+      '访问令牌可用于连接 Sonivex CLI、MCP 客户端或 Open API。Enterprise 用户也可以将同一令牌用于 Enterprise Processing API。',
+    newToken: '新建令牌',
+    emptyTitle: '没有访问令牌',
+    emptyDescription: '需要接入 API 时，在这里生成令牌。',
+    generateToken: '生成令牌',
+    untitled: '未命名令牌',
+    active: '已启用',
+    disabled: '已停用',
+    createdOn: '创建于 {{date}}',
+    enable: '启用',
+    disable: '停用',
+    delete: '删除',
+    enableTitle: '启用访问令牌？',
+    enableDescription: '使用这个令牌的 API 请求将重新获得许可。',
+    disableTitle: '停用访问令牌？',
+    disableDescription: '使用这个令牌的 API 请求会立即失效。如有需要，请先为 Enterprise Webhook 选择其他令牌。',
+    deleteTitle: '删除访问令牌？',
+    deleteDescription: '此操作无法撤销。如有需要，请先为 Enterprise Webhook 选择其他令牌。',
+    updateFailed: '无法更新访问令牌。请检查它是否正用于 Enterprise Webhook。',
+    deleteFailed: '无法删除访问令牌。请检查它是否正用于 Enterprise Webhook。',
+    createTitle: '生成新令牌',
+    nameLabel: '令牌名称',
+    namePlaceholder: '例如：生产环境集成',
+    generate: '生成',
+    generateFailed: '无法生成访问令牌。',
+    createdTitle: '令牌已生成',
+    copyWarning: '请立即复制这个访问令牌，之后将无法再次查看。',
+    copy: '复制令牌',
+    copied: '已复制',
+    closeUncopiedTitle: '不复制就关闭？',
+    closeUncopiedDescription: '之后将无法再次查看这个令牌。你可以稍后停用它，再生成新的令牌。',
+    closeAnyway: '关闭',
     docs: {
       cli: 'Sonivex CLI',
+      mcp: 'MCP 客户端',
       openApi: 'Open API',
       enterpriseApi: 'Enterprise API',
     },
   },
-};
+} satisfies Translation<typeof english>;

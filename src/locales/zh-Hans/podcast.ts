@@ -1,1 +1,44 @@
-export default {};
+import type english from '../en/podcast';
+import type { Translation } from '../translation';
+
+export default {
+  episodeCount_one: '{{count}} 个单集',
+  episodeCount_other: '{{count}} 个单集',
+  readyCount: '{{count}} 个已处理',
+  privateDescription: '这个私密播客只有你能看到，无法分享。',
+  showDescription: '显示完整的播客简介',
+  descriptionMore: '更多',
+  playLatest: '播放最新一集',
+  star: '加星标',
+  starred: '已加星标',
+  notFound: '无法打开这个播客。',
+  follow: '关注',
+  following: '已关注',
+  notificationTurnOn: '开启通知',
+  notificationTurnOff: '关闭通知',
+  notificationEnabled: '已开启通知',
+  notificationDescription: '有新单集发布，或有人处理了单集时，你会收到邮件。',
+  notificationDisabled: '已关闭通知',
+  unfollowTitle: '取消关注这个播客？',
+  unfollowTitleShort: '取消关注',
+  unfollowDescription: '播客会从你的资料库中移除，单集不会被删除。',
+  unfollowPrivateDescription: '这是私密播客。取消关注后如果想再次收听，需要重新导入原来的 RSS 订阅源。',
+  copyRss: '复制 RSS',
+  rssCopied: '已复制 RSS 订阅源。',
+  originalLink: '原始链接',
+  searchEpisodes: '搜索单集',
+  empty: '这个播客还没有单集。',
+  pullLatest: '获取最新单集',
+  pullEarlier: '获取更早的单集',
+  latestSyncRequested: '正在获取最新单集，请稍后下拉刷新。',
+  historySyncRequested: '正在查找更早的单集，请稍后下拉刷新。',
+  syncFailed: '无法请求同步单集。',
+  filters: {
+    All: '全部',
+    Ready: '已处理',
+  },
+  sort: {
+    Newest: '最新',
+    Oldest: '最早',
+  },
+} satisfies Translation<typeof english>;

@@ -1,9 +1,68 @@
+import type english from '../en/settings';
+import type { Translation } from '../translation';
+
 export default {
+  title: '设置',
+  description: '管理偏好设置、账号和连接的服务。',
+  general: '通用',
+  generalDescription: '显示、阅读、播放和首页。',
+  notifications: '通知',
+  notificationsDescription: '选择 Sonivex 如何通知你。',
+  display: '显示',
+  reading: '阅读',
+  playbackAndClips: '播放和片段',
+  homeAndDiscovery: '首页和发现',
+  deviceOnly: '仅限这台设备',
+  accountSettingsUnavailable: '无法加载账号设置，暂时不能修改。请检查网络连接后重试。',
+  signInDescription: '登录后即可管理同步的偏好设置。',
+  theme: '主题',
+  appLanguage: '应用语言',
+  appLanguageDescription: '选择这台设备上菜单、按钮和消息的语言。',
+  contentFontSize: '正文字号',
+  contentFontSizeDescription: '只影响单集正文，设备的文字大小设置依然有效。',
+  contentFontPreview: '把你喜爱的播客，变成可以重温、串联和运用的知识。',
+  classicEpisodeTabs: '经典单集标签页',
+  classicEpisodeTabsDescription: '使用经典标签页布局：摘要、思维导图、文字稿、片段、关键词、亮点和 Shownotes。',
+  autoTranslation: '自动翻译',
+  translationDescription: '打开单集时，如有译文则自动显示。',
+  keepAwake: '屏幕常亮',
+  keepAwakeDescription: '播放音频时不让屏幕熄灭。',
+  startPage: '启动页',
+  startPageDescription: '打开 Sonivex 后首先看到的页面。',
+  customizeHome: '自定义首页版块',
+  contentLanguage: '偏好的内容语言',
+  languageDescription: '用于发现内容和优先推荐播客。',
+  emailSection: '邮件',
+  emailNotification: '邮件通知',
+  emailNotificationDescription: 'AI 处理完成和有新单集时，给你发邮件。',
+  themes: {
+    system: '跟随系统',
+    light: '浅色',
+    dark: '深色',
+  },
   fontSizes: {
     small: '小',
     medium: '中',
     large: '大',
     xlarge: '特大',
+  },
+  homePages: {
+    Trending: '热门',
+    Library: '资料库',
+  },
+  androidAuto: {
+    title: 'Android Auto',
+    entryDescription: '在车机屏幕上显示 Sonivex。',
+    description:
+      '这个 Sonivex 是从 {{host}} 安装的，而不是 Google Play。对于从 Google Play 以外安装的应用，需要你允许一次，Android Auto 才会显示。',
+    stepsTitle: '在 Android Auto 中允许 Sonivex',
+    step1: '打开 Android Auto 设置，滚动到底部，连续点击“版本”约 10 次。出现提示时，允许使用开发者设置。',
+    step2: '点击右上角的 ⋮ 菜单，选择“开发者设置”。',
+    step3: '开启“未知来源”。',
+    step4: '将手机重新连接到汽车，Sonivex 就会出现在 Android Auto 的应用中。',
+    open: '打开 Android Auto 设置',
+    openFailed: '无法打开 Android Auto 设置。请打开手机的“设置”，搜索“Android Auto”。',
+    resetNote: 'Android Auto 更新后，这项设置有时会被关闭。如果车机上看不到 Sonivex，请将“未知来源”关闭后重新开启。',
   },
   appLanguages: {
     system: '跟随系统',
@@ -13,7 +72,4 @@ export default {
     ja: '日本語',
     ko: '한국어',
   },
-  androidAuto: {
-    title: 'Android Auto',
-  },
-};
+} satisfies Translation<typeof english>;

@@ -1,4 +1,30 @@
+import type english from '../en/translation';
+import type { Translation } from '../translation';
+
 export default {
+  title: '语言',
+  action: '翻译',
+  activeAction: '翻译：{{language}}',
+  originalLanguage: '原文语言',
+  availableSection: '可阅读',
+  readyCount: '{{count}} 种语言',
+  noTranslations: '还没有译文。',
+  active: '正在阅读',
+  ready: '可阅读',
+  failedShort: '翻译失败',
+  retry: '重试',
+  requestSection: '请求翻译',
+  moreCount: '还有 {{count}} 种',
+  requestLanguage: '翻译成{{language}}',
+  displaySection: '显示',
+  readingMode: '阅读方式',
+  showTranslationOnly: '仅显示译文',
+  modeBilingual: '双语对照',
+  modeOnly: '仅译文',
+  showTranslationOnlyDescription: '隐藏原文，只显示译文。',
+  signInTitle: '需要登录',
+  signInDescription: '登录后才能请求新的翻译。',
+  failedTitle: '无法请求翻译',
   languageNames: {
     English: '英语',
     Chinese: '简体中文',
@@ -14,4 +40,4 @@ export default {
     Russian: '俄语',
     Spanish: '西班牙语',
   },
-};
+} satisfies Translation<typeof english>;

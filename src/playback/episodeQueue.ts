@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { OverflowStrategy } from '@/core/client/paths/queue';
 import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
 import { inferPlaybackMediaType, resolveEpisodeResumeTime, type PlaybackItem } from './playbackItem';
 
@@ -9,7 +10,7 @@ export const EPISODE_QUEUE_CAPACITY = 100;
 
 export type QueueAction = 'playNow' | 'playNext' | 'addToEnd';
 /** What a full queue does: refuse the new entries, or drop its last ones for them. */
-export type QueueOverflowStrategy = 'reject' | 'dropTail';
+export type QueueOverflowStrategy = OverflowStrategy;
 export type QueueAddResult =
   | { status: 'success'; items: EpisodeQueueItem[] }
   | { status: 'overflow'; overflowCount: number; items: EpisodeQueueItem[] };

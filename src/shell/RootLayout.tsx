@@ -11,6 +11,7 @@ import { bindQueryFocusManager, queryClient } from '@/core/client/queryClient';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
 import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { i18n } from '@/locales/i18n';
+import { StorageInUseError } from '@/platform/storageInUse';
 import { stopMediaRuntime } from '@/runtime/host';
 import { MediaRuntimeBoundary } from '@/runtime/MediaRuntimeBoundary';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -98,7 +99,8 @@ export function ErrorBoundary({ error, retry }: ErrorBoundaryProps) {
     stopMediaRuntime();
     await retry();
   };
-  return <RootErrorScreen retry={startAnew} />;
+  const description = error instanceof StorageInUseError ? error.message : undefined;
+  return <RootErrorScreen description={description} retry={startAnew} />;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -39,6 +39,9 @@ export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
   };
 }
 
+/** Part of the keys of pages opened here; a stack tells its pages apart by them. */
+let openedPages = 0;
+
 function openInside(appStack: StackRoute, { screen, params }: NestedParams = {}): StackRoute {
   if (!screen) return appStack;
   const state = appStack.state as StackState | undefined;
@@ -50,10 +53,6 @@ function openInside(appStack: StackRoute, { screen, params }: NestedParams = {})
   const routes =
     screen === TABS && tabsRoute
       ? [...state.routes.slice(0, tabs), { ...tabsRoute, params: { ...params } }]
-      : [...state.routes, { name: screen, params }];
-  // "Stale" asks the inner stack to complete it: the new page has no key yet.
-  return {
-    ...appStack,
-    state: { ...state, stale: true, routes, index: routes.length - 1 } as PartialState<StackState>,
-  };
+      : [...state.routes, { key: `${screen}-opened-${++openedPages}`, name: screen, params }];
+  return { ...appStack, state: { ...state, routes, index: routes.length - 1 } };
 }

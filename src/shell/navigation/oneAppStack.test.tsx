@@ -1,0 +1,81 @@
+import { Stack, Tabs, router, type Href } from 'expo-router';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { Text } from 'react-native';
+import { getFocusedRouteNames, type NavigationState } from './navigationState';
+import { RootStack } from './RootStack';
+
+const page = (name: string) => () => <Text>{name}</Text>;
+
+const routes = {
+  _layout: { default: () => <RootStack />, unstable_settings: { anchor: '(root)' } },
+  you: page('you'),
+  'sign-in': page('sign-in'),
+  '(root)/_layout': { default: () => <Stack />, unstable_settings: { anchor: '(tabs)' } },
+  '(root)/(tabs)/_layout': () => <Tabs />,
+  '(root)/(tabs)/home': page('home'),
+  '(root)/(tabs)/library': page('library'),
+  '(root)/podcasts/[id]': page('podcast'),
+  '(root)/episodes/[id]': page('episode'),
+  '(root)/exports': page('exports'),
+  '(root)/dashboard/_layout': () => <Stack />,
+  '(root)/dashboard/episodes/[id]': page('old episode address'),
+};
+
+const go = (move: () => void) => act(async () => move());
+const push = (href: string) => go(() => router.push(href as Href));
+const back = () => go(() => router.back());
+
+const getRoot = () => screen.getRouterState() as NavigationState;
+/** The root stack's pages, and those of the app stack in it. */
+function getPages() {
+  const rootStack = getRoot().routes[0]!.state!;
+  const appStacks = rootStack.routes.filter((route) => route.name === '(root)');
+  return {
+    root: rootStack.routes.map((route) => route.name),
+    app: appStacks.map((route) => route.state?.routes.map(({ name }) => name)),
+  };
+}
+
+test('content opened from a modal page joins the one app stack, and back leads where the listener was', async () => {
+  renderRouter(routes, { initialUrl: '/home' });
+  await push('/podcasts/7');
+  await push('/you');
+  await push('/exports');
+  expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)', 'podcasts/[id]', 'exports']] });
+  await back();
+  expect(screen.getPathname()).toBe('/podcasts/7');
+});
+
+test('a sign-in that gives way to an episode leaves one app', async () => {
+  renderRouter(routes, { initialUrl: '/library' });
+  await push('/sign-in');
+  await go(() => router.replace('/episodes/42?locate=315' as Href));
+  expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)', 'episodes/[id]']] });
+  expect(screen.getSearchParams()).toMatchObject({ id: '42', locate: '315' });
+  await back();
+  expect(screen.getPathname()).toBe('/library');
+});
+
+test('a tab opened from a modal page shows that tab', async () => {
+  renderRouter(routes, { initialUrl: '/home' });
+  await push('/podcasts/7');
+  await push('/you');
+  await go(() => router.navigate('/library' as Href));
+  expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)']] });
+  expect(getFocusedRouteNames(getRoot()).at(-1)).toBe('library');
+});
+
+test('a page inside a nested layout opens too', async () => {
+  renderRouter(routes, { initialUrl: '/home' });
+  await push('/you');
+  await push('/dashboard/episodes/9');
+  expect(screen.getPathname()).toBe('/dashboard/episodes/9');
+  expect(getPages().root).toEqual(['(root)']);
+});
+
+test('a link that starts the app on a modal page has the app below it', async () => {
+  renderRouter(routes, { initialUrl: '/you' });
+  await push('/episodes/42');
+  expect(screen.getPathname()).toBe('/episodes/42');
+  expect(getPages().root).toEqual(['(root)']);
+});

@@ -18,7 +18,7 @@ const collections: Collection[] = [
   {
     name: 'Ten Minutes of Quiet',
     about: 'Short recordings for the walk home, the kettle and the last stop of the line.',
-    seqs: [1117, 1209, 1307, 3108, 1124],
+    seqs: [1117, 1209, 1307, 3801, 1124],
   },
   {
     name: 'Made by Hand',
@@ -39,7 +39,7 @@ const collections: Collection[] = [
     about: 'Learn one useful thing while the soup is on.',
     seqs: [1203, 1207, 1129, 1416],
   },
-  { name: 'Rain Outside', about: 'Best with a blanket.', seqs: [1301, 3117, 1208] },
+  { name: 'Rain Outside', about: 'Best with a blanket.', seqs: [1301, 4701, 1208] },
   {
     name: 'Small Museums',
     about: 'One room, one person and the thing they could not throw away.',
@@ -64,7 +64,7 @@ const collections: Collection[] = [
   {
     name: 'Learn to Listen',
     about: 'Put on your headphones and let your ears do the looking.',
-    seqs: [1130, 3103, 1801, 1106],
+    seqs: [1130, 3301, 1801, 1106],
   },
   { name: 'Cities on Foot', about: 'What you notice at four kilometres an hour.', seqs: [1503, 1140, 1804] },
   {

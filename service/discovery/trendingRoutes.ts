@@ -8,7 +8,7 @@ import { COLLECTION_PAGE, getCollection, getCollections } from './collections';
 const popularVideos = [1501, 1504, 1507, 1503, 1508, 1506];
 const popularEpisodes = [
   1102, 1301, 1201, 1401, 1101, 1801, 1112, 1206, 1302, 1127, 1414, 1308, 1133, 1203, 1406, 1113, 1306, 1138, 1802,
-  1209, 1409, 1131, 3105, 1303,
+  1209, 1409, 1131, 3501, 1303,
 ];
 const popularPodcasts = [11, 13, 12, 15, 18, 14, 35];
 const LATEST = 40;

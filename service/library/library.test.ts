@@ -5,15 +5,17 @@ const enter = openService();
 
 test('the inbox pages without gaps or repeats, and lets go what is done', async () => {
   const app = await enter('inbox');
+  const readPage = async (cursor: string | null): Promise<FeedEpisodeRow[]> =>
+    (await app.GET('/api/user/episodes/inbox', { params: { query: { cursor, pageSize: 20 } } })).data!;
   const readAll = async () => {
-    const rows: FeedEpisodeRow[] = [];
-    for (let cursor: string | null = null; ;) {
-      const { data } = await app.GET('/api/user/episodes/inbox', { params: { query: { cursor, pageSize: 20 } } });
-      rows.push(...data!);
-      if (data!.length < 20) return rows.map(({ Seq }) => Seq);
-      const last = data!.at(-1)!;
-      cursor = `${new Date(last.PublishTime).toISOString()}|${last.Seq}`;
+    const rows = await readPage(null);
+    while (rows.length % 20 === 0) {
+      const { PublishTime, Seq } = rows.at(-1)!;
+      const next = await readPage(`${new Date(PublishTime).toISOString()}|${Seq}`);
+      if (next.length === 0) break;
+      rows.push(...next);
     }
+    return rows.map(({ Seq }) => Seq);
   };
   const before = await readAll();
   expect(new Set(before).size).toBe(before.length);

@@ -34,7 +34,7 @@ const morningShelf = episodes(
   1108,
   1133,
   1802,
-  3105,
+  3501,
 );
 
 const sampleLists: SampleList[] = [
@@ -69,7 +69,7 @@ const sampleLists: SampleList[] = [
   { id: 27, name: 'Learn Something', type: 'Episodes', icon: 'lightbulb', items: episodes(1101, 1130, 1505, 1129) },
   { id: 28, name: 'To Finish', type: 'Episodes', icon: 'umbrella', items: episodes(1117, 1206, 1409) },
   { id: 29, name: 'For the Workshop', type: 'Episodes', icon: 'microscope', items: episodes(1504, 1508, 1126, 1401) },
-  { id: 30, name: 'Before Sleep', type: 'Episodes', icon: 'bed', items: episodes(1306, 3108, 3115, 1305, 1307) },
+  { id: 30, name: 'Before Sleep', type: 'Episodes', icon: 'bed', items: episodes(1306, 3801, 4501, 1305, 1307) },
   { id: 31, name: 'Japanese Practice', type: 'Episodes', icon: 'book', items: episodes(1801, 1802, 1803, 1804) },
 ];
 

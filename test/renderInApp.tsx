@@ -3,6 +3,7 @@ import { render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { View } from 'react-native';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
+import '@/locales/i18n';
 import { MotionProvider } from '@/ui/MotionProvider';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 import { resetDatabases } from './expoSqliteNative';

@@ -28,10 +28,21 @@ export function runAtOnce<Result>(work: SlicedWork<Result>): Result {
   }
 }
 
-/** Android's timers wait for the next drawn frame and stop in the background; idle callbacks do neither. */
+/**
+ * Behind everything that waits already. Timers would cost a frame each on Android, and stop in the background; its
+ * idle callbacks come as soon as nothing else is queued. In a busy browser those are late, but messages are not.
+ */
 function nextTurn(): Promise<void> {
   return new Promise((resolve) => {
-    if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve(), { timeout: 16 });
-    else setTimeout(resolve, 0);
+    if (typeof MessageChannel === 'undefined') {
+      requestIdleCallback(() => resolve());
+      return;
+    }
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      resolve();
+    };
+    port2.postMessage(null);
   });
 }

@@ -1,10 +1,14 @@
 import { Stack, Tabs, router, type Href } from 'expo-router';
-import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { act, renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { getFocusedRouteNames, type NavigationState } from './navigationState';
 import { RootStack } from './RootStack';
 
-const page = (name: string) => () => <Text>{name}</Text>;
+function page(name: string) {
+  return function Page() {
+    return <Text>{name}</Text>;
+  };
+}
 
 const routes = {
   _layout: { default: () => <RootStack />, unstable_settings: { anchor: '(root)' } },
@@ -21,11 +25,13 @@ const routes = {
   '(root)/dashboard/episodes/[id]': page('old episode address'),
 };
 
+let app: ReturnType<typeof renderRouter>;
+const start = (initialUrl: string) => (app = renderRouter(routes, { initialUrl }));
 const go = (move: () => void) => act(async () => move());
 const push = (href: string) => go(() => router.push(href as Href));
 const back = () => go(() => router.back());
 
-const getRoot = () => screen.getRouterState() as NavigationState;
+const getRoot = () => app.getRouterState() as NavigationState;
 /** The root stack's pages, and those of the app stack in it. */
 function getPages() {
   const rootStack = getRoot().routes[0]!.state!;
@@ -37,27 +43,27 @@ function getPages() {
 }
 
 test('content opened from a modal page joins the one app stack, and back leads where the listener was', async () => {
-  renderRouter(routes, { initialUrl: '/home' });
+  start('/home');
   await push('/podcasts/7');
   await push('/you');
   await push('/exports');
   expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)', 'podcasts/[id]', 'exports']] });
   await back();
-  expect(screen.getPathname()).toBe('/podcasts/7');
+  expect(app.getPathname()).toBe('/podcasts/7');
 });
 
 test('a sign-in that gives way to an episode leaves one app', async () => {
-  renderRouter(routes, { initialUrl: '/library' });
+  start('/library');
   await push('/sign-in');
   await go(() => router.replace('/episodes/42?locate=315' as Href));
   expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)', 'episodes/[id]']] });
-  expect(screen.getSearchParams()).toMatchObject({ id: '42', locate: '315' });
+  expect(app.getSearchParams()).toMatchObject({ id: '42', locate: '315' });
   await back();
-  expect(screen.getPathname()).toBe('/library');
+  expect(app.getPathname()).toBe('/library');
 });
 
 test('a tab opened from a modal page shows that tab', async () => {
-  renderRouter(routes, { initialUrl: '/home' });
+  start('/home');
   await push('/podcasts/7');
   await push('/you');
   await go(() => router.navigate('/library' as Href));
@@ -66,16 +72,16 @@ test('a tab opened from a modal page shows that tab', async () => {
 });
 
 test('a page inside a nested layout opens too', async () => {
-  renderRouter(routes, { initialUrl: '/home' });
+  start('/home');
   await push('/you');
   await push('/dashboard/episodes/9');
-  expect(screen.getPathname()).toBe('/dashboard/episodes/9');
+  expect(app.getPathname()).toBe('/dashboard/episodes/9');
   expect(getPages().root).toEqual(['(root)']);
 });
 
 test('a link that starts the app on a modal page has the app below it', async () => {
-  renderRouter(routes, { initialUrl: '/you' });
+  start('/you');
   await push('/episodes/42');
-  expect(screen.getPathname()).toBe('/episodes/42');
+  expect(app.getPathname()).toBe('/episodes/42');
   expect(getPages().root).toEqual(['(root)']);
 });

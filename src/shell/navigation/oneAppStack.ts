@@ -1,10 +1,4 @@
-import type {
-  NavigationAction,
-  ParamListBase,
-  PartialState,
-  Router,
-  StackNavigationState,
-} from 'expo-router/react-navigation';
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from 'expo-router/react-navigation';
 
 type StackState = StackNavigationState<ParamListBase>;
 type StackRoute = StackState['routes'][number];

@@ -3,6 +3,7 @@ import { copyFileSync, existsSync } from 'node:fs';
 import { ExpoSQLite, resetDatabases } from '../../../test/expoSqliteNative';
 import { DATABASE_NAME, DATABASE_OPTIONS, DATABASE_VERSION, initializeDatabase } from './appDatabase';
 import { earlierVersions } from './earlierVersions.fixture';
+import { inTransaction } from './transaction';
 
 afterEach(resetDatabases);
 
@@ -81,7 +82,6 @@ test('a new file has every table, and readers that go on during a write', async 
   expect((await columnsOf('pending_clips')).at(-1)).toBe('playingDuration');
   expect(await database.getFirstAsync('PRAGMA journal_mode')).toEqual({ journal_mode: 'wal' });
   expect(await database.getFirstAsync('PRAGMA foreign_keys')).toEqual({ foreign_keys: 1 });
-  expect(await database.getFirstAsync('PRAGMA busy_timeout')).toEqual({ timeout: 5000 });
 });
 
 test.each(earlierVersions)('a file of version %i is brought up to date by two roots at once', async (version, sql) => {
@@ -126,6 +126,19 @@ test('a column that an interrupted older build has already added is no obstacle'
   const database = await open();
   await initializeDatabase(database);
   await expectUpgraded(database, 5);
+});
+
+test('a root that writes waits for the other’s transaction', async () => {
+  const [media, screens] = [await open(), await open()];
+  await Promise.all([media, screens].map(initializeDatabase));
+  await Promise.all([
+    inTransaction(media, async () => {
+      for (const key of ['a', 'b', 'c']) await media.runAsync('INSERT INTO app_meta VALUES (?, 1, 1)', key);
+    }),
+    screens.runAsync("INSERT INTO app_meta VALUES ('d', 1, 1)"),
+    inTransaction(screens, () => screens.runAsync("INSERT INTO app_meta VALUES ('e', 1, 1)")),
+  ]);
+  expect(await media.getAllAsync('SELECT key FROM app_meta')).toHaveLength(5);
 });
 
 test('a step that another connection took in the meantime is not taken again', async () => {

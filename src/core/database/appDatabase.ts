@@ -16,7 +16,7 @@ const openings = createPromiseChain();
 
 /**
  * Brings a freshly opened connection's file to the current version. When both roots open at once, the second waits
- * here: SQLite changes the journal mode only while nobody else uses the file, and does not wait for that by itself.
+ * here: SQLite changes the journal mode only while nobody else uses the file, and may fail at once instead of waiting.
  */
 export function initializeDatabase(database: SQLiteDatabase): Promise<void> {
   return openings(() => prepare(database));

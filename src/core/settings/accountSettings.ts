@@ -52,8 +52,6 @@ export function readConfigReply({ user, platform }: ConfigReply): {
   };
 }
 
-export type AccountSettingKey = keyof WireSettings;
-
 /** One setting in the form in which it is sent. */
 export function toWireSetting<Name extends keyof AccountSettings>(
   name: Name,

@@ -1,15 +1,15 @@
-import { startService } from './startService';
+import { DEFAULT_PORT, startService } from './startService';
 
 const settings = process.env;
+const port = Number(settings.PORT || DEFAULT_PORT);
 
 function explain(failure: NodeJS.ErrnoException): string {
-  if (failure.code === 'EADDRINUSE')
-    return `Port ${settings.PORT ?? 4900} is taken. Choose another one with PORT=4901.`;
+  if (failure.code === 'EADDRINUSE') return `Port ${port} is taken. Choose another one, for example PORT=${port + 1}.`;
   return `The service could not start: ${failure.message}`;
 }
 
 startService({
-  port: settings.PORT ? Number(settings.PORT) : undefined,
+  port,
   webRoot: settings.WEB_ROOT,
   speed: settings.SPEED ? Number(settings.SPEED) : undefined,
   mediaBase: settings.MEDIA_BASE,

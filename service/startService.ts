@@ -22,7 +22,7 @@ export interface Service {
   close(): Promise<void>;
 }
 
-const DEFAULT_PORT = 4900;
+export const DEFAULT_PORT = 4900;
 /** The library is made up, so its sessions need no secret of their own. */
 const SAMPLE_SIGNING_KEY = 'sonivex-sample-library';
 

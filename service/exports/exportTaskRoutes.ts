@@ -69,7 +69,7 @@ export const exportTaskRoutes = {
       listener.outbox.tasks
         .map(({ task }) => task)
         .filter((task) => filters[task.status] === filter && (!kind || task.kind === kind))
-        .filter(({ id }) => cursor === undefined || id < Number(cursor))
+        .filter(({ id }) => id < Number(cursor ?? Infinity))
         .sort((a, b) => b.id - a.id)
         .slice(0, pageSize),
   },

@@ -1,6 +1,6 @@
 import type { ProcessReply } from '@/core/client/paths/episodes';
 import type { Episode } from '../catalogue/catalogue';
-import { getEpisode } from '../episodes/findEpisode';
+import { getEpisode, mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
 import { accept, Failure, refuse } from '../http/replies';
 import { mark } from '../library/listeningState';
@@ -46,12 +46,13 @@ export const processingRoutes = {
   '/api/user/episodes/{episodeId}/process': { post: answerRequest },
   '/api/user/episodes/{episodeId}/retry-process': { post: answerRequest },
   '/api/episodes/progress': {
-    post: ({ world, body }) =>
+    post: ({ world, listener, body }) =>
       body.episodeIds.flatMap((id) => {
         const episode = world.catalogue.episodes.get(id);
-        const state = getRunState(episode?.run ?? null, world.clock.now())?.queue;
+        if (!episode || !mayRead(listener, episode)) return [];
+        const state = getRunState(episode.run, world.clock.now())?.queue;
         if (state) return [{ EpisodeId: id, Status: state.Status, Progress: state.Progress ?? 0 }];
-        return episode?.record.Transcribed ? [{ EpisodeId: id, Status: 'done' as const, Progress: 100 }] : [];
+        return episode.record.Transcribed ? [{ EpisodeId: id, Status: 'done' as const, Progress: 100 }] : [];
       }),
   },
 } satisfies Routes;

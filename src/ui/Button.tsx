@@ -117,7 +117,6 @@ export function AppButton({
         {look.isFilled && (
           <Animated.View
             aria-hidden
-            importantForAccessibility="no-hide-descendants"
             style={[
               styles.fill,
               { backgroundColor: isDark ? colors.onMedia : primitiveColors.ink, borderRadius: radius },
@@ -126,18 +125,13 @@ export function AppButton({
           />
         )}
       </Animated.View>
-      <Animated.View
-        aria-hidden={loading}
-        importantForAccessibility={loading ? 'no-hide-descendants' : 'auto'}
-        style={[styles.content, loading && styles.invisible, motion.styles.sinking]}
-      >
+      <Animated.View aria-hidden={loading} style={[styles.content, loading && styles.invisible, motion.styles.sinking]}>
         {leadingAccessory ??
           (Icon && <Icon color={look.content} fill={iconFilled ? look.content : 'none'} size={iconSize} />)}
         {!iconOnly && (
           <View style={styles.labelBox}>
             <AppText
-              aria-hidden={labelContent ? true : undefined}
-              importantForAccessibility={labelContent ? 'no-hide-descendants' : 'auto'}
+              aria-hidden={labelContent != null}
               style={[styles.label, { color: look.content }, labelContent != null && styles.invisible]}
               variant="label"
             >

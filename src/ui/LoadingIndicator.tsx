@@ -30,12 +30,7 @@ export function LoadingIndicator({ color }: { color: string }) {
   }));
 
   return (
-    <Animated.View
-      accessibilityElementsHidden
-      aria-hidden
-      importantForAccessibility="no-hide-descendants"
-      style={[styles.square, turn]}
-    >
+    <Animated.View aria-hidden style={[styles.square, turn]}>
       <Svg height={20} viewBox="0 0 20 20" width={20}>
         {Array.from({ length: SPOKES }, (_, spoke) => (
           <Line

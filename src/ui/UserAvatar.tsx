@@ -22,9 +22,7 @@ export function UserAvatar({ user, size = 40, fallbackBackgroundColor, fallbackT
   const url = getUserAvatarUrl(user, Math.round(size * pixelRatio));
   return (
     <View
-      accessibilityElementsHidden
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
       style={[
         styles.circle,
         { backgroundColor: fallbackBackgroundColor ?? colors.accentSoft, height: size, width: size },

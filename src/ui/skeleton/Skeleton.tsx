@@ -10,14 +10,7 @@ export function Skeleton({ style }: { style?: StyleProp<ViewStyle> }) {
   const { colors } = useAppTheme();
   const isInGroup = useContext(SkeletonPulseContext) !== null;
   const Block = isInGroup ? View : PulsingView;
-  return (
-    <Block
-      accessibilityElementsHidden
-      aria-hidden
-      importantForAccessibility="no-hide-descendants"
-      style={[styles.block, { backgroundColor: colors.cardSecondary }, style]}
-    />
-  );
+  return <Block aria-hidden style={[styles.block, { backgroundColor: colors.cardSecondary }, style]} />;
 }
 
 /** A whole placeholder, faded by one animation however many blocks and groups it holds. */

@@ -1,4 +1,4 @@
-import { resources, type UiLanguage } from './i18n';
+import { resources, UI_LANGUAGES } from './i18n';
 
 type Tree = { readonly [key: string]: string | Tree };
 
@@ -24,8 +24,8 @@ test('the English table is whole', () => {
   expect(english).toHaveLength(1757);
 });
 
-const finished: UiLanguage[] = ['ja', 'ko']; // a language stands here once its table is whole
-for (const language of finished)
+const translated = UI_LANGUAGES.filter((language) => language !== 'en');
+for (const language of translated)
   describe(language, () => {
     const texts = new Map(leaves(resources[language].translation as Tree));
 

@@ -32,7 +32,7 @@ export default {
   pullEarlier: '获取更早的单集',
   latestSyncRequested: '正在获取最新单集，请稍后下拉刷新。',
   historySyncRequested: '正在查找更早的单集，请稍后下拉刷新。',
-  syncFailed: '无法请求同步单集。',
+  syncFailed: '无法获取单集。',
   filters: {
     All: '全部',
     Ready: '已处理',

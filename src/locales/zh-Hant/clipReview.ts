@@ -1,4 +1,36 @@
+import type english from '../en/clipReview';
+import type { Translation } from '../translation';
+
 export default {
+  autoplay: '自動播放',
+  autoplayNext: '自動播放下一個',
+  autoShort: '自動',
+  backToPlayer: '返回片段',
+  empty: '從單集或片段清單開始回顧。',
+  end: '結束片段回顧',
+  endOfQueue: '已經是最後一個 · 點一下查看全部',
+  noDetails: '這個片段沒有摘要或內容。',
+  noPlayable: '沒有可播放的片段。',
+  open: '開啟片段回顧',
+  openDetails: '開啟片段詳細資訊',
+  openQueue: '開啟待播片段',
+  playItem: '播放「{{title}}」',
+  unavailable: '無法播放的片段',
+  queue: '待播片段',
+  queuePosition: '待播片段 · {{current}}/{{count}}',
+  upNext: '接下來',
+  reviewAll: '全部回顧',
+  skippedDescription: '這次回顧略過了 {{count}} 個無法播放的片段。',
+  skipped: '已略過 · 點一下重試',
   shortTitle: '回顧',
   sourceEpisode: '{{podcast}} - {{episode}}',
-};
+  tapToRetry: '點一下播放',
+  title: '片段回顧',
+  errors: {
+    continueFailed: '無法繼續回顧片段，請再試一次。',
+    noMorePlayable: '沒有其他可播放的片段了。',
+    noneReady: '沒有可播放的片段。',
+    playFailed: '無法播放這個片段，請再試一次。',
+    startFailed: '無法開始回顧片段，請再試一次。',
+  },
+} satisfies Translation<typeof english>;

@@ -1,9 +1,52 @@
+import type english from '../en/developer';
+import type { Translation } from '../translation';
+
 export default {
+  title: '開發人員',
+  description: '管理用來存取 Sonivex API、CLI 和 MCP 的憑證。',
+  entryDescription: '供 Sonivex CLI、MCP 和 Open API 使用的存取權杖。',
+  signInDescription: '登入後即可管理存取權杖。',
   tokens: {
+    title: '存取權杖',
+    description: '建立和管理 Sonivex CLI、MCP 用戶端、Open API 和 Enterprise API 用戶端使用的權杖。',
+    usage:
+      '存取權杖可用來連接 Sonivex CLI、MCP 用戶端或 Open API。Enterprise 使用者也可以將同一組權杖用於 Enterprise Processing API。',
+    newToken: '新增權杖',
+    emptyTitle: '沒有存取權杖',
+    emptyDescription: '準備好串接 API 時，就在這裡產生權杖。',
+    generateToken: '產生權杖',
+    untitled: '未命名權杖',
+    active: '使用中',
+    disabled: '已停用',
+    createdOn: '建立於 {{date}}',
+    enable: '啟用',
+    disable: '停用',
+    delete: '刪除',
+    enableTitle: '要啟用存取權杖嗎？',
+    enableDescription: '使用這組權杖的 API 請求將再次獲得允許。',
+    disableTitle: '要停用存取權杖嗎？',
+    disableDescription: '使用這組權杖的 API 請求會立刻失效。如有需要，請先為 Enterprise Webhook 選擇其他權杖。',
+    deleteTitle: '要刪除存取權杖嗎？',
+    deleteDescription: '這個動作無法復原。如有需要，請先為 Enterprise Webhook 選擇其他權杖。',
+    updateFailed: '無法更新存取權杖。請檢查它是否正用於 Enterprise Webhook。',
+    deleteFailed: '無法刪除存取權杖。請檢查它是否正用於 Enterprise Webhook。',
+    createTitle: '產生新權杖',
+    nameLabel: '權杖名稱',
+    namePlaceholder: '例如：正式環境串接',
+    generate: '產生',
+    generateFailed: '無法產生存取權杖。',
+    createdTitle: '已產生權杖',
+    copyWarning: '請立刻複製這組存取權杖，之後就無法再查看。',
+    copy: '複製權杖',
+    copied: '已複製',
+    closeUncopiedTitle: '還沒複製就要關閉嗎？',
+    closeUncopiedDescription: '之後就無法再查看這組權杖。你可以稍後停用它，再產生新的權杖。',
+    closeAnyway: '關閉',
     docs: {
       cli: 'Sonivex CLI',
+      mcp: 'MCP 用戶端',
       openApi: 'Open API',
       enterpriseApi: 'Enterprise API',
     },
   },
-};
+} satisfies Translation<typeof english>;

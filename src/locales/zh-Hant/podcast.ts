@@ -1,1 +1,44 @@
-export default {};
+import type english from '../en/podcast';
+import type { Translation } from '../translation';
+
+export default {
+  episodeCount_one: '{{count}} 集',
+  episodeCount_other: '{{count}} 集',
+  readyCount: '{{count}} 集已處理',
+  privateDescription: '這個私人 Podcast 只有你看得到，無法分享。',
+  showDescription: '顯示完整的 Podcast 說明',
+  descriptionMore: '更多',
+  playLatest: '播放最新一集',
+  star: '加上星號',
+  starred: '已加星號',
+  notFound: '無法開啟這個 Podcast。',
+  follow: '追蹤',
+  following: '追蹤中',
+  notificationTurnOn: '開啟通知',
+  notificationTurnOff: '關閉通知',
+  notificationEnabled: '已開啟通知',
+  notificationDescription: '有新單集上架，或有人處理了單集時，你會收到電子郵件。',
+  notificationDisabled: '已關閉通知',
+  unfollowTitle: '要取消追蹤這個 Podcast 嗎？',
+  unfollowTitleShort: '取消追蹤',
+  unfollowDescription: 'Podcast 會從你的資料庫移除，單集不會刪除。',
+  unfollowPrivateDescription: '這是私人 Podcast。取消追蹤後如果想再收聽，必須重新匯入原本的 RSS 訂閱來源。',
+  copyRss: '複製 RSS',
+  rssCopied: '已複製 RSS 訂閱來源。',
+  originalLink: '原始連結',
+  searchEpisodes: '搜尋單集',
+  empty: '這個 Podcast 還沒有單集。',
+  pullLatest: '取得最新單集',
+  pullEarlier: '取得更早的單集',
+  latestSyncRequested: '正在取得最新單集，請稍後下拉重新整理。',
+  historySyncRequested: '正在尋找更早的單集，請稍後下拉重新整理。',
+  syncFailed: '無法取得單集。',
+  filters: {
+    All: '全部',
+    Ready: '已處理',
+  },
+  sort: {
+    Newest: '最新',
+    Oldest: '最舊',
+  },
+} satisfies Translation<typeof english>;

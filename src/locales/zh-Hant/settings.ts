@@ -1,9 +1,69 @@
+import type english from '../en/settings';
+import type { Translation } from '../translation';
+
 export default {
+  title: '設定',
+  description: '管理偏好設定、帳號和連接的服務。',
+  general: '一般',
+  generalDescription: '顯示、閱讀、播放與首頁。',
+  notifications: '通知',
+  notificationsDescription: '選擇 Sonivex 通知你的方式。',
+  display: '顯示',
+  reading: '閱讀',
+  playbackAndClips: '播放與片段',
+  homeAndDiscovery: '首頁與探索',
+  deviceOnly: '僅限這部裝置',
+  accountSettingsUnavailable: '無法載入帳號設定，目前不能變更。請檢查網路連線後再試一次。',
+  signInDescription: '登入後即可管理同步的偏好設定。',
+  theme: '主題',
+  appLanguage: 'App 語言',
+  appLanguageDescription: '選擇這部裝置上選單、按鈕和訊息的語言。',
+  contentFontSize: '內文字級',
+  contentFontSizeDescription: '只影響單集內文，裝置的文字大小設定仍然有效。',
+  contentFontPreview: '把你喜歡的 Podcast，變成可以重溫、串連和運用的知識。',
+  classicEpisodeTabs: '經典單集分頁',
+  classicEpisodeTabsDescription: '使用經典分頁版面：摘要、心智圖、逐字稿、片段、關鍵字、精華和 Shownotes。',
+  autoTranslation: '自動翻譯',
+  translationDescription: '開啟單集時，如果有翻譯就自動顯示。',
+  keepAwake: '螢幕保持開啟',
+  keepAwakeDescription: '播放音訊時不讓螢幕關閉。',
+  startPage: '起始頁面',
+  startPageDescription: '開啟 Sonivex 後最先看到的畫面。',
+  customizeHome: '自訂首頁區塊',
+  contentLanguage: '偏好的內容語言',
+  languageDescription: '用於探索內容和優先推薦的 Podcast。',
+  emailSection: '電子郵件',
+  emailNotification: '電子郵件通知',
+  emailNotificationDescription: 'AI 處理完成和有新單集時，寄信通知你。',
+  themes: {
+    system: '跟隨系統',
+    light: '淺色',
+    dark: '深色',
+  },
   fontSizes: {
     small: '小',
     medium: '中',
     large: '大',
     xlarge: '特大',
+  },
+  homePages: {
+    Trending: '熱門',
+    Library: '資料庫',
+  },
+  androidAuto: {
+    title: 'Android Auto',
+    entryDescription: '在車機螢幕上顯示 Sonivex。',
+    description:
+      '這個 Sonivex 是從 {{host}} 安裝的，不是從 Google Play。從 Google Play 以外的地方安裝的 App，要先由你允許一次，才會出現在 Android Auto。',
+    stepsTitle: '在 Android Auto 允許 Sonivex',
+    step1: '開啟 Android Auto 設定，捲到最下方，連點「版本」約 10 次。出現提示時，允許使用開發人員設定。',
+    step2: '點一下右上角的 ⋮ 選單，選擇「開發人員設定」。',
+    step3: '開啟「不明來源」。',
+    step4: '將手機重新連接到車子，Sonivex 就會出現在 Android Auto 的 App 中。',
+    open: '開啟 Android Auto 設定',
+    openFailed: '無法開啟 Android Auto 設定。請開啟手機的「設定」，搜尋「Android Auto」。',
+    resetNote:
+      'Android Auto 更新後，這項設定有時會被關閉。如果車機上找不到 Sonivex，請將「不明來源」關閉後再重新開啟。',
   },
   appLanguages: {
     system: '跟隨系統',
@@ -13,7 +73,4 @@ export default {
     ja: '日本語',
     ko: '한국어',
   },
-  androidAuto: {
-    title: 'Android Auto',
-  },
-};
+} satisfies Translation<typeof english>;

@@ -1,1 +1,11 @@
-export default {};
+import type english from '../en/shareCard';
+import type { Translation } from '../translation';
+
+export default {
+  copyImage: '複製圖片',
+  imageCopied: '已複製圖片',
+  shareImage: '分享圖片',
+  shareLink: '分享連結',
+  failedTitle: '無法分享',
+  failed: '無法產生分享圖片，請再試一次。',
+} satisfies Translation<typeof english>;

@@ -1,4 +1,30 @@
+import type english from '../en/translation';
+import type { Translation } from '../translation';
+
 export default {
+  title: '語言',
+  action: '翻譯',
+  activeAction: '翻譯：{{language}}',
+  originalLanguage: '原文語言',
+  availableSection: '可閱讀',
+  readyCount: '{{count}} 種語言',
+  noTranslations: '還沒有翻譯。',
+  active: '閱讀中',
+  ready: '可閱讀',
+  failedShort: '翻譯失敗',
+  retry: '重試',
+  requestSection: '翻譯成其他語言',
+  moreCount: '還有 {{count}} 種',
+  requestLanguage: '翻譯成{{language}}',
+  displaySection: '顯示',
+  readingMode: '閱讀方式',
+  showTranslationOnly: '只顯示翻譯',
+  modeBilingual: '雙語對照',
+  modeOnly: '只看翻譯',
+  showTranslationOnlyDescription: '隱藏原文，只顯示翻譯。',
+  signInTitle: '需要登入',
+  signInDescription: '登入後才能翻譯成其他語言。',
+  failedTitle: '無法開始翻譯',
   languageNames: {
     English: '英文',
     Chinese: '簡體中文',
@@ -14,4 +40,4 @@ export default {
     Russian: '俄文',
     Spanish: '西班牙文',
   },
-};
+} satisfies Translation<typeof english>;

@@ -1,1 +1,47 @@
-export default {};
+import type english from '../en/upload';
+import type { Translation } from '../translation';
+
+export default {
+  description: '上傳 MP3、WAV 或 M4A 檔案，變成專屬於你的 Sonivex 單集。',
+  signInDescription: '登入後即可上傳自己的音訊。',
+  rightsNotice: '請只上傳你有權儲存和處理的音訊。',
+  search: '搜尋上傳的音訊',
+  empty: '你上傳的音訊會顯示在這裡。',
+  chooseFile: '選擇音訊檔',
+  fileRules: 'MP3、WAV 或 M4A · 上限 500 MB',
+  replaceFile: '更換',
+  selected: '已選取',
+  readingMetadata: '正在讀取音訊資訊…',
+  uploadProgress: '已上傳 {{progress}}%',
+  ready: '{{duration}} · {{size}} · 可以儲存了',
+  audioFile: '音訊檔',
+  episodeTitle: '標題',
+  moreDetails: '更多資訊',
+  detailsHint: '補充背景、關鍵字和講者姓名，有助於提升處理品質。',
+  descriptionLabel: '說明',
+  descriptionPlaceholder: '介紹一下這段錄音（選填）',
+  keywords: '關鍵字',
+  keywordsPlaceholder: 'AI, 產品, 設計',
+  speakers: '講者',
+  speakersPlaceholder: '講者姓名，以逗號分隔',
+  saveAndProcess: '儲存並開始處理',
+  confirmTitle: '要儲存並開始 AI 處理嗎？',
+  process: '儲存並處理',
+  saving: '正在儲存單集…',
+  failedTitle: '無法建立單集',
+  saveFailed: '無法儲存這一集。',
+  discardDescription: '上傳會取消，尚未儲存的檔案和資訊都會捨棄。',
+  fromComputer: '從電腦上傳',
+  computerSteps:
+    '1. 在電腦上開啟下方的連結。\n2. 登入同一個 Sonivex 帳號並上傳音訊。\n3. 回到這裡，下拉重新整理上傳的音訊。',
+  copyLink: '複製連結',
+  linkCopied: '已複製連結',
+  confirmDescription: '長度：{{duration}}\n\n繼續後會立刻開始 AI 處理。',
+  errors: {
+    'file-too-large': '檔案超過 500 MB。',
+    'invalid-size': '無法讀取檔案大小。',
+    'metadata-failed': '無法讀取音訊長度。',
+    'unsupported-file': '請選擇 MP3、WAV 或 M4A 音訊檔。',
+    'upload-failed': '無法完成上傳，請檢查網路連線後再試一次。',
+  },
+} satisfies Translation<typeof english>;

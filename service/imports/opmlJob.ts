@@ -83,7 +83,7 @@ function workThrough(
   next(0);
 }
 
-export function validate(item: Item) {
+function validate(item: Item) {
   const error = item.isMended
     ? null
     : says(item, 'invalid')
@@ -165,10 +165,11 @@ export function cancelJob(world: World, job: Job) {
   });
 }
 
-/** Looks at one feed again; this time it is readable. */
-export function retryItem(world: World, item: Item) {
-  Object.assign(item, { status: 'Validating', errorCode: null, isMended: true });
-  world.clock.after(ONE_FEED, () => validate(item));
+/** Looks at one feed again; this time it is readable. Nobody polls a job that is ready, so the answer waits for it. */
+export async function retryItem(world: World, item: Item) {
+  await world.pause(ONE_FEED);
+  item.isMended = true;
+  validate(item);
 }
 
 export type OpmlJob = Job;

@@ -72,11 +72,11 @@ export const opmlRoutes = {
     },
   },
   '/api/podcasts/import/opml/{id}/items/{itemId}/retry': {
-    post: ({ world, listener, path }) => {
+    post: async ({ world, listener, path }) => {
       const job = getJob(listener, path);
       const item = job.items.find(({ id }) => id === path.itemId);
       if (item?.status !== 'Invalid') throw new Failure(409, { message: 'This feed needs no other try.' });
-      retryItem(world, item);
+      await retryItem(world, item);
       return readJob(job);
     },
   },

@@ -1,0 +1,42 @@
+import type { OpmlImport } from '@/core/client/records/imports';
+import { openService } from '../test/openService';
+
+const enter = openService();
+const feeds = ['plain', 'invalid', 'members', 'harbour-notes', 'fail'];
+
+test('an import goes from its file to the library, and what failed can be tried again', async () => {
+  const app = await enter('opml');
+  const entries = feeds.map((name) => ({
+    feedUrl: `https://feeds.example.org/${name}.xml`,
+    groupPath: null,
+    outlineTitle: name,
+  }));
+  const read = async () => (await app.GET('/api/podcasts/import/opml/active')).data!;
+  const getStates = ({ status, items }: OpmlImport) => [status, ...items.map((item) => item.status)];
+  const { data: started } = await app.POST('/api/podcasts/import/opml', { body: { entries } });
+  const path = { id: started!.id };
+  expect((await app.POST('/api/podcasts/import/opml', { body: { entries } })).response.status).toBe(409);
+
+  await app.advance(600);
+  expect(await read()).toMatchObject({ status: 'Validating', totalCount: 5, validatedCount: 1 });
+  await app.advance(2000);
+  expect(getStates(await read())).toEqual(['Ready', 'Valid', 'Invalid', 'Valid', 'Valid', 'Valid']);
+  const { data: mended } = await app.POST('/api/podcasts/import/opml/{id}/items/{itemId}/retry', {
+    params: { path: { ...path, itemId: started!.items[1]!.id } },
+  });
+  expect(mended).toMatchObject({ selectedCount: 4, items: [{}, { status: 'Valid', errorCode: null }, {}, {}, {}] });
+
+  await app.POST('/api/podcasts/import/opml/{id}/confirm', { params: { path } });
+  await app.advance(5000);
+  expect(getStates(await read())).toEqual([
+    'CompletedWithErrors',
+    ...['Imported', 'Imported', 'Imported', 'AlreadyFollowing', 'Failed'],
+  ]);
+  await app.POST('/api/podcasts/import/opml/{id}/retry', { params: { path } });
+  await app.advance(5000);
+  expect(await read()).toMatchObject({ status: 'Completed', succeededCount: 4, alreadyFollowingCount: 1 });
+
+  const query = { type: 'Private', sort: 'Follow', name: null, page: 0, pageSize: 20 } as const;
+  const { data: followed } = await app.GET('/api/user/podcasts/inf', { params: { query } });
+  expect(followed!.map(({ Podcast }) => Podcast.Name)).toEqual(['members', 'Family Tape']);
+});

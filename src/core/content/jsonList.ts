@@ -1,5 +1,5 @@
-import { parseJson } from './readProperty';
 import type { SlicedWork } from '@/core/slices';
+import { parseJson } from './readProperty';
 
 /** Some 200 transcript lines, which a phone reads in a few milliseconds. */
 const PIECE_LENGTH = 32_000;
@@ -19,7 +19,8 @@ export function* parseJsonList(text: string): SlicedWork<unknown[]> {
 
   const boundary = /\}\s*,\s*(?=\{)/g;
   let from = start;
-  for (let failedCuts = 0; failedCuts < MAX_FAILED_CUTS;) {
+  let failedCuts = 0;
+  while (failedCuts < MAX_FAILED_CUTS) {
     boundary.lastIndex = Math.max(boundary.lastIndex, from + PIECE_LENGTH);
     const cut = boundary.exec(text);
     if (!cut) break;

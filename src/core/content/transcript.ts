@@ -1,8 +1,8 @@
 import type { TranscriptLine as TranscriptLineRecord } from '@/core/client/records/episodes';
+import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 import { parseEpisodeSummaryData, type EpisodeSummary } from './episodeSummary';
 import { parseJsonList } from './jsonList';
 import { isRecord, readList, readStringProperty } from './readProperty';
-import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 
 /** One line as the service stores it, with `start` and `end` in milliseconds. Translations pair with it by its index. */
 export type TranscriptLine = TranscriptLineRecord & {

@@ -1,6 +1,6 @@
+import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 import { getTimedChapters } from './chapters';
 import type { SummaryChapter } from './episodeSummary';
-import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 import { resolveSpeakerName, type SpeakerNameMap } from './speakers';
 import { getParagraphTextLength } from './textLength';
 import type { DAIAlignment } from './timeMapping';

@@ -8,7 +8,7 @@ import { PlaceholdersSection } from './PlaceholdersSection';
 import { RowsSection } from './RowsSection';
 import { SheetsSection } from './SheetsSection';
 
-/** What the gallery shows, one module a section. `?section=buttons` in the address shows the one with that title alone. */
+/** What the gallery shows, one module a section. `?section=Buttons` in the address shows the one with that title alone. */
 export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Colours and text', Section: BaseSection },
   { title: 'Buttons', Section: ButtonsSection },

@@ -1,6 +1,6 @@
 import createQueryHooks from 'openapi-react-query';
 import { runtimeConfig } from '@/core/runtimeConfig';
-import { readAccessToken } from '@/core/session/authClient';
+import { readAccess } from '@/core/session/authClient';
 import { allowsAnonymousRetry } from './anonymousPaths';
 import { createAuthenticatedFetch } from './authenticatedFetch';
 import { createApiClient } from './createApiClient';
@@ -10,7 +10,7 @@ import type { ServiceClient } from './typedClient';
 /** For requests that are built by hand (files, samples): the account's headers and token, no time limits. */
 export const authenticatedFetch = createAuthenticatedFetch({
   clientWord: runtimeConfig.clientWord,
-  getAccessToken: readAccessToken,
+  getAccessToken: readAccess,
   allowsAnonymousRetry,
   onResponse: reportServiceReachable,
 });

@@ -10,7 +10,10 @@ async function send(schemaPath: string | null, tokens: (string | null)[], accept
   const received: { token: string | null; body: string; headers: Headers }[] = [];
   const authenticatedFetch = createAuthenticatedFetch({
     clientWord: 'test-app',
-    getAccessToken: async () => (tokens.length > 1 ? tokens.shift() : tokens[0]) ?? null,
+    getAccessToken: async () => {
+      const token = tokens.length > 1 ? tokens.shift() : tokens[0];
+      return token ? { token, userId: token.split(' of ')[1] ?? 'mira' } : null;
+    },
     allowsAnonymousRetry,
     fetch: async (request) => {
       const token = request.headers.get('Authorization')?.replace('Bearer ', '') ?? null;
@@ -28,9 +31,6 @@ async function send(schemaPath: string | null, tokens: (string | null)[], accept
   return { status, attempts: received.map(({ token }) => token), received };
 }
 
-const tokenOf = (account: string, serial: number) =>
-  `head.${Buffer.from(JSON.stringify({ sub: account, serial })).toString('base64url')}.sign`;
-
 test.each([
   ['a good token: one attempt', PRIVATE, ['a'], 'a', ['a'], 200],
   ['the session was renewed meanwhile', PRIVATE, ['a', 'b'], 'b', ['a', 'b'], 200],
@@ -41,22 +41,7 @@ test.each([
   ['nobody signed in: the first answer holds', ANONYMOUS, [null], undefined, [null], 401],
   ['a request without a template never goes without a token', null, ['a'], null, ['a'], 401],
   ['signed out meanwhile', PRIVATE, ['a', null], 'b', ['a'], 401],
-  [
-    'never in the name of another account',
-    PRIVATE,
-    [tokenOf('mira', 1), tokenOf('noor', 2)],
-    undefined,
-    [tokenOf('mira', 1)],
-    401,
-  ],
-  [
-    'renewed for the same account',
-    PRIVATE,
-    [tokenOf('mira', 1), tokenOf('mira', 2)],
-    tokenOf('mira', 2),
-    [tokenOf('mira', 1), tokenOf('mira', 2)],
-    200,
-  ],
+  ['never in the name of another account', PRIVATE, ['a', 'b of noor'], 'b of noor', ['a'], 401],
 ])('401: %s', async (_, schemaPath, tokens, accepted, attempts, status) => {
   const outcome = await send(schemaPath, tokens, accepted);
   expect(outcome).toMatchObject({ status, attempts });

@@ -1,14 +1,15 @@
 import { ApiError } from './apiError';
-import { isSameAccount } from './accessToken';
 import type { SendRequest } from './guardedFetch';
 
 /** Carries a request's path template from the typed client to here; it never leaves the app. */
 export const SCHEMA_PATH_HEADER = 'X-Sonivex-Schema-Path';
 
+export type AccessToken = { token: string; userId: string };
+
 export type AuthenticatedFetchOptions = {
   clientWord: string;
-  /** The session's token, null when nobody is signed in. */
-  getAccessToken: () => Promise<string | null>;
+  /** The session's token by now, null when nobody is signed in. */
+  getAccessToken: () => Promise<AccessToken | null>;
   allowsAnonymousRetry?: (schemaPath: string | null) => boolean;
   /** Hears of every final reply, refusals too. */
   onResponse?: (response: Response) => void;
@@ -32,26 +33,26 @@ export function createAuthenticatedFetch({
   onResponse,
   fetch = (request) => globalThis.fetch(request),
 }: AuthenticatedFetchOptions): SendRequest {
-  const prepare = (request: Request, token: string | null) => {
+  const prepare = (request: Request, access: AccessToken | null) => {
     const headers = new Headers(request.headers);
     headers.delete(SCHEMA_PATH_HEADER);
     headers.set('X-Sonivex-Client', clientWord);
     headers.set('X-Sonivex-Platform', 'android');
-    if (token === null) headers.delete('Authorization');
-    else headers.set('Authorization', `Bearer ${token}`);
+    if (access) headers.set('Authorization', `Bearer ${access.token}`);
+    else headers.delete('Authorization');
     // A request's body can be read once: each attempt takes a copy.
     return new Request(request.clone(), { headers, credentials: 'omit' });
   };
 
   return async (request) => {
     const schemaPath = request.headers.get(SCHEMA_PATH_HEADER);
-    const token = await getAccessToken();
-    let response = await fetch(prepare(request, token));
+    const access = await getAccessToken();
+    let response = await fetch(prepare(request, access));
 
-    if (response.status === 401 && token !== null) {
+    if (response.status === 401 && access) {
       const latest = await getAccessToken();
       // Another account may have signed in meanwhile: what the first one asked for is not done in its name.
-      if (latest !== null && latest !== token && isSameAccount(latest, token)) {
+      if (latest && latest.token !== access.token && latest.userId === access.userId) {
         response = await fetch(prepare(request, latest));
       }
       if (response.status === 401 && allowsAnonymousRetry(schemaPath)) {

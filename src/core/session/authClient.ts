@@ -1,4 +1,5 @@
 import { isAuthRetryableFetchError, type GoTrueClient } from '@supabase/auth-js';
+import type { AccessToken } from '@/core/client/authenticatedFetch';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import * as secureStore from '@/platform/secureStore';
 import { createHostedClient } from './hostedClient';
@@ -16,12 +17,14 @@ export function getSupabaseClient(): GoTrueClient | null {
   return client;
 }
 
-/** The token for requests, renewed when it ran out; null when nobody is signed in. */
-export async function readAccessToken(): Promise<string | null> {
+/** The token for requests and whose it is, renewed when it ran out; null when nobody is signed in. */
+export async function readAccess(): Promise<AccessToken | null> {
   const hostedClient = getSupabaseClient();
   if (!hostedClient) return null;
   const { data, error } = await hostedClient.getSession();
   // Without network the token can't be renewed: that is no sign-out, and the request must not go as a stranger's.
   if (error && isAuthRetryableFetchError(error)) throw error;
-  return data.session?.access_token ?? null;
+  return data.session && { token: data.session.access_token, userId: data.session.user.id };
 }
+
+export const readAccessToken = async (): Promise<string | null> => (await readAccess())?.token ?? null;

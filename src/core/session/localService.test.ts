@@ -41,10 +41,13 @@ function startApp(stored = new Map<string, string>()) {
   const meanwhile = { refused: async () => {} };
   const baseUrl = service.origin;
   const client = createHostedClient({ url: baseUrl, publishableKey: 'key', storage: createSessionStorage(store) });
-  const readToken = async () => (await client.getSession()).data.session?.access_token ?? null;
+  const getAccessToken = async () => {
+    const { session } = (await client.getSession()).data;
+    return session && { token: session.access_token, userId: session.user.id };
+  };
   const authenticatedFetch = createAuthenticatedFetch({
     clientWord: 'test-app',
-    getAccessToken: readToken,
+    getAccessToken,
     allowsAnonymousRetry,
     onResponse: reportServiceReachable,
     fetch: async (request) => {

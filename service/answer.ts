@@ -91,7 +91,7 @@ async function bendReply({ response, world, url, method, bearer, body }: Receive
     path: url.pathname,
     template,
     query: readQuery(url.searchParams),
-    body: body[0] === 0x7b ? parseJson(body.toString()) : undefined, // "{": anything else is a file
+    body: url.pathname.startsWith('/uploads/') ? `${body.length} bytes` : parseJson(body.toString()),
     user: user ?? null,
   });
   const rule = takeRule(world.rules, method, template, user);

@@ -36,7 +36,8 @@ export async function serveWebBuild(webRoot: string, url: URL, request: Incoming
   const page = !file && extname(url.pathname) === '' ? await findFile(join(root, 'index.html')) : null;
   const answer = file ?? page;
   if (!answer) {
-    sendText(response, 404, 'Not found');
+    // Browsers ask for an icon by themselves; a 404 would look like a fault of the app.
+    sendText(response, url.pathname === '/favicon.ico' ? 204 : 404, '');
     return;
   }
   response.writeHead(200, {

@@ -20,7 +20,7 @@ export default {
   dismissFailed: '受信箱のエピソードを整理できませんでした。',
   hiddenEpisodes: '削除したエピソード',
   hiddenEpisodesDescription: 'ライブラリから削除したエピソードです。',
-  updateEpisodeTitle: 'エピソードを更新しますか？',
+  updateEpisodeTitle: 'エピソードを移動しますか？',
   removeDescription: 'このエピソードは「削除したエピソード」に移動します。',
   restoreDescription: 'このエピソードをライブラリに戻します。',
   deleteUploadTitle: 'アップロードしたエピソードを削除しますか？',
@@ -39,7 +39,7 @@ export default {
     upload: 'アップロード',
   },
   actions: {
-    hide: '非表示にする',
+    hide: '削除',
     markUnread: '未読にする',
     removeFromLibrary: 'ライブラリから削除',
     restore: '元に戻す',

@@ -20,7 +20,7 @@ export default {
   dismissFailed: '받은 에피소드를 정리하지 못했습니다.',
   hiddenEpisodes: '삭제한 에피소드',
   hiddenEpisodesDescription: '보관함에서 삭제한 에피소드입니다.',
-  updateEpisodeTitle: '에피소드를 업데이트할까요?',
+  updateEpisodeTitle: '에피소드를 이동할까요?',
   removeDescription: '이 에피소드가 ‘삭제한 에피소드’로 이동합니다.',
   restoreDescription: '이 에피소드가 보관함으로 돌아옵니다.',
   deleteUploadTitle: '업로드한 에피소드를 삭제할까요?',
@@ -39,7 +39,7 @@ export default {
     upload: '업로드',
   },
   actions: {
-    hide: '숨기기',
+    hide: '삭제',
     markUnread: '읽지 않음으로 표시',
     removeFromLibrary: '보관함에서 삭제',
     restore: '복원',

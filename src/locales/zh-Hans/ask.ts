@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   title: 'Ask Sonivex',
   headline: '问一问，找到想听的单集',
-  subtitle: '说出主题、嘉宾或疑问，找到相关的单集和片刻。',
+  subtitle: '说出主题、嘉宾或疑问，就能找到相关的单集和段落。',
   placeholder: '你想找什么样的单集？',
   libraryScope: 'Sonivex 全部单集',
   action: '提问',
@@ -13,7 +13,7 @@ export default {
   recent: '最近的提问',
   seeAllHistory: '全部',
   history: '历史记录',
-  signInDescription: '登录后即可向 Ask Sonivex 提问，找到相关单集和带时间点的原文。',
+  signInDescription: '登录后即可向 Ask Sonivex 提问，找到相关单集和带时间点的段落。',
   suggestionTagOne: '学新知',
   suggestionOne: '怎样更高效地学习 AI？',
   suggestionTagThree: '找嘉宾',

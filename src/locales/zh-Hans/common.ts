@@ -32,7 +32,7 @@ export default {
   discardChangesDescription: '尚未保存的修改将会丢失。',
   errorEyebrow: '出错了',
   unexpectedErrorTitle: 'Sonivex 遇到了意外问题。',
-  unexpectedErrorDescription: '点击重试可重新加载这个页面，你保存的内容不受影响。',
+  unexpectedErrorDescription: '点击“重试”即可重新加载这个页面，你保存的内容不受影响。',
   retry: '重试',
   loading: '加载中…',
   loadError: '暂时无法加载，请稍后再试。',

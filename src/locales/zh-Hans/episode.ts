@@ -89,7 +89,7 @@ export default {
   processingRateLimitedUntil: 'AI 处理请求太多，请在 {{time}} 之后重试。这次请求没有开始。',
   processingLimitUnavailable: '暂时无法使用 AI 处理。这次请求没有开始。',
   processingPrivateDenied: '当前账号无法使用这个私密单集。',
-  processingRequestFailed: '无法开始 AI 处理这个单集。',
+  processingRequestFailed: '无法开始 AI 处理。',
   youtubeTranscribeDisabledTitle: 'YouTube 暂时不可用',
   youtubeTranscribeDisabledDescription: '由于 Google 调整了政策，目前无法处理 YouTube 单集。我们正在尽快解决。',
   switchToClassicTabs: '切换到经典标签页',

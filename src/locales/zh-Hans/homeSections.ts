@@ -24,7 +24,7 @@ export default {
   },
   myepisodes: {
     title: '更新',
-    description: '你关注的播客的新单集。',
+    description: '你关注的播客发布的新单集。',
     empty: '你关注的播客有新单集时，会显示在这里。',
   },
   mypodcasts: {

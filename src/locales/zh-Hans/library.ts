@@ -9,7 +9,7 @@ export default {
   clipsDescription: '你创建的片段，可以连续回顾。',
   episodesDescription: '收件箱、更新、星标、阅读和播放历史。',
   listsDescription: '整理单集、播客和片段。',
-  podcastsDescription: '关注、加星标和私密的播客。',
+  podcastsDescription: '已关注、已加星标和私密的播客。',
   signedOutDescription: '登录后，可在各设备间同步你的资料库。',
   searchEpisodes: '搜索单集或播客',
   dismissShort: '清理旧单集',

@@ -27,7 +27,7 @@ export default {
   emptyQueueHint: '添加单集，就能在这里收听。',
   openQueue: '打开播放队列',
   dockEmptyTitle: '没有正在播放的内容',
-  dockEmptyBody: '播放单集后，可以在这里边看边听边读。',
+  dockEmptyBody: '播放单集后，可以一边阅读，一边在这里收听或观看。',
   captionProcessing: 'AI 处理中 · {{progress}}%',
   captionProcessingDescription: '处理完成后，字幕和章节会显示在这里。',
   captionAligning: '正在将文字稿与音频对齐… {{progress}}%',

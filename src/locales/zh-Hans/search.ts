@@ -14,7 +14,7 @@ export default {
   importActionHint: '粘贴播客、单集、YouTube 或 RSS 链接',
   importDetected: '这看起来是播客或单集的链接。',
   importLink: '查看并导入',
-  inSonivexTitle: 'Sonivex 内的播客',
+  inSonivexTitle: 'Sonivex 上的结果',
   keepTyping: '输入时会自动显示结果。',
   placeholder: '搜索播客和单集',
   podcasts: '播客',

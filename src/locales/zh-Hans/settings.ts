@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '设置',
-  description: '管理偏好设置、账号和连接的服务。',
+  description: '管理偏好设置、账号和已连接的服务。',
   general: '通用',
   generalDescription: '显示、阅读、播放和首页。',
   notifications: '通知',

@@ -5,7 +5,7 @@ export default {
   emptyEpisodes: '暂时没有热门单集。',
   emptyLatest: '暂时没有新处理的单集。',
   emptyPodcasts: '暂时没有热门播客。',
-  episodesDescription: '看看大家正在 Sonivex 上学习哪些单集。',
+  episodesDescription: '看看大家都在 Sonivex 上从哪些单集中学习。',
   episodesTitle: '热门单集',
   filterAll: '全部',
   filterPodcasts: '播客',
@@ -15,6 +15,6 @@ export default {
   latestDescription: 'Sonivex 最近处理的单集。',
   latestTitle: '最新处理',
   minutesAgo: '{{count}} 分钟前',
-  podcastsDescription: '看看大家正在 Sonivex 上学习哪些播客。',
+  podcastsDescription: '看看大家都在 Sonivex 上从哪些播客中学习。',
   podcastsTitle: '热门播客',
 } satisfies Translation<typeof english>;

@@ -44,7 +44,7 @@ export default {
   readyCount: '{{count}} 個片段已完成',
   errors: {
     'property-not-exists': '先前設定的 Notion 屬性已經不存在。',
-    'no-unsent-clips': '已完成的片段都傳送過這項服務了。',
+    'no-unsent-clips': '已完成的片段都已傳送到這項服務。',
     'clip-not-found': '這個片段已經不存在。',
     'clip-not-ready': '這個片段還在處理中。',
     'no-ready-clips': '沒有可匯出的片段。',

@@ -89,7 +89,7 @@ export default {
   processingRateLimitedUntil: 'AI 處理請求太多，請在 {{time}} 之後再試。這次請求並未開始。',
   processingLimitUnavailable: '暫時無法使用 AI 處理。這次請求並未開始。',
   processingPrivateDenied: '目前的帳號無法使用這個私人單集。',
-  processingRequestFailed: '無法開始用 AI 處理這一集。',
+  processingRequestFailed: '無法開始 AI 處理。',
   youtubeTranscribeDisabledTitle: '暫時無法使用 YouTube',
   youtubeTranscribeDisabledDescription: '由於 Google 變更政策，目前無法處理 YouTube 單集。我們正在盡快解決。',
   switchToClassicTabs: '切換到經典分頁',

@@ -11,7 +11,7 @@ export default {
   clear: '清除',
   pasteEmpty: '剪貼簿是空的。',
   invalidLink: '請輸入以 http 或 https 開頭的完整連結。',
-  privateTitle: '以私人內容匯入',
+  privateTitle: '匯入為私人內容',
   privateDescription: '只有你的帳號能存取匯入的 Podcast。',
   action: '匯入到 Sonivex',
   rightsNotice: '請只匯入你有權存取和處理的內容。',
@@ -29,7 +29,7 @@ export default {
     'unsupported-url': '不支援這個連結，也無法從中讀取 RSS 訂閱來源。',
   },
   notices: {
-    'force-private': 'RSS 訂閱來源標示為非公開，因此以私人內容匯入。',
+    'force-private': 'RSS 訂閱來源標示為非公開，因此匯入為私人內容。',
   },
   supportedSources: {
     action: '支援的連結',

@@ -27,7 +27,7 @@ export default {
   emptyQueueHint: '加入單集，就能在這裡收聽。',
   openQueue: '開啟待播清單',
   dockEmptyTitle: '目前沒有播放內容',
-  dockEmptyBody: '播放單集後，就能在這裡邊看邊聽邊讀。',
+  dockEmptyBody: '播放單集後，就能一邊閱讀，一邊在這裡收聽或觀看。',
   captionProcessing: 'AI 處理中 · {{progress}}%',
   captionProcessingDescription: '處理完成後，字幕和章節會顯示在這裡。',
   captionAligning: '正在讓逐字稿對上聲音… {{progress}}%',

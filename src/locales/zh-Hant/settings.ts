@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '設定',
-  description: '管理偏好設定、帳號和連接的服務。',
+  description: '管理偏好設定、帳號和已連接的服務。',
   general: '一般',
   generalDescription: '顯示、閱讀、播放與首頁。',
   notifications: '通知',

@@ -31,6 +31,7 @@ export function ProgressBar({ progress, label, color, trackColor, style }: Progr
       accessibilityLabel={label}
       accessibilityRole="progressbar"
       accessible={label !== undefined}
+      aria-hidden={label === undefined}
       aria-valuemax={100}
       aria-valuemin={0}
       aria-valuenow={Math.round(percent)}

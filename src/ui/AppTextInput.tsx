@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   },
   dimmed: { opacity: 0.42 },
   // The border shows the focus; a browser would draw its own ring around it.
-  field: { outlineWidth: 0 },
+  field: { outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -15,7 +15,8 @@ export function createSessionStorage(store: TextStore): SupportedStorage {
   return {
     async getItem(key) {
       if (!known.has(key)) {
-        const stored = await store.getItemAsync(key);
+        // What a phone can't decrypt any more is lost: its owner signs in again, and the app goes on.
+        const stored = await store.getItemAsync(key).catch(() => null);
         // A write may have overtaken this first read.
         if (!known.has(key)) known.set(key, stored);
       }

@@ -4,6 +4,8 @@ type Variant = 'production' | 'beta';
 const variant: Variant = process.env.APP_VARIANT === 'production' ? 'production' : 'beta';
 const scheme = variant === 'production' ? 'ai.sonivex' : 'ai.sonivex.beta';
 
+const siteHost = new URL(process.env.SITE_URL ?? 'https://www.example.com').host;
+
 /** Build settings reach the script this way; each has a default in src/core/resolveRuntimeConfig.ts. */
 const extra = {
   appVariant: variant,
@@ -18,7 +20,7 @@ const extra = {
   appleDirectoryUrl: process.env.APPLE_DIRECTORY_URL,
   indexDirectoryUrl: process.env.INDEX_DIRECTORY_URL,
   feedbackFormUrl: process.env.FEEDBACK_FORM_URL,
-  documentationUrl: process.env.DOCUMENTATION_URL,
+  siteUrl: process.env.SITE_URL,
   supportEmail: process.env.SUPPORT_EMAIL,
 };
 
@@ -50,8 +52,8 @@ export default (_: ConfigContext): ExpoConfig => ({
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
         data: [
-          { scheme: 'https', host: 'www.example.com', path: '/app/confirm' },
-          { scheme: 'https', host: 'www.example.com', path: '/app/reset-password' },
+          { scheme: 'https', host: siteHost, path: '/app/confirm' },
+          { scheme: 'https', host: siteHost, path: '/app/reset-password' },
         ],
       },
     ],

@@ -38,7 +38,8 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     appleDirectoryUrl: usableText(extra.appleDirectoryUrl) ?? local('/local/apple/search'),
     indexDirectoryUrl: usableText(extra.indexDirectoryUrl) ?? local('/local/index/search'),
     feedbackFormUrl: usableText(extra.feedbackFormUrl) ?? local('/local/forms'),
-    documentationUrl: usableText(extra.documentationUrl) ?? `${apiUrl}/docs`,
+    /** Origin of the product's web site: terms, documentation, news. */
+    siteUrl: (usableText(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production).replace(/\/+$/, ''),
     supportEmail: usableText(extra.supportEmail) ?? 'support@example.com',
   };
 }

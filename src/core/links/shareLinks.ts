@@ -1,0 +1,17 @@
+import { shareText } from '@/platform/share';
+
+/** Without the slashes at its end, so that a path can follow. */
+export const trimBaseUrl = (url: string) => url.replace(/\/+$/, '');
+
+/** Links that others can open in the web app; `id` is the sequence number. */
+export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) =>
+  `${trimBaseUrl(baseUrl)}/dashboard/episodes/${id}`;
+export const buildPodcastShareUrl = (baseUrl: string, id: number | string) =>
+  `${trimBaseUrl(baseUrl)}/dashboard/podcasts/${id}`;
+
+type SharedText = { message: string; title: string };
+
+const share = ({ message, title }: SharedText): Promise<void> => shareText(message, title);
+
+/** Opens the phone's share sheet. */
+export const useShareText = () => share;

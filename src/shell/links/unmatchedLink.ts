@@ -1,0 +1,26 @@
+import { trimBaseUrl } from '@/core/links/shareLinks';
+import { SITE_URL, STAY_IN_BROWSER } from '@/core/links/siteLinks';
+import { AUTH_RETURN_PATHS, hasDeceptiveCharacter, isAtOrBelow, parseRelativePath } from './incomingPath';
+
+const SECRETS = ['access_token', 'code', 'refresh_token', 'token', 'token_hash'];
+
+/** `path` without secrets, and "/" in place of whatever could lead elsewhere. */
+export function sanitizeUnmatchedRelativePath(path: string): string {
+  const trimmed = path.trim();
+  if (hasDeceptiveCharacter(path) || !trimmed) return '/';
+  const url = parseRelativePath(trimmed.startsWith('/') ? trimmed : `/${trimmed}`);
+  if (!url || isAtOrBelow(url.pathname, AUTH_RETURN_PATHS)) return '/';
+  for (const secret of SECRETS) url.searchParams.delete(secret);
+  const query = url.searchParams.toString();
+  return query ? `${url.pathname}?${query}` : url.pathname;
+}
+
+type Build = { apiUrl: string; variant: string };
+
+/** Where the web shows a link for which the app has no page. */
+export function getUnmatchedLinkUrl(path: string, { apiUrl, variant }: Build): string {
+  const safePath = sanitizeUnmatchedRelativePath(path);
+  const isOfWebApp = /^\/(dashboard|app)([/?]|$)/.test(safePath);
+  const base = !isOfWebApp && variant === 'production' ? SITE_URL : trimBaseUrl(apiUrl);
+  return `${base}${safePath}${STAY_IN_BROWSER}`;
+}

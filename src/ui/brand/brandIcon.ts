@@ -1,0 +1,2 @@
+/** The marks carry no name of their own: the controls around them have one. */
+export type BrandIconProps = { color?: string; size?: number | string };

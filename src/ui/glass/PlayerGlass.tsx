@@ -1,0 +1,42 @@
+import { BlurView } from 'expo-blur';
+import type { RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { supportsBoxShadow } from '../boxShadow';
+import { useAppTheme } from '../ThemeProvider';
+import { glassHighlightInset, PLAYER_BLUR_INTENSITY, playerMaterial } from './playerMaterial';
+
+/** The content that a frosted surface blurs: a `BlurTargetView` of expo-blur. */
+export type BlurTarget = RefObject<View | null>;
+
+/** For the surface itself, outside of what clips the glass to its shape. */
+export function usePlayerGlassShadow() {
+  const { isDark } = useAppTheme();
+  return supportsBoxShadow() ? { boxShadow: playerMaterial[isDark ? 'dark' : 'light'].boxShadow } : { elevation: 9 };
+}
+
+/** Frosted glass that fills a floating surface, behind what stands on it. */
+export function PlayerGlass({ blurTarget, borderRadius }: { blurTarget?: BlurTarget; borderRadius: number }) {
+  const { colors, isDark } = useAppTheme();
+  const material = playerMaterial[isDark ? 'dark' : 'light'];
+  return (
+    <View style={[styles.fill, styles.clip, { borderRadius }]}>
+      <BlurView
+        blurMethod={blurTarget ? 'dimezisBlurView' : 'none'}
+        blurReductionFactor={3}
+        blurTarget={blurTarget}
+        intensity={PLAYER_BLUR_INTENSITY}
+        style={styles.fill}
+        tint={isDark ? 'systemMaterialDark' : 'systemMaterialLight'}
+      />
+      <View style={[styles.fill, { backgroundColor: colors.card, opacity: material.tintOpacity }]} />
+      <View style={[styles.fill, styles.border, { borderColor: material.borderColor, borderRadius }]} />
+      <View style={[glassHighlightInset, { borderColor: material.highlightColor, borderRadius }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+  clip: { overflow: 'hidden' },
+  border: { borderWidth: StyleSheet.hairlineWidth },
+});

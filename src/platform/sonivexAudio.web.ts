@@ -1,0 +1,3 @@
+import type { SonivexAudio } from './sonivexAudio.types';
+
+export const sonivexAudio: SonivexAudio | null = null;

@@ -1,0 +1,77 @@
+import type { EngineReport } from './engine/PlaybackEngine';
+import { EPISODE_FEED_UNAVAILABLE, type PlaybackItem } from './playbackItem';
+
+/** The player as screens and rules see it, whichever engine plays. */
+export type PlaybackStatus = {
+  /** Seconds. */
+  currentTime: number;
+  /** Seconds; 0 while neither the engine nor the item knows. */
+  duration: number;
+  /** It can be heard. */
+  playing: boolean;
+  /** Being prepared, loaded, moved, buffered or started. */
+  loading: boolean;
+  isLoaded: boolean;
+  didJustFinish: boolean;
+  /** What the engine said, or `EPISODE_FEED_UNAVAILABLE`. */
+  error: unknown;
+};
+
+export type PendingSeek = { id: string; time: number };
+/** An entry of the up-next queue that is being started, or that failed to start. */
+export type QueuePlaybackRequest = { seq: number; error: unknown };
+
+/**
+ * Puts together what the engine can do and what holds it back. The moments in which a new item has no time, no length
+ * or no sound of its own yet show what the item says, never what played before.
+ */
+export function composePlaybackStatus({
+  awaitingPlaybackStart,
+  current,
+  engine,
+  feedUnavailable,
+  pendingSeek,
+  preparing,
+  queuePlaybackRequest,
+}: {
+  /** It was asked to play and has not been heard yet. */
+  awaitingPlaybackStart: boolean;
+  current: PlaybackItem | null;
+  engine: EngineReport;
+  feedUnavailable: boolean;
+  pendingSeek: PendingSeek | null;
+  preparing: boolean;
+  queuePlaybackRequest: QueuePlaybackRequest | null;
+}): PlaybackStatus {
+  const still = {
+    currentTime: current?.initialTime ?? 0,
+    duration: current?.duration ?? 0,
+    playing: false,
+    loading: false,
+    isLoaded: false,
+    didJustFinish: false,
+  };
+  if (feedUnavailable) return { ...still, error: EPISODE_FEED_UNAVAILABLE };
+  if (queuePlaybackRequest) {
+    const { error } = queuePlaybackRequest;
+    return { ...still, loading: error === null, error };
+  }
+
+  const seekTime = current && pendingSeek?.id === current.id ? pendingSeek.time : null;
+  const isLoaded = !preparing && engine.isLoaded;
+  const playing = isLoaded && engine.isPlaying && !engine.isBuffering;
+  const isOnItsWay =
+    seekTime !== null ||
+    !engine.isLoaded ||
+    engine.isBuffering ||
+    (awaitingPlaybackStart && !playing && !engine.hasFinished);
+  return {
+    currentTime: seekTime ?? (engine.isLoaded ? engine.currentTime : still.currentTime),
+    duration: engine.isLoaded && engine.duration > 0 ? engine.duration : still.duration,
+    playing,
+    loading: preparing || (current !== null && engine.error === null && isOnItsWay),
+    isLoaded,
+    didJustFinish: engine.hasFinished,
+    error: engine.error,
+  };
+}

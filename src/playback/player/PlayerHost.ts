@@ -1,0 +1,55 @@
+import type { QueryClient } from '@tanstack/react-query';
+import type { SQLiteDatabase } from 'expo-sqlite';
+import type { ServiceClient } from '@/core/client/typedClient';
+import type { Clock } from '@/core/clock';
+import type { SonivexAudio } from '@/platform/sonivexAudio.types';
+import type { PlaybackEngine } from '../engine/PlaybackEngine';
+import type { YoutubeEngine } from '../engine/youtubeEngine';
+
+/** Everything that the player and its parts get from outside, so that tests hand in their own. */
+export type PlayerHost = {
+  engines: { audio: PlaybackEngine; video: PlaybackEngine; youtube: YoutubeEngine };
+  apiClient: ServiceClient;
+  queryClient: QueryClient;
+  database: SQLiteDatabase;
+  clock: Clock;
+  createId: () => string;
+  /** "active" is the foreground. */
+  appState: { get: () => string; subscribe: (listener: (state: string) => void) => () => void };
+  getIsConnected: () => Promise<boolean>;
+  translate: (key: ClipReviewErrorKey) => string;
+  downloads: PlayerDownloads;
+  car: CarConnection;
+  /** Null where the build has no native audio module. */
+  sonivexAudio: SonivexAudio | null;
+};
+
+export type ClipReviewErrorKey =
+  `clipReview.errors.${'noneReady' | 'startFailed' | 'noMorePlayable' | 'playFailed' | 'continueFailed'}`;
+
+/** What the player needs of the downloads service, which stands above it: the media root hands it in. */
+export type PlayerDownloads = {
+  /** The signed-in account's downloads have been read. */
+  isReady: () => boolean;
+  subscribe: (listener: () => void) => () => void;
+  /** The audio file of a downloaded episode, once size and digest are checked; null when it can't be played. */
+  findAudio: (episodeId: string) => Promise<{ uri: string; coverUri: string | null } | null>;
+  saveProgress: (episodeId: string, position: number, duration: number) => Promise<void>;
+  setCompleted: (episodeId: string, completed: boolean) => Promise<void>;
+};
+
+/** Whether a car's screen controls the player; handed in by the media root too. */
+export type CarConnection = { isConnected: () => boolean; subscribe: (listener: () => void) => () => void };
+
+const subscribeToNothing = () => () => {};
+
+/** Without the downloads service. */
+export const noDownloads: PlayerDownloads = {
+  isReady: () => true,
+  subscribe: subscribeToNothing,
+  findAudio: async () => null,
+  saveProgress: async () => {},
+  setCompleted: async () => {},
+};
+/** Without a car. */
+export const noCar: CarConnection = { isConnected: () => false, subscribe: subscribeToNothing };

@@ -1,0 +1,118 @@
+import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
+import type { EpisodeQueue } from '@/core/client/records/queue';
+import type { DAIAlignment } from '@/core/content/timeMapping';
+import type { ClipReviewSession } from '../clipReviewSession';
+import { EMPTY_REPORT, type EngineReport } from '../engine/PlaybackEngine';
+import type { PlaybackItem } from '../playbackItem';
+import type { PendingSeek, PlaybackStatus, QueuePlaybackRequest } from '../playbackStatus';
+import { NO_RATE_PREFERENCES, type RatePreferences } from '../rates/ratePreferences';
+import type { PlaybackCacheSession } from '../waveform/detectionCache';
+import type { DAIStatus } from '../waveform/useDAIAlignment';
+
+/** Everything the player knows. Only `player.change` writes it; `status` follows from the rest. */
+export type PlayerState = {
+  account: { initialized: boolean; userId: string | null };
+
+  /** The item that the engines hold. */
+  current: PlaybackItem | null;
+  /** The account under which `current` was loaded; null when nobody was signed in. */
+  itemScope: string | null;
+  /** Rises with every load and stop: whoever awaited something drops its result when this has moved on. */
+  loadEpoch: number;
+  /** What next and previous walk when the online queue doesn't drive them. */
+  playList: { items: PlaybackItem[]; index: number };
+  /** The episode that gave way to a clip. */
+  parkedEpisode: ParkedEpisode | null;
+
+  // What the listener wants. A stall, a failure or a missing network changes none of it.
+  wantsToPlay: boolean;
+  rate: number;
+  ratePreferences: RatePreferences;
+  /** Where the item must be moved once its engine holds it. */
+  pendingSeek: PendingSeek | null;
+
+  // What the engine of the current item can do.
+  engine: EngineReport;
+  cacheSession: PlaybackCacheSession | null;
+
+  // What holds it back.
+  preparing: PreparingPlayback | null;
+  queuePlaybackRequest: QueuePlaybackRequest | null;
+  /** An audio item that was asked to play and has not been heard yet. */
+  awaitingPlaybackStart: { epoch: number; itemId: string } | null;
+  /** Episodes whose host took the audio away. */
+  feedUnavailableEpisodeIds: ReadonlySet<string>;
+
+  status: PlaybackStatus;
+
+  /** Changes whenever a command starts YouTube playback: the player shows the video again. */
+  youtubeAutoShowVersion: number;
+  /** Renewed with every load; captured clips carry it. */
+  clipCaptureSessionId: string;
+  /** Changes whenever the listener starts playback with the app in the foreground. */
+  clipActivityStartId: string | null;
+
+  queueSource: QueueSourceState;
+  /** The service's queue, as last read. */
+  serverQueue: { data: EpisodeQueue | null; failed: boolean };
+  /** An edit of the queue is running. */
+  queueEditing: boolean;
+
+  clipReview: ClipReviewSession | null;
+  clipReviewBusy: boolean;
+  /** A translated text. */
+  clipReviewError: string | null;
+  clipReviewMetadata: ClipPlaybackMetadata[];
+
+  daiAlignment: DAIAlignment | null;
+  daiStatus: DAIStatus;
+
+  /** The account whose last playback has been brought back; undefined before the first. */
+  restoredScope: string | null | undefined;
+};
+
+export type ParkedEpisode = { item: PlaybackItem; rate: number; status: PlaybackStatus };
+
+export type PreparingPlayback = { owner: 'episode' | 'clip'; episodeSeq: number | null; offline: boolean };
+
+/** Where the up-next queue of an account lives. */
+export type QueueSourceState = {
+  /** The queue is kept by the service; else only on this device. */
+  enabled: boolean;
+  /** Reading the stored settings failed. */
+  error: boolean;
+  localQueue: EpisodeQueue;
+  /** The account that these belong to; empty before the first was read. */
+  scope: string;
+};
+
+export const INITIAL_PLAYER_STATE: Omit<PlayerState, 'status' | 'clipCaptureSessionId'> = {
+  account: { initialized: false, userId: null },
+  current: null,
+  itemScope: null,
+  loadEpoch: 0,
+  playList: { items: [], index: -1 },
+  parkedEpisode: null,
+  wantsToPlay: false,
+  rate: 1,
+  ratePreferences: NO_RATE_PREFERENCES,
+  pendingSeek: null,
+  engine: EMPTY_REPORT,
+  cacheSession: null,
+  preparing: null,
+  queuePlaybackRequest: null,
+  awaitingPlaybackStart: null,
+  feedUnavailableEpisodeIds: new Set(),
+  youtubeAutoShowVersion: 0,
+  clipActivityStartId: null,
+  queueSource: { enabled: true, error: false, localQueue: { list: [], version: 0 }, scope: '' },
+  serverQueue: { data: null, failed: false },
+  queueEditing: false,
+  clipReview: null,
+  clipReviewBusy: false,
+  clipReviewError: null,
+  clipReviewMetadata: [],
+  daiAlignment: null,
+  daiStatus: 'not-needed',
+  restoredScope: undefined,
+};

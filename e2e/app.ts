@@ -94,7 +94,7 @@ export class App {
   }
   /** What the service was asked so far. */
   async requests(): Promise<ReceivedRequest[]> {
-    return this.#tellService('GET', '/local/requests');
+    return (await this.#tellService('GET', '/local/requests')).requests;
   }
 
   async #tellService(method: string, path: string, data?: object) {

@@ -99,7 +99,13 @@ export function createNativeModules(contract: Contract, stubs: { turbo: TurboStu
     return [name, module] as const;
   });
 
-  return { calls, getTurboModule, expo: { ...expoCore, modules: Object.fromEntries(expoModules) } };
+  // The app's own native module is in no package: a test that gives stubs for it runs a build that has it.
+  const ownModules = Object.keys(stubs.expo)
+    .filter((name) => !(name in contract.expoModules))
+    .map((name) => [name, Object.assign(new NativeModule(), stubs.expo[name])] as const);
+
+  const modules = Object.fromEntries([...expoModules, ...ownModules]);
+  return { calls, getTurboModule, expo: { ...expoCore, modules } };
 }
 
 const structuredCloneOf = (answer: unknown) => (answer === undefined ? undefined : JSON.parse(JSON.stringify(answer)));

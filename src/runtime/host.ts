@@ -8,19 +8,32 @@ export type MediaRuntimeHost = { startMediaRuntime?: () => Promise<void> };
 let runs = 0;
 let isRootOpen = false;
 
-/**
- * Stands in for the native audio module, which normally starts the media root. The root itself stays open (a phone
- * can't close one from the script); what stands in it comes and goes with `run`.
- */
+/** The services stand in the media root while `run` is set; each new run mounts them anew. */
+function startServices(): void {
+  if (!mediaRuntimeReady.getState().run) mediaRuntimeReady.setState({ run: ++runs, error: null });
+}
+
+/** Stands in for the native audio module. The root itself stays open: a phone can't close one from the script. */
 const scriptHost = {
   async startMediaRuntime() {
-    if (!mediaRuntimeReady.getState().run) mediaRuntimeReady.setState({ run: ++runs, error: null });
+    startServices();
     if (!isRootOpen) AppRegistry.runApplication('SonivexMedia', { rootTag: detachedRootTag(), initialProps: {} });
     isRootOpen = true;
   },
 };
 
-const nativeHost = requireOptionalNativeModule<MediaRuntimeHost>('SonivexAudio');
+const nativeModule = requireOptionalNativeModule<MediaRuntimeHost>('SonivexAudio');
+// It may mount the media root before any screen asks for it, when a car connects.
+if (nativeModule) startServices();
+
+const nativeHost: MediaRuntimeHost | null = nativeModule && {
+  startMediaRuntime:
+    nativeModule.startMediaRuntime &&
+    (() => {
+      startServices();
+      return nativeModule.startMediaRuntime!();
+    }),
+};
 
 export const mediaRuntimeHost: MediaRuntimeHost = nativeHost ?? scriptHost;
 

@@ -1,0 +1,40 @@
+import { spawn } from 'node:child_process';
+import process from 'node:process';
+import { requestSession } from '../e2e/session';
+import { projectFolder } from './contract/packages';
+
+const { fetch } = globalThis;
+
+/** Starts the local service in a process of its own, since the app takes Node's globals from this one. */
+export async function startLocalService() {
+  const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
+    cwd: projectFolder,
+    env: { ...process.env, PORT: '0' },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const origin = await new Promise<string>((found, fail) => {
+    service.stdout.on('data', (text) => {
+      const address = /http:\/\/\S+/.exec(String(text))?.[0];
+      if (address) found(address);
+    });
+    service.on('exit', () => fail(new Error('The local service could not start')));
+  });
+  service.unref();
+  return {
+    /** Build settings that lead the app to this service. */
+    settings: {
+      apiUrl: origin,
+      authServiceUrl: origin,
+      authServicePublishableKey: 'sb_publishable_local0000000000000000000000000',
+    },
+    /** What the phone's secure store holds while this account is signed in. */
+    signIn: async (email = 'mira@example.com') => ({
+      'sonivex.session': await requestSession(async (path, body) => {
+        const headers = { 'Content-Type': 'application/json' };
+        const answer = await fetch(`${origin}${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+        return { status: answer.status, reply: await answer.json() };
+      }, email),
+    }),
+    stop: () => service.kill(),
+  };
+}

@@ -1,0 +1,104 @@
+import './keepNodeGlobals';
+import console from 'node:console';
+import { mkdtempSync, readFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import process from 'node:process';
+import vm from 'node:vm';
+import type { Contract } from '../contract/contract';
+import { createFiles } from '../phone/files';
+import { createRequestStubs, fetchStubs } from '../phone/network';
+import { createExpoStubs, serviceStubs, systemStubs } from '../phone/phone';
+import { ExpoSQLite } from '../phone/sqlite';
+import { loadLayout } from '../views/layout';
+import { createRenderer } from '../views/renderer';
+import { ViewTree } from '../views/viewTree';
+import { createWorklets } from '../worklets/worklets';
+import { trimToEngine } from './engine';
+import { engineStubs, installGlobals } from './globals';
+import { createNativeModules, type ExpoStubs, type TurboStubs } from './nativeModules';
+import { createStackReader } from './sourcePositions';
+
+/** Runs the exported script in this process, on a phone with empty files, and gives the ways into it. */
+export async function runScript(file: string, contract: Contract, stubs: { turbo: TurboStubs; expo: ExpoStubs }) {
+  const source = readFileSync(file, 'utf8');
+  const readStack = createStackReader(file);
+  const problems: string[] = [];
+  const reportProblem = (text: string) => void problems.push(readStack(text));
+  const reportError = (error: unknown) => reportProblem(`thrown: ${(error as Error)?.stack ?? error}`);
+
+  /** What the native side keeps behind the script's references to views and copied values. */
+  const nativeState = new WeakMap<object, unknown>();
+  const views = new ViewTree(await loadLayout());
+  const knownViews = namesOfViews(contract);
+  const hasView = (name: string) => knownViews.has(name);
+  const renderer = createRenderer(views, nativeState, hasView, reportProblem);
+
+  trimToEngine(globalThis);
+  const worklets = createWorklets(nativeState, reportProblem);
+  views.onEvent = (view, type, payload) => worklets.sendEvent(type.replace(/^top/, 'on'), view.tag, payload);
+
+  const sendEvent = (event: string, body?: unknown) => void callScript('RCTDeviceEventEmitter', 'emit', event, body);
+  const { calls, getTurboModule, expo } = createNativeModules(contract, {
+    turbo: {
+      ...systemStubs,
+      ...serviceStubs,
+      ...engineStubs,
+      NativeReactNativeFeatureFlagsCxx: asFunctions(contract.featureFlags),
+      NativeDOMCxx: renderer.document,
+      Networking: createRequestStubs(sendEvent),
+      WorkletsModule: { installTurboModule: worklets.installWorklets },
+      ReanimatedModule: { installTurboModule: worklets.installReanimated },
+      ExceptionsManager: { reportException: (exception) => reportProblem(describeException(exception)) },
+      ...stubs.turbo,
+    },
+    expo: {
+      ...createExpoStubs(contract),
+      ExpoFetchModule: fetchStubs,
+      ExpoSQLite,
+      FileSystem: createFiles(mkdtempSync(join(tmpdir(), 'sonivex-phone-'))),
+      ...stubs.expo,
+    },
+  });
+  const { callScript } = installGlobals({
+    getTurboModule,
+    expo,
+    hasView,
+    reportError,
+    rendererBinding: renderer.manager,
+    log: (text, level) => {
+      if (process.env.SHOW_LOGS) console.log(['debug', 'log', 'warn', 'error'][level], text);
+    },
+  });
+  process.on('uncaughtException', reportError);
+  process.on('unhandledRejection', reportError);
+
+  new vm.Script(source, { filename: 'android.bundle' }).runInThisContext();
+  return { problems, calls, views, worklets, sendEvent, callScript };
+}
+
+const asFunctions = (values: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [name, () => value]));
+
+const coreViews = `RCTView RCTText RCTVirtualText RCTRawText RCTScrollView RCTImageView RCTTextInlineImage
+  AndroidTextInput RCTModalHostView RCTSafeAreaView`.split(/\s+/);
+
+const namesOfViews = ({ views, expoModules }: Contract) =>
+  new Set([
+    ...coreViews,
+    ...views.flatMap((name) => [name, `RCT${name}`]),
+    ...Object.entries(expoModules).flatMap(([module, description]) =>
+      description.views.flatMap(({ name }) => [`ViewManagerAdapter_${module}`, `ViewManagerAdapter_${module}_${name}`]),
+    ),
+  ]);
+
+type Exception = {
+  isFatal: boolean;
+  message: string;
+  originalMessage?: string;
+  stack?: { methodName: string; lineNumber: number; column: number }[];
+};
+function describeException({ isFatal, message, originalMessage, stack = [] }: Exception): string {
+  const frames = stack.slice(0, 12).map((frame) => `    ${frame.methodName} ${frame.lineNumber}:${frame.column}`);
+  return [`${isFatal ? 'fatal exception' : 'exception'}: ${originalMessage ?? message}`, ...frames].join('\n');
+}

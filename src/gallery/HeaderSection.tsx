@@ -1,3 +1,4 @@
+import { HeaderShownContext } from 'expo-router/react-navigation';
 import { StyleSheet, View } from 'react-native';
 import LibraryIcon from 'lucide-react-native/icons/library';
 import PlayIcon from 'lucide-react-native/icons/play';
@@ -29,7 +30,8 @@ export function HeaderSection() {
   const { colors } = useAppTheme();
   const frame = [styles.frame, { backgroundColor: colors.background, borderColor: colors.border }];
   return (
-    <>
+    // As on the screens that use them, which have no native header.
+    <HeaderShownContext value={false}>
       <Specimen column title="Header wash in its tones, with the top bar of a detail page">
         {tones.map((tone) => (
           <View key={tone} style={frame}>
@@ -57,7 +59,7 @@ export function HeaderSection() {
       <Specimen column title="Markdown">
         <MarkdownText markdown={changelog} />
       </Specimen>
-    </>
+    </HeaderShownContext>
   );
 }
 

@@ -18,7 +18,7 @@ const rows: LibraryListSkeletonVariant[] = ['episode', 'media', 'list', 'option'
 
 const pages: Record<string, ReactElement> = {
   Home: <HomeFeedSkeleton />,
-  Collections: <CollectionListSkeleton columns={2} />,
+  Collections: <CollectionListSkeleton />,
   Collection: <CollectionDetailSkeleton />,
   Episode: <EpisodeDetailSkeleton />,
   Podcast: <DetailSkeleton variant="podcast" />,

@@ -18,6 +18,7 @@ import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { interFaces } from '@/ui/fonts';
 import { KeyboardShortcutsProvider } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
+import { SheetLayer } from '@/ui/sheet/NativeSheet';
 import { ThemeProvider } from '@/ui/ThemeProvider';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { RootNavigator } from './navigation/RootNavigator';
@@ -79,7 +80,9 @@ function DataProviders({ children }: { children: ReactNode }) {
       <AppDatabaseProvider>
         <LanguageProvider>
           <ThemeProvider>
-            <KeyboardShortcutsProvider>{children}</KeyboardShortcutsProvider>
+            <KeyboardShortcutsProvider>
+              <SheetLayer>{children}</SheetLayer>
+            </KeyboardShortcutsProvider>
           </ThemeProvider>
         </LanguageProvider>
       </AppDatabaseProvider>

@@ -153,6 +153,7 @@ const styles = StyleSheet.create({
     top: INSET,
   },
   segment: {
+    alignContent: 'center',
     alignItems: 'center',
     borderRadius: 7,
     columnGap: spacing.xs,

@@ -1,4 +1,10 @@
-import { TrueSheet, TrueSheetOverlay, type SheetDetent, type TrueSheetProps } from '@lodev09/react-native-true-sheet';
+import {
+  TrueSheet,
+  TrueSheetOverlay,
+  TrueSheetProvider,
+  type SheetDetent,
+  type TrueSheetProps,
+} from '@lodev09/react-native-true-sheet';
 import {
   useImperativeHandle,
   useRef,
@@ -44,6 +50,9 @@ export type NativeSheetProps = {
   /** The user tried to close a sheet that may not be dismissed. */
   onDismissAttempt: () => void;
 };
+
+/** Where sheets stand in a browser, in the order in which they open and below their toasts. Mounted once, by the root. */
+export const SheetLayer = TrueSheetProvider;
 
 /** The phone's bottom sheet: the only file that knows the library behind it. */
 export function NativeSheet({

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { type AnimatedStyle } from 'react-native-reanimated';
+import { BlurBackdrop, type BlurTarget } from '@/platform/blur';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+type GlassLayerProps = {
+  blurTarget: BlurTarget;
+  /** How much of the glass is there yet. */
+  fadeStyle: AnimatedStyle<{ opacity: number }>;
+  showBottomBorder?: boolean;
+};
+
+/** The glass of bars that float over scrolling content; fills its parent. */
+export function GlassLayer({ blurTarget, fadeStyle, showBottomBorder = true }: GlassLayerProps) {
+  const { colors, isDark } = useAppTheme();
+  return (
+    <Animated.View style={[styles.fill, fadeStyle]}>
+      <BlurBackdrop isDark={isDark} target={blurTarget} />
+      <View style={[styles.fill, isDark ? styles.darkWash : styles.lightWash]} />
+      {showBottomBorder && <View style={[styles.border, { backgroundColor: colors.border }]} />}
+    </Animated.View>
+  );
+}
+
+/** How far a fade has come that runs between two scroll offsets. Reduced motion makes it a step at its middle. */
+export function getFadeProgress(offset: number, start: number, end: number, reduceMotion: boolean): number {
+  'worklet';
+  const progress = Math.min(1, Math.max(0, (offset - start) / (end - start)));
+  return reduceMotion ? (progress > 0.5 ? 1 : 0) : progress;
+}
+
+const styles = StyleSheet.create({
+  border: { bottom: 0, height: StyleSheet.hairlineWidth, left: 0, position: 'absolute', right: 0 },
+  darkWash: { backgroundColor: 'rgba(18, 16, 25, 0.84)' },
+  fill: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+  lightWash: { backgroundColor: 'rgba(251, 250, 247, 0.86)' },
+});

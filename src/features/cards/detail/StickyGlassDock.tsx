@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import type { BlurTarget } from '@/platform/blur';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { getFadeProgress, GlassLayer } from './GlassLayer';
+
+type StickyGlassDockProps = {
+  scrollY: SharedValue<number>;
+  /** Of the title above the dock, which scrolls away. */
+  titleBlockHeight: SharedValue<number>;
+  blurTarget: BlurTarget;
+  maxWidth?: number;
+  onHeightChange?: (height: number) => void;
+  testID?: string;
+  children?: ReactNode;
+};
+
+/** Controls under a page's title that stop below the top bar, where they turn to glass. */
+export function StickyGlassDock({
+  scrollY,
+  titleBlockHeight,
+  blurTarget,
+  maxWidth = READABLE_CONTENT_MAX_WIDTH,
+  onHeightChange,
+  testID,
+  children,
+}: StickyGlassDockProps) {
+  const { reduceMotion } = useAppMotion();
+  const top = useNativeHeaderBottom();
+  const { left, right } = useInsetsOrNone();
+
+  const dockStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: Math.max(0, titleBlockHeight.get() - scrollY.get()) }],
+  }));
+  const glassStyle = useAnimatedStyle(() => {
+    // Begins shortly before the dock comes to rest.
+    const start = Math.max(0, titleBlockHeight.get() - 16);
+    const end = Math.max(start + 12, titleBlockHeight.get() + 4);
+    return { opacity: getFadeProgress(scrollY.get(), start, end, reduceMotion) };
+  });
+
+  const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => {
+    const height = Math.ceil(nativeEvent.layout.height);
+    if (height > 0) onHeightChange?.(height);
+  };
+
+  return (
+    <Animated.View onLayout={reportHeight} style={[styles.dock, { top }, dockStyle]} testID={testID}>
+      <GlassLayer blurTarget={blurTarget} fadeStyle={glassStyle} />
+      <View style={[styles.inner, { paddingLeft: spacing.md + left, paddingRight: spacing.md + right }]}>
+        <View style={[styles.column, { maxWidth }]}>{children}</View>
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignSelf: 'center', pointerEvents: 'box-none', width: '100%' },
+  dock: { left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0, zIndex: 450 },
+  inner: { paddingBottom: spacing.sm, paddingTop: spacing.xs, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,25 @@
+/** How far a page scrolls until its header is as small as it gets. */
+export const COLLAPSIBLE_HEADER_END = 216;
+export const COLLAPSIBLE_HEADER_SNAP_OFFSETS = [0, COLLAPSIBLE_HEADER_END];
+/** A header this close to its end already answers touches as the compact one. */
+const COMPACT_SLACK = 20;
+
+export function isCompactAt(progress: number, end: number): boolean {
+  'worklet';
+  return progress >= end - COMPACT_SLACK;
+}
+
+/**
+ * Where a page out of sight has to lie to fit the header that it shares: it moves by as much as the header has since the
+ * page last saw it, and never hides less than the header does.
+ */
+export function getAlignedPageOffset(pageOffset: number, pageProgress: number, headerProgress: number): number {
+  return Math.max(headerProgress, pageOffset + headerProgress - pageProgress);
+}
+
+/** A value on the way from one to another while the header passes a share of its own way (0 to 1). */
+export function along(way: number, from: number, to: number, start = 0, stop = 1): number {
+  'worklet';
+  const passed = Math.min(1, Math.max(0, (way - start) / (stop - start)));
+  return from + (to - from) * passed;
+}

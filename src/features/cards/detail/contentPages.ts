@@ -1,0 +1,116 @@
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useAnimatedScrollHandler, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { getAlignedPageOffset } from './collapse';
+import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
+
+/** What a mounted page lets the screen do with it. */
+export type ContentPageHandle = {
+  getOffset: () => number;
+  /** The header's progress that the page last fitted. */
+  getProgress: () => number;
+  /** Without animation. */
+  scrollTo: (offset: number) => void;
+  setProgress: (progress: number) => void;
+};
+
+/** What ties each of several scrolling pages to the one header above them. */
+export type ContentPageBinding<Name extends string = string> = {
+  activeSection: SharedValue<Name>;
+  applyScrollOffset: (offset: number) => void;
+  getMountOffset: () => number;
+  registerPage: (name: Name, handle: ContentPageHandle) => () => void;
+};
+
+type Header = Pick<CollapsibleDetailHeader, 'applyScrollOffset' | 'attachScrollOffset' | 'getHeaderProgress'>;
+
+/** For the screen: keeps its pages in line with the header, so that nothing jumps when another one comes into sight. */
+export function useContentPages<Name extends string>(header: Header, current: Name) {
+  const { applyScrollOffset, attachScrollOffset, getHeaderProgress } = header;
+  const activeSection = useSharedValue(current);
+  const [pages] = useState(() => new Map<Name, ContentPageHandle>());
+  useEffect(() => activeSection.set(current), [activeSection, current]);
+
+  const binding = useMemo<ContentPageBinding<Name>>(
+    () => ({
+      activeSection,
+      applyScrollOffset,
+      getMountOffset: getHeaderProgress,
+      registerPage: (name, handle) => {
+        pages.set(name, handle);
+        return () => {
+          if (pages.get(name) === handle) pages.delete(name);
+        };
+      },
+    }),
+    [activeSection, applyScrollOffset, getHeaderProgress, pages],
+  );
+
+  /** To be called before another page can come into sight: when a swipe between pages begins. */
+  const syncInactivePages = useCallback(() => {
+    const headerProgress = getHeaderProgress();
+    const offsets = new Map<Name, number>();
+    for (const [name, page] of pages) {
+      const offset = page.getOffset();
+      const aligned = name === current ? offset : getAlignedPageOffset(offset, page.getProgress(), headerProgress);
+      if (aligned !== offset) page.scrollTo(aligned);
+      page.setProgress(headerProgress);
+      offsets.set(name, aligned);
+    }
+    return offsets;
+  }, [current, getHeaderProgress, pages]);
+
+  /** Hands the header over to another page; the caller then shows it. */
+  const activatePage = useCallback(
+    (name: Name) => {
+      // A shared value reads as before until the UI thread has taken what was just written: the offsets are handed on.
+      const offset = syncInactivePages().get(name) ?? getHeaderProgress();
+      attachScrollOffset(offset);
+      activeSection.set(name);
+    },
+    [activeSection, attachScrollOffset, getHeaderProgress, syncInactivePages],
+  );
+
+  return { binding, syncInactivePages, activatePage };
+}
+
+/** For each page: its offset, and the scroll handler that lets the page in sight move the header. */
+export function useContentPageScroll<Name extends string>(
+  name: Name,
+  { activeSection, applyScrollOffset, getMountOffset, registerPage }: ContentPageBinding<Name>,
+  scrollTo: (offset: number) => void,
+) {
+  const [mountOffset] = useState(getMountOffset);
+  const offset = useSharedValue(mountOffset);
+  const progress = useRef(mountOffset);
+  const latestScrollTo = useRef(scrollTo);
+  useLayoutEffect(() => {
+    latestScrollTo.current = scrollTo;
+  });
+
+  useEffect(
+    () =>
+      registerPage(name, {
+        getOffset: () => offset.get(),
+        getProgress: () => progress.current,
+        scrollTo: (to) => {
+          offset.set(to);
+          latestScrollTo.current(to);
+        },
+        setProgress: (next) => {
+          progress.current = next;
+        },
+      }),
+    [name, offset, registerPage],
+  );
+
+  const onScroll = useAnimatedScrollHandler(
+    (event) => {
+      const y = Math.max(0, event.contentOffset.y);
+      offset.set(y);
+      if (activeSection.get() === name) applyScrollOffset(y);
+    },
+    [activeSection, applyScrollOffset, name, offset],
+  );
+
+  return { mountOffset, offset, onScroll };
+}

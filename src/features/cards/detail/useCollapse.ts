@@ -1,0 +1,73 @@
+import { useCallback, useState } from 'react';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { motion } from '@/ui/theme';
+import { isCompactAt } from './collapse';
+
+/**
+ * Turns the offset of the page in sight into the header's progress from 0 (expanded) to `end` (compact), on the UI
+ * thread. A page that comes into sight elsewhere than the header is detaches it: it then holds still until the page
+ * meets it again, at the top or past the end.
+ */
+export function useCollapse(end: number) {
+  const { reduceMotion } = useAppMotion();
+  const [compact, setCompact] = useState(false);
+  const isCompact = useSharedValue(false);
+  const scrollY = useSharedValue(0);
+  const lastOffset = useSharedValue(0);
+  const detached = useSharedValue(false);
+  /** What the header has or is moving to; `headerProgress` is what it shows. */
+  const targetProgress = useSharedValue(0);
+  const headerProgress = useSharedValue(0);
+
+  const applyScrollOffset = useCallback(
+    (scrolledTo: number) => {
+      'worklet';
+      const moveTo = (progress: number, duration: number) => {
+        targetProgress.set(progress);
+        headerProgress.set(duration > 0 ? withTiming(progress, { duration }) : progress);
+        const next = isCompactAt(progress, end);
+        if (next === isCompact.get()) return;
+        isCompact.set(next);
+        scheduleOnRN(setCompact, next);
+      };
+
+      const offset = Math.max(0, scrolledTo);
+      const isMovingOn = offset > lastOffset.get();
+      lastOffset.set(offset);
+      scrollY.set(offset);
+
+      if (detached.get()) {
+        const meetsAtEnd = isMovingOn && offset >= end;
+        if (offset > 0 && !meetsAtEnd) return;
+        detached.set(false);
+        if (meetsAtEnd) {
+          moveTo(end, reduceMotion ? 0 : motion.standard);
+          return;
+        }
+      }
+      const progress = Math.min(offset, end);
+      if (progress !== targetProgress.get()) moveTo(progress, 0);
+    },
+    [detached, end, headerProgress, isCompact, lastOffset, reduceMotion, scrollY, targetProgress],
+  );
+
+  const attachScrollOffset = useCallback(
+    (pageOffset: number) => {
+      const offset = Math.max(0, pageOffset);
+      lastOffset.set(offset);
+      scrollY.set(offset);
+      // Compared on the UI thread, where the page before may still be moving the header.
+      detached.modify(() => {
+        'worklet';
+        return Math.min(offset, end) !== targetProgress.get();
+      });
+    },
+    [detached, end, lastOffset, scrollY, targetProgress],
+  );
+
+  const getHeaderProgress = useCallback(() => targetProgress.get(), [targetProgress]);
+
+  return { compact, headerProgress, scrollY, applyScrollOffset, attachScrollOffset, getHeaderProgress };
+}

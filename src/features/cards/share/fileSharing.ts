@@ -1,0 +1,60 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { authenticatedFetch } from '@/core/client/apiClient';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { canShareFiles, shareFile } from '@/platform/share';
+import { sanitizeExportFilename } from './exportFilename';
+import type { FileType } from './mediaFileType';
+
+/** `title` names the file and heads the share sheet. */
+type SharedFile = FileType & { title: string };
+
+const png: FileType = { extension: 'png', mimeType: 'image/png', uti: 'public.png' };
+
+/** The place of a file that is about to be handed over. One of the same name is replaced. */
+function prepareExportFile({ title, extension }: SharedFile, fallbackName: string): File {
+  const directory = new Directory(Paths.cache, 'sonivex-exports');
+  directory.create({ intermediates: true, idempotent: true });
+  return new File(directory, `${sanitizeExportFilename(title, fallbackName)}.${extension}`);
+}
+
+export async function shareLocalFile(uri: string, { title, mimeType, uti }: Omit<SharedFile, 'extension'>) {
+  if (!(await canShareFiles())) throw new Error('File sharing is not available on this device');
+  await shareFile(uri, { dialogTitle: title, mimeType, ...(uti ? { UTI: uti } : null) });
+}
+
+export async function shareGeneratedFile({ contents, ...shared }: SharedFile & { contents: string | Uint8Array }) {
+  const file = prepareExportFile(shared, 'sonivex-export');
+  file.write(contents);
+  await shareLocalFile(file.uri, shared);
+}
+
+type ExportRequest = SharedFile & {
+  path: string;
+  query: Record<string, string | number | boolean | null | undefined>;
+};
+
+/** A file that the service makes for the signed-in listener, however long that takes. */
+export async function shareAuthenticatedExport({ path, query, ...shared }: ExportRequest) {
+  const address = new URL(path, runtimeConfig.apiRequestUrl);
+  for (const [name, value] of Object.entries(query)) {
+    if (value != null) address.searchParams.set(name, String(value));
+  }
+  const response = await authenticatedFetch(new Request(address.toString(), { headers: { Accept: shared.mimeType } }));
+  const contents = new Uint8Array(await response.arrayBuffer());
+  await shareGeneratedFile({ ...shared, contents });
+}
+
+/** A public file, such as a clip's sound. */
+export async function shareRemoteFile({ url, ...shared }: SharedFile & { url: string }) {
+  const file = prepareExportFile(shared, 'sonivex-media');
+  await File.downloadFileAsync(url, file, { idempotent: true });
+  await shareLocalFile(file.uri, shared);
+}
+
+export async function shareImageFile({ uri, title }: { uri: string; title: string }) {
+  const image = { ...png, title };
+  const file = prepareExportFile(image, 'sonivex-image');
+  if (file.exists) file.delete();
+  await new File(uri).copy(file);
+  await shareLocalFile(file.uri, image);
+}

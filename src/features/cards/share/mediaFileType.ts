@@ -1,0 +1,16 @@
+export type FileType = { extension: string; mimeType: string; uti?: string };
+
+const types: Record<string, FileType> = {
+  mp4: { extension: 'mp4', mimeType: 'video/mp4', uti: 'public.movie' },
+  wav: { extension: 'wav', mimeType: 'audio/wav', uti: 'public.audio' },
+  aac: { extension: 'aac', mimeType: 'audio/aac', uti: 'public.audio' },
+  m4a: { extension: 'm4a', mimeType: 'audio/mp4', uti: 'public.audio' },
+  mp3: { extension: 'mp3', mimeType: 'audio/mpeg', uti: 'public.audio' },
+};
+
+/** What a clip's media file is, told by its path in the storage, else by its address. */
+export function inferMediaFileType(storagePath: string | null | undefined, address: string): FileType {
+  const path = (storagePath ?? new URL(address).pathname).toLowerCase();
+  const extension = /\.(mp4|m4a|mp3|wav|aac)(?:$|\?)/.exec(path)?.[1] ?? 'mp3';
+  return types[extension]!;
+}

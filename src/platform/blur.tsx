@@ -1,0 +1,28 @@
+import { useState, type RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlurView } from 'expo-blur';
+
+export { BlurTargetView } from 'expo-blur';
+
+/** Names the `BlurTargetView` around the content that glass lies over. */
+export type BlurTarget = RefObject<View | null>;
+
+/** Frosted glass over what `target` holds; fills its parent. Without a target it is a plain veil. */
+export function BlurBackdrop({ target, isDark }: { target: BlurTarget; isDark: boolean }) {
+  // The blur looks for its target once, as it mounts, so it waits until the whole screen has: a target further down in
+  // the tree would not be there yet.
+  const [frame, setFrame] = useState<View | null>(null);
+  return (
+    <View ref={setFrame} style={StyleSheet.absoluteFill}>
+      {frame && (
+        <BlurView
+          blurMethod="dimezisBlurView"
+          blurTarget={target}
+          intensity={72}
+          style={StyleSheet.absoluteFill}
+          tint={isDark ? 'systemThinMaterialDark' : 'systemThinMaterialLight'}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,171 +1,115 @@
-// expo-audio's browser player reports late (about every 265 ms), never buffers, forgets errors and hides a
-// refused start. This one keeps the Android player's contract.
+import type { AudioSource } from 'expo-audio';
+import type { AudioPlayerStatus, PhoneAudioPlayer } from './audio.types';
 import { loadable } from './host';
-import type { AudioMode, AudioPlayer, AudioPlayerOptions, AudioSource, AudioStatus } from 'expo-audio';
 
-export async function setAudioModeAsync(_mode: Partial<AudioMode>) {}
+const CHANGES = ['loadedmetadata', 'canplay', 'playing', 'waiting', 'pause', 'seeking', 'seeked', 'ratechange'];
 
-class BrowserAudioPlayer {
-  private media = new Audio();
-  private listeners = new Set<(status: AudioStatus) => void>();
-  private timer: ReturnType<typeof setInterval>;
-  private wanted = false;
-  private blocked = false;
+/**
+ * The phone's audio player over an audio element. The library's own browser player reports late, never buffers,
+ * forgets errors and hides that the browser refused to start.
+ */
+class BrowserAudioPlayer implements PhoneAudioPlayer {
+  #media = new Audio();
+  #listeners = new Set<(status: AudioPlayerStatus) => void>();
+  #ticks: ReturnType<typeof setInterval>;
+  #isWanted = false;
+  #isStartBlocked = false;
 
-  constructor(source: AudioSource, interval: number) {
-    this.media.preload = 'auto';
-    for (const name of ['loadedmetadata', 'canplay', 'playing', 'waiting', 'pause', 'seeked', 'ratechange'])
-      this.media.addEventListener(name, () => this.tell());
-    this.media.addEventListener('ended', () => {
-      this.wanted = false;
-      this.tell({ didJustFinish: true, playing: false });
+  constructor(updateInterval: number) {
+    this.#media.preload = 'auto';
+    for (const name of CHANGES) this.#media.addEventListener(name, () => this.#tell());
+    this.#media.addEventListener('ended', () => {
+      this.#isWanted = false;
+      this.#tell({ didJustFinish: true });
     });
-    this.media.addEventListener('error', () => {
-      this.wanted = false;
-      this.tell({
-        error: this.media.error?.message || `Source error ${this.media.error?.code ?? ''}`,
-      });
+    this.#media.addEventListener('error', () => {
+      this.#isWanted = false;
+      this.#tell({ error: this.#media.error?.message || `Source error ${this.#media.error?.code ?? ''}` });
     });
-    this.timer = setInterval(() => {
-      if (this.currentStatus.playing) this.tell();
-    }, interval);
-    if (source) this.replace(source);
+    this.#ticks = setInterval(() => {
+      if (!this.#media.paused) this.#tell();
+    }, updateInterval);
   }
 
-  get currentStatus(): AudioStatus {
-    const { media } = this,
-      failed = media.error != null,
-      ready = media.readyState >= 3;
-    const isBuffering = this.wanted && !failed && !this.blocked && !ready && !media.ended,
-      playing = isBuffering || (!media.paused && ready);
+  get currentStatus(): AudioPlayerStatus {
+    const { currentTime, duration, ended, error, paused, readyState } = this.#media;
+    const canGoOn = readyState >= HTMLMediaElement.HAVE_FUTURE_DATA;
+    const hasSource = this.#media.hasAttribute('src') && !error;
     return {
-      id: 'browser',
-      currentTime: media.currentTime,
-      duration: Number.isFinite(media.duration) ? media.duration : 0,
-      isLoaded: media.readyState >= 1,
-      isBuffering,
-      playing,
+      currentTime,
+      duration: Number.isFinite(duration) ? duration : 0,
+      isLoaded: readyState >= HTMLMediaElement.HAVE_METADATA,
+      isBuffering: this.#isWanted && !canGoOn && !ended,
+      playing: this.#isWanted && !paused && !ended,
       didJustFinish: false,
-      playbackState: failed || !media.src ? 'idle' : media.ended ? 'ended' : ready ? 'ready' : 'buffering',
-      timeControlStatus: playing ? 'playing' : 'paused',
-      reasonForWaitingToPlay: this.blocked ? 'autoplay-blocked' : '',
-      playbackRate: media.playbackRate,
-      shouldCorrectPitch: media.preservesPitch,
-      mute: media.muted,
-      loop: media.loop,
-      isLive: false,
-      currentOffsetFromLive: null,
+      playbackState: !hasSource ? 'idle' : ended ? 'ended' : canGoOn ? 'ready' : 'buffering',
+      reasonForWaitingToPlay: this.#isStartBlocked ? 'autoplay-blocked' : '',
       error: null,
     };
   }
-  get playing() {
-    return this.currentStatus.playing;
-  }
-  get isLoaded() {
-    return this.currentStatus.isLoaded;
-  }
-  get isBuffering() {
-    return this.currentStatus.isBuffering;
-  }
-  get currentTime() {
-    return this.media.currentTime;
-  }
-  get duration() {
-    return this.currentStatus.duration;
-  }
-  get playbackRate() {
-    return this.media.playbackRate;
-  }
-  get volume() {
-    return this.media.volume;
-  }
-  set volume(value: number) {
-    this.media.volume = value;
-  }
 
-  private tell(changes?: Partial<AudioStatus>) {
-    const status = { ...this.currentStatus, ...changes };
-    for (const listener of this.listeners) listener(status);
-  }
-  addListener(_name: 'playbackStatusUpdate', listener: (status: AudioStatus) => void) {
-    this.listeners.add(listener);
-    return {
-      remove: () => {
-        this.listeners.delete(listener);
-      },
-    };
+  addListener(_name: 'playbackStatusUpdate', listener: (status: AudioPlayerStatus) => void) {
+    this.#listeners.add(listener);
+    return { remove: () => void this.#listeners.delete(listener) };
   }
 
   replace(source: AudioSource) {
-    const uri = typeof source === 'string' ? source : source && typeof source === 'object' ? source.uri : undefined;
-    this.blocked = false;
-    if (uri) this.media.src = loadable(uri);
-    else {
-      this.wanted = false;
-      this.media.removeAttribute('src');
-    }
-    this.media.load();
-    if (this.wanted) this.play();
+    const uri = source !== null && typeof source === 'object' ? source.uri : undefined;
+    this.#isStartBlocked = false;
+    if (uri) this.#media.src = loadable(uri);
+    else this.#media.removeAttribute('src');
+    this.#media.load();
   }
+
   play() {
-    this.wanted = true;
-    this.blocked = false;
-    if (this.media.ended) this.media.currentTime = 0;
-    this.media.play().catch((error: DOMException) => {
-      if (error.name === 'NotAllowedError') {
-        this.wanted = false;
-        this.blocked = true;
-        this.tell();
+    this.#isWanted = true;
+    this.#isStartBlocked = false;
+    this.#media.play().catch((refusal: DOMException) => {
+      if (refusal.name !== 'NotAllowedError') return; // the others come as errors of the element, or mean a new source
+      this.#isWanted = false;
+      this.#isStartBlocked = true;
+      this.#tell();
+    });
+  }
+
+  pause() {
+    this.#isWanted = false;
+    this.#media.pause();
+  }
+
+  /** Before the first bytes are there, the element remembers where to begin. */
+  seekTo(seconds: number) {
+    const arrived = new Promise<void>((resolve) => {
+      for (const name of ['seeked', 'emptied', 'error']) {
+        this.#media.addEventListener(name, () => resolve(), { once: true });
       }
     });
+    this.#media.currentTime = seconds;
+    return this.#media.readyState >= HTMLMediaElement.HAVE_METADATA ? arrived : Promise.resolve();
   }
-  pause() {
-    this.wanted = false;
-    this.blocked = false;
-    this.media.pause();
-  }
-  seekTo(seconds: number) {
-    const { media } = this;
-    return new Promise<void>((resolve) => {
-      const done = () => {
-        media.removeEventListener('seeked', done);
-        media.removeEventListener('emptied', done);
-        resolve();
-      };
-      media.addEventListener('seeked', done);
-      media.addEventListener('emptied', done);
-      if (media.readyState >= 1) media.currentTime = seconds;
-      else
-        media.addEventListener(
-          'loadedmetadata',
-          () => {
-            media.currentTime = seconds;
-          },
-          { once: true },
-        );
-    });
-  }
-  // load() puts the rate back to the default one, so both are set.
+
+  /** A new source goes back to the default rate, so both are set. */
   setPlaybackRate(rate: number) {
-    this.media.preservesPitch = true;
-    this.media.defaultPlaybackRate = this.media.playbackRate = rate;
+    this.#media.defaultPlaybackRate = this.#media.playbackRate = rate;
   }
+
   setActiveForLockScreen() {}
-  updateLockScreenMetadata() {}
   clearLockScreenControls() {}
+
   remove() {
-    clearInterval(this.timer);
-    this.listeners.clear();
+    clearInterval(this.#ticks);
+    this.#listeners.clear();
+    this.pause();
     this.replace(null);
   }
-  release() {
-    this.remove();
+
+  #tell(more?: Partial<AudioPlayerStatus>) {
+    const status = { ...this.currentStatus, ...more };
+    for (const listener of [...this.#listeners]) listener(status);
   }
 }
 
-export function createAudioPlayer(
-  source: AudioSource = null,
-  { updateInterval = 500 }: AudioPlayerOptions = {},
-): AudioPlayer {
-  return new BrowserAudioPlayer(source, updateInterval) as unknown as AudioPlayer;
-}
+export const openAudioPlayer = (updateInterval: number): PhoneAudioPlayer => new BrowserAudioPlayer(updateInterval);
+
+/** A page has no say in how it shares the speakers. */
+export const prepareAudioSession = async () => {};

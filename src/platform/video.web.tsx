@@ -1,76 +1,53 @@
-// expo-video's browser player is silent without a mounted view and starts by itself on replace. This one owns
-// its element and plays with or without a view, as on Android.
+import type { VideoPlayerEvents, VideoPlayerStatus, VideoSource } from 'expo-video';
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { loadable } from './host';
-import type { VideoPlayer, VideoPlayerEvents, VideoSource, VideoViewProps } from 'expo-video';
+import type { PhoneVideoPlayer, PhoneVideoViewProps } from './video.types';
 
-type Name = 'playingChange' | 'statusChange' | 'timeUpdate' | 'sourceLoad' | 'playToEnd';
-
-class BrowserVideoPlayer {
+/**
+ * The phone's video player over a video element of its own, so that it plays with or without a view. The library's own
+ * browser player is silent until a view is there, and starts by itself with a new source.
+ */
+class BrowserVideoPlayer implements PhoneVideoPlayer {
   readonly element = document.createElement('video');
-  private listeners = new Map<string, Set<(payload?: any) => void>>();
-  private timer?: ReturnType<typeof setInterval>;
-  private interval = 0;
-  status: 'idle' | 'loading' | 'readyToPlay' | 'error' = 'idle';
+  status: VideoPlayerStatus = 'idle';
   staysActiveInBackground = false;
   showNowPlayingNotification = false;
   keepScreenOnWhilePlaying = true;
-  audioMixingMode = 'auto';
+  audioMixingMode = 'auto' as const;
+  #listeners = new Map<string, Set<(payload: never) => void>>();
+  #ticks?: ReturnType<typeof setInterval>;
+  #tickSeconds = 0;
+  #source: VideoSource = null;
 
-  constructor(source: VideoSource) {
+  constructor() {
     const { element } = this;
     element.playsInline = true;
     element.preload = 'auto';
     element.style.cssText = 'width:100%;height:100%;display:block';
     this.park();
-    element.addEventListener('play', () => this.emit('playingChange', { isPlaying: true }));
-    element.addEventListener('pause', () => this.emit('playingChange', { isPlaying: false }));
-    element.addEventListener('loadedmetadata', () =>
-      this.emit('sourceLoad', {
-        duration: element.duration,
-        videoSource: null,
-        availableVideoTracks: [],
-        availableSubtitleTracks: [],
-        availableAudioTracks: [],
-      }),
-    );
-    element.addEventListener('canplay', () => this.turn('readyToPlay'));
-    element.addEventListener('waiting', () => this.turn('loading'));
-    element.addEventListener('ended', () => this.emit('playToEnd'));
-    element.addEventListener('error', () => this.turn('error', { message: element.error?.message || 'Source error' }));
-    if (source) void this.replaceAsync(source);
+    element.addEventListener('playing', () => this.#tell('playingChange', { isPlaying: true }));
+    element.addEventListener('pause', () => this.#tell('playingChange', { isPlaying: false }));
+    element.addEventListener('loadedmetadata', () => this.#tellSource());
+    element.addEventListener('canplay', () => this.#turn('readyToPlay'));
+    element.addEventListener('waiting', () => this.#turn('loading'));
+    element.addEventListener('ended', () => {
+      this.#tell('playToEnd');
+      this.#turn('idle'); // as the phone's player says it
+    });
+    element.addEventListener('error', () => this.#turn('error', element.error?.message || 'Source error'));
   }
-  private emit(name: Name, payload?: unknown) {
-    for (const listener of this.listeners.get(name) ?? []) listener(payload);
-  }
-  private turn(status: BrowserVideoPlayer['status'], error?: { message: string }) {
-    if (status === this.status) return;
-    const oldStatus = this.status;
-    this.status = status;
-    this.emit('statusChange', { status, oldStatus, error });
-  }
-  addListener<N extends keyof VideoPlayerEvents>(name: N, listener: VideoPlayerEvents[N]) {
-    const set = this.listeners.get(name) ?? new Set();
-    this.listeners.set(name, set);
-    set.add(listener as any);
-    return {
-      remove: () => {
-        set.delete(listener as any);
-      },
-    };
-  }
+
   /** Off screen but in the document, where an element goes on playing. */
   park() {
-    this.element.remove();
-    const box =
+    const place =
       document.getElementById('parked-video') ??
       document.body.appendChild(Object.assign(document.createElement('div'), { id: 'parked-video', hidden: true }));
-    box.append(this.element);
+    place.append(this.element);
   }
 
   get playing() {
-    return !this.element.paused;
+    return !this.element.paused && !this.element.ended && this.status === 'readyToPlay';
   }
   get duration() {
     return Number.isFinite(this.element.duration) ? this.element.duration : 0;
@@ -78,108 +55,93 @@ class BrowserVideoPlayer {
   get currentTime() {
     return this.element.currentTime;
   }
-  set currentTime(value: number) {
-    this.element.currentTime = value;
+  set currentTime(seconds) {
+    this.element.currentTime = seconds;
   }
   get playbackRate() {
     return this.element.playbackRate;
   }
-  set playbackRate(value: number) {
-    this.element.defaultPlaybackRate = this.element.playbackRate = value;
+  /** A new source goes back to the default rate, so both are set. */
+  set playbackRate(rate) {
+    this.element.defaultPlaybackRate = this.element.playbackRate = rate;
   }
   get preservesPitch() {
     return this.element.preservesPitch;
   }
-  set preservesPitch(value: boolean) {
-    this.element.preservesPitch = value;
-  }
-  get muted() {
-    return this.element.muted;
-  }
-  set muted(value: boolean) {
-    this.element.muted = value;
-  }
-  get loop() {
-    return this.element.loop;
-  }
-  set loop(value: boolean) {
-    this.element.loop = value;
-  }
-  get volume() {
-    return this.element.volume;
-  }
-  set volume(value: number) {
-    this.element.volume = value;
+  set preservesPitch(preserves) {
+    this.element.preservesPitch = preserves;
   }
   get timeUpdateEventInterval() {
-    return this.interval;
+    return this.#tickSeconds;
   }
-  set timeUpdateEventInterval(seconds: number) {
-    clearInterval(this.timer);
-    this.interval = seconds;
-    if (seconds > 0)
-      this.timer = setInterval(() => {
-        if (this.playing)
-          this.emit('timeUpdate', {
-            currentTime: this.currentTime,
-            currentLiveTimestamp: null,
-            currentOffsetFromLive: null,
-            bufferedPosition: -1,
-          });
-      }, seconds * 1000);
+  set timeUpdateEventInterval(seconds) {
+    clearInterval(this.#ticks);
+    this.#tickSeconds = seconds;
+    if (seconds <= 0) return;
+    this.#ticks = setInterval(() => {
+      const { currentTime } = this;
+      const time = { currentTime, currentLiveTimestamp: null, currentOffsetFromLive: null, bufferedPosition: -1 };
+      if (this.playing) this.#tell('timeUpdate', time);
+    }, seconds * 1000);
   }
 
   play() {
-    this.element.play().catch(() => {});
+    this.element.play().catch(() => {}); // refused without a tap: the element stays paused
   }
   pause() {
     this.element.pause();
   }
-  seekBy(seconds: number) {
-    this.element.currentTime += seconds;
-  }
   async replaceAsync(source: VideoSource) {
-    const { element } = this,
-      uri = typeof source === 'string' ? source : source && typeof source === 'object' ? source.uri : undefined;
+    this.#source = source;
+    const uri = source !== null && typeof source === 'object' ? source.uri : undefined;
     this.element.pause();
-    if (!uri) {
-      element.removeAttribute('src');
-      element.load();
-      this.turn('idle');
-      return;
-    }
-    this.turn('loading');
-    await new Promise<void>((resolve) => {
-      for (const name of ['loadedmetadata', 'error']) element.addEventListener(name, () => resolve(), { once: true });
-      element.src = loadable(uri);
-      element.load();
-    });
+    if (uri) this.element.src = loadable(uri);
+    else this.element.removeAttribute('src');
+    this.element.load();
+    this.#turn(uri ? 'loading' : 'idle');
   }
   release() {
-    clearInterval(this.timer);
-    this.listeners.clear();
+    clearInterval(this.#ticks);
+    this.#listeners.clear();
     this.element.removeAttribute('src');
     this.element.load();
     this.element.remove();
   }
+
+  addListener<Name extends keyof VideoPlayerEvents>(name: Name, listener: VideoPlayerEvents[Name]) {
+    const listeners = this.#listeners.get(name) ?? new Set();
+    this.#listeners.set(name, listeners.add(listener));
+    return { remove: () => void listeners.delete(listener) };
+  }
+  #tell<Name extends keyof VideoPlayerEvents>(name: Name, ...payload: Parameters<VideoPlayerEvents[Name]>) {
+    for (const listener of [...(this.#listeners.get(name) ?? [])]) listener(payload[0] as never);
+  }
+  #turn(status: VideoPlayerStatus, message?: string) {
+    const oldStatus = this.status;
+    if (status === oldStatus) return;
+    this.status = status;
+    this.#tell('statusChange', { status, oldStatus, error: message ? { message } : undefined });
+  }
+  #tellSource() {
+    const tracks = { availableVideoTracks: [], availableSubtitleTracks: [], availableAudioTracks: [] };
+    this.#tell('sourceLoad', { ...tracks, videoSource: this.#source, duration: this.duration });
+  }
 }
 
-export function createVideoPlayer(source: VideoSource): VideoPlayer {
-  return new BrowserVideoPlayer(source) as unknown as VideoPlayer;
-}
+export const openVideoPlayer = (): PhoneVideoPlayer => new BrowserVideoPlayer();
 
-export function VideoView({ player, contentFit = 'contain', nativeControls = true, style, ...rest }: VideoViewProps) {
-  const box = useRef<any>(null);
+export function VideoView({ contentFit = 'contain', nativeControls = true, player, ...props }: PhoneVideoViewProps) {
+  const frame = useRef<View>(null);
   useLayoutEffect(() => {
-    const own = player as unknown as BrowserVideoPlayer | undefined;
-    if (!own?.element) return;
-    own.element.style.objectFit = contentFit;
-    own.element.controls = nativeControls;
-    const host: HTMLElement = box.current;
-    host.append(own.element); // moving it in one step keeps it playing
+    if (!(player instanceof BrowserVideoPlayer)) return;
+    const { element } = player;
+    element.style.objectFit = contentFit;
+    element.controls = nativeControls;
+    const host = frame.current as unknown as HTMLElement;
+    host.append(element); // moving it in one step keeps it playing
     return () => {
-      if (own.element.parentElement === host) own.park();
+      if (element.parentElement === host) player.park();
     };
   }, [player, contentFit, nativeControls]);
-  return <View {...(rest as object)} ref={box} style={style} />;
+  return <View {...(props as object)} ref={frame} />;
 }

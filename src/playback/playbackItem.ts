@@ -33,6 +33,11 @@ export type PlaybackItem = {
 /** The player status's error for an episode whose podcast host took the audio away: play does nothing while it stands. */
 export const EPISODE_FEED_UNAVAILABLE = 'episode-feed-unavailable';
 
+/** An episode that comes from its podcast's host; a download and a clip don't. */
+export function isOnlineEpisode(item: PlaybackItem | null): item is PlaybackItem & { owner: 'episode' } {
+  return item !== null && item.owner === 'episode' && !item.offline;
+}
+
 const storedItem = z.object({
   id: z.string().min(1),
   owner: z.enum(['episode', 'clip']),

@@ -66,8 +66,8 @@ export function composePlaybackStatus({
     engine.isBuffering ||
     (awaitingPlaybackStart && !playing && !engine.hasFinished);
   return {
-    currentTime: seekTime ?? (engine.isLoaded ? engine.currentTime : still.currentTime),
-    duration: engine.isLoaded && engine.duration > 0 ? engine.duration : still.duration,
+    currentTime: seekTime ?? engine.currentTime ?? still.currentTime,
+    duration: engine.duration ?? still.duration,
     playing,
     loading: preparing || (current !== null && engine.error === null && isOnItsWay),
     isLoaded,

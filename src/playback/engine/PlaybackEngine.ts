@@ -41,10 +41,10 @@ export type EngineReport = {
   /** It can be heard. */
   isPlaying: boolean;
   isBuffering: boolean;
-  /** Seconds. */
-  currentTime: number;
-  /** Seconds; 0 while unknown. */
-  duration: number;
+  /** Seconds; while it is being moved, where to. Null until it stands anywhere; stays when the engine gives up. */
+  currentTime: number | null;
+  /** Seconds; null while unknown. */
+  duration: number | null;
   hasFinished: boolean;
   /** What the engine said when it gave up, until the next load. */
   error: unknown;
@@ -56,8 +56,8 @@ export const EMPTY_REPORT: EngineReport = {
   isLoaded: false,
   isPlaying: false,
   isBuffering: false,
-  currentTime: 0,
-  duration: 0,
+  currentTime: null,
+  duration: null,
   hasFinished: false,
   error: null,
   isStartBlocked: false,

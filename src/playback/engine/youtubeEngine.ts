@@ -1,4 +1,5 @@
-import type { PlaybackEngine } from './PlaybackEngine';
+import { EMPTY_REPORT, type EngineSource, type PlaybackEngine } from './PlaybackEngine';
+import { createReportListeners } from './reportListeners';
 
 /** Commands for the YouTube page, handed in by the view that shows it. */
 export type YoutubeController = {
@@ -8,6 +9,7 @@ export type YoutubeController = {
   setRate: (rate: number) => void;
 };
 
+/** What the page says about the video. */
 export type YoutubeStatus = {
   currentTime: number;
   didJustFinish: boolean;
@@ -20,6 +22,83 @@ export type YoutubeStatus = {
 export type YoutubeEngine = PlaybackEngine & {
   /** Null when the view goes away. */
   setController: (controller: YoutubeController | null) => void;
-  /** What the page said; counts only for the item that is loaded. */
+  /** Counts only for the item that is loaded. */
   updateStatus: (itemId: string, patch: Partial<YoutubeStatus>) => void;
 };
+
+/**
+ * The YouTube page as an engine. It lives in a view that comes and goes: the view loads the current item by itself,
+ * playing or not as the player wishes, and takes commands only once the page has it.
+ */
+export function createYoutubeEngine(): YoutubeEngine {
+  const listeners = createReportListeners();
+  let controller: YoutubeController | null = null;
+  let source: EngineSource | null = null;
+  let status: YoutubeStatus = toStatus(null);
+  let hasLoaded = false;
+
+  const update = (patch: Partial<YoutubeStatus>) => {
+    status = { ...status, ...patch };
+    if (status.isLoaded) hasLoaded = true;
+    listeners.tell();
+  };
+
+  return {
+    load(next) {
+      source = next;
+      hasLoaded = false;
+      update(toStatus(next));
+    },
+    unload() {
+      source = null;
+      hasLoaded = false;
+      controller?.pause();
+      update(toStatus(null));
+    },
+    play: () => {
+      if (hasLoaded) controller?.play();
+    },
+    pause: () => {
+      if (hasLoaded) controller?.pause();
+    },
+    async seek(seconds) {
+      controller?.seekTo(seconds);
+      update({ currentTime: seconds, didJustFinish: false });
+    },
+    setRate: (rate) => controller?.setRate(rate),
+    getReport: () =>
+      source
+        ? {
+            ...EMPTY_REPORT,
+            isLoaded: hasLoaded && status.error === null,
+            isPlaying: status.playing && status.isLoaded,
+            isBuffering: hasLoaded && !status.isLoaded && status.error === null,
+            currentTime: status.currentTime,
+            duration: status.duration || null,
+            hasFinished: status.didJustFinish,
+            error: status.error,
+          }
+        : EMPTY_REPORT,
+    subscribe: listeners.subscribe,
+    release: () => controller?.pause(),
+
+    setController(next) {
+      controller = next;
+      if (next) return;
+      hasLoaded = false;
+      update({ isLoaded: false, playing: false });
+    },
+    updateStatus(itemId, patch) {
+      if (itemId === source?.id) update(patch);
+    },
+  };
+}
+
+const toStatus = (source: EngineSource | null): YoutubeStatus => ({
+  currentTime: source?.startTime ?? 0,
+  didJustFinish: false,
+  duration: source?.duration ?? 0,
+  error: null,
+  isLoaded: false,
+  playing: false,
+});

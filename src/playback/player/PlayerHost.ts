@@ -22,6 +22,9 @@ export type PlayerHost = {
   car: CarConnection;
   /** Null where the build has no native audio module. */
   sonivexAudio: SonivexAudio | null;
+  /** Ending of the host names of the service's own audio storage. */
+  objectStorageHost: string | null;
+  appVariant: 'production' | 'beta';
 };
 
 export type ClipReviewErrorKey =

@@ -1,0 +1,27 @@
+import type { VideoPlayer, VideoPlayerEvents, VideoViewProps } from 'expo-video';
+
+type VideoEvent = 'playingChange' | 'playToEnd' | 'sourceLoad' | 'statusChange' | 'timeUpdate';
+
+/** What the app uses of the phone's video player; its browser twin has just this. */
+export type PhoneVideoPlayer = Pick<
+  VideoPlayer,
+  | 'audioMixingMode'
+  | 'currentTime'
+  | 'duration'
+  | 'keepScreenOnWhilePlaying'
+  | 'pause'
+  | 'play'
+  | 'playbackRate'
+  | 'playing'
+  | 'preservesPitch'
+  | 'release'
+  | 'replaceAsync'
+  | 'showNowPlayingNotification'
+  | 'status'
+  | 'staysActiveInBackground'
+  | 'timeUpdateEventInterval'
+> & {
+  addListener: <Name extends VideoEvent>(name: Name, listener: VideoPlayerEvents[Name]) => { remove: () => void };
+};
+
+export type PhoneVideoViewProps = Omit<VideoViewProps, 'player'> & { player: PhoneVideoPlayer };

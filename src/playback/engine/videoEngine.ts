@@ -1,0 +1,141 @@
+import type { PhoneVideoPlayer } from '@/platform/video.types';
+import { EMPTY_REPORT, type EngineSource, type PlaybackEngine } from './PlaybackEngine';
+import { createReportListeners } from './reportListeners';
+
+const EVENTS = ['playingChange', 'sourceLoad', 'statusChange', 'timeUpdate'] as const;
+
+export type VideoEngine = PlaybackEngine & { player: PhoneVideoPlayer };
+
+/** The phone's video player as an engine; `player` is for the view that shows the picture. */
+export function createVideoEngine(player: PhoneVideoPlayer): VideoEngine {
+  player.audioMixingMode = 'doNotMix';
+  player.keepScreenOnWhilePlaying = true;
+  player.preservesPitch = true;
+  player.timeUpdateEventInterval = 0.2;
+
+  const listeners = createReportListeners();
+  let source: EngineSource | null = null;
+  /** The player has let go of the source before. */
+  let isInPlace = false;
+  let isWanted = false;
+  let hasBeenReady = false;
+  let hasFinished = false;
+  let error: unknown = null;
+  let rate = 1;
+  /** Where it was last heard. */
+  let lastTime: number | null = null;
+  /** The last replacement of the source: each waits for the one before. */
+  let replacement = Promise.resolve();
+
+  const subscriptions = EVENTS.map((name) =>
+    player.addListener(name, (event: object) => {
+      if (!source || !isInPlace) return;
+      if ('currentTime' in event) lastTime = Number(event.currentTime);
+      if (player.status === 'error') error ??= ('error' in event && event.error) || 'video-playback-error';
+      listeners.tell();
+    }),
+  );
+  subscriptions.push(
+    player.addListener('playToEnd', () => {
+      if (!source || !isInPlace) return;
+      hasFinished = true;
+      listeners.tell();
+    }),
+  );
+
+  const replace = (next: EngineSource | null) => {
+    source = next;
+    [isInPlace, isWanted, hasBeenReady, hasFinished, error, lastTime] = [false, false, false, false, null, null];
+    replacement = replacement.then(async () => {
+      // Whoever switches quickly waits for the last source only.
+      if (source !== next) return;
+      await player.replaceAsync(next && toVideoSource(next)).catch(() => {});
+      if (source !== next || !next) return;
+      isInPlace = true;
+      player.currentTime = next.startTime;
+      player.playbackRate = rate;
+      if (isWanted) player.play();
+      listeners.tell();
+    });
+    listeners.tell();
+  };
+
+  return {
+    player,
+    load(next) {
+      rate = next.rate;
+      player.pause();
+      player.showNowPlayingNotification = true;
+      player.staysActiveInBackground = true;
+      replace(next);
+    },
+    unload() {
+      suspendVideoEngine(player);
+      if (source) replace(null);
+    },
+    play() {
+      isWanted = true;
+      if (!source || !isInPlace) return;
+      if (error !== null) {
+        replace({ ...source, startTime: lastTime ?? source.startTime });
+        isWanted = true;
+        return;
+      }
+      player.showNowPlayingNotification = true;
+      player.play();
+      listeners.tell();
+    },
+    pause() {
+      isWanted = false;
+      player.pause();
+      listeners.tell();
+    },
+    async seek(seconds) {
+      hasFinished = false;
+      player.currentTime = seconds;
+      listeners.tell();
+    },
+    setRate(next) {
+      rate = next;
+      player.playbackRate = next;
+    },
+    getReport() {
+      if (!source || !isInPlace) return EMPTY_REPORT;
+      if (error !== null) return { ...EMPTY_REPORT, currentTime: lastTime, error };
+      hasBeenReady ||= player.status === 'readyToPlay';
+      if (!hasBeenReady) return EMPTY_REPORT;
+      // Asked first: the phone answers once it has carried out the commands before it.
+      const currentTime = player.currentTime;
+      return {
+        ...EMPTY_REPORT,
+        isLoaded: true,
+        isPlaying: player.playing && player.status === 'readyToPlay',
+        isBuffering: player.status === 'loading',
+        currentTime,
+        duration: player.duration > 0 ? player.duration : null,
+        hasFinished,
+      };
+    },
+    subscribe: listeners.subscribe,
+    release() {
+      for (const subscription of subscriptions) subscription.remove();
+      player.release();
+    },
+  };
+}
+
+const toVideoSource = ({ artist, artworkUrl, title, uri }: EngineSource) => ({
+  uri,
+  metadata: { title, artist, ...(artworkUrl ? { artwork: artworkUrl } : {}) },
+});
+
+/** Silences the player and takes its notification away: each step runs, whatever the one before did. */
+export function suspendVideoEngine(player: PhoneVideoPlayer): void {
+  for (const step of [() => player.pause(), () => void (player.showNowPlayingNotification = false)]) {
+    try {
+      step();
+    } catch {
+      // A player that has nothing to let go of complains.
+    }
+  }
+}

@@ -1,0 +1,136 @@
+import { subscribeEpisodeFeedUnavailable } from '../failureChannels';
+import { EPISODE_FEED_UNAVAILABLE } from '../playbackItem';
+import { createTestClip, createTestEpisode, createTestPlayer } from './testPlayer';
+
+test('an episode starts at its place and sounds once its engine has it', async () => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1, { initialTime: 90 }));
+  expect(player.state.status).toMatchObject({ currentTime: 90, duration: 600, loading: true, playing: false });
+
+  audio.becomeReady(580);
+  expect(player.state.status).toMatchObject({ currentTime: 90, duration: 580, loading: false, playing: true });
+  expect(audio.takeCommands()).toEqual(['load https://audio.example.com/1.mp3', 'play']);
+});
+
+test('only the last of quick switches plays, and nothing of the others shows', async () => {
+  const { audio, player, service } = await createTestPlayer();
+  const shown = new Set<string>();
+  player.subscribe(({ state }) => {
+    if (state.current) shown.add(`${state.current.id} at ${state.status.currentTime}`);
+  });
+  const answers: (() => void)[] = [];
+  service.answer('GET /api/audio/uploaded/url', ({ params }) => {
+    const { path } = params!.query as { path: string };
+    return new Promise((resolve) => answers.push(() => resolve(`https://audio.example.com/${path}`)));
+  });
+  const upload = (seq: number, initialTime: number) =>
+    createTestEpisode(seq, { uri: `users/${seq}.mp3`, linkType: 'm4a', initialTime });
+
+  const loads = [upload(1, 10), upload(2, 20), upload(1, 30)].map((item) => player.loadEpisode(item));
+  for (const answer of answers.reverse()) answer();
+  expect(await Promise.all(loads)).toEqual([false, false, true]);
+  audio.becomeReady();
+  expect([...shown]).toEqual(['episode-1 at 30']);
+  expect(player.state.preparing).toBeNull();
+});
+
+test('a seek while the audio still loads takes the place of the start time', async () => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1, { initialTime: 50 }));
+  await player.seekEngine(200);
+  await player.seekEngine(300);
+  expect(player.state.status.currentTime).toBe(300);
+  audio.becomeReady();
+  expect(audio.takeCommands()).toContain('seek 300');
+  expect(player.state.status.currentTime).toBe(300);
+});
+
+test('a start time beyond the end is moved to the end', async () => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1, { initialTime: 700 }), false);
+  audio.becomeReady(600);
+  expect(audio.takeCommands()).toContain('seek 600');
+});
+
+test('what the engine does by itself changes what the listener wants', async () => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1));
+  audio.becomeReady();
+  audio.show({ isPlaying: false, isBuffering: true });
+  expect(player.state).toMatchObject({ wantsToPlay: true, status: { playing: false, loading: true } });
+  audio.show({ isPlaying: true, isBuffering: false });
+  audio.show({ isPlaying: false }); // the headset's button
+  expect(player.state).toMatchObject({ wantsToPlay: false, status: { playing: false, loading: false } });
+  audio.show({ isPlaying: true });
+  expect(player.state.wantsToPlay).toBe(true);
+  audio.fail('network');
+  expect(player.state).toMatchObject({ wantsToPlay: true, status: { error: 'network', playing: false } });
+});
+
+test('an episode waits beside the clips that are played over it, until an episode is loaded', async () => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1));
+  audio.becomeReady();
+  audio.playTo(120);
+  player.loadItem(createTestClip(7));
+  player.loadItem(createTestClip(8));
+  expect(player.state.parkedEpisode).toMatchObject({
+    item: { id: 'episode-1' },
+    status: { currentTime: 120, playing: false, loading: false },
+  });
+  player.loadItem(createTestEpisode(2));
+  expect(player.state.parkedEpisode).toBeNull();
+});
+
+test('an episode whose host took its audio away is shown, not played, and told at each attempt', async () => {
+  const { audio, player } = await createTestPlayer();
+  const told: string[] = [];
+  const stop = subscribeEpisodeFeedUnavailable((episodeId) => told.push(episodeId));
+  player.change('recovery', { feedUnavailableEpisodeIds: new Set(['e1']) });
+  player.loadItem(createTestEpisode(1, { initialTime: 33 }));
+  expect(player.state.status).toMatchObject({ error: EPISODE_FEED_UNAVAILABLE, currentTime: 33, loading: false });
+  player.resumeEngine();
+  player.loadItem(createTestEpisode(1), false);
+  expect(told).toEqual(['e1', 'e1']);
+  expect(audio.takeCommands()).toEqual([]);
+  stop();
+});
+
+test('a car plays no pictures', async () => {
+  const { audio, player, video } = await createTestPlayer({ car: { isConnected: () => true, subscribe: () => () => {} } });
+  player.loadItem(createTestEpisode(1));
+  player.loadItem(createTestClip(7, { mediaType: 'video', uri: 'https://clips.example.com/7.mp4' }));
+  expect(player.state.current?.id).toBe('episode-1');
+  expect([audio.takeCommands().length, video.takeCommands().length]).toEqual([2, 0]);
+});
+
+describe('another account', () => {
+  test('silences and forgets what was played under the one before', async () => {
+    const { audio, player, signIn } = await createTestPlayer();
+    signIn('mira');
+    player.loadItem(createTestEpisode(1));
+    player.loadItem(createTestClip(7));
+    signIn(null);
+    expect(player.state).toMatchObject({ current: null, parkedEpisode: null, wantsToPlay: false });
+    expect(audio.takeCommands().at(-1)).toBe('unload');
+  });
+
+  test('leaves alone what was started while signed out', async () => {
+    const { audio, player, signIn } = await createTestPlayer();
+    player.loadItem(createTestEpisode(1));
+    audio.becomeReady();
+    signIn('mira');
+    expect(player.state.status.playing).toBe(true);
+  });
+});
+
+test('listeners hear every change in order, also what one of them causes', async () => {
+  const { player } = await createTestPlayer();
+  const heard: string[] = [];
+  player.subscribe(({ reason }) => {
+    if (reason === 'switch') player.pause();
+  });
+  player.subscribe(({ reason, state }) => heard.push(`${reason} ${state.wantsToPlay}`));
+  player.switchItem(createTestEpisode(1), true);
+  expect(heard).toEqual(['switch true', 'command false']);
+});

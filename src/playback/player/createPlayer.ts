@@ -1,0 +1,222 @@
+import { createPlaybackAudioCache } from '../cache/playbackAudioCache';
+import { isCarAudioItem } from '../carAudio';
+import type { PlaybackEngine } from '../engine/PlaybackEngine';
+import { EMPTY_REPORT } from '../engine/PlaybackEngine';
+import { notifyEpisodeFeedUnavailable } from '../failureChannels';
+import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
+import { getEpisodeRate } from '../rates/ratePreferences';
+import { resolveEpisodePlaybackItem } from '../audioSources';
+import { getItemPosition } from './itemPosition';
+import type { Player } from './Player';
+import type { PlayerHost } from './PlayerHost';
+import { createPlayerStore, hasLostFeed } from './playerStore';
+import type { ParkedEpisode, PlayerState } from './playerState';
+
+type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'createId' | 'engines' | 'sonivexAudio'>;
+
+/** The player itself: hands items to their engines, and keeps what the listener wants apart from what can be had. */
+export function createPlayer(host: CoreHost): Player {
+  const { engines, createId, sonivexAudio } = host;
+  const store = createPlayerStore(createId());
+  const { change, getState } = store;
+  const cache = createPlaybackAudioCache(sonivexAudio);
+  let preparingToken = 0;
+
+  const getEngine = () => engines[getState().current?.mediaType ?? 'audio'];
+  const isRefusedByCar = (item: PlaybackItem) => host.car.isConnected() && !isCarAudioItem(item);
+
+  const player: Player = {
+    get state() {
+      return getState();
+    },
+    subscribe: store.subscribe,
+    change,
+
+    loadItem(item, autoplay = true, rate, { withoutCacheSession = false } = {}) {
+      if (!item.uri || isRefusedByCar(item)) return;
+      clearClipCapture();
+      preparingToken++;
+      const { cacheSession, feedUnavailableEpisodeIds, loadEpoch, youtubeAutoShowVersion } = getState();
+      const epoch = loadEpoch + 1;
+      const isSilent = hasLostFeed(item, feedUnavailableEpisodeIds);
+      const startsAudio = autoplay && item.mediaType === 'audio' && !isSilent;
+      const showsYoutube = autoplay && item.mediaType === 'youtube';
+      change('switch', {
+        ...getSwitch(getState(), item, rate),
+        loadEpoch: epoch,
+        wantsToPlay: autoplay && !isSilent,
+        awaitingPlaybackStart: startsAudio ? { epoch, itemId: item.id } : null,
+        preparing: null,
+        queuePlaybackRequest: null,
+        cacheSession: null,
+        clipCaptureSessionId: createId(),
+        youtubeAutoShowVersion: youtubeAutoShowVersion + (showsYoutube ? 1 : 0),
+      });
+      if (cacheSession) {
+        engines.audio.unload(); // before the session that it reads from goes away
+        cache.release(cacheSession);
+      }
+      // Somebody who heard of the switch may have loaded something else by now.
+      if (getState().loadEpoch !== epoch) return;
+      if (isSilent) {
+        unloadEngines();
+        if (autoplay && item.episodeId) notifyEpisodeFeedUnavailable(item.episodeId);
+        return;
+      }
+      const engine = engines[item.mediaType];
+      unloadEngines(engine);
+      const session = !withoutCacheSession && isCacheable(item) ? cache.prepare(item.uri, item.duration) : null;
+      if (session) change('switch', { cacheSession: session });
+      engine.load({
+        id: item.id,
+        uri: session?.uri ?? item.uri,
+        startTime: item.initialTime,
+        rate: getState().rate,
+        duration: item.duration,
+        title: item.title,
+        artist: item.subtitle,
+        artworkUrl: item.artworkUrl,
+      });
+      if (autoplay) engine.play();
+    },
+
+    switchItem(item, playing, rate) {
+      change('switch', { ...getSwitch(getState(), item, rate), wantsToPlay: playing });
+    },
+
+    async loadEpisode(item, autoplay = true, list, rate) {
+      const token = player.beginPreparing('episode', item);
+      const epoch = player.raiseLoadEpoch();
+      try {
+        const resolved = await player.resolveEpisodePlaybackItem(item);
+        if (getState().loadEpoch !== epoch || isRefusedByCar(resolved)) return false;
+        if (list) {
+          const items = list.length > 0 ? list : [resolved];
+          const index = items.findIndex(({ id }) => id === resolved.id);
+          change('command', { playList: { items, index: Math.max(0, index) } });
+        }
+        player.loadItem(resolved, autoplay, rate);
+        return true;
+      } finally {
+        player.endPreparing(token);
+      }
+    },
+
+    resolveEpisodePlaybackItem: (item) => resolveEpisodePlaybackItem(host.apiClient, item),
+
+    stopEngines() {
+      const { cacheSession, loadEpoch } = getState();
+      clearClipCapture();
+      preparingToken++;
+      unloadEngines();
+      if (cacheSession) cache.release(cacheSession);
+      change('stop', {
+        loadEpoch: loadEpoch + 1,
+        wantsToPlay: false,
+        awaitingPlaybackStart: null,
+        preparing: null,
+        queuePlaybackRequest: null,
+        cacheSession: null,
+        engine: EMPTY_REPORT,
+      });
+    },
+
+    raiseLoadEpoch() {
+      change('prepare', { loadEpoch: getState().loadEpoch + 1 });
+      return getState().loadEpoch;
+    },
+
+    pause() {
+      change('command', { wantsToPlay: false, awaitingPlaybackStart: null });
+      getEngine().pause();
+    },
+
+    resumeEngine() {
+      const { current, feedUnavailableEpisodeIds, loadEpoch, status, youtubeAutoShowVersion } = getState();
+      if (hasLostFeed(current, feedUnavailableEpisodeIds)) {
+        notifyEpisodeFeedUnavailable(current!.episodeId!);
+        return;
+      }
+      if (!current || isRefusedByCar(current)) return;
+      change('command', {
+        wantsToPlay: true,
+        ...(current.mediaType === 'audio' && !status.playing
+          ? { awaitingPlaybackStart: { epoch: loadEpoch, itemId: current.id } }
+          : {}),
+        ...(current.mediaType === 'youtube' ? { youtubeAutoShowVersion: youtubeAutoShowVersion + 1 } : {}),
+      });
+      getEngine().play();
+    },
+
+    async seekEngine(time) {
+      const { current, engine } = getState();
+      if (!current) return;
+      if (!engine.isLoaded) {
+        change('command', { pendingSeek: { id: current.id, time } });
+        return;
+      }
+      change('command', { pendingSeek: null });
+      await getEngine().seek(time);
+    },
+
+    applyEngineRate: (rate) => getEngine().setRate(rate),
+
+    beginPreparing(owner, { episodeSeq = null, offline = false } = {}) {
+      const isEpisode = owner === 'episode';
+      change('prepare', {
+        preparing: { owner, episodeSeq: isEpisode ? episodeSeq : null, offline: isEpisode && offline },
+      });
+      return ++preparingToken;
+    },
+    endPreparing(token) {
+      if (token === preparingToken) change('prepare', { preparing: null });
+    },
+    cancelPreparing() {
+      preparingToken++;
+      change('prepare', { preparing: null, queuePlaybackRequest: null });
+    },
+    recordQueuePlaybackRequest: (queuePlaybackRequest) => change('queue', { queuePlaybackRequest }),
+
+    markClipActivityStart() {
+      if (host.appState.get() === 'active') change('command', { clipActivityStartId: createId() });
+    },
+  };
+
+  /** Captures made outside the app belong to the item that was current when they were set up. */
+  function clearClipCapture() {
+    sonivexAudio?.configureClips(null, 'off', false, '');
+  }
+
+  function unloadEngines(except?: PlaybackEngine) {
+    for (const engine of Object.values(engines)) if (engine !== except) engine.unload();
+  }
+  return player;
+}
+
+/** What changes when `item` takes the place of the current one. */
+function getSwitch(state: PlayerState, item: PlaybackItem, rate?: number): Partial<PlayerState> {
+  const ownRate = item.owner === 'episode' ? getEpisodeRate(state.ratePreferences, item) : state.rate;
+  return {
+    current: item,
+    itemScope: state.account.userId,
+    rate: rate ?? ownRate,
+    pendingSeek: { id: item.id, time: item.initialTime },
+    parkedEpisode: getParkedEpisode(state, item),
+    engine: EMPTY_REPORT,
+  };
+}
+
+/** An episode that gives way to a clip waits where it was. */
+function getParkedEpisode(state: PlayerState, next: PlaybackItem): ParkedEpisode | null {
+  const { current: item, parkedEpisode, rate, status } = state;
+  if (next.owner === 'episode') return null;
+  if (item?.owner !== 'episode') return parkedEpisode;
+  return { item, rate, status: { ...status, currentTime: getItemPosition(state), loading: false, playing: false } };
+}
+
+/** What the playback cache can compare with the transcribed audio. */
+const isCacheable = (item: PlaybackItem): boolean =>
+  isOnlineEpisode(item) &&
+  item.linkType?.toLowerCase() === 'mp3' &&
+  item.isVBR !== true &&
+  typeof item.expectedDuration === 'number';

@@ -1,0 +1,61 @@
+import { shallow } from 'zustand/shallow';
+import type { EngineReport } from '../engine/PlaybackEngine';
+import { clampPlaybackTime } from '../playbackItem';
+import type { PendingSeek } from '../playbackStatus';
+import type { Player } from './Player';
+import type { PlayerHost } from './PlayerHost';
+import type { PlayerState } from './playerState';
+
+/** Takes over what the engine of the current item reports, and moves the item to its place once it is loaded. */
+export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'engines'>): () => void {
+  let seekUnderWay: PendingSeek | null = null;
+
+  const stops = Object.values(engines).map((engine) =>
+    engine.subscribe(() => {
+      const { state } = player;
+      if (!state.current || engines[state.current.mediaType] !== engine) return;
+      const latest = engine.getReport();
+      const report = shallow(state.engine, latest) ? state.engine : latest;
+      player.change('engine', { engine: report, ...getConsequences(state, report) });
+    }),
+  );
+
+  const applyPendingSeek = () => {
+    const { current, engine, pendingSeek, status } = player.state;
+    if (!current || !status.isLoaded || !pendingSeek || pendingSeek.id !== current.id) return;
+    if (pendingSeek === seekUnderWay) return;
+    seekUnderWay = pendingSeek;
+    const time = clampPlaybackTime(pendingSeek.time, status.duration);
+    const finish = () => {
+      if (player.state.pendingSeek === pendingSeek) player.change('engine', { pendingSeek: null });
+    };
+    // The engine began there by itself; a second seek would only be heard as a stutter.
+    const hasArrived = pendingSeek.time === current.initialTime && Math.abs(status.currentTime - time) < 1;
+    if (hasArrived) finish();
+    else engines[current.mediaType].seek(time).then(finish, finish);
+  };
+
+  stops.push(player.subscribe(applyPendingSeek));
+  return () => stops.forEach((stop) => stop());
+}
+
+/** What a report says about the start that is awaited, and about the listener's wish. */
+function getConsequences({ current, engine: before, wantsToPlay }: PlayerState, report: EngineReport) {
+  const isSettled = report.isPlaying || report.hasFinished || report.isStartBlocked || report.error !== null;
+  return {
+    ...(isSettled ? { awaitingPlaybackStart: null } : {}),
+    wantsToPlay: getWish(wantsToPlay, before, report, current!.mediaType === 'youtube'),
+  };
+}
+
+/**
+ * Headset, lock screen and other apps play and pause the engine without asking: the listener's wish follows them. Not
+ * with the YouTube page: its reports come late, and an old one would undo what the listener has just tapped.
+ */
+function getWish(wish: boolean, before: EngineReport, report: EngineReport, isPage: boolean): boolean {
+  if (report.hasFinished || report.isStartBlocked) return false;
+  if (isPage || report.error !== null) return wish;
+  if (report.isPlaying) return true;
+  const hasStoppedByItself = before.isPlaying && report.isLoaded && !report.isBuffering;
+  return hasStoppedByItself ? false : wish;
+}

@@ -1,0 +1,122 @@
+import { QueryClient } from '@tanstack/react-query';
+import { openDatabaseAsync } from 'expo-sqlite';
+import type { ServiceClient } from '@/core/client/typedClient';
+import { initializeDatabase } from '@/core/database/appDatabase';
+import { createFakeClock } from '@/core/fakeClock';
+import { createFakeEngine } from '../engine/fakeEngine';
+import { createYoutubeEngine } from '../engine/youtubeEngine';
+import type { PlaybackItem } from '../playbackItem';
+import { createPlayer } from './createPlayer';
+import { followEngines } from './followEngines';
+import { changeAccount } from './changeAccount';
+import { noCar, noDownloads, type PlayerHost } from './PlayerHost';
+
+type Answer = (init: { body?: unknown; params?: { path?: object; query?: object } }) => unknown;
+
+/** A player without a phone: fake engines, a clock that stands still, a service that says what the test tells it. */
+export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
+  const clock = createFakeClock();
+  const engines = { audio: createFakeEngine(), video: createFakeEngine(), youtube: createYoutubeEngine() };
+  const service = createTestService();
+  const database = await openDatabaseAsync(':memory:', { useNewConnection: true });
+  await initializeDatabase(database);
+  const appState = createTestAppState();
+  let ids = 0;
+  const host: PlayerHost = {
+    engines,
+    apiClient: service.client,
+    queryClient: new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } }),
+    database,
+    clock,
+    createId: () => `id-${++ids}`,
+    appState,
+    getIsConnected: async () => true,
+    translate: (key) => key,
+    downloads: noDownloads,
+    car: noCar,
+    sonivexAudio: null,
+    objectStorageHost: null,
+    appVariant: 'beta',
+    ...own,
+  };
+  const player = createPlayer(host);
+  followEngines(player, host);
+  return {
+    player,
+    host,
+    clock,
+    service,
+    database,
+    appState,
+    ...engines,
+    signIn: (userId: string | null) => changeAccount(player, { initialized: true, userId }),
+  };
+}
+
+/** Answers calls named as in `answer('PUT /api/user/playlist/playing', …)`, fails the others, and keeps all of them. */
+function createTestService() {
+  const answers = new Map<string, Answer>();
+  const calls: { call: string; body?: unknown; params?: { path?: object; query?: object } }[] = [];
+  const send =
+    (method: string) =>
+    async (path: string, init: Parameters<Answer>[0] = {}) => {
+      const call = `${method} ${path}`;
+      calls.push({ call, ...init });
+      const answer = answers.get(call);
+      if (!answer) throw new Error(`No answer for ${call}`);
+      return { data: await answer(init) };
+    };
+  return {
+    client: { GET: send('GET'), POST: send('POST'), PUT: send('PUT'), DELETE: send('DELETE') } as ServiceClient,
+    answer: (call: string, answer: Answer) => void answers.set(call, answer),
+    /** The calls since the start, or since they were last taken. */
+    takeCalls: () => calls.splice(0),
+  };
+}
+
+function createTestAppState() {
+  const listeners = new Set<(state: string) => void>();
+  let current = 'active';
+  return {
+    get: () => current,
+    subscribe(listener: (state: string) => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    set(state: string) {
+      current = state;
+      for (const listener of [...listeners]) listener(state);
+    },
+  };
+}
+
+export function createTestEpisode(seq: number, more: Partial<PlaybackItem> = {}): PlaybackItem {
+  return {
+    id: `episode-${seq}`,
+    owner: 'episode',
+    mediaType: 'audio',
+    uri: `https://audio.example.com/${seq}.mp3`,
+    title: `Episode ${seq}`,
+    subtitle: 'Harbour Notes',
+    artworkUrl: null,
+    duration: 600,
+    initialTime: 0,
+    episodeId: `e${seq}`,
+    episodeSeq: seq,
+    clipId: null,
+    linkType: 'mp3',
+    offline: false,
+    ...more,
+  };
+}
+
+export const createTestClip = (id: number, more: Partial<PlaybackItem> = {}): PlaybackItem =>
+  createTestEpisode(id, {
+    id: `clip-${id}`,
+    owner: 'clip',
+    uri: `https://clips.example.com/${id}.m4a`,
+    clipId: id,
+    linkType: null,
+    duration: null,
+    ...more,
+  });

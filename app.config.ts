@@ -39,7 +39,7 @@ export default (_: ConfigContext): ExpoConfig => ({
     versionCode: 1,
     allowBackup: false,
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE ?? './google-services.json',
-    adaptiveIcon: { foregroundImage: './assets/adaptive.png', backgroundColor: '#1b2a49' },
+    adaptiveIcon: { foregroundImage: './assets/adaptive.png', backgroundColor: '#5F45D8' },
     blockedPermissions: [
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -75,7 +75,7 @@ export default (_: ConfigContext): ExpoConfig => ({
         },
       },
     ],
-    ['expo-notifications', { icon: './assets/notification.png', color: '#1b2a49' }],
+    ['expo-notifications', { icon: './assets/notification.png', color: '#7257E8' }],
     ['expo-audio', { recordAudioAndroid: false, microphonePermission: false, enableBackgroundPlayback: true }],
     ['expo-video', { supportsBackgroundPlayback: true, supportsPictureInPicture: false }],
     [
@@ -83,8 +83,8 @@ export default (_: ConfigContext): ExpoConfig => ({
       {
         image: './assets/splash.png',
         imageWidth: 160,
-        backgroundColor: '#ffffff',
-        dark: { image: './assets/splash.png', backgroundColor: '#000000' },
+        backgroundColor: '#FBFAF7',
+        dark: { image: './assets/splash.png', backgroundColor: '#121019' },
       },
     ],
     '@react-native-firebase/app',

@@ -1,6 +1,6 @@
 const PASSWORD = 'Listen123';
 
-type Send = (path: string, body: object) => Promise<{ status: number; reply: any }>; // eslint-disable-line @typescript-eslint/no-explicit-any
+type Send = (path: string, body: object) => Promise<{ status: number; reply: any }>;
 
 /** Signs an account of the sample library in, and gives the session as the app stores it. */
 export async function requestSession(send: Send, email: string): Promise<string> {

@@ -25,14 +25,14 @@ const typescript = (path: string, ...args: string[]): Check['script'] => ['--imp
 /** Each file runs in a process of its own, since a test turns its globals into those of Android. */
 const androidTests = (...files: string[]) => typescript('--test', ...files.map((file) => `android-host/${file}`));
 
-/** Everything that `npm test` proves, those that others wait for first. */
+/** Everything that `npm test` proves: the longest first, then those that others wait for. */
 export const allChecks: Check[] = [
+  { name: 'lint', script: ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'], cores: 1 },
   { name: 'android script', script: typescript('tools/build.ts', 'androidScript'), cores: 4 },
   { name: 'browser build', script: typescript('tools/build.ts', 'web'), cores: 4 },
   { name: 'android bundle', script: typescript('tools/build.ts', 'android'), cores: 4 },
   { name: 'android modules', script: typescript('android-host/contract/write.ts'), cores: 1 },
   types,
-  { name: 'lint', script: ['node_modules/eslint/bin/eslint.js', '.'], cores: 1 },
   { name: 'formatting', script: ['node_modules/prettier/bin/prettier.cjs', '--check', '.'], cores: 1 },
   { name: 'tests', script: ['node_modules/jest/bin/jest.js', '--maxWorkers=4'], cores: 4 },
   { name: 'android project', script: androidTests('project.test.ts'), cores: 1 },

@@ -49,7 +49,7 @@ function runCheck({ name, script }: Check): Promise<Result> {
   let output = '';
   const child = spawn(process.execPath, script, {
     cwd: projectFolder,
-    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    env: { ...process.env, CI: '1', NO_COLOR: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
     timeout: LONGEST_RUN,
   });

@@ -1,7 +1,6 @@
 import { spawn } from 'node:child_process';
 import { createServer, request as sendRequest, type IncomingMessage } from 'node:http';
 import { connect, type AddressInfo, type Socket } from 'node:net';
-import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { findPage } from '../service/http/pages';
 import { pages } from '../service/routes';

@@ -19,8 +19,8 @@ function listLibraries(): string[] {
 /** An app with one line of text that loads the same libraries as ours: what no app of this kind can start faster than. */
 export async function buildEmptyApp(): Promise<string> {
   const folder = join(projectFolder, 'dist-empty-app');
-  const imports = listLibraries().map((name) => `import '${name}';\n`);
-  writeFileSync(join(import.meta.dirname, 'libraries.js'), imports.join(''));
+  const imports = [...listLibraries(), 'expo-router/entry'].map((name) => `import '${name}';\n`);
+  writeFileSync(join(import.meta.dirname, 'index.js'), imports.join(''));
   await ensureBuild({ folder, options: ['--platform', 'web'], project: import.meta.dirname });
   return folder;
 }

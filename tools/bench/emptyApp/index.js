@@ -1,2 +1,0 @@
-import './libraries';
-import 'expo-router/entry';

@@ -14,15 +14,14 @@ import { i18n } from '@/locales/i18n';
 import { StorageInUseError } from '@/platform/storageInUse';
 import { stopMediaRuntime } from '@/runtime/host';
 import { MediaRuntimeBoundary } from '@/runtime/MediaRuntimeBoundary';
-import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { interFaces } from '@/ui/fonts';
 import { KeyboardShortcutsProvider } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
 import { SheetLayer } from '@/ui/sheet/NativeSheet';
 import { ThemeProvider } from '@/ui/ThemeProvider';
-import { ToastProvider } from '@/ui/toast/ToastProvider';
+import { AppNotices, AppServices } from './AppServices';
+import { KeyboardShortcutsHelp } from './keyboard/KeyboardShortcutsHelp';
 import { RootNavigator } from './navigation/RootNavigator';
-import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
 import { AuthReadyBoundary, SPLASH_FADE } from './start/AuthReadyBoundary';
 import { initializeCrashReporting, recordCrash } from './start/crashReporting';
 import { LayoutEnvironmentProvider } from './start/LayoutEnvironmentProvider';
@@ -47,12 +46,11 @@ export function RootLayout() {
       <DataProviders>
         <MediaRuntimeBoundary>
           <AuthReadyBoundary>
-            <ConfirmDialogProvider>
-              <ToastProvider>
-                <RootNavigator />
-                <ServiceUnreachableNotice />
-              </ToastProvider>
-            </ConfirmDialogProvider>
+            <AppServices>
+              <RootNavigator />
+              <KeyboardShortcutsHelp />
+              <AppNotices />
+            </AppServices>
           </AuthReadyBoundary>
         </MediaRuntimeBoundary>
       </DataProviders>

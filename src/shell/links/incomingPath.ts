@@ -12,7 +12,7 @@ export const AUTH_RETURN_PATHS = [
 ];
 
 /** Control characters and backslashes: parsers drop or bend them, so that a harmless look hides another address. */
-export const hasDeceptiveCharacter = (text: string) => /[\u0000-\u001f\u007f\\]/.test(text); // eslint-disable-line no-control-regex
+export const hasDeceptiveCharacter = (text: string) => /[\u0000-\u001f\u007f\\]/.test(text);
 
 /** Whether `path` is one of `roots` or lies below one, in any letter case. */
 export const isAtOrBelow = (path: string, roots: readonly string[]) =>

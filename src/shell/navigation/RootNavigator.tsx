@@ -8,6 +8,7 @@ import { usePortraitLockOptions } from '@/ui/layout/environment';
 import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
 import type { ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { LegacyCookieCleanup } from '../start/LegacyCookieCleanup';
 import { RootStack } from './RootStack';
 import { StackHeader } from './StackHeader';
 
@@ -70,6 +71,7 @@ export function RootNavigator() {
   return (
     <ThemeProvider value={navigationTheme}>
       <ContentOverlayInsetsProvider bottom={0}>
+        <LegacyCookieCleanup />
         <StatusBar style={isDark ? 'light' : 'dark'} />
         <RootStack
           screenLayout={({ children }) => <ConfirmDialogProvider>{children}</ConfirmDialogProvider>}

@@ -1,5 +1,7 @@
-/** Pages of the app stack in the order of declaration: fixed names before those with an id in their place. */
-const PAGES_WITHOUT_HEADER = [
+import { getFocusedRouteNameFromRoute } from 'expo-router/react-navigation';
+
+/** Pages of the app stack. Most draw a top bar of their own. */
+const PAGES = [
   'auth/callback/notion',
   'connections/obsidian/connect',
   'confirm',
@@ -14,7 +16,11 @@ const PAGES_WITHOUT_HEADER = [
   'trending',
   'trending/podcasts',
   'trending/latest',
+  'library/episodes',
   'library/hidden',
+  'library/podcasts',
+  'library/clips',
+  'library/lists',
   'downloads/index',
   'downloads/[id]',
   'episodes/[id]',
@@ -27,13 +33,7 @@ const PAGES_WITHOUT_HEADER = [
   'ask/history',
   'ask/q',
 ];
-const PAGES_WITH_HEADER = ['library/episodes', 'library/podcasts', 'library/clips', 'library/lists'];
-
-export const APP_STACK_SCREENS = [
-  { name: '(tabs)', headerShown: false },
-  ...PAGES_WITHOUT_HEADER.map((name) => ({ name, headerShown: false, title: '' })),
-  ...PAGES_WITH_HEADER.map((name) => ({ name, headerShown: true, title: '' })),
-];
+const PAGES_WITH_STACK_HEADER = ['library/episodes', 'library/podcasts', 'library/clips', 'library/lists'];
 
 /** Old web addresses that show a page with a top bar of its own; the others only lead on. */
 const DASHBOARD_PAGES_WITH_OWN_BAR = [
@@ -61,3 +61,17 @@ const DASHBOARD_PAGES_WITH_OWN_BAR = [
 
 export const isDashboardNativeHeaderShown = (focusedPage: string | undefined) =>
   !focusedPage || !DASHBOARD_PAGES_WITH_OWN_BAR.includes(focusedPage);
+
+type Route = Parameters<typeof getFocusedRouteNameFromRoute>[0];
+
+export const APP_STACK_SCREENS = [
+  { name: '(tabs)', options: { headerShown: false } },
+  {
+    name: 'dashboard',
+    options: ({ route }: { route: Route }) => ({
+      headerShown: isDashboardNativeHeaderShown(getFocusedRouteNameFromRoute(route)),
+      title: '',
+    }),
+  },
+  ...PAGES.map((name) => ({ name, options: { headerShown: PAGES_WITH_STACK_HEADER.includes(name), title: '' } })),
+];

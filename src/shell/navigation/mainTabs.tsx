@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useFocusEffect, useNavigationContainerRef, useRouter, type Href } from 'expo-router';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { getPopToMainTabsAction, type NavigationState } from './navigationState';
+import { findAppStack, openInTabs, type NavigationState } from './navigationState';
 
 export type MainTab = 'home' | 'ask' | 'library';
 type TabParams = Record<string, string>;
@@ -13,9 +13,10 @@ export function useOpenMainTab() {
   const router = useRouter();
   return useCallback(
     (name: MainTab, params?: TabParams) => {
-      const pop = getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
-      if (pop) container.dispatch(pop);
-      router.navigate((params ? { pathname: `/${name}`, params } : `/${name}`) as Href);
+      const appStack = findAppStack(container.getRootState() as NavigationState | undefined);
+      // In one step: tabs that came to the front first would open the tab that the app begins on.
+      if (appStack) container.dispatch(openInTabs(appStack, name, params));
+      else router.navigate((params ? { pathname: `/${name}`, params } : `/${name}`) as Href);
     },
     [container, router],
   );

@@ -50,6 +50,12 @@ export const getPopToMainTabsAction = (rootState: NavigationState | undefined) =
 export const getPopToAppStackAction = (state: NavigationState | undefined) =>
   popDownTo('(root)', findStackWith('(root)', state));
 
+/** Takes every page above the tabs off the app stack and shows the tab `screen`. */
+export const openInTabs = (appStack: Stack, screen: string, params?: object): NavigationAction => ({
+  ...StackActions.popTo('(tabs)', { screen, params }),
+  target: appStack.key,
+});
+
 /** Names of the focused routes, from the outermost to the innermost. */
 export function getFocusedRouteNames(state: NavigationState | undefined): string[] {
   const names: string[] = [];

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
+import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
+import { PushProvider } from '@/features/push/PushProvider';
+import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
+import { ToastProvider } from '@/ui/toast/ToastProvider';
+import { EpisodeUnavailableNotice } from './notices/EpisodeUnavailableNotice';
+import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
+
+/** What screens may count on once the account is known. Each uses those around it. */
+export function AppServices({ children }: { children: ReactNode }) {
+  return (
+    <ClipProcessingProvider>
+      <EpisodeProcessingProvider>
+        <ConfirmDialogProvider>
+          <ToastProvider>
+            <PushProvider>{children}</PushProvider>
+          </ToastProvider>
+        </ConfirmDialogProvider>
+      </EpisodeProcessingProvider>
+    </ClipProcessingProvider>
+  );
+}
+
+/** They show nothing of their own and speak up on any screen. */
+export function AppNotices() {
+  return (
+    <>
+      <ServiceUnreachableNotice />
+      <EpisodeUnavailableNotice />
+    </>
+  );
+}

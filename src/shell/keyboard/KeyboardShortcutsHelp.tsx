@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
+import { KeyboardShortcutsHelpSheet } from './KeyboardShortcutsHelpSheet';
+
+/** Shift and "?" lists the keys, on every screen. */
+export function KeyboardShortcutsHelp() {
+  const { t } = useTranslation();
+  const [visible, setVisible] = useState(false);
+  useKeyboardShortcuts([
+    {
+      id: 'app.help',
+      input: '/',
+      modifiers: ['shift'],
+      title: t('keyboard.showHelp'),
+      onPress: () => setVisible(true),
+    },
+  ]);
+  return <KeyboardShortcutsHelpSheet onClose={() => setVisible(false)} visible={visible} />;
+}

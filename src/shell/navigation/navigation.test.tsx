@@ -1,0 +1,158 @@
+import { router, Stack, Tabs, useNavigationContainerRef, type Href } from 'expo-router';
+import { act, renderRouter } from 'expo-router/testing-library';
+import { useEffect } from 'react';
+import { useContentNavigation, type ContentHref } from './contentNavigation';
+import { IndexRoute } from './IndexRoute';
+import { MainTabRedirect, useOpenMainTab } from './mainTabs';
+import { getPopToAppStackAction, getPopToMainTabsAction, type NavigationState } from './navigationState';
+import { RootStack } from './RootStack';
+
+const mockAccount = { user: null as object | null, loading: false, homePage: 'Trending' };
+jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }));
+jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
+jest.mock('@/ui/placeholders/HomeFeedSkeleton', () => ({ HomeFeedSkeleton: () => null }));
+jest.mock('@/ui/Screen', () => ({ Screen: () => null }));
+
+const useNavigation = () => ({
+  ...useContentNavigation(),
+  container: useNavigationContainerRef(),
+  openMainTab: useOpenMainTab(),
+});
+let shell: ReturnType<typeof useNavigation>;
+function Layout() {
+  const current = useNavigation();
+  useEffect(() => {
+    shell = current;
+  });
+  return <RootStack />;
+}
+
+const page = () => null;
+const routes = {
+  _layout: { default: Layout, unstable_settings: { anchor: '(root)' } },
+  you: page,
+  '(root)/_layout': { default: () => <Stack />, unstable_settings: { anchor: '(tabs)' } },
+  '(root)/(tabs)/_layout': () => <Tabs backBehavior="history" />,
+  '(root)/(tabs)/index': IndexRoute,
+  '(root)/(tabs)/home': page,
+  '(root)/(tabs)/library': page,
+  '(root)/podcasts/[id]': page,
+  '(root)/episodes/[id]': page,
+  '(root)/old-clips': () => <MainTabRedirect name="library" params={{ kind: 'clips' }} />,
+};
+
+let app: ReturnType<typeof renderRouter>;
+const go = (move: () => void) => act(async () => move());
+
+async function start(...path: string[]) {
+  app = renderRouter(routes, { initialUrl: path[0] });
+  await go(() => {});
+  for (const href of path.slice(1)) await go(() => router.push(href as Href));
+}
+
+const getRoot = () => shell.container.getRootState() as NavigationState;
+/** The address in front, and the pages of the app stack below it. */
+function getPlace() {
+  const rootStack = getRoot().routes[0]!.state!;
+  const appStack = rootStack.routes.find((route) => route.name === '(root)')?.state;
+  return [app.getPathname(), ...(appStack?.routes ?? []).map((route) => route.name)].join(' ');
+}
+
+beforeEach(() => Object.assign(mockAccount, { user: null, loading: false, homePage: 'Trending' }));
+
+describe('opening content', () => {
+  const pile = ['/home', '/episodes/42', '/podcasts/7', '/episodes/43'];
+  test.each<[string, string[], ContentHref, string]>([
+    ['goes back to the open page', pile, '/episodes/42', '/episodes/42 (tabs) episodes/[id]'],
+    [
+      'finds it by id and template',
+      pile,
+      { pathname: '/podcasts/[id]', params: { id: 7 } },
+      '/podcasts/7 (tabs) episodes/[id] podcasts/[id]',
+    ],
+    [
+      'opens what isn’t open',
+      ['/home', '/episodes/42'],
+      '/episodes/1',
+      '/episodes/1 (tabs) episodes/[id] episodes/[id]',
+    ],
+    ['joins the app from a modal page', ['/home', '/you'], '/episodes/1', '/episodes/1 (tabs) episodes/[id]'],
+  ])('%s', async (_, path, href, place) => {
+    await start(...path);
+    await go(() => shell.openContent(href));
+    expect(getPlace()).toBe(place);
+  });
+
+  test('hands the open page each request for a time, also the same one again', async () => {
+    await start('/home', '/episodes/42', '/podcasts/7');
+    const href = { pathname: '/episodes/[id]', params: { id: 42, locate: 315 } };
+    await go(() => shell.openContent(href));
+    const first = app.getSearchParams();
+    await go(() => shell.openContent(href));
+    expect(first).toMatchObject({ id: '42', locate: 315 });
+    expect(Number(app.getSearchParams().locateRequest)).toBe(Number(first.locateRequest) + 1);
+  });
+});
+
+describe('opening a main tab', () => {
+  test.each([
+    ['from a pile of pages', ['/home', '/episodes/42', '/podcasts/7']],
+    ['when an address started the app above tabs that nobody has seen', ['/episodes/42']],
+    ['from a modal page', ['/home', '/episodes/42', '/you']],
+    ['from another tab', ['/home']],
+  ])('%s, leaves nothing above it', async (_, path) => {
+    await start(...path);
+    await go(() => shell.openMainTab('library', { kind: 'clips' }));
+    expect(getPlace()).toBe('/library (tabs)');
+    expect(app.getSearchParams()).toMatchObject({ kind: 'clips' });
+  });
+
+  test('an old address that starts the app leads to its tab', async () => {
+    await start('/old-clips');
+    expect(getPlace()).toBe('/library (tabs)');
+    expect(app.getSearchParams()).toMatchObject({ kind: 'clips' });
+  });
+});
+
+test('back leads through the tabs, and out of the app where it began', async () => {
+  await start('/');
+  expect(router.canGoBack()).toBe(false);
+  await go(() => router.navigate('/library' as Href));
+  await go(() => router.back());
+  expect(app.getPathname()).toBe('/home');
+  expect(router.canGoBack()).toBe(false);
+});
+
+test('what opens over the tabs as they come to the front stays there', async () => {
+  await start('/episodes/42');
+  await go(() => {
+    shell.container.dispatch(getPopToMainTabsAction(getRoot())!);
+    router.push('/you' as Href);
+  });
+  expect(getPlace()).toBe('/you (tabs)');
+  await go(() => router.back());
+  expect(app.getPathname()).toBe('/home');
+});
+
+test.each([
+  ['signed out', { user: null, loading: true, homePage: 'Library' }, '/home'],
+  ['with Library as home page', { user: {}, loading: false, homePage: 'Library' }, '/library'],
+  ['with another home page', { user: {}, loading: false, homePage: 'Trending' }, '/home'],
+  ['while the settings are on their way', { user: {}, loading: true, homePage: 'Trending' }, '/'],
+])('the app begins, %s, at %s', async (_, account, path) => {
+  Object.assign(mockAccount, account);
+  await start('/');
+  expect(app.getPathname()).toBe(path);
+});
+
+test('the ways back are null when there is nothing to close', async () => {
+  await start('/home');
+  expect(getPopToMainTabsAction(getRoot())).toBeNull();
+  expect(getPopToAppStackAction(getRoot())).toBeNull();
+  await go(() => router.push('/episodes/1' as Href));
+  await go(() => router.push('/episodes/2' as Href));
+  expect(getPopToMainTabsAction(getRoot())).toMatchObject({ type: 'POP', payload: { count: 2 } });
+  await go(() => router.push('/you' as Href));
+  expect(getPopToMainTabsAction(getRoot())).toBeNull();
+  expect(getPopToAppStackAction(getRoot())).toMatchObject({ type: 'POP', payload: { count: 1 } });
+});

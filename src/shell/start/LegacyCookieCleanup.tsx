@@ -1,0 +1,21 @@
+import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import { useEffect } from 'react';
+import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { clearCookies } from '@/platform/cookies';
+
+const CLEARED = 'network.legacy-cookies-cleared';
+
+/** Earlier versions signed in with cookies. They go once; a failure leaves it to the next start. */
+export async function clearLegacyCookiesOnce(database: SQLiteDatabase): Promise<void> {
+  if ((await getLocalPreference(database, DEVICE_SCOPE, CLEARED)) === true) return;
+  await clearCookies();
+  await setLocalPreference(database, DEVICE_SCOPE, CLEARED, true);
+}
+
+export function LegacyCookieCleanup() {
+  const database = useSQLiteContext();
+  useEffect(() => {
+    clearLegacyCookiesOnce(database).catch(() => undefined);
+  }, [database]);
+  return null;
+}

@@ -1,5 +1,8 @@
 // A tray in the page: `__tray.shown` lists the notifications, `__tray.tap(id)` opens one, `__tray.permission` answers the prompt.
 import type { NotificationChannelInput, NotificationRequestInput, NotificationResponse } from 'expo-notifications';
+/** As on Android, whose package the browser leaves out. */
+export const AndroidImportance = { NONE: 2, DEFAULT: 5 } as const;
+
 type Shown = { identifier: string; content: object };
 const tray = ((globalThis as any).__tray ??= {
   shown: [] as Shown[],

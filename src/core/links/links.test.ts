@@ -13,7 +13,12 @@ test.each(['https://sonivex.example', 'https://sonivex.example/', 'https://soniv
 
 test.each([
   [{ token_hash: ' th ' }, 'production', 'ai.sonivex://confirm?token_hash=th&type=signup', 'signup'],
-  [{ token_hash: ['a', 'b'], type: ' magiclink ' }, 'beta', 'ai.sonivex.beta://confirm?token_hash=a&type=magiclink', 'magiclink'],
+  [
+    { token_hash: ['a', 'b'], type: ' magiclink ' },
+    'beta',
+    'ai.sonivex.beta://confirm?token_hash=a&type=magiclink',
+    'magiclink',
+  ],
   [{ token_hash: 'a', type: 'recovery' }, 'beta', 'ai.sonivex.beta://confirm?token_hash=a&type=recovery', 'magiclink'],
 ])('%j confirms in the %s app', (params, variant, appUrl, kind) => {
   expect(buildAppConfirmHandoff(params, variant)).toMatchObject({ appUrl, kind });

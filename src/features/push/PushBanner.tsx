@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import XIcon from 'lucide-react-native/icons/x';
+import { systemClock } from '@/core/clock';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { PushMessage } from './pushMessage';
+
+const SHOWN_FOR_MS = 6000;
+
+type PushBannerProps = { message: PushMessage; onOpen: () => void; onClose: () => void };
+
+/** Says over the whole app that an episode is ready, and goes by itself. */
+export function PushBanner({ message, onOpen, onClose }: PushBannerProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { top } = useInsetsOrNone();
+  useEffect(() => systemClock.after(SHOWN_FOR_MS, onClose), [message, onClose]); // each message has its own time
+  return (
+    <View
+      style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, top: top + spacing.sm }]}
+      testID="push-banner"
+    >
+      <AppPressable onPress={onOpen} style={styles.message}>
+        <AppText variant="label">{t('notifications.readyTitle')}</AppText>
+        <AppText color="muted">{t('notifications.readyDescription')}</AppText>
+      </AppPressable>
+      <AppPressable accessibilityLabel={t('common.close')} onPress={onClose} style={styles.close}>
+        <XIcon color={colors.muted} size={20} />
+      </AppPressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    borderRadius: radii.md,
+    borderWidth: 1,
+    boxShadow: '0 8px 24px rgba(23, 20, 29, 0.16)',
+    flexDirection: 'row',
+    left: spacing.md,
+    position: 'absolute',
+    right: spacing.md,
+    zIndex: 1000,
+  },
+  message: { flex: 1, gap: 2, paddingLeft: spacing.md, paddingVertical: spacing.sm },
+  close: { alignItems: 'center', justifyContent: 'center', width: 44 },
+});

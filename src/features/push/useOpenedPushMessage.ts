@@ -1,0 +1,36 @@
+import { useRouter, type Href } from 'expo-router';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { useContentNavigation } from '@/shell/navigation/contentNavigation';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import type { PushNotifications } from './createPushNotifications';
+import type { PushMessage } from './pushMessage';
+
+/** Goes to the episode of a tapped message, by way of the sign-in when nobody is signed in. */
+export function useOpenedPushMessage(push: PushNotifications, userId: string | null) {
+  const message = useStore(push.state, ({ opened }) => opened);
+  const { openContent } = useContentNavigation();
+  const router = useRouter();
+  const alert = useAlertDialog();
+  const { t } = useTranslation();
+  const askedToSignInFor = useRef<PushMessage | null>(null);
+
+  useEffect(() => {
+    if (!message) return;
+    if (!userId) {
+      if (askedToSignInFor.current !== message) router.push('/sign-in' as Href);
+      askedToSignInFor.current = message;
+      return;
+    }
+    push.markOpened();
+    if (message.recipientUserId === userId) {
+      openContent({ pathname: '/episodes/[id]', params: { id: message.episodeSeq } });
+    } else {
+      alert({
+        title: t('notifications.otherAccountTitle'),
+        description: t('notifications.otherAccountDescription'),
+      });
+    }
+  }, [alert, message, openContent, push, router, t, userId]);
+}

@@ -27,6 +27,7 @@ import { listRoutes } from './lists/listRoutes';
 import { sharedListRoutes } from './lists/sharedListRoutes';
 import { feedbackFormPages } from './local/feedbackFormPage';
 import { localPages } from './local/localPages';
+import { sitePages } from './local/sitePages';
 import { mediaPages } from './media/mediaPages';
 import { mediaRoutes } from './media/mediaRoutes';
 import { youtubePages } from './media/youtubePage';
@@ -75,5 +76,6 @@ export const pages: Pages = {
   ...localPages,
   ...mediaPages,
   ...notionPages,
+  ...sitePages,
   ...youtubePages,
 };

@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react';
 import { BaseSection } from './BaseSection';
 import { ButtonsSection } from './ButtonsSection';
+import { CardsSectionArtwork } from './CardsSectionArtwork';
 import { ControlsSection } from './ControlsSection';
+import { DetailSection } from './DetailSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
@@ -16,6 +18,8 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Sheets and dialogs', Section: SheetsSection },
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
+  { title: 'Artwork', Section: CardsSectionArtwork },
   { title: 'Headers', Section: HeaderSection },
   { title: 'Placeholders', Section: PlaceholdersSection },
+  { title: 'Detail pages', Section: DetailSection },
 ];

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { useRouter, type Href } from 'expo-router';
+import { useContentNavigation, type ContentHref } from '@/shell/navigation/contentNavigation';
+import { AppPressable, type AppPressableProps } from '@/ui/AppPressable';
+import { useLiftStackScreen } from '@/ui/StackScreenSurface';
+import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
+
+type CardPressableProps = Omit<AppPressableProps, 'children'> & {
+  children?: ReactNode;
+  /** The card's place in its parent. Only with `href`, where `style` is the look of the card itself. */
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+export type CardZoomPressableProps = CardPressableProps & { href?: ContentHref };
+
+/** What every content card is made of. With `href` it opens its item; without, it is a plain button. */
+export function CardZoomPressable({
+  href,
+  accessibilityActions,
+  onAccessibilityAction,
+  ...props
+}: CardZoomPressableProps) {
+  const actions = useSwipeRowAccessibility(accessibilityActions, onAccessibilityAction);
+  if (href) return <CardLink {...props} {...actions} href={href} />;
+  const { containerStyle: _place, ...pressable } = props;
+  return <AppPressable {...pressable} {...actions} />;
+}
+
+function CardLink({
+  href,
+  onPress,
+  style,
+  containerStyle,
+  children,
+  ...props
+}: CardPressableProps & { href: ContentHref }) {
+  const router = useRouter();
+  const lift = useLiftStackScreen();
+  const { returnToContent } = useContentNavigation();
+
+  const open = (event: GestureResponderEvent) => {
+    onPress?.(event);
+    // The caller has taken the press for itself.
+    if (event.defaultPrevented) return;
+    if (returnToContent(href)) return;
+    lift?.();
+    router.push(href as Href);
+  };
+
+  return (
+    <AppPressable {...props} onPress={open} style={containerStyle}>
+      {(state) => (
+        <View collapsable={false} style={typeof style === 'function' ? style(state) : style}>
+          {children}
+        </View>
+      )}
+    </AppPressable>
+  );
+}

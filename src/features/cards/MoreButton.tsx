@@ -1,0 +1,25 @@
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import { AppPressable } from '@/ui/AppPressable';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+/** Opens the more-actions sheet of a card. */
+export function MoreButton({ onPress, style }: { onPress: () => void; style: StyleProp<ViewStyle> }) {
+  const { colors } = useAppTheme();
+  const { t } = useTranslation();
+  return (
+    <AppPressable
+      accessibilityLabel={t('common.moreActions')}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.cardSecondary }, style]}
+    >
+      <EllipsisIcon color={colors.foreground} size={20} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', borderRadius: radii.sm, justifyContent: 'center' },
+});

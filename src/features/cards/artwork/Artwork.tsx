@@ -1,0 +1,112 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Image } from 'expo-image';
+import { artworkCandidates } from '@/ui/artworkUrl';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
+import { GeneratedArtwork } from './GeneratedArtwork';
+
+const fallbackPicture = require('../../../../assets/artwork-fallback.png');
+const FADE_MS = 180;
+
+export type ArtworkProps = {
+  imageUrl: string | null | undefined;
+  /** Tried when the first one doesn't load. */
+  fallbackImageUrl?: string | null;
+  /** Draws the placeholder from this name instead of showing the usual one. */
+  generatedFallbackName?: string | null;
+  /** Told of each address that failed, in its normalised form. */
+  onImageError?: (url: string) => void;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Milliseconds in which a loaded picture fades in. */
+  transitionDuration?: number;
+};
+
+/** Every cover of the app. Never an empty box: a placeholder stays until a picture is really on the screen. */
+export function Artwork({
+  imageUrl,
+  fallbackImageUrl,
+  generatedFallbackName,
+  onImageError,
+  accessibilityLabel,
+  style,
+  testID,
+  transitionDuration = FADE_MS,
+}: ArtworkProps) {
+  const { colors } = useAppTheme();
+  const { url, fail } = useFirstLoadable(imageUrl, fallbackImageUrl);
+  const [displayedUrl, setDisplayedUrl] = useState<string | null>(null);
+  const source = useMemo(() => url && { uri: url, ...(url.startsWith('https://') && mediaRequestOptions()) }, [url]);
+  const nameLayer = (layer: string) => testID && `${testID}-${layer}`;
+
+  return (
+    <View
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole={accessibilityLabel ? 'image' : undefined}
+      accessible={Boolean(accessibilityLabel)}
+      style={[styles.frame, { backgroundColor: colors.cardSecondary }, style]}
+      testID={testID}
+    >
+      {(!url || url !== displayedUrl) && (
+        <View style={styles.placeholder} testID={nameLayer('fallback')}>
+          {generatedFallbackName ? (
+            <GeneratedArtwork
+              name={generatedFallbackName}
+              style={styles.layer}
+              testID={nameLayer('generated-fallback')}
+              variant="bauhaus"
+            />
+          ) : (
+            <Image
+              accessible={false}
+              contentFit="contain"
+              source={fallbackPicture}
+              style={styles.layer}
+              testID={nameLayer('fallback-image')}
+            />
+          )}
+        </View>
+      )}
+      {url && (
+        // A view of its own for each address: its events carry none, and a late error must not hit the next picture.
+        <Image
+          accessible={false}
+          contentFit="contain"
+          enforceEarlyResizing
+          key={url}
+          onDisplay={() => setDisplayedUrl(url)}
+          onError={() => {
+            fail(url);
+            onImageError?.(url);
+          }}
+          source={source}
+          style={styles.layer}
+          testID={nameLayer('image')}
+          transition={transitionDuration}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The first address that has not failed. New addresses start again at the first. */
+function useFirstLoadable(...addresses: (string | null | undefined)[]) {
+  const candidates = artworkCandidates(...addresses);
+  const key = candidates.join('\n');
+  const [failed, setFailed] = useState<{ key: string; urls: string[] }>({ key, urls: [] });
+  if (failed.key !== key) setFailed({ key, urls: [] });
+  const failedUrls = failed.key === key ? failed.urls : [];
+  return {
+    url: candidates.find((url) => !failedUrls.includes(url)) ?? null,
+    fail: (url: string) =>
+      setFailed((current) => (current.key === key ? { key, urls: [...current.urls, url] } : current)),
+  };
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  layer: { ...StyleSheet.absoluteFill },
+  placeholder: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,17 @@
+import { memo } from 'react';
+import Svg, { Path } from 'react-native-svg';
+
+export type BrandIconProps = { color?: string; size?: number };
+
+/** A mark of one colour. The control around it says what it stands for. */
+export const BrandIcon = memo(function BrandIcon({
+  color = 'currentColor',
+  path,
+  size = 20,
+}: BrandIconProps & { path: string }) {
+  return (
+    <Svg aria-hidden fill={color} height={size} viewBox="0 0 24 24" width={size}>
+      <Path d={path} />
+    </Svg>
+  );
+});

@@ -1,0 +1,184 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import CalendarIcon from 'lucide-react-native/icons/calendar';
+import CrosshairIcon from 'lucide-react-native/icons/crosshair';
+import ScissorsIcon from 'lucide-react-native/icons/scissors';
+import TriangleAlertIcon from 'lucide-react-native/icons/triangle-alert';
+import type { Clip } from '@/core/client/records/clips';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { getClipStatusKey } from '@/core/processing/clipStatus';
+import { formatPlaybackTime } from '@/playback/playbackItem';
+import type { ContentHref } from '@/shell/navigation/contentNavigation';
+import { AppText } from '@/ui/AppText';
+import type { AppIcon } from '@/ui/icon';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
+import { CardZoomPressable } from '../CardZoomPressable';
+import { MoreButton } from '../MoreButton';
+import { joinFacts } from '../spokenFacts';
+import { formatClipDate } from './clipDate';
+import { ClipStatus } from './ClipStatus';
+import { FoldingAway } from './FoldingAway';
+
+const MORE_SIZE = 44;
+
+type ClipCardProps = {
+  clip: Clip;
+  /** The freshest status; the clip's own without it. */
+  status?: Clip['status'];
+  href?: ContentHref;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  /** The more button takes `onLongPress` without it. */
+  onMorePress?: () => void;
+  /** The card fades and folds, then reports its clip's id. */
+  removing?: boolean;
+  onRemoved?: (id: number) => void;
+};
+
+/** The row of every list of clips. */
+export const ClipCard = memo(function ClipCard({ removing = false, onRemoved, ...card }: ClipCardProps) {
+  return (
+    <FoldingAway isLeaving={removing} onGone={onRemoved && (() => onRemoved(card.clip.id))}>
+      <ClipCardBody {...card} />
+    </FoldingAway>
+  );
+});
+
+function ClipCardBody({
+  clip,
+  status = clip.status,
+  href,
+  onPress,
+  onLongPress,
+  onMorePress = onLongPress,
+}: ClipCardProps) {
+  const { colors } = useAppTheme();
+  const { t } = useTranslation();
+  const [footerHeight, setFooterHeight] = useState(MORE_SIZE);
+  const date = formatClipDate(clip.createTime, useFormattingLocale());
+  const title = clip.summary?.title?.trim() || t('clips.createdAt', { date });
+  const mayBeOff = clip.timeMayBeInaccurate === true && status !== 'failed';
+  const { isRange, text: time } = describeTime(clip);
+
+  return (
+    <View>
+      <CardZoomPressable
+        accessibilityActions={onLongPress && [{ name: 'showMoreActions', label: t('common.moreActions') }]}
+        accessibilityLabel={joinFacts(
+          title,
+          clip.episodeTitle,
+          clip.podcastName,
+          t(`clips.statusLabels.${getClipStatusKey(status, clip)}`),
+          mayBeOff && t('clips.timeMayBeInaccurate.short'),
+          time,
+          date,
+        )}
+        href={href}
+        onAccessibilityAction={
+          onLongPress &&
+          (({ nativeEvent }: AccessibilityActionEvent) => {
+            if (nativeEvent.actionName === 'showMoreActions') onLongPress();
+          })
+        }
+        onLongPress={onLongPress}
+        onPress={onPress}
+        style={({ pressed }) => [
+          styles.card,
+          { backgroundColor: colors.card, borderColor: colors.border },
+          pressed && styles.pressed,
+        ]}
+        testID={`clip-card-${clip.id}`}
+      >
+        <ClipSource clip={clip} />
+        <View style={[styles.panel, { backgroundColor: colors.cardSecondary }]}>
+          <AppText numberOfLines={2} variant="label">
+            {title}
+          </AppText>
+          {status !== 'done' ? (
+            <ClipStatus clip={clip} status={status} />
+          ) : clip.content?.trim() ? (
+            <AppText color="muted" numberOfLines={2} style={styles.content} variant="caption">
+              {clip.content}
+            </AppText>
+          ) : null}
+          {mayBeOff && <Fact icon={TriangleAlertIcon} text={t('clips.timeMayBeInaccurate.short')} />}
+        </View>
+        <View
+          onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+          style={[styles.footer, onMorePress && styles.footerBesideMore]}
+        >
+          <Fact icon={isRange ? ScissorsIcon : CrosshairIcon} text={time} />
+          <Fact icon={CalendarIcon} text={date} />
+        </View>
+      </CardZoomPressable>
+      {onMorePress && (
+        <MoreButton onPress={onMorePress} style={[styles.more, { bottom: PADDING + (footerHeight - MORE_SIZE) / 2 }]} />
+      )}
+    </View>
+  );
+}
+
+function ClipSource({ clip }: { clip: Clip }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.source}>
+      <View style={styles.artwork}>
+        <EpisodeArtwork
+          episodeImageUrl={clip.episodeCover}
+          podcastBadgeStyle={[styles.badge, { borderColor: colors.card }]}
+          podcastImageUrl={clip.podcastCover}
+          style={styles.artwork}
+        />
+      </View>
+      <View style={styles.sourceText}>
+        <AppText numberOfLines={1} style={styles.episode} variant="caption">
+          {clip.episodeTitle}
+        </AppText>
+        <AppText color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
+          {clip.podcastName}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+function Fact({ icon: Icon, text }: { icon: AppIcon; text: string }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.fact}>
+      <Icon color={colors.muted} size={12} />
+      <AppText color="muted" style={styles.factText} variant="caption">
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+/** What the clip covers, or the moment it was kept at while that is not settled. */
+function describeTime({ clipStart, clipEnd, point }: Clip) {
+  if (clipStart == null || clipEnd == null) return { isRange: false, text: formatPlaybackTime(point) };
+  return { isRange: true, text: `${formatPlaybackTime(clipStart)} – ${formatPlaybackTime(clipEnd)}` };
+}
+
+const PADDING = spacing.sm;
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radii.md, borderWidth: 1, gap: 10, padding: PADDING },
+  pressed: { opacity: 0.7 },
+  source: { alignItems: 'center', flexDirection: 'row', gap: 10 },
+  sourceText: { flex: 1, minWidth: 0 },
+  episode: { fontFamily: typography.semibold },
+  podcast: { fontFamily: typography.body, fontSize: 12, lineHeight: 17 },
+  artwork: { borderRadius: 8, height: 40, width: 40 },
+  badge: { borderRadius: 5, borderWidth: 1.5, bottom: -3, height: 17, position: 'absolute', right: -3, width: 17 },
+  panel: { borderRadius: radii.sm, gap: 6, justifyContent: 'center', minHeight: 74, padding: spacing.sm },
+  content: { fontFamily: typography.body, lineHeight: 19 },
+  footer: { alignItems: 'center', columnGap: 14, flexDirection: 'row', flexWrap: 'wrap', minHeight: 24, rowGap: 2 },
+  footerBesideMore: { paddingRight: 52 },
+  fact: { alignItems: 'center', flexDirection: 'row', gap: 5 },
+  factText: { fontFamily: typography.body, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 17 },
+  more: { height: MORE_SIZE, position: 'absolute', right: spacing.xxs, width: MORE_SIZE },
+});

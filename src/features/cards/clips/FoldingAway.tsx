@@ -1,0 +1,52 @@
+import { useEffect, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { motion } from '@/ui/theme';
+
+/** More than any card: as good as no limit. */
+const UNLIMITED = 10_000;
+
+type FoldingAwayProps = {
+  isLeaving: boolean;
+  /** Told once it is gone, not when the motion was broken off. */
+  onGone?: () => void;
+  children: ReactNode;
+};
+
+/** Fades its content and folds the room that it took. */
+export function FoldingAway({ isLeaving, onGone, children }: FoldingAwayProps) {
+  const { reduceMotion } = useAppMotion();
+  const contentHeight = useSharedValue(0);
+  const gone = useSharedValue(0);
+
+  useEffect(() => {
+    if (!isLeaving) {
+      gone.set(0);
+      return;
+    }
+    const duration = reduceMotion ? 0 : motion.standard;
+    gone.set(
+      withTiming(1, { duration }, (hasFinished) => {
+        if (hasFinished && onGone) scheduleOnRN(onGone);
+      }),
+    );
+    // A new `onGone` must not start the motion again.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [gone, isLeaving, reduceMotion]);
+
+  // Always the same properties: a list hands this view on to its next row, and what is left out would stay.
+  const folding = useAnimatedStyle(() => ({
+    maxHeight: gone.get() === 0 ? UNLIMITED : contentHeight.get() * (1 - gone.get()),
+    opacity: 1 - gone.get(),
+  }));
+
+  return (
+    <Animated.View style={[isLeaving && styles.leaving, folding]}>
+      <View onLayout={({ nativeEvent }) => contentHeight.set(nativeEvent.layout.height)}>{children}</View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ leaving: { overflow: 'hidden', pointerEvents: 'none' } });

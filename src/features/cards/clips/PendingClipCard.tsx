@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { formatPlaybackTime } from '@/playback/playbackItem';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useClipCapture, type PendingClip } from '../mediaServices';
+
+/** A moment that is kept on the phone and has not reached the service yet. */
+export function PendingClipCard({ record }: { record: PendingClip }) {
+  const { colors } = useAppTheme();
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const capture = useClipCapture();
+  const isSending = record.state === 'sending';
+
+  const run = (action: 'retry' | 'cancel') => {
+    capture?.[action](record.requestId).catch(() => alert({ title: t('common.loadError') }));
+  };
+
+  return (
+    <View
+      style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
+      testID={`pending-clip-${record.requestId}`}
+    >
+      <AppText numberOfLines={2} variant="label">
+        {record.episodeTitle}
+      </AppText>
+      <AppText color="muted" style={styles.state} variant="caption">
+        {`${formatPlaybackTime(record.position)} · ${t(`clips.capture.states.${record.state}`)}`}
+      </AppText>
+      {record.state === 'failed' && (
+        <AppText color="muted" variant="caption">
+          {t(`clips.capture.${getFailureText(record.error)}`)}
+        </AppText>
+      )}
+      <View style={styles.actions}>
+        {(record.state === 'failed' || record.error !== null) && (
+          <AppButton
+            disabled={isSending}
+            label={t('common.retry')}
+            onPress={() => run('retry')}
+            size="small"
+            variant="outline"
+          />
+        )}
+        <AppButton
+          disabled={isSending}
+          label={t('common.cancel')}
+          onPress={() => run('cancel')}
+          size="small"
+          variant="ghost"
+        />
+      </View>
+    </View>
+  );
+}
+
+function getFailureText(error: string | null) {
+  if (error === 'EPISODE_NOT_TRANSCRIBED') return 'notTranscribed';
+  return error === 'HTTP_401' || error === 'ACCOUNT_MISMATCH' ? 'signIn' : 'failedDescription';
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radii.md, borderWidth: 1, gap: spacing.xxs, padding: spacing.sm },
+  state: { fontFamily: typography.body, fontVariant: ['tabular-nums'] },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, marginTop: spacing.xs },
+});

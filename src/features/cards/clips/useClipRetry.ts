@@ -1,0 +1,41 @@
+import { useCallback, useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+const { clips, clipsByEpisode, clipDetail, listClipsInf } = queryKeys;
+
+/** Generates a failed clip again and says how it went. `retryingId` is the clip whose retry runs. */
+export function useClipRetry() {
+  const { t } = useTranslation();
+  const toast = useToast();
+  const alert = useAlertDialog();
+  const queryClient = useQueryClient();
+  const [retryingId, setRetryingId] = useState<number | null>(null);
+
+  const retry = useCallback(
+    async (id: number): Promise<void> => {
+      setRetryingId(id);
+      try {
+        const { data } = await apiClient.POST('/api/user/clips/{id}/retry', { params: { path: { id } } });
+        if (data?.success !== true) throw new Error(t('clips.retryClipFailed'));
+        // Now it is true, whatever becomes of the reads below.
+        toast(t('clips.retryClipQueued'));
+        const reads = [clips, clipsByEpisode, clipDetail, listClipsInf];
+        await Promise.allSettled(reads.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+      } catch (error) {
+        alert({ title: t('clips.retryClipFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
+      } finally {
+        // Another clip's retry may have started meanwhile.
+        setRetryingId((current) => (current === id ? null : current));
+      }
+    },
+    [alert, queryClient, t, toast],
+  );
+
+  return { retry, retryingId };
+}

@@ -1,0 +1,201 @@
+import { memo, useMemo } from 'react';
+import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import CircleXIcon from 'lucide-react-native/icons/circle-x';
+import ClockIcon from 'lucide-react-native/icons/clock';
+import type { WorkStatus } from '@/core/client/records/common';
+import { episodeDescriptionToText } from '@/core/content/showNotes';
+import type { ContentHref } from '@/shell/navigation/contentNavigation';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing, typography } from '@/ui/theme';
+import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
+import { GeneratedArtwork } from '../artwork/GeneratedArtwork';
+import { CardZoomPressable } from '../CardZoomPressable';
+import { MoreButton } from '../MoreButton';
+import { YoutubeBrandIcon } from '../podcasts/YoutubeBrandIcon';
+import { joinFacts } from '../spokenFacts';
+import { EpisodeCoverState, EpisodeDownloadBadges, EpisodeInlineStateBadges } from './EpisodeStateBadges';
+import { PodcastLine } from './PodcastLine';
+import type { StoredPlayback } from './playbackPresentation';
+import { describeProcessing, ProcessingLabel, ProcessingState } from './ProcessingState';
+import { useEpisodePlaybackPresentation } from './useEpisodePlaybackPresentation';
+
+/** How far an episode's download is, and what of it is stored. */
+export type EpisodeCardDownload = {
+  state: 'downloading' | 'paused' | 'ready' | 'failed';
+  audio: boolean;
+  text: boolean;
+};
+
+export type EpisodeCardProps = {
+  seq: number;
+  title: string;
+  href?: ContentHref;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  /** The more button takes `onLongPress` without it. */
+  onMorePress?: () => void;
+  imageUrl?: string | null;
+  podcastImageUrl?: string | null;
+  /** Audio of the listener's own has no cover: one is drawn from its title. */
+  uploaded?: boolean;
+  linkType?: string | null;
+  /** Date and duration, as the caller formats them. */
+  meta?: string | null;
+  /** HTML. */
+  description?: string | null;
+  showDescription?: boolean;
+  podcastName?: string | null;
+  showPodcastFooter?: boolean;
+  processingStatus?: WorkStatus | null;
+  processingProgress?: number | null;
+  transcribed?: boolean;
+  read?: boolean;
+  starred?: boolean;
+  completed?: boolean;
+  privateEpisode?: boolean;
+  playback?: StoredPlayback | null;
+  /** Makes the card one of the downloads: it shows the download's state in place of the processing's. */
+  download?: EpisodeCardDownload;
+};
+
+/** The row of every list of episodes. */
+export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
+  const { title, href, onPress, onLongPress, onMorePress = onLongPress } = props;
+  const { meta, linkType, podcastName, download } = props;
+  const { completed = false, read = false, starred = false, privateEpisode = false } = props;
+  const { t } = useTranslation();
+  const description = useMemo(
+    () => (props.showDescription ? episodeDescriptionToText(props.description ?? null).replace(/\s+/g, ' ') : ''),
+    [props.description, props.showDescription],
+  );
+  const { inQueue, listening, progress } = useEpisodePlaybackPresentation(
+    completed,
+    props.playback,
+    props.seq,
+    download ? 'download' : 'online',
+  );
+  const processing = {
+    transcribed: props.transcribed ?? false,
+    status: props.processingStatus,
+    progress: props.processingProgress,
+  };
+  const isYoutube = linkType === 'youtube';
+  const downloadStatus = download && download.state !== 'ready' ? t(`downloads.${download.state}`) : null;
+
+  return (
+    <View style={styles.card}>
+      <CardZoomPressable
+        accessibilityActions={onLongPress && [{ name: 'showMoreActions', label: t('common.moreActions') }]}
+        accessibilityLabel={joinFacts(
+          title,
+          meta,
+          read && t('library.states.read'),
+          completed && t('library.states.completed'),
+          starred && t('library.states.starred'),
+          inQueue && t('library.states.inQueue'),
+          privateEpisode && t('library.filters.private'),
+          isYoutube && t('common.youtube'),
+          listening && t('library.states.listeningProgress', { progress: Math.round(progress) }),
+          download?.text && t('downloads.textStored'),
+          download?.audio && t('downloads.audioStored'),
+          download ? downloadStatus : describeProcessing(processing, t),
+          podcastName,
+        )}
+        containerStyle={styles.bodyPlace}
+        href={href}
+        onAccessibilityAction={
+          onLongPress &&
+          (({ nativeEvent }: AccessibilityActionEvent) => {
+            if (nativeEvent.actionName === 'showMoreActions') onLongPress();
+          })
+        }
+        onLongPress={onLongPress}
+        onPress={onPress}
+        style={getBodyStyle}
+      >
+        <View style={styles.artworkColumn}>
+          {props.uploaded ? (
+            <GeneratedArtwork name={title} style={styles.artwork} testID="uploaded-episode-artwork" variant="bauhaus" />
+          ) : (
+            <EpisodeArtwork
+              episodeImageUrl={props.imageUrl}
+              podcastImageUrl={props.podcastImageUrl}
+              style={styles.artwork}
+            />
+          )}
+          <EpisodeCoverState completed={completed} listening={listening} progress={progress} />
+        </View>
+        <View style={styles.copy}>
+          <View style={styles.topLine}>
+            <View style={styles.meta}>
+              {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
+              {meta ? (
+                <AppText color="muted" numberOfLines={1} style={styles.metaText} variant="caption">
+                  {meta}
+                </AppText>
+              ) : null}
+              {download && <EpisodeDownloadBadges audio={download.audio} text={download.text} />}
+              <EpisodeInlineStateBadges
+                iconOnly
+                inQueue={inQueue}
+                privateEpisode={privateEpisode}
+                read={read}
+                starred={starred}
+              />
+            </View>
+            {download ? (
+              downloadStatus && <ProcessingLabel icon={downloadIcons[download.state]} label={downloadStatus} />
+            ) : (
+              <ProcessingState {...processing} />
+            )}
+          </View>
+          <AppText numberOfLines={2} style={styles.title} variant="label">
+            {title}
+          </AppText>
+          {description ? (
+            <AppText color="muted" numberOfLines={2} style={styles.description} variant="caption">
+              {description}
+            </AppText>
+          ) : null}
+          {props.showPodcastFooter !== false && podcastName ? (
+            <PodcastLine imageUrl={props.podcastImageUrl} name={podcastName} />
+          ) : null}
+        </View>
+      </CardZoomPressable>
+      {onMorePress && <MoreButton onPress={onMorePress} style={styles.more} />}
+    </View>
+  );
+});
+
+const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockIcon, failed: CircleXIcon } as const;
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'stretch', flexDirection: 'row', gap: spacing.xs, minHeight: 92 },
+  bodyPlace: { flex: 1, minWidth: 0 },
+  // The same style lies in a column (a link) or in the row itself (a plain button): it grows in both.
+  body: {
+    alignItems: 'flex-start',
+    borderRadius: radii.sm,
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: spacing.sm,
+    minWidth: 0,
+    paddingHorizontal: spacing.xxs,
+    paddingVertical: spacing.sm,
+  },
+  pressed: { opacity: 0.64 },
+  artworkColumn: { alignItems: 'center', gap: spacing.xxs, width: 48 },
+  artwork: { borderRadius: radii.sm, height: 48, width: 48 },
+  copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
+  topLine: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.xs },
+  meta: { alignItems: 'center', flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs },
+  metaText: { fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
+  title: { fontFamily: typography.medium },
+  description: { fontFamily: typography.body },
+  more: { minHeight: 48, width: 48 },
+});
+
+const pressedBody = [styles.body, styles.pressed];
+const getBodyStyle = ({ pressed }: { pressed: boolean }) => (pressed ? pressedBody : styles.body);

@@ -1,0 +1,73 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import BookOpenCheckIcon from 'lucide-react-native/icons/book-open-check';
+import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
+import FileHeadphoneIcon from 'lucide-react-native/icons/file-headphone';
+import FileTextIcon from 'lucide-react-native/icons/file-text';
+import ListMusicIcon from 'lucide-react-native/icons/list-music';
+import LockKeyholeIcon from 'lucide-react-native/icons/lock-keyhole';
+import StarIcon from 'lucide-react-native/icons/star';
+import { spacing } from '@/ui/theme';
+import { CompactState, MetaBadge, PlaybackBadge } from './StateBadge';
+
+type EpisodeCoverStateProps = { completed: boolean; listening: boolean; progress: number };
+
+/** Under a card's cover: finished, or how far the listener is. */
+export const EpisodeCoverState = memo(function EpisodeCoverState({
+  completed,
+  listening,
+  progress,
+}: EpisodeCoverStateProps) {
+  const { t } = useTranslation();
+  if (completed) return <CompactState icon={CircleCheckIcon} label={t('library.states.completed')} />;
+  return listening ? <PlaybackBadge progress={progress} /> : null;
+});
+
+type EpisodeInlineStateBadgesProps = {
+  iconOnly?: boolean;
+  inQueue: boolean;
+  privateEpisode: boolean;
+  read: boolean;
+  starred: boolean;
+};
+
+/** The listener's marks beside an episode's date. */
+export const EpisodeInlineStateBadges = memo(function EpisodeInlineStateBadges({
+  iconOnly = false,
+  inQueue,
+  privateEpisode,
+  read,
+  starred,
+}: EpisodeInlineStateBadgesProps) {
+  const { t } = useTranslation();
+  if (!read && !starred && !inQueue && !privateEpisode) return null;
+  return (
+    <View style={styles.badges}>
+      {read && <MetaBadge icon={BookOpenCheckIcon} iconOnly={iconOnly} label={t('library.states.read')} />}
+      {starred && <MetaBadge icon={StarIcon} iconOnly={iconOnly} label={t('library.states.starred')} />}
+      {inQueue && <MetaBadge icon={ListMusicIcon} iconOnly={iconOnly} label={t('library.states.inQueue')} />}
+      {privateEpisode && <MetaBadge icon={LockKeyholeIcon} iconOnly={iconOnly} label={t('library.filters.private')} />}
+    </View>
+  );
+});
+
+/** What of an episode is stored on the phone. */
+export const EpisodeDownloadBadges = memo(function EpisodeDownloadBadges({
+  audio,
+  text,
+}: {
+  audio: boolean;
+  text: boolean;
+}) {
+  const { t } = useTranslation();
+  if (!audio && !text) return null;
+  return (
+    <View style={styles.badges}>
+      {text && <MetaBadge icon={FileTextIcon} iconOnly label={t('downloads.textStored')} />}
+      {audio && <MetaBadge icon={FileHeadphoneIcon} iconOnly label={t('downloads.audioStored')} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ badges: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs } });

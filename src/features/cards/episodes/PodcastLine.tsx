@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import PodcastIcon from 'lucide-react-native/icons/podcast';
+import { AppText } from '@/ui/AppText';
+import { normalizeArtworkUrl } from '@/ui/artworkUrl';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { Artwork } from '../artwork/Artwork';
+
+/** Where an episode comes from, at the foot of its card. */
+export function PodcastLine({ imageUrl, name }: { imageUrl: string | null | undefined; name: string }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.line}>
+      {normalizeArtworkUrl(imageUrl) ? (
+        <Artwork imageUrl={imageUrl} style={styles.cover} />
+      ) : (
+        <PodcastIcon color={colors.muted} size={14} />
+      )}
+      <AppText color="muted" numberOfLines={1} style={styles.name} variant="caption">
+        {name}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
+  cover: { borderRadius: 4, height: 18, width: 18 },
+  name: { flex: 1, fontFamily: typography.body, lineHeight: 20 },
+});

@@ -1,0 +1,48 @@
+import type { Clock } from '@/core/clock';
+import type { ImageColors } from '@/platform/imageColors.types';
+import { colorChroma } from './colorMath';
+
+/** The least chroma for a colour to tint a page: greys don't. */
+export const MIN_ARTWORK_CHROMA = 0.1;
+const RETRY_AFTER_MS = 30_000;
+const MAX_COLORS = 60;
+
+/** The first colour of a cover that has some colour in it, else what most of the cover has. */
+export function pickArtworkBaseColor(colors: Partial<ImageColors>): string | null {
+  const { dominant, vibrant, darkVibrant, muted, darkMuted } = colors;
+  const candidates = [dominant, vibrant, darkVibrant, muted, darkMuted].filter((color) => color !== undefined);
+  return candidates.find((color) => colorChroma(color) >= MIN_ARTWORK_CHROMA) ?? candidates[0] ?? null;
+}
+
+/** Null for a picture without a usable colour, and for one that could not be read. */
+export type ExtractArtworkColor = (address: string) => Promise<string | null>;
+
+/** Remembers the colour of each cover. Asks once for however many callers, and after a failure not for 30 seconds. */
+export function createArtworkColors(extract: ExtractArtworkColor, clock: Clock) {
+  /** In the order of storing: the first is the oldest. */
+  const known = new Map<string, { color: string | null; expiresAt: number }>();
+  const pending = new Map<string, Promise<string | null>>();
+
+  async function extractAndStore(address: string): Promise<string | null> {
+    const color = await extract(address).catch(() => null);
+    known.delete(address);
+    known.set(address, { color, expiresAt: color === null ? clock.now() + RETRY_AFTER_MS : Infinity });
+    const [oldest] = known.keys();
+    if (known.size > MAX_COLORS && oldest !== undefined) known.delete(oldest);
+    pending.delete(address);
+    return color;
+  }
+
+  return {
+    /** Undefined for a cover that has to be read first. */
+    get(address: string): string | null | undefined {
+      const entry = known.get(address);
+      return entry && entry.expiresAt > clock.now() ? entry.color : undefined;
+    },
+    load(address: string): Promise<string | null> {
+      const loading = pending.get(address) ?? extractAndStore(address);
+      pending.set(address, loading);
+      return loading;
+    },
+  };
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { api } from '@/core/client/apiClient';
+import type { Clip } from '@/core/client/records/clips';
+import { useAuth } from '@/core/session/AuthProvider';
+import { ClipCard } from '@/features/cards/clips/ClipCard';
+import { PendingClipCard } from '@/features/cards/clips/PendingClipCard';
+import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
+import type { PendingClip } from '@/features/cards/mediaServices';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { spacing } from '@/ui/theme';
+import { Specimen } from './Specimen';
+
+const states: [name: string, state: Partial<Clip>][] = [
+  ['Ready', {}],
+  ['Kept at a moment, still being made', { status: 'processing', clipEnd: null, summary: null }],
+  ['Waits for its episode', { status: 'waiting', waitingForEpisode: true, episodeProcessing: 'processing' }],
+  ['Its episode failed', { status: 'waiting', waitingForEpisode: true, episodeProcessing: 'failed' }],
+  ['Failed', { status: 'failed' }],
+  ['Timing may be off, no covers', { timeMayBeInaccurate: true, episodeCover: null, podcastCover: null }],
+];
+
+const pending: PendingClip[] = [
+  { requestId: '1', episodeTitle: 'How Tides Keep Time', position: 754, state: 'aligning', error: null },
+  { requestId: '2', episodeTitle: 'How Tides Keep Time', position: 3754, state: 'pending', error: 'network' },
+  {
+    requestId: '3',
+    episodeTitle: 'How Tides Keep Time',
+    position: 12,
+    state: 'failed',
+    error: 'EPISODE_NOT_TRANSCRIBED',
+  },
+];
+
+/** The clips of the account that is signed in. */
+export function CardsSectionClips() {
+  const { user } = useAuth();
+  const { data = [] } = api.useQuery(
+    'get',
+    '/api/user/clips',
+    { params: { query: { page: 0, pageSize: 6, episodeTitle: null } } },
+    { enabled: user !== null },
+  );
+  if (!user) return <AppText color="muted">Sign in to see clips.</AppText>;
+  return (
+    <>
+      {data[0] &&
+        states.map(([name, state], index) => (
+          <Specimen column key={name} title={name}>
+            <ClipCard clip={{ ...data[index % data.length]!, ...state }} href="/clips/1" onLongPress={() => {}} />
+          </Specimen>
+        ))}
+      <Specimen column title="Not sent yet">
+        {pending.map((record) => (
+          <PendingClipCard key={record.requestId} record={record} />
+        ))}
+      </Specimen>
+      <Removal clips={data} />
+    </>
+  );
+}
+
+function Removal({ clips }: { clips: Clip[] }) {
+  const [deletedId, setDeletedId] = useState<number | null>(null);
+  const shown = clips.slice(0, 3).filter(({ id }) => id !== deletedId);
+  const { animateRemoval, finishRemoval, removingIds } = useClipRemoval(shown);
+  const first = shown[0];
+  return (
+    <Specimen column title="A deleted clip folds away">
+      <View style={{ gap: spacing.sm }}>
+        {shown.map((clip) => (
+          <ClipCard clip={clip} key={clip.id} onRemoved={finishRemoval} removing={removingIds.has(clip.id)} />
+        ))}
+      </View>
+      <AppButton
+        label={deletedId === null ? 'Delete the first' : 'Bring it back'}
+        onPress={() => {
+          if (deletedId !== null || !first) setDeletedId(null);
+          else void animateRemoval(first.id).then(() => setDeletedId(first.id));
+        }}
+        size="small"
+        variant="secondary"
+      />
+    </Specimen>
+  );
+}

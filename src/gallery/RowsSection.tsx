@@ -69,7 +69,10 @@ function SwipeSpecimen() {
   const toast = useToast();
   const confirm = useConfirmDialog();
   const [rows, setRows] = useState(['Goes at once', 'Asks first', 'Fails', 'Stays']);
-  const drop = (row: string) => setRows((all) => all.filter((other) => other !== row));
+  const drop = async (row: string) => {
+    await new Promise((resolve) => setTimeout(resolve, 300)); // as long as the service takes
+    setRows((all) => all.filter((other) => other !== row));
+  };
 
   const queue: SwipeRowAction = {
     icon: ListPlusIcon,

@@ -67,7 +67,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
           translateX={translateX}
         />
       )}
-      <GestureDetector gesture={gesture}>
+      <GestureDetector gesture={gesture} touchAction="pan-y">
         <Animated.View style={[{ backgroundColor: backgroundColor ?? colors.background }, moved]}>
           <SwipeRowAccessibilityContext value={getRowAccessibility({ leading, trailing }, run)}>
             {children}

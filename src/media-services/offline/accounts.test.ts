@@ -1,0 +1,102 @@
+import { phone } from '../../../test/expoFileSystemNative';
+import { getOfflineEpisode } from './offlineEpisodes';
+import { resolveDocumentFile } from './offlineFiles';
+import { useOfflinePlaybackStore } from './offlinePlaybackStore';
+import { audioOnly, episode, startApp, setUpPhone, type RunningApp } from './startDownloads.fixture';
+import { findStoredAudio } from './storedAudio';
+
+setUpPhone();
+
+const request = { episode, selection: audioOnly, transcriptToken: null };
+const readEntry = ({ database }: RunningApp, userId: string) => getOfflineEpisode(database, userId, episode.Id);
+
+async function pauseHalfWay(app: RunningApp) {
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await app.untilDownload(episode.Id, ({ progress }) => (progress?.bytesWritten ?? 0) >= phone.holdAt);
+  await app.pauseDownload(episode.Id);
+  await result;
+  phone.holdAt = Infinity;
+}
+
+test('a file goes only with the last account that has the episode', async () => {
+  const app = await startApp('mira');
+  await app.downloadEpisode(request);
+  await app.openAccount('theo');
+  expect(app.state.getState().episodes).toEqual([]);
+  await app.downloadEpisode(request);
+  const { audio } = (await readEntry(app, 'theo'))!;
+
+  await app.deleteEpisode(episode.Id);
+  expect(await readEntry(app, 'theo')).toBeNull();
+  await app.openAccount('mira');
+  expect(await findStoredAudio(app.state.getState().episodes[0]!.audio)).not.toBeNull();
+  await app.deleteAll();
+  expect(resolveDocumentFile(audio!.path).exists).toBe(false);
+});
+
+test('a replaced file stays whole for the other account', async () => {
+  const app = await startApp('mira');
+  await app.downloadEpisode(request);
+  await app.openAccount('theo');
+  phone.moved[episode.Link!] = '/media/episodes/1101/0-20.mp3';
+  await app.downloadEpisode(request);
+  const { audio } = (await readEntry(app, 'mira'))!;
+  expect(audio).toEqual((await readEntry(app, 'theo'))!.audio);
+  expect(await findStoredAudio(audio)).not.toBeNull();
+});
+
+test('a paused download ends when another account begins the same one anew', async () => {
+  const app = await startApp('mira');
+  await pauseHalfWay(app);
+  await app.openAccount('theo');
+  await pauseHalfWay(app);
+  await app.openAccount('mira');
+  expect(app.state.getState()).toMatchObject({
+    downloads: new Map(),
+    episodes: [{ state: 'failed', error: 'Download was interrupted. Retry to continue.' }],
+  });
+  await app.openAccount('theo');
+  await app.resumeDownload(episode.Id);
+  expect(app.state.getState().episodes).toMatchObject([{ state: 'ready' }]);
+});
+
+test('a running download stops with its account, and shows nothing to the next', async () => {
+  const app = await startApp('mira');
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await app.untilDownload(episode.Id, ({ progress }) => (progress?.bytesWritten ?? 0) >= phone.holdAt);
+  await app.openAccount('theo');
+  await result;
+  expect(app.state.getState()).toMatchObject({ episodes: [], downloads: new Map(), isLoaded: true });
+  await app.openAccount('mira');
+  expect(app.state.getState().episodes).toMatchObject([{ state: 'failed' }]);
+});
+
+test('trying to load again leaves a running download alone', async () => {
+  const app = await startApp('mira');
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await app.untilDownload(episode.Id, ({ progress }) => (progress?.bytesWritten ?? 0) >= phone.holdAt);
+  await app.retryLoad();
+  expect(app.state.getState().downloads.get(episode.Id)?.state).toBe('downloading');
+  await app.pauseDownload(episode.Id);
+  expect(await result).toBe('paused');
+});
+
+test('positions are kept for each account, and a finished episode stays finished', async () => {
+  const app = await startApp('mira');
+  await app.setCompleted('ep-1', true);
+  expect(await app.getProgress('ep-1')).toEqual({ position: 0, duration: 0, completed: true });
+  await app.saveProgress('ep-1', -3, 60);
+  const progress = { position: 0, duration: 60, completed: true };
+  expect(useOfflinePlaybackStore.getState()).toEqual({ userId: 'mira', progress: new Map([['ep-1', progress]]) });
+
+  await app.openAccount(null);
+  await app.saveProgress('ep-1', 30, 60);
+  expect(useOfflinePlaybackStore.getState()).toEqual({ userId: null, progress: new Map() });
+  await app.openAccount('mira');
+  expect(useOfflinePlaybackStore.getState().progress.get('ep-1')).toEqual(progress);
+  await app.deleteEpisode('ep-1');
+  expect(useOfflinePlaybackStore.getState().progress.size).toBe(0);
+});

@@ -1,0 +1,189 @@
+import { readFile } from 'node:fs/promises';
+import { phone, reportProgress } from '../../../test/expoFileSystemNative';
+import { getDownloadJournal } from './downloadJournal';
+import { resolveDocumentFile } from './offlineFiles';
+import { getOfflineAudioPath, getPartialAudioPath } from './offlinePaths';
+import { audioOnly, episode, startApp, tellService, setUpPhone, type RunningApp } from './startDownloads.fixture';
+import { findStoredAudio } from './storedAudio';
+
+setUpPhone();
+
+const request = { episode, selection: audioOnly, transcriptToken: null };
+const partial = () => resolveDocumentFile(getPartialAudioPath(episode.Id));
+const isHalfWay = (app: RunningApp) =>
+  app.untilDownload(episode.Id, ({ progress }) => (progress?.bytesWritten ?? 0) >= phone.holdAt);
+const readEntry = (app: RunningApp) => app.state.getState().episodes[0];
+const readJournal = ({ database }: RunningApp) => getDownloadJournal(database, 'mira', episode.Id);
+
+/** The recording as the service has it: what any way of downloading must end with. */
+async function expectWholeAudio(app: RunningApp, path = getOfflineAudioPath(episode.Id, '', 'mp3')) {
+  const entry = readEntry(app)!;
+  expect(entry).toMatchObject({ state: 'ready', error: null, audio: { path } });
+  const file = await findStoredAudio(entry.audio);
+  const original = await fetch(new URL(entry.episode.Link!, phone.origin));
+  expect(Buffer.from(await original.arrayBuffer()).equals(await readFile(new URL(file!.uri)))).toBe(true);
+  expect(await readJournal(app)).toBeNull();
+  expect(app.state.getState().downloads.size).toBe(0);
+}
+
+async function pauseHalfWay(app: RunningApp) {
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await isHalfWay(app);
+  await app.pauseDownload(episode.Id);
+  expect(await result).toBe('paused');
+  phone.holdAt = Infinity;
+}
+
+test('paused, it goes on where it was', async () => {
+  const app = await startApp();
+  await pauseHalfWay(app);
+  expect(readEntry(app)).toMatchObject({ state: 'paused', audio: null });
+  expect(app.state.getState().downloads.get(episode.Id)?.state).toBe('paused');
+  const received = partial().size;
+
+  const first = new Promise<number>((resolve) => {
+    app.state.subscribe(({ downloads }) => {
+      const bytes = downloads.get(episode.Id)?.progress?.bytesWritten;
+      if (bytes) resolve(bytes);
+    });
+  });
+  await app.resumeDownload(episode.Id);
+  expect(await first).toBeGreaterThan(received);
+  await expectWholeAudio(app);
+});
+
+test('paused and killed, it goes on in the next run of the app', async () => {
+  const earlier = await startApp();
+  await pauseHalfWay(earlier);
+  await earlier.kill();
+
+  const app = await startApp();
+  expect(app.state.getState().downloads.get(episode.Id)).toMatchObject({
+    state: 'paused',
+    progress: { bytesWritten: expect.any(Number), totalBytes: expect.any(Number) },
+  });
+  await app.resumeDownload(episode.Id);
+  await expectWholeAudio(app);
+});
+
+test('killed while it ran, it counts as interrupted and can be started again', async () => {
+  const earlier = await startApp();
+  phone.holdAt = 100_000;
+  earlier.downloadEpisode(request).catch(() => {});
+  await isHalfWay(earlier);
+  await earlier.kill();
+  phone.holdAt = Infinity;
+
+  const app = await startApp();
+  expect(readEntry(app)).toMatchObject({ state: 'failed', error: 'Download was interrupted. Retry to continue.' });
+  expect(app.state.getState().downloads.get(episode.Id)?.error).toBe(
+    'The download was interrupted. Retry to continue.',
+  );
+  await expect(app.resumeDownload(episode.Id)).rejects.toThrow('This download cannot be resumed. Start it again.');
+  await app.downloadEpisode(request);
+  await expectWholeAudio(app);
+});
+
+test('killed with the last byte there, but before the file had its name, it is finished without the network', async () => {
+  const earlier = await startApp();
+  const { headers } = await fetch(new URL(episode.Link!, phone.origin), { method: 'HEAD' });
+  phone.holdAt = Number(headers.get('content-length'));
+  earlier.downloadEpisode(request).catch(() => {});
+  await isHalfWay(earlier);
+  await earlier.kill();
+  const { origin } = phone;
+  phone.origin = 'http://127.0.0.1:9';
+
+  const app = await startApp();
+  phone.origin = origin;
+  await expectWholeAudio(app);
+});
+
+test('killed before the audio began, it does not pretend to go on', async () => {
+  const earlier = await startApp();
+  await tellService('POST', 'rule', {
+    method: 'GET',
+    path: '/api/no-auth/episodes/{episodeId}/transcripts',
+    hang: true,
+  });
+  earlier.downloadEpisode({ ...request, selection: { ...audioOnly, text: true } }).catch(() => {});
+  await earlier.untilDownload(episode.Id, ({ progress }) => progress?.asset === 'text');
+  await earlier.kill();
+  expect(readEntry(await startApp())).toMatchObject({ state: 'failed' });
+});
+
+test('paused at the last byte, it ends without asking for more', async () => {
+  const app = await startApp();
+  const { headers } = await fetch(new URL(episode.Link!, phone.origin), { method: 'HEAD' });
+  phone.holdAt = Number(headers.get('content-length'));
+  const result = app.downloadEpisode(request);
+  await isHalfWay(app);
+  await app.pauseDownload(episode.Id);
+  expect(await result).toBe('paused');
+  await app.resumeDownload(episode.Id);
+  await expectWholeAudio(app);
+});
+
+test('when the host changed the recording during the pause, no mix of two is kept', async () => {
+  const app = await startApp();
+  await pauseHalfWay(app);
+  phone.moved[episode.Link!] = '/media/episodes/1101/0-29.mp3';
+  await expect(app.resumeDownload(episode.Id)).rejects.toThrow('The download did not finish correctly.');
+});
+
+test('a host that can only be reached over plain http is played on by the service', async () => {
+  const app = await startApp();
+  const moved = { ...episode, Id: 'ep-1120', Link: 'http://127.0.0.1:9/shows/tide.m4a', LinkType: null };
+  phone.moved[`${phone.origin}/p/audio?seq=1120`] = episode.Link!; // short
+  await app.downloadEpisode({ ...request, episode: moved });
+  const [entry] = app.state.getState().episodes;
+  expect(entry).toMatchObject({ state: 'ready', audio: { path: 'offline-episodes/audio/ep-1120/audio.m4a' } });
+});
+
+test('the journal hears of progress every two seconds, the listener at once', async () => {
+  const app = await startApp();
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await isHalfWay(app);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  const writes = jest.spyOn(app.database, 'runAsync');
+  const shown = new Set<number | undefined>();
+  app.state.subscribe(({ downloads }) => shown.add(downloads.get(episode.Id)?.progress?.bytesWritten));
+  for (let bytesWritten = 100_001; bytesWritten <= 100_100; bytesWritten++) {
+    now.mockReturnValue(Date.now() + 100);
+    reportProgress({ bytesWritten, totalBytes: 480_044 });
+  }
+  expect(shown.size).toBe(100);
+  await app.deleteEpisode(episode.Id);
+  await result;
+  const notes = writes.mock.calls.filter(([source]) => String(source).startsWith('INSERT INTO download_journal'));
+  expect(notes).toHaveLength(5);
+  jest.restoreAllMocks();
+});
+
+test('a recording that is gone fails once, with its journal', async () => {
+  const app = await startApp();
+  const gone = { ...episode, Link: '/media/moved/1.mp3' };
+  await expect(app.downloadEpisode({ ...request, episode: gone })).rejects.toThrow('HTTP 404');
+  const error = 'The download could not be completed.';
+  expect(readEntry(app)).toMatchObject({ state: 'failed', error });
+  expect(await readJournal(app)).toMatchObject({ state: 'failed', error, sourceUrl: gone.Link, resumeJson: null });
+});
+
+test('deleted while it runs, it stays away, and so do its files', async () => {
+  const app = await startApp();
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await isHalfWay(app);
+  await app.deleteEpisode(episode.Id);
+  await result;
+  await app.refresh();
+  expect(app.state.getState()).toMatchObject({ episodes: [], downloads: new Map() });
+  expect(await readJournal(app)).toBeNull();
+  expect(partial().exists).toBe(false);
+
+  phone.holdAt = Infinity;
+  await app.downloadEpisode(request);
+  await expectWholeAudio(app);
+});

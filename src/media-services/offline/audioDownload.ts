@@ -1,0 +1,194 @@
+import type { File } from 'expo-file-system';
+import type { ServiceClient } from '@/core/client/typedClient';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { FileTransfer } from '@/platform/downloads';
+import {
+  isEpisodeLinkStreamProxyEligible,
+  isInsecureHttpUrl,
+  isTransportSecurityError,
+} from '@/playback/audioAddresses';
+import { fetchEpisodeStreamProxyUrl, resolveEpisodeAudioUrl } from '@/playback/audioSources';
+import { followProgress, toProgress, writeProgress } from './audioProgress';
+import {
+  refuseDeleted,
+  saveEntry,
+  saveJournal,
+  type ActiveDownload,
+  type DownloadContext,
+  type DownloadRun,
+  type ItemPosition,
+} from './downloadContext';
+import { DownloadFailure, getErrorMessage } from './downloadFailure';
+import { getDownloadJournal } from './downloadJournal';
+import { finalizeAudioDownload, markAudioDownloadFailed } from './finishAudio';
+import { interruptOtherAccounts } from './interruptedDownloads';
+import { mediaRequestOptions } from './mediaRequestOptions';
+import { getOfflineEpisode } from './offlineEpisodes';
+import { ensureDocumentDirectory, resolveDocumentFile } from './offlineFiles';
+import { getOfflineEpisodeDirectoryPath, getPartialAudioPath } from './offlinePaths';
+
+/** A cancelled download leaves everything as it is, for the next time the account's downloads are loaded. */
+export type AudioOutcome = 'finished' | 'paused' | 'cancelled';
+
+type Attempt = {
+  position: ItemPosition | null;
+  /** The failure is handed back unrecorded, since another attempt may follow. */
+  isDeferred?: boolean;
+};
+
+/** The audio of an episode, from its host or, when that one can't be talked to, through the service. */
+export async function downloadEpisodeAudio(
+  context: DownloadContext,
+  run: DownloadRun,
+  episode: EpisodeRecord,
+  position: ItemPosition,
+): Promise<AudioOutcome> {
+  refuseOtherAccount(context, run);
+  context.setDownloadState(run, { state: 'downloading', progress: toProgress(0, 0, position), error: null });
+  const { Id: episodeId, Link, LinkType: linkType } = episode;
+  const link = Link ?? '';
+  const address = await resolveAudioUrl(context.apiClient, episode);
+  ensureDocumentDirectory(getOfflineEpisodeDirectoryPath(episodeId));
+
+  const mayUseProxy = isEpisodeLinkStreamProxyEligible({ episodeId, link, linkType }, context.objectStorageHost);
+  if (!mayUseProxy) return executeDownload(context, run, address, { position });
+  try {
+    return await executeDownload(context, run, address, { position, isDeferred: true });
+  } catch (error) {
+    const mayHelp = isInsecureHttpUrl(link) || isTransportSecurityError(error);
+    const proxyAddress = mayHelp ? await fetchEpisodeStreamProxyUrl(context.apiClient, episodeId) : null;
+    if (proxyAddress) return executeDownload(context, run, proxyAddress, { position });
+    await recordFailure(context, run, address, error);
+    throw error;
+  }
+}
+
+export async function resolveAudioUrl(apiClient: ServiceClient, episode: EpisodeRecord): Promise<string> {
+  if (!episode.Link?.trim()) throw new DownloadFailure('downloads.errors.audioUnavailable');
+  return resolveEpisodeAudioUrl(apiClient, { episodeId: episode.Id, link: episode.Link, linkType: episode.LinkType });
+}
+
+/** One attempt, from the first byte. */
+async function executeDownload(
+  context: DownloadContext,
+  run: DownloadRun,
+  sourceUrl: string,
+  attempt: Attempt,
+): Promise<AudioOutcome> {
+  refuseOtherAccount(context, run);
+  refuseDeleted(run);
+  const destinationPath = getPartialAudioPath(run.episodeId);
+  const destination = resolveDocumentFile(destinationPath);
+  await interruptOtherAccounts(context.database, run.userId, destinationPath);
+  if (destination.exists) destination.delete();
+
+  const active: ActiveDownload = {
+    run,
+    sourceUrl,
+    transfer: FileTransfer.create(sourceUrl, destination, {
+      ...mediaRequestOptions(),
+      onProgress: (progress) => followProgress(context, active, progress),
+    }),
+    bytesWritten: 0,
+    totalBytes: 0,
+    position: attempt.position,
+  };
+  await writeProgress(context, active);
+  context.active.set(run.episodeId, active);
+  return runAudioDownloadTask(context, active, () => active.transfer.start(), attempt);
+}
+
+/** Follows a transfer from its start, or from where it was paused, to its end or the next pause. */
+export async function runAudioDownloadTask(
+  context: DownloadContext,
+  active: ActiveDownload,
+  begin: () => Promise<File | null>,
+  { position, isDeferred = false }: Attempt,
+): Promise<AudioOutcome> {
+  const { run, sourceUrl, transfer } = active;
+  active.position = position;
+  context.setDownloadState(run, { state: 'downloading', progress: toProgress(0, 0, position), error: null });
+  try {
+    const file = await begin();
+    if (!file) {
+      await recordPause(context, active);
+      return 'paused';
+    }
+    await finalizeAudioDownload(context.database, { ...active, file });
+    forget(context, active);
+    if (!position) {
+      context.setDownloadState(run, null);
+      await context.refresh();
+    }
+    return 'finished';
+  } catch (error) {
+    forget(context, active);
+    if (transfer.state === 'cancelled' || run.isDeleted) {
+      context.setDownloadState(run, null);
+      return 'cancelled';
+    }
+    if (!isDeferred) await recordFailure(context, run, sourceUrl, error);
+    throw error;
+  }
+}
+
+/** Stops a running transfer so that it can go on later. */
+export function pauseDownload({ active }: DownloadContext, episodeId: string): void {
+  const transfer = active.get(episodeId)?.transfer;
+  if (transfer?.state === 'active') transfer.pause();
+}
+
+export async function resumeDownload(context: DownloadContext, episodeId: string): Promise<void> {
+  const active = context.active.get(episodeId);
+  if (active?.transfer.state !== 'paused') throw new DownloadFailure('downloads.errors.cannotResume');
+  // Paused at the last byte, there is nothing left to ask for, and hosts refuse that.
+  const partial = resolveDocumentFile(getPartialAudioPath(episodeId));
+  const isWhole = active.totalBytes > 0 && partial.size === active.totalBytes;
+  const goOn = isWhole ? async () => partial : () => active.transfer.resume();
+  await runAudioDownloadTask(context, active, goOn, { position: null });
+}
+
+/** A newer attempt may have taken the place of this one. */
+function forget({ active: all }: DownloadContext, active: ActiveDownload): void {
+  if (all.get(active.run.episodeId) === active) all.delete(active.run.episodeId);
+}
+
+async function recordPause(context: DownloadContext, { run, sourceUrl, transfer }: ActiveDownload): Promise<void> {
+  const { userId, episodeId } = run;
+  const journal = await getDownloadJournal(context.database, userId, episodeId);
+  await saveJournal(context, run, {
+    userId,
+    episodeId,
+    asset: 'audio',
+    sourceUrl,
+    destinationPath: journal?.destinationPath ?? null,
+    resumeJson: transfer.getPauseData(),
+    bytesWritten: journal?.bytesWritten ?? 0,
+    totalBytes: journal?.totalBytes ?? 0,
+    state: 'paused',
+    error: null,
+    updatedAt: Date.now(),
+  });
+  const entry = await getOfflineEpisode(context.database, userId, episodeId);
+  if (entry) await saveEntry(context, run, { ...entry, state: 'paused', error: null, updatedAt: Date.now() });
+  const progress = journal && toProgress(journal.bytesWritten, journal.totalBytes);
+  context.setDownloadState(run, { state: 'paused', progress, error: null });
+}
+
+async function recordFailure(
+  context: DownloadContext,
+  run: DownloadRun,
+  sourceUrl: string,
+  error: unknown,
+): Promise<void> {
+  const message = getErrorMessage(error);
+  context.setDownloadState(run, { state: 'failed', progress: null, error: message });
+  // On a full disk this record may fail as well; what ended the download is the thing to tell.
+  await markAudioDownloadFailed(context.database, run, sourceUrl, message).catch(() => {});
+  await context.refresh().catch(() => {});
+}
+
+/** Signed out meanwhile, or somebody else has signed in. */
+function refuseOtherAccount(context: DownloadContext, run: DownloadRun): void {
+  if (context.getUserId() !== run.userId) throw new DownloadFailure('downloads.errors.signIn');
+}

@@ -1,0 +1,43 @@
+import type { ServiceClient } from '@/core/client/typedClient';
+import type { LanguageValue } from '@/core/client/records/common';
+import type { OfflineTextFile } from './offlineRecords';
+import { DownloadFailure } from './downloadFailure';
+import { ensureDocumentDirectory, replaceDocumentFile, resolveDocumentFile } from './offlineFiles';
+import { getOfflineEpisodeDirectoryPath, getOfflineTextPath, getOfflineTranslationPath } from './offlinePaths';
+
+export type StoredText = { path: string; size: number };
+
+/** Summary and transcript. */
+export async function downloadTranscript(
+  apiClient: ServiceClient,
+  episodeId: string,
+  token: string | null,
+): Promise<StoredText> {
+  const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/transcripts', {
+    params: { path: { episodeId }, query: { token, unzip: true } },
+  });
+  if (!data) throw new DownloadFailure('downloads.errors.textUnavailable');
+  return storeText(episodeId, getOfflineTextPath(episodeId), data);
+}
+
+export async function downloadTranslation(
+  apiClient: ServiceClient,
+  episodeId: string,
+  lang: LanguageValue,
+): Promise<StoredText> {
+  const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/translations/{lang}', {
+    params: { path: { episodeId, lang }, query: { unzip: true } },
+  });
+  if (!data) throw new Error(`${lang} translation is unavailable`);
+  return storeText(episodeId, getOfflineTranslationPath(episodeId, lang), data);
+}
+
+async function storeText(episodeId: string, path: string, text: OfflineTextFile): Promise<StoredText> {
+  try {
+    ensureDocumentDirectory(getOfflineEpisodeDirectoryPath(episodeId));
+    await replaceDocumentFile(path, (file) => file.write(JSON.stringify(text)));
+  } catch (cause) {
+    throw new DownloadFailure('downloads.failedDescription', { cause }); // the disk's own words are not for people
+  }
+  return { path, size: resolveDocumentFile(path).size };
+}

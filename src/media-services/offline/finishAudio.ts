@@ -1,0 +1,90 @@
+import type { File } from 'expo-file-system';
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { inTransaction } from '@/core/database/transaction';
+import { readFileDigest } from '@/platform/fileDigest';
+import { isStreamProxyUrl } from '@/playback/audioAddresses';
+import { refuseDeleted, type DownloadRun } from './downloadContext';
+import { DownloadFailure } from './downloadFailure';
+import {
+  getDownloadJournal,
+  removeDownloadJournal,
+  writeDownloadJournal,
+  type DownloadJournal,
+} from './downloadJournal';
+import { getOfflineEpisode, writeOfflineEpisode } from './offlineEpisodes';
+import { resolveDocumentFile } from './offlineFiles';
+import { getOfflineAudioPath, isSafeOfflineRelativePath } from './offlinePaths';
+import type { OfflineEpisode } from './offlineRecords';
+
+export type FinishedAudio = { run: DownloadRun; sourceUrl: string; totalBytes: number; file: File };
+
+/** Gives the received file its name, and makes the entry ready with it. */
+export async function finalizeAudioDownload(database: SQLiteDatabase, finished: FinishedAudio): Promise<void> {
+  const { run, sourceUrl, totalBytes, file } = finished;
+  const entry = await getOfflineEpisode(database, run.userId, run.episodeId);
+  // Paused and gone on with after its host had changed it, a file is a mix of two: its length gives it away.
+  const isWhole = file.exists && file.size > 0 && (totalBytes === 0 || file.size === totalBytes);
+  refuseDeleted(run);
+  if (!entry || !isWhole) throw new DownloadFailure('downloads.errors.incomplete');
+
+  const { Id, Link, LinkType } = entry.episode;
+  const path = getOfflineAudioPath(Id, (isStreamProxyUrl(sourceUrl) && Link) || sourceUrl, LinkType);
+  const target = resolveDocumentFile(path);
+  if (file.uri !== target.uri) file.moveSync(target, { overwrite: true });
+  const audio = { path, size: target.size, md5: await readFileDigest(target) };
+  refuseDeleted(run);
+  await inTransaction(database, async () => {
+    await writeOfflineEpisode(database, { ...entry, audio, error: null, state: 'ready', updatedAt: Date.now() });
+    await removeDownloadJournal(database, run.userId, run.episodeId);
+    // Other accounts of this phone have the same file, which may just have been replaced.
+    await database.runAsync(
+      'UPDATE offline_episodes SET audio_size = ?, audio_md5 = ? WHERE audio_path = ? AND user_id <> ?',
+      audio.size,
+      audio.md5,
+      audio.path,
+      run.userId,
+    );
+  });
+}
+
+/** The file of a download that received everything, but was stopped before it was finished. */
+export function getCompletedAudioFile(journal: DownloadJournal, entry: OfflineEpisode | null): File | null {
+  const { episodeId, sourceUrl, destinationPath, totalBytes } = journal;
+  if (totalBytes <= 0) return null;
+  const finalPath = sourceUrl && entry && getOfflineAudioPath(episodeId, sourceUrl, entry.episode.LinkType);
+  for (const path of [destinationPath, finalPath]) {
+    if (!path || !isSafeOfflineRelativePath(path)) continue;
+    const file = resolveDocumentFile(path);
+    if (file.exists && file.size === totalBytes) return file;
+  }
+  return null;
+}
+
+/** Records why the audio didn't come, in the journal and in the entry. */
+export async function markAudioDownloadFailed(
+  database: SQLiteDatabase,
+  run: DownloadRun,
+  sourceUrl: string,
+  error: string,
+): Promise<void> {
+  refuseDeleted(run);
+  const { userId, episodeId } = run;
+  await inTransaction(database, async () => {
+    const journal = await getDownloadJournal(database, userId, episodeId);
+    await writeDownloadJournal(database, {
+      userId,
+      episodeId,
+      asset: 'audio',
+      sourceUrl,
+      destinationPath: journal?.destinationPath ?? null,
+      resumeJson: null,
+      bytesWritten: journal?.bytesWritten ?? 0,
+      totalBytes: journal?.totalBytes ?? 0,
+      state: 'failed',
+      error,
+      updatedAt: Date.now(),
+    });
+    const entry = await getOfflineEpisode(database, userId, episodeId);
+    if (entry) await writeOfflineEpisode(database, { ...entry, state: 'failed', error, updatedAt: Date.now() });
+  });
+}

@@ -1,0 +1,101 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { inTransaction } from '@/core/database/transaction';
+import { i18n } from '@/locales/i18n';
+import { FileTransfer } from '@/platform/downloads';
+import { followProgress, toProgress } from './audioProgress';
+import { isUnderWay, saveEntry, type ActiveDownload, type DownloadContext, type DownloadRun } from './downloadContext';
+import { listInterruptedDownloads, type DownloadJournal } from './downloadJournal';
+import { finalizeAudioDownload, getCompletedAudioFile, markAudioDownloadFailed } from './finishAudio';
+import { mediaRequestOptions } from './mediaRequestOptions';
+import { getOfflineEpisode, listDownloadingEpisodeIds } from './offlineEpisodes';
+import { resolveDocumentFile } from './offlineFiles';
+
+/** Stored as it stands; the listener is shown the text of the own language. */
+const INTERRUPTED = 'Download was interrupted. Retry to continue.';
+
+/**
+ * Takes up what an earlier run of the app left unfinished: a paused download can go on, one that had received
+ * everything is finished, and the others count as interrupted.
+ */
+export async function restoreInterruptedDownloads(context: DownloadContext, userId: string): Promise<void> {
+  const { database } = context;
+  const journals = await listInterruptedDownloads(database, userId);
+  for (const journal of journals) {
+    if (context.getUserId() !== userId) return; // a transfer restored now would be taken for the next account's
+    if (isUnderWay(context, userId, journal.episodeId)) continue;
+    const run: DownloadRun = { userId, episodeId: journal.episodeId, isDeleted: false };
+    if (restorePausedDownload(context, run, journal)) continue;
+    const entry = await getOfflineEpisode(database, userId, journal.episodeId);
+    const file = getCompletedAudioFile(journal, entry);
+    const { sourceUrl, totalBytes } = journal;
+    if (file && sourceUrl !== null) {
+      await finalizeAudioDownload(database, { run, sourceUrl, totalBytes, file });
+      continue;
+    }
+    await markAudioDownloadFailed(database, run, sourceUrl ?? '', INTERRUPTED);
+    showInterrupted(context, run);
+  }
+
+  // Stopped before its audio began, a download left no journal.
+  const unfinished = await listDownloadingEpisodeIds(database, userId);
+  const abandoned = unfinished.filter((episodeId) => !isUnderWay(context, userId, episodeId));
+  for (const episodeId of abandoned) {
+    const run: DownloadRun = { userId, episodeId, isDeleted: false };
+    const entry = await getOfflineEpisode(database, userId, episodeId);
+    if (!entry) continue;
+    await saveEntry(context, run, { ...entry, state: 'failed', error: INTERRUPTED, updatedAt: Date.now() });
+    showInterrupted(context, run);
+  }
+  if (journals.length || abandoned.length) await context.refresh();
+}
+
+/** False when the transfer can't be rebuilt. */
+function restorePausedDownload(context: DownloadContext, run: DownloadRun, journal: DownloadJournal): boolean {
+  const { state, resumeJson, sourceUrl, destinationPath, bytesWritten, totalBytes } = journal;
+  if (state !== 'paused' || !resumeJson || !sourceUrl || !destinationPath) return false;
+  try {
+    const transfer = FileTransfer.restore(resumeJson, resolveDocumentFile(destinationPath), {
+      ...mediaRequestOptions(),
+      onProgress: (progress) => followProgress(context, active, progress),
+    });
+    const active: ActiveDownload = { run, sourceUrl, transfer, bytesWritten, totalBytes, position: null };
+    context.active.set(run.episodeId, active);
+  } catch {
+    return false;
+  }
+  context.setDownloadState(run, { state: 'paused', progress: toProgress(bytesWritten, totalBytes), error: null });
+  return true;
+}
+
+function showInterrupted(context: DownloadContext, run: DownloadRun): void {
+  context.setDownloadState(run, { state: 'failed', progress: null, error: i18n.t('downloads.errors.interrupted') });
+}
+
+/**
+ * Before a new attempt takes the place of a partial file: paused downloads of other accounts of this phone can't go on
+ * with it any more.
+ */
+export async function interruptOtherAccounts(
+  database: SQLiteDatabase,
+  userId: string,
+  destinationPath: string,
+): Promise<void> {
+  const isPaused = "state = 'paused' AND destination_path = ? AND user_id <> ?";
+  await inTransaction(database, async () => {
+    await database.runAsync(
+      `UPDATE offline_episodes SET state = 'failed', error = ?, updated_at = ?
+       WHERE (user_id, episode_id) IN (SELECT user_id, episode_id FROM download_journal WHERE ${isPaused})`,
+      INTERRUPTED,
+      Date.now(),
+      destinationPath,
+      userId,
+    );
+    await database.runAsync(
+      `UPDATE download_journal SET state = 'failed', error = ?, resume_json = NULL, updated_at = ? WHERE ${isPaused}`,
+      INTERRUPTED,
+      Date.now(),
+      destinationPath,
+      userId,
+    );
+  });
+}

@@ -1,0 +1,106 @@
+import type { File } from 'expo-file-system';
+import { z } from 'zod';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { resolveDocumentFile } from './offlineFiles';
+import { isSafeOfflineRelativePath, OFFLINE_DIRECTORY } from './offlinePaths';
+import type { OfflineEpisode } from './offlineRecords';
+
+// Earlier apps kept a list of their downloads in a file. Its elements are of two ages: pointers to a metadata file,
+// and before that bare episode records, of which only the text could be stored.
+
+const episodeSchema = z.looseObject({
+  Id: z.string(),
+  Seq: z.number(),
+  PodName: z.string(),
+  PodSeq: z.number(),
+  Transcribed: z.boolean(),
+});
+const metadataSchema = z.looseObject({
+  version: z.literal(2),
+  episode: episodeSchema,
+  assets: z.record(z.string(), z.unknown()),
+  createdAt: z.unknown().optional(),
+  updatedAt: z.unknown().optional(),
+});
+const pointerSchema = z.looseObject({ version: z.literal(2), episodeId: z.string() });
+const downloadedSchema = z.looseObject({
+  status: z.literal('downloaded'),
+  path: z.string(),
+  size: z.unknown().optional(),
+});
+
+export type LegacyOfflineMetadata = z.infer<typeof metadataSchema>;
+
+export const isLegacyMetadata = (value: unknown): value is LegacyOfflineMetadata =>
+  metadataSchema.safeParse(value).success;
+
+const toEpisodeId = (legacyId: string) => legacyId.replace(/^offline:/, '');
+
+/** What an element of the list tells of a download, or null. */
+export async function readLegacyMetadata(element: unknown): Promise<LegacyOfflineMetadata | null> {
+  const pointer = pointerSchema.safeParse(element);
+  if (pointer.success) {
+    const path = `${OFFLINE_DIRECTORY}audio/${toEpisodeId(pointer.data.episodeId)}/metadata.json`;
+    const metadata = parseJson((await findUsableFile(path)?.text()) ?? '');
+    return isLegacyMetadata(metadata) ? metadata : null;
+  }
+  const episode = episodeSchema.safeParse(element);
+  if (!episode.success) return null;
+  const Id = toEpisodeId(episode.data.Id);
+  const path = `${OFFLINE_DIRECTORY}${Id}.json`;
+  const assets = findUsableFile(path) ? { text: { path, status: 'downloaded' } } : {};
+  const now = new Date().toISOString();
+  return { version: 2, episode: { ...episode.data, Id }, assets, createdAt: now, updatedAt: now };
+}
+
+/** The download in its present form, or null when nothing of it can be played or read. */
+export function toOfflineEntry(metadata: LegacyOfflineMetadata, userId: string): OfflineEpisode | null {
+  const { assets } = metadata;
+  const audio = findDownloaded(assets.audio);
+  const text = z.looseObject({ path: z.string() }).safeParse(assets.text).data;
+  const textPath = text && findUsableFile(text.path) ? text.path : null;
+  const translations = Object.entries(z.record(z.string(), z.unknown()).safeParse(assets.translations).data ?? {})
+    .map(([language, asset]) => [language, findDownloaded(asset)?.path] as const)
+    .filter(([, path]) => path !== undefined);
+  if (!audio && !textPath && translations.length === 0) return null;
+  return {
+    userId,
+    episode: { ...metadata.episode, Id: toEpisodeId(metadata.episode.Id) } as unknown as EpisodeRecord,
+    audio: audio && { ...audio, md5: null },
+    textPath,
+    translations: Object.fromEntries(translations),
+    podcastCoverPath: findDownloaded(assets.podcastCover)?.path ?? null,
+    episodeCoverPath: findDownloaded(assets.episodeCover)?.path ?? null,
+    state: 'ready',
+    error: null,
+    createdAt: readTime(metadata.createdAt),
+    updatedAt: readTime(metadata.updatedAt),
+  };
+}
+
+/** A file that was downloaded to its end and still has its size. */
+function findDownloaded(asset: unknown): { path: string; size: number } | null {
+  const { path, size: recorded } = downloadedSchema.safeParse(asset).data ?? {};
+  const size = path && findUsableFile(path)?.size;
+  if (!path || !size) return null;
+  return typeof recorded === 'number' && recorded > 0 && recorded !== size ? null : { path, size };
+}
+
+function findUsableFile(path: string): File | null {
+  if (!isSafeOfflineRelativePath(path) || !path.startsWith(OFFLINE_DIRECTORY) || path.endsWith('.part')) return null;
+  const file = resolveDocumentFile(path);
+  return file.exists && file.size > 0 ? file : null;
+}
+
+function readTime(text: unknown): number {
+  const time = typeof text === 'string' ? Date.parse(text) : NaN;
+  return Number.isNaN(time) ? Date.now() : time;
+}
+
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}

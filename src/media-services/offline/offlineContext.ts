@@ -1,0 +1,38 @@
+import { createRuntimeContext } from '@/core/runtimeContext';
+import type { DownloadRequest } from './downloadEpisode';
+import type { OfflineDownloadState, OfflineEpisode, OfflineProgress } from './offlineRecords';
+
+/** The signed-in account's downloads. Lists are empty until they have been read. */
+export type OfflineValue = {
+  /** The last changed first. */
+  episodes: OfflineEpisode[];
+  /** What is under way or has failed in this run of the app, by episode id. */
+  downloads: ReadonlyMap<string, OfflineDownloadState>;
+  /** The account is known, and its downloads have been read. */
+  ready: boolean;
+  /** Something of them could not be read: offer `retryLoad`. */
+  loadFailed: boolean;
+  getEpisode: (episodeId: string) => OfflineEpisode | null;
+  getProgress: (episodeId: string) => Promise<OfflineProgress | null>;
+  saveProgress: (episodeId: string, position: number, duration: number) => Promise<void>;
+  setCompleted: (episodeId: string, completed: boolean) => Promise<void>;
+  /** Resolves when everything chosen is stored, or when the audio was paused. */
+  downloadEpisode: (request: DownloadRequest) => Promise<'complete' | 'paused'>;
+  pauseDownload: (episodeId: string) => Promise<void>;
+  /** Resolves when the audio is stored, or paused again. */
+  resumeDownload: (episodeId: string) => Promise<void>;
+  deleteEpisode: (episodeId: string) => Promise<void>;
+  deleteAll: () => Promise<void>;
+  refresh: () => Promise<void>;
+  retryLoad: () => Promise<void>;
+};
+
+export const OfflineContext = createRuntimeContext<OfflineValue>();
+
+export function useOffline(): OfflineValue {
+  const value = OfflineContext.useValue();
+  if (!value) throw new Error('useOffline must be used inside OfflineProvider');
+  return value;
+}
+
+export const useOptionalOffline = OfflineContext.useValue;

@@ -1,0 +1,176 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import { pauseDownload, resumeDownload } from './audioDownload';
+import type { DownloadContext, DownloadRun, DownloadsHost } from './downloadContext';
+import { downloadEpisode } from './downloadEpisode';
+import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
+import { restoreInterruptedDownloads } from './interruptedDownloads';
+import { migrateLegacyOfflineEpisodes } from './legacyImport';
+import type { OfflineValue } from './offlineContext';
+import { deleteOfflineEpisode, listOfflineEpisodes } from './offlineEpisodes';
+import { updateOfflinePlaybackProgress, useOfflinePlaybackStore } from './offlinePlaybackStore';
+import { getOfflineProgress, listOfflineProgress, saveOfflineProgress, setOfflineCompleted } from './offlineProgress';
+import type { OfflineDownloadState, OfflineEpisode } from './offlineRecords';
+
+export type OfflineState = {
+  /** Undefined while nobody knows who is signed in. */
+  userId: string | null | undefined;
+  /** The account's downloads have been read, or that has failed. */
+  isLoaded: boolean;
+  loadFailed: boolean;
+  episodes: OfflineEpisode[];
+  downloads: ReadonlyMap<string, OfflineDownloadState>;
+};
+
+type Operations = Omit<OfflineValue, 'episodes' | 'downloads' | 'ready' | 'loadFailed' | 'getEpisode'>;
+
+export type OfflineDownloads = Operations & {
+  state: StoreApi<OfflineState>;
+  /** Turns to the account that is signed in now, null for none, and reads its downloads. */
+  openAccount: (userId: string | null) => Promise<void>;
+  /** Stops transfers and loads; what they leave is taken up by the next start. */
+  close: () => void;
+};
+
+const NOTHING = { isLoaded: false, loadFailed: false, episodes: [], downloads: new Map() };
+
+/** The downloads of whoever is signed in. Knows no React; `OfflineProvider` shows its state to both roots. */
+export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
+  const { database } = host;
+  const state = createStore<OfflineState>(() => ({ userId: undefined, ...NOTHING }));
+  const getUserId = () => state.getState().userId ?? null;
+  /** Changes with every load and account: what an older one still brings is dropped. */
+  let turn = {};
+  let newestRead = {};
+
+  const context: DownloadContext = {
+    ...host,
+    getUserId,
+    runs: new Set(),
+    active: new Map(),
+    journalTimes: new Map(),
+    setDownloadState(run, download) {
+      if (run.userId === getUserId() && !run.isDeleted) showDownload(run.episodeId, download);
+    },
+    refresh,
+  };
+
+  function showDownload(episodeId: string, download: OfflineDownloadState | null) {
+    const downloads = new Map(state.getState().downloads);
+    if (download) downloads.set(episodeId, download);
+    else downloads.delete(episodeId);
+    state.setState({ downloads });
+  }
+
+  async function refresh() {
+    const userId = getUserId();
+    const read = (newestRead = {});
+    const episodes = userId ? await listOfflineEpisodes(database, userId) : [];
+    if (read === newestRead && userId === getUserId()) state.setState({ episodes });
+  }
+
+  /** `again`: the listener asked for it. Rejects when it fails and no newer load has taken its place. */
+  async function load(userId: string, again: boolean) {
+    const current = (turn = {});
+    const isSuperseded = () => current !== turn;
+    try {
+      await excludeOfflineStorageFromBackup();
+      const { failed } = await migrateLegacyOfflineEpisodes(database, userId, { again });
+      if (isSuperseded()) return;
+      const progress = await listOfflineProgress(database, userId);
+      if (isSuperseded()) return;
+      if (useOfflinePlaybackStore.getState().userId === userId) useOfflinePlaybackStore.setState({ progress });
+      await refresh();
+      if (isSuperseded()) return;
+      await restoreInterruptedDownloads(context, userId);
+      if (!isSuperseded()) state.setState({ isLoaded: true, loadFailed: failed > 0 });
+    } catch (error) {
+      if (isSuperseded()) return;
+      state.setState({ isLoaded: true, loadFailed: true });
+      throw error;
+    }
+  }
+
+  function stopTransfers() {
+    for (const { transfer } of context.active.values()) transfer.cancel();
+    context.active.clear();
+  }
+
+  /** From here on nothing that is under way can write the entry again. */
+  function abandon(userId: string, episodeId: string) {
+    const isMeant = (run: DownloadRun) => run.userId === userId && run.episodeId === episodeId;
+    const active = context.active.get(episodeId);
+    for (const run of [...context.runs, ...(active ? [active.run] : [])]) if (isMeant(run)) run.isDeleted = true;
+    active?.transfer.cancel();
+    context.active.delete(episodeId);
+    showDownload(episodeId, null);
+  }
+
+  async function remove(userId: string, episodeId: string) {
+    abandon(userId, episodeId);
+    await deleteOfflineEpisode(database, userId, episodeId);
+    updateOfflinePlaybackProgress(userId, episodeId, null);
+  }
+
+  async function publishProgress(userId: string, episodeId: string) {
+    updateOfflinePlaybackProgress(userId, episodeId, await getOfflineProgress(database, userId, episodeId));
+  }
+
+  return {
+    state,
+    async openAccount(userId) {
+      if (userId === state.getState().userId) return;
+      turn = {};
+      stopTransfers();
+      useOfflinePlaybackStore.setState({ userId, progress: new Map() });
+      state.setState({ userId, ...NOTHING });
+      if (userId) await load(userId, false).catch(() => {}); // `loadFailed` tells it
+    },
+    close() {
+      turn = {};
+      stopTransfers();
+      state.setState({ userId: undefined, ...NOTHING });
+    },
+
+    async getProgress(episodeId) {
+      const userId = getUserId();
+      return userId ? getOfflineProgress(database, userId, episodeId) : null;
+    },
+    async saveProgress(episodeId, position, duration) {
+      const userId = getUserId();
+      if (!userId) return;
+      await saveOfflineProgress(database, userId, episodeId, position, duration);
+      await publishProgress(userId, episodeId);
+    },
+    async setCompleted(episodeId, completed) {
+      const userId = getUserId();
+      if (!userId) return;
+      await setOfflineCompleted(database, userId, episodeId, completed);
+      await publishProgress(userId, episodeId);
+    },
+
+    downloadEpisode: (request) => downloadEpisode(context, request),
+    pauseDownload: async (episodeId) => pauseDownload(context, episodeId),
+    resumeDownload: (episodeId) => resumeDownload(context, episodeId),
+    async deleteEpisode(episodeId) {
+      const userId = getUserId();
+      if (!userId) return;
+      await remove(userId, episodeId).finally(refresh);
+    },
+    async deleteAll() {
+      const userId = getUserId();
+      if (!userId) return;
+      const removals = state.getState().episodes.map(({ episode }) => remove(userId, episode.Id));
+      const failure = (await Promise.allSettled(removals)).find((removal) => removal.status === 'rejected');
+      if (userId === getUserId()) state.setState({ downloads: new Map() });
+      await refresh();
+      if (failure) throw failure.reason;
+    },
+    refresh,
+    async retryLoad() {
+      const userId = getUserId();
+      if (!userId) return;
+      state.setState({ isLoaded: false, loadFailed: false });
+      await load(userId, true);
+    },
+  };
+}

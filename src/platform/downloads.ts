@@ -1,0 +1,81 @@
+import { DownloadTask, type DownloadPauseState, type File } from 'expo-file-system';
+
+export type TransferOptions = {
+  headers?: Record<string, string>;
+  onProgress: (progress: { bytesWritten: number; totalBytes: number }) => void;
+};
+
+/** A failure of the network or the disk. Like fetch's TypeError, its words are not for the listener. */
+export class TransferError extends TypeError {
+  name = 'TransferError';
+}
+
+/** One file on its way to the device. It can be paused, and gone on with in a later run of the app. */
+export class FileTransfer {
+  private giveUp = () => {};
+  private readonly cancelled = new Promise<never>((_, reject) => {
+    this.giveUp = () => reject(new TransferError('The download was cancelled'));
+  });
+
+  private constructor(
+    private readonly task: DownloadTask,
+    private readonly destination: File,
+  ) {
+    this.cancelled.catch(() => {});
+  }
+
+  static create(address: string, destination: File, options: TransferOptions): FileTransfer {
+    return new FileTransfer(new DownloadTask(address, destination, options), destination);
+  }
+
+  /** `pauseData` is what `getPauseData` of an earlier run gave. Throws when it or the partial file is of no use. */
+  static restore(pauseData: string, destination: File, options: TransferOptions): FileTransfer {
+    const state = { ...(JSON.parse(pauseData) as DownloadPauseState), fileUri: destination.uri };
+    const transfer = new FileTransfer(DownloadTask.fromSavable(state, options), destination);
+    transfer.refuseGap();
+    return transfer;
+  }
+
+  get state() {
+    return this.task.state;
+  }
+
+  /** Resolves with the whole file, or with null when the transfer was paused. A cancelled one rejects. */
+  start(): Promise<File | null> {
+    return this.follow(this.task.downloadAsync());
+  }
+
+  async resume(): Promise<File | null> {
+    this.refuseGap();
+    return this.follow(this.task.resumeAsync());
+  }
+
+  pause(): void {
+    this.task.pause();
+  }
+
+  cancel(): void {
+    this.task.cancel();
+    this.giveUp();
+  }
+
+  /** While it is paused: a text from which it can be restored. */
+  getPauseData(): string {
+    return JSON.stringify(this.task.savable());
+  }
+
+  /** Android's task doesn't always settle once it is cancelled. */
+  private async follow(run: Promise<File | null>): Promise<File | null> {
+    try {
+      return await Promise.race([run, this.cancelled]);
+    } catch (error) {
+      throw error instanceof TransferError ? error : new TransferError(String(error), { cause: error });
+    }
+  }
+
+  /** The phone goes on at the byte where it paused, and fills what is missing before it with zeros. */
+  private refuseGap(): void {
+    const received = Number(this.task.savable().resumeData);
+    if (!(this.destination.size >= received)) throw new TransferError('The partial file is shorter than it was');
+  }
+}

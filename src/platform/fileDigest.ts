@@ -1,0 +1,8 @@
+import type { File } from 'expo-file-system';
+import { getInfoAsync } from 'expo-file-system/legacy';
+
+/** The MD5 of a stored file. `File.md5` gives the same, but holds the screen while it reads: a second for an episode. */
+export async function readFileDigest(file: File): Promise<string | null> {
+  const info = await getInfoAsync(file.uri, { md5: true });
+  return (info.exists && info.md5) || null;
+}

@@ -57,7 +57,8 @@ export function createProgressReports(player: Player, host: PlayerHost): Progres
 
   function follow(state: PlayerState): void {
     const { current, status } = state;
-    if (current?.owner !== 'episode') return;
+    // An engine that is only on its way to the item, or has let go of it, doesn't know where the listener is.
+    if (current?.owner !== 'episode' || !(status.isLoaded || status.error !== null)) return;
     if (!current.offline) {
       sync.update(getSnapshot(state, current), status.playing);
       return;

@@ -1,7 +1,42 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { createPlaybackAudioCache } from '../cache/playbackAudioCache';
+import { createDetectionCache } from '../cache/waitForPlaybackCache';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
+import type { PlayerState } from '../player/playerState';
+import { useDAIAlignment } from '../waveform/useDAIAlignment';
+import { getPlayingDuration, isDetectionAhead, isDetectionEligible, isDetectionEnabled } from './detectionGate';
+import { followStreamVersions } from './streamVersions';
 
 /** Runs ad detection for what plays, and tells the player what it found. Shows nothing. */
-export function AdDetection(_props: { player: Player; host: PlayerHost }) {
+export function AdDetection({ player, host }: { player: Player; host: PlayerHost }) {
+  const [cache] = useState(() => createDetectionCache(createPlaybackAudioCache(host.sonivexAudio)));
+  const [blockedEpisodeId, setBlockedEpisodeId] = useState<string | null>(null);
+  useEffect(() => followStreamVersions(player, host, setBlockedEpisodeId), [player, host]);
+
+  const episodeId = usePlayerState(player, ({ current }) => current?.episodeId ?? null);
+  const isAhead = usePlayerState(player, isDetectionAhead);
+  const isBlocked =
+    usePlayerState(player, isDetectionEligible) && blockedEpisodeId !== null && blockedEpisodeId === episodeId;
+  const { alignment, status } = useDAIAlignment({
+    blocked: isBlocked,
+    cache,
+    duration: usePlayerState(player, getPlayingDuration),
+    enabled: usePlayerState(player, isDetectionEnabled),
+    episodeId,
+    session: usePlayerState(player, ({ cacheSession }) => cacheSession),
+  });
+
+  const daiAlignment = isBlocked ? null : alignment;
+  const daiStatus = isBlocked ? 'unavailable' : isAhead ? 'detecting' : status;
+  useEffect(() => {
+    player.change('ad-detection', { daiAlignment, daiStatus });
+  }, [player, daiAlignment, daiStatus]);
   return null;
+}
+
+/** Renders only when the selected value changes, not with every tick of the player. */
+function usePlayerState<Value>(player: Player, select: (state: PlayerState) => Value): Value {
+  const read = () => select(player.state);
+  return useSyncExternalStore(player.subscribe, read, read);
 }

@@ -1,16 +1,31 @@
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
-import type { ClipReviewSession } from '../clipReviewSession';
+import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
+import {
+  createClipReviewSession,
+  getAdjacentClipIndex,
+  getCurrentClipId,
+  markCurrentClipSkipped,
+  moveClipReviewSession,
+  type ClipReviewSession,
+} from '../clipReviewSession';
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
-import type { PlayerHost } from '../player/PlayerHost';
+import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
+import { getClipReviewRate } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
+import { createClipMoves } from './clipMoves';
+import {
+  ClipReviewStartError,
+  ClipUnavailableError,
+  loadClipPlaybackMetadata,
+  readClipPlaybackContext,
+  resolveClipPlaybackItem,
+} from './clipPlayback';
+import { saveClipReviewSession } from './clipReviewStore';
+import { endClipReview } from './endClipReview';
+import { getReviewAtItsPlace, isReviewPlaying } from './reviewPlace';
 
 export type ClipReviewRequest = ClipPlaybackRequest & { autoplayNext: boolean };
-
-/** A clip that can't be played now, though the service answered. */
-export class ClipUnavailableError extends Error {
-  name = 'ClipUnavailableError';
-}
 
 export type ClipReviewControl = {
   startClipReview: (request: ClipReviewRequest) => Promise<{ skippedCount: number }>;
@@ -19,22 +34,141 @@ export type ClipReviewControl = {
   setClipReview: (session: ClipReviewSession) => void;
   /** True once a clip was loaded. */
   playClipAt: (index: number, autoplay: boolean, skipUnavailable: boolean, direction?: 1 | -1) => Promise<boolean>;
+  /** Plays a clip with the review busy meanwhile. Where that fails, `failure` is shown, and the promise rejects. */
+  goToClip: (index: number, move: ClipMove) => Promise<void>;
   resolveClipPlaybackItem: (clipId: number) => Promise<PlaybackItem>;
+  /** Shows titles and covers of the held review's clips once they are there. */
+  showClipDetails: (session: ClipReviewSession) => void;
   start: () => () => void;
 };
 
+export type ClipMove = { direction?: 1 | -1; failure: ClipReviewErrorKey; skipUnavailable: boolean };
+
 type Parts = { session: SessionKeeper };
 
-export function createClipReviewControl(_player: Player, _host: PlayerHost, _parts: Parts): ClipReviewControl {
-  const isMissing = async (): Promise<never> => {
-    throw new Error('Clip review is not built yet');
-  };
+export function createClipReviewControl(player: Player, host: PlayerHost, { session }: Parts): ClipReviewControl {
+  const moves = createClipMoves(player, host);
+
+  function store(userId: string | null, review: ClipReviewSession | null): void {
+    if (userId !== null && review) saveClipReviewSession(host.database, userId, review).catch(() => {});
+  }
+
+  function setClipReview(clipReview: ClipReviewSession): void {
+    player.change('clip-review', { clipReview });
+    store(player.state.account.userId, getReviewAtItsPlace(player.state, host.clock.now()));
+  }
+
+  function showClipDetails({ clipIds, source }: ClipReviewSession): void {
+    const show = (clipReviewMetadata: ClipPlaybackMetadata[]) => {
+      if (player.state.clipReview?.source === source) player.change('clip-review', { clipReviewMetadata });
+    };
+    loadClipPlaybackMetadata(host, clipIds).then(show, () => show([]));
+  }
+
+  /** Tells, after an `await`, whether the listener has chosen something else meanwhile. */
+  function watchChoice(): () => boolean {
+    const { account, loadEpoch } = player.state;
+    return () => player.state.account.userId !== account.userId || player.state.loadEpoch !== loadEpoch;
+  }
+
+  async function startClipReview(request: ClipReviewRequest): Promise<{ skippedCount: number }> {
+    if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
+    player.raiseLoadEpoch(); // what is being loaded now is not wanted any more
+    const isOvertaken = watchChoice();
+
+    const start = async (isLatest: () => boolean) => {
+      const refuseIfOvertaken = () => {
+        if (isOvertaken() || !isLatest()) throw new Error('Playback selection changed');
+      };
+      player.pause();
+      await session.savePlaybackState().catch(() => {});
+      const context = await readClipPlaybackContext(host, request);
+      refuseIfOvertaken();
+      const rate = getClipReviewRate(player.state.ratePreferences);
+      const review = createClipReviewSession(context, request.autoplayNext, rate);
+      setClipReview(review);
+      showClipDetails(review);
+      if (!(await playClipAt(review.currentIndex, true, false))) {
+        refuseIfOvertaken();
+        throw new ClipReviewStartError('No Clips are ready to play');
+      }
+      return { skippedCount: context.skippedCount };
+    };
+    return moves.run(start, (error) =>
+      error instanceof ClipReviewStartError ? 'clipReview.errors.noneReady' : 'clipReview.errors.startFailed',
+    );
+  }
+
+  /** A clip that waited while an episode played goes on where it was; any other begins at its start. */
+  function moveTo(index: number): ClipReviewSession | null {
+    const { clipReview, current } = player.state;
+    if (!clipReview || index < 0 || index >= clipReview.clipIds.length) return null;
+    const goesOn = current?.owner !== 'clip' && index === clipReview.currentIndex;
+    const moved = goesOn ? clipReview : moveClipReviewSession(clipReview, index);
+    setClipReview(moved);
+    return moved;
+  }
+
+  async function playClipAt(
+    index: number,
+    autoplay: boolean,
+    skipUnavailable: boolean,
+    direction: 1 | -1 = 1,
+  ): Promise<boolean> {
+    const token = player.beginPreparing('clip');
+    const isOvertaken = watchChoice();
+    try {
+      let target: number | null = index;
+      while (target !== null) {
+        const review = moveTo(target);
+        const clipId = getCurrentClipId(review);
+        if (!review || clipId === null) return false;
+        const clip = await resolveClipPlaybackItem(host, clipId).catch((error: unknown) => ({ error }));
+        const { clipReview } = player.state;
+        if (!clipReview || isOvertaken() || getCurrentClipId(clipReview) !== clipId) return false;
+        if (!('error' in clip)) {
+          player.change('clip-review', { clipReviewError: null });
+          player.loadItem({ ...clip, initialTime: review.position }, autoplay, review.rate);
+          return true;
+        }
+        if (!skipUnavailable || !(clip.error instanceof ClipUnavailableError)) throw clip.error;
+        const skipped = markCurrentClipSkipped(clipReview);
+        setClipReview(skipped);
+        target = getAdjacentClipIndex(skipped, direction, true);
+      }
+      moves.fail('clipReview.errors.noMorePlayable');
+      player.pause();
+      return false;
+    } finally {
+      player.endPreparing(token);
+    }
+  }
+
   return {
-    startClipReview: isMissing,
-    endClipReview: async () => {},
-    setClipReview: () => {},
-    playClipAt: async () => false,
-    resolveClipPlaybackItem: isMissing,
-    start: () => () => {},
+    startClipReview,
+    endClipReview: () =>
+      moves.run(
+        () => endClipReview(player, host),
+        () => null,
+      ),
+    setClipReview,
+    playClipAt,
+    async goToClip(index, { direction, failure, skipUnavailable }) {
+      await moves.run(
+        () => playClipAt(index, true, skipUnavailable, direction),
+        () => failure,
+      );
+    },
+    resolveClipPlaybackItem: (clipId) => resolveClipPlaybackItem(host, clipId),
+    showClipDetails,
+    start: () =>
+      player.subscribe(({ reason, state, previous }) => {
+        // The place of a clip that is left for an episode; a review that moved on has a new place already.
+        const isLeft = reason === 'switch' && state.current?.id !== previous.current?.id && isReviewPlaying(previous);
+        if (!isLeft || previous.clipReview !== player.state.clipReview) return;
+        const clipReview = getReviewAtItsPlace(previous, host.clock.now());
+        player.change('clip-review', { clipReview });
+        store(previous.itemScope, clipReview);
+      }),
   };
 }

@@ -1,4 +1,5 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
 import type { PlaybackItem } from '../playbackItem';
@@ -6,8 +7,11 @@ import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { ProgressReports } from '../progressSync';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
-
-export type QueueCommandResult = { status: 'success' } | { status: 'overflow'; overflowCount: number };
+import { finishItems } from './finishItems';
+import { followQueueHead } from './followQueueHead';
+import { createQueueEdits, type QueueCommandResult } from './queueEdits';
+import { createQueuePlayback } from './queuePlayback';
+import { createQueueSource } from './queueSource';
 
 export type QueueControl = {
   next: () => void;
@@ -38,25 +42,53 @@ export type QueueControl = {
 
 type Parts = { clipReview: ClipReviewControl; progress: ProgressReports; session: SessionKeeper };
 
-export function createQueueControl(player: Player, _host: PlayerHost, _parts: Parts): QueueControl {
-  const nothing = async () => {};
-  const success = async () => ({ status: 'success' }) as const;
+/** The up-next queue of the signed-in account, and how the player walks it. */
+export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueControl {
+  const source = createQueueSource(player, host);
+  const edits = createQueueEdits(player, source, parts.session);
+  const playback = createQueuePlayback(player, host, edits, parts.session);
+  const isSignedIn = () => player.state.account.userId !== null;
+
+  async function goOn(): Promise<void> {
+    const { clipReview, current, queueEditing } = player.state;
+    if (current?.owner !== 'clip') {
+      if (!queueEditing) await playback.playNext();
+      return;
+    }
+    const next = clipReview && getAdjacentClipIndex(clipReview, 1, false);
+    if (next === null) return;
+    // In a car nobody can choose another clip by hand.
+    const skipUnavailable = host.car.isConnected();
+    await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.playFailed', skipUnavailable });
+  }
+
   return {
-    next: () => {},
-    playOnlineEpisode: async (item) => {
-      await player.loadEpisode(item);
-      return { status: 'success' };
+    next: () => void goOn().catch(() => {}),
+    playOnlineEpisode: playback.playOnlineEpisode,
+    playEpisodeQueueItem: playback.playEpisodeQueueItem,
+    addEpisodeToQueue: (seq, time, action, overflowStrategy = 'reject', localItem) =>
+      edits.add({ seq, time, action, overflowStrategy, localItem }),
+    addEpisodeCollectionToQueue: (seqs, overflowStrategy = 'reject', localItems = []) =>
+      edits.addCollection({ seqs, overflowStrategy, localItems }),
+    moveEpisodeQueueItem: edits.move,
+    removeEpisodeQueueItem: edits.remove,
+    replaceEpisodeQueue: edits.replace,
+    clearEpisodeQueue: edits.clear,
+    refreshEpisodeQueue: async () => {
+      if (isSignedIn()) await source.getKeeper().refresh();
     },
-    playEpisodeQueueItem: success,
-    addEpisodeToQueue: success,
-    addEpisodeCollectionToQueue: success,
-    moveEpisodeQueueItem: nothing,
-    removeEpisodeQueueItem: nothing,
-    replaceEpisodeQueue: nothing,
-    clearEpisodeQueue: nothing,
-    refreshEpisodeQueue: nothing,
-    setQueueSyncEnabled: nothing,
-    learnEpisodeLink: nothing,
-    start: () => () => {},
+    setQueueSyncEnabled: (enabled) => edits.whileBusy(() => source.setQueueSyncEnabled(enabled)),
+    learnEpisodeLink: async ({ episodeSeq }, link) => {
+      if (isSignedIn() && episodeSeq !== null) await source.getKeeper().learnLink(episodeSeq, link);
+    },
+    start() {
+      const stops = [
+        source.start(),
+        playback.start(),
+        finishItems(player, host, { ...parts, ...playback }),
+        followQueueHead(player, edits),
+      ];
+      return () => stops.forEach((stop) => stop());
+    },
   };
 }

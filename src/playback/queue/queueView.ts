@@ -1,25 +1,55 @@
 import type { EpisodeQueue } from '@/core/client/records/queue';
-import type { PlaybackItem } from '../playbackItem';
+import { toQueuePlaybackItems } from '../episodeQueue';
+import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { PlayerState } from '../player/playerState';
 
 // What the queue looks like from outside, worked out from the player's state.
 
+/** The account's choice between the service's queue and its own of this device has been read. */
+export function isQueueReady({ account: { userId }, queueSource }: PlayerState): boolean {
+  return userId !== null && queueSource.scope === userId;
+}
+
+export function isQueueSynced(state: PlayerState): boolean {
+  return !isQueueReady(state) || state.queueSource.enabled;
+}
+
 /** The queue in force: the service's, or the one of this device. None while signed out or not read yet. */
-export function getEffectiveQueue(_state: PlayerState): EpisodeQueue | null {
-  return null;
+export function getEffectiveQueue(state: PlayerState): EpisodeQueue | null {
+  if (!isQueueReady(state)) return null;
+  return state.queueSource.enabled ? state.serverQueue.data : state.queueSource.localQueue;
 }
 
-/** What next and previous walk. */
+const itemsOfQueues = new WeakMap<EpisodeQueue, PlaybackItem[]>();
+
+/** The same list for the same queue, so that it can be compared. */
+export function getQueueItems(queue: EpisodeQueue): PlaybackItem[] {
+  let items = itemsOfQueues.get(queue);
+  if (!items) itemsOfQueues.set(queue, (items = toQueuePlaybackItems(queue.list)));
+  return items;
+}
+
+/** What next and previous walk: the queue for an online episode, which plays at its head or is about to. */
 export function getPlayListView(state: PlayerState): { items: PlaybackItem[]; index: number } {
-  return state.playList;
+  const { current, playList } = state;
+  const queue = getEffectiveQueue(state);
+  if (!queue || !isOnlineEpisode(current)) return playList;
+  const items = getQueueItems(queue);
+  if (items[0]?.episodeSeq === current.episodeSeq) return { items, index: 0 };
+  return { items: [current, ...items.filter(({ episodeSeq }) => episodeSeq !== current.episodeSeq)], index: 0 };
 }
 
-export function getQueueFlags(_state: PlayerState) {
+export function getQueueFlags(state: PlayerState) {
+  const { account, queueEditing, queuePlaybackRequest, queueSource, serverQueue } = state;
+  const isSignedIn = account.userId !== null;
+  const isReady = isQueueReady(state);
+  const isSynced = isQueueSynced(state);
   return {
-    queueBusy: false,
-    queueError: false,
-    queueLoading: false,
-    queueSyncEnabled: true,
-    queueSyncLoading: false,
+    queueBusy: queueEditing || (queuePlaybackRequest !== null && queuePlaybackRequest.error === null),
+    queueError: isReady && (queueSource.error || (isSynced && serverQueue.failed)),
+    // A read that failed is over: without network the last playback still comes back.
+    queueLoading: isSignedIn && (!isReady || (isSynced && !serverQueue.data && !serverQueue.failed)),
+    queueSyncEnabled: isSynced,
+    queueSyncLoading: isSignedIn && !isReady,
   };
 }

@@ -1,17 +1,174 @@
+import { getLocalPreference } from '@/core/preferences/localPreferences';
+import { ClipUnavailableError } from '../clipReview/clipPlayback';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
-import type { Player } from '../player/Player';
+import { getClipReviewSession } from '../clipReview/clipReviewStore';
+import { createClipReviewSession, markCurrentClipSkipped, type ClipReviewSession } from '../clipReviewSession';
+import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
+import type { ParkedEpisode } from '../player/playerState';
+import { getEffectiveQueue } from '../queue/queueView';
+import { createRatePreferences, getEpisodeRate, loadPlaybackRates } from '../rates/ratePreferences';
+import { findEpisodeToResume, type EpisodeToResume } from './episodeToResume';
+import { getPlaybackSession, type PlaybackSession } from './playbackSession';
 import type { SessionKeeper } from './sessionKeeper';
 
 type Parts = { clipReview: ClipReviewControl; session: SessionKeeper };
 
-/** Brings back, paused, what an account played last. */
-export function createSessionRestore(player: Player, _host: PlayerHost, _parts: Parts) {
+/** Brings back, paused, what an account played last. Whatever is started meanwhile goes first. */
+export function createSessionRestore(player: Player, host: PlayerHost, { clipReview, session }: Parts) {
+  const { database, downloads } = host;
+  const rates = createRatePreferences(player, host);
+  /** The account for which it was done or is under way; undefined when another attempt may help. */
+  let startedScope: string | null | undefined;
+  let isStopped = false;
+
+  function restorePlaybackSession(): void {
+    const { account, current } = player.state;
+    const { userId } = account;
+    if (!account.initialized || !downloads.isReady()) return;
+    if (userId === null || current !== null) {
+      startedScope = userId;
+      player.change('restore', { restoredScope: userId });
+      return;
+    }
+    if (startedScope === userId) return;
+    startedScope = userId;
+    void run(userId);
+  }
+
+  async function run(userId: string): Promise<void> {
+    const token = player.beginPreparing('episode');
+    const { loadEpoch } = player.state;
+    const isOvertaken = () => {
+      const { account, current, ...state } = player.state;
+      return isStopped || account.userId !== userId || current !== null || state.loadEpoch !== loadEpoch;
+    };
+    // What fails here, or waits for a queue that can't be read now, is tried again when queue or downloads change.
+    const isDone = await restore(userId, isOvertaken).catch(() => false);
+    player.endPreparing(token);
+    if (isStopped || player.state.account.userId !== userId) return;
+    if (!isDone) startedScope = undefined;
+    player.change('restore', { restoredScope: userId });
+  }
+
+  async function restore(userId: string, isOvertaken: () => boolean): Promise<boolean> {
+    const [stored, review, owner, storedRates] = await Promise.all([
+      getPlaybackSession(database, userId),
+      getClipReviewSession(database, userId),
+      getLocalPreference(database, userId, 'playback-owner'),
+      loadPlaybackRates(database),
+    ]);
+    if (isOvertaken()) return true;
+    rates.mergeRatePreferences(storedRates);
+    if (stored) rates.seedRatePreference(stored.item, stored.rate);
+    if (review) {
+      rates.seedRatePreference({ owner: 'clip', mediaType: 'audio' }, review.rate);
+      player.change('restore', { clipReview: review });
+      clipReview.showClipDetails(review);
+      if (isReviewLatest(review, stored, owner)) {
+        await restoreClip(review, stored, isOvertaken);
+        return true;
+      }
+    }
+    if (stored?.item.owner === 'clip') {
+      // Older apps stored a clip like an episode.
+      await session.clearPlaybackSession(userId);
+      const ownReview = isOvertaken() ? null : toClipReview(stored);
+      if (ownReview) {
+        clipReview.setClipReview(ownReview);
+        await restoreClip(ownReview, null, isOvertaken);
+      }
+      return true;
+    }
+    return restoreEpisode(userId, stored, isOvertaken);
+  }
+
+  async function restoreClip(
+    review: ClipReviewSession,
+    stored: PlaybackSession | null,
+    isOvertaken: () => boolean,
+  ): Promise<void> {
+    const waiting = stored?.item.owner === 'episode' ? await findEpisodeToResume(player, host, stored) : null;
+    if (isOvertaken()) return;
+    if (stored && waiting) {
+      const playList = { items: waiting.list, index: 0 };
+      player.change('restore', { playList, parkedEpisode: park(waiting, stored.rate) });
+    }
+    try {
+      await clipReview.playClipAt(review.currentIndex, false, false);
+    } catch (error) {
+      const held = player.state.clipReview;
+      if (isOvertaken() || held?.source !== review.source) return;
+      if (error instanceof ClipUnavailableError) clipReview.setClipReview(markCurrentClipSkipped(held));
+      player.change('restore', { clipReviewError: host.translate('clipReview.errors.playFailed') });
+    }
+  }
+
+  async function restoreEpisode(
+    userId: string,
+    stored: PlaybackSession | null,
+    isOvertaken: () => boolean,
+  ): Promise<boolean> {
+    const found = await findEpisodeToResume(player, host, stored);
+    if (isOvertaken()) return true;
+    if (!found) {
+      if (!stored?.item.offline && !getEffectiveQueue(player.state)) return false;
+      await session.clearPlaybackSession(userId);
+      return true;
+    }
+    const item = await player.resolveEpisodePlaybackItem(found.item);
+    if (isOvertaken()) return true;
+    const rate = stored?.rate ?? getEpisodeRate(player.state.ratePreferences, item);
+    player.change('restore', { playList: { items: found.list, index: 0 } });
+    player.loadItem(item, false, rate);
+    player.applyEngineRate(rate);
+    return true;
+  }
+
   return {
-    start: () =>
-      player.subscribe(({ state }) => {
-        const { initialized, userId } = state.account;
-        if (initialized && state.restoredScope !== userId) player.change('restore', { restoredScope: userId });
-      }),
+    start() {
+      restorePlaybackSession();
+      const stopListening = player.subscribe((change) => {
+        if (hasBearing(change)) restorePlaybackSession();
+      });
+      const stopWatchingDownloads = downloads.subscribe(restorePlaybackSession);
+      return () => {
+        isStopped = true;
+        stopListening();
+        stopWatchingDownloads();
+      };
+    },
   };
+}
+
+const hasBearing = ({ state, previous }: PlayerChange): boolean =>
+  state.account !== previous.account ||
+  state.current !== previous.current ||
+  getEffectiveQueue(state) !== getEffectiveQueue(previous);
+
+/** Which of the two an account used last; the one that was loaded last says so itself. */
+function isReviewLatest(review: ClipReviewSession, stored: PlaybackSession | null, owner: unknown): boolean {
+  if (!stored || owner === 'clip') return true;
+  return owner !== 'episode' && review.updatedAt > stored.updatedAt;
+}
+
+function toClipReview({ item, position, rate, updatedAt }: PlaybackSession): ClipReviewSession | null {
+  if (item.clipId === null) return null;
+  const source = { type: 'clip', id: item.clipId, name: item.title } as const;
+  const review = createClipReviewSession({ clipIds: [item.clipId], currentIndex: 0, source }, false, rate);
+  return { ...review, position, updatedAt };
+}
+
+/** The episode player shows it, and plays it from there when asked. */
+function park({ item }: EpisodeToResume, rate: number): ParkedEpisode {
+  const status = {
+    currentTime: item.initialTime,
+    duration: item.duration ?? 0,
+    playing: false,
+    loading: false,
+    isLoaded: false,
+    didJustFinish: false,
+    error: null,
+  };
+  return { item, rate, status };
 }

@@ -1,0 +1,32 @@
+import { platformCapabilities } from '@/core/platformCapabilities';
+import { isOnlineEpisode } from '../playbackItem';
+import type { PlayerState } from '../player/playerState';
+
+/** Shorter episodes carry no ads worth the data that finding them takes. */
+const MIN_DURATION = 180;
+
+/** Whether the audio of what plays can be compared with the transcribed audio. */
+export function isDetectionEligible({ current }: PlayerState): boolean {
+  return (
+    platformCapabilities.daiDetection &&
+    isOnlineEpisode(current) &&
+    current.mediaType === 'audio' &&
+    typeof current.expectedDuration === 'number' &&
+    current.isVBR !== true &&
+    current.linkType?.toLowerCase() === 'mp3'
+  );
+}
+
+export function getPlayingDuration({ status }: PlayerState): number {
+  return Number.isFinite(status.duration) ? status.duration : 0;
+}
+
+export function isDetectionEnabled(state: PlayerState): boolean {
+  const duration = Math.max(getPlayingDuration(state), state.current?.expectedDuration ?? 0);
+  return isDetectionEligible(state) && state.status.isLoaded && duration >= MIN_DURATION;
+}
+
+/** Detection waits for the item: until then its times are not to be relied on. */
+export function isDetectionAhead(state: PlayerState): boolean {
+  return isDetectionEligible(state) && !state.status.isLoaded && getPlayingDuration(state) >= MIN_DURATION;
+}

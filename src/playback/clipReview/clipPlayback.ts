@@ -1,0 +1,92 @@
+import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
+import type { ClipPlaybackContext, ClipPlaybackItem, ClipPlaybackMetadata } from '@/core/client/records/clips';
+import { isCarAudioItem } from '../carAudio';
+import type { PlaybackItem } from '../playbackItem';
+import type { PlayerHost } from '../player/PlayerHost';
+import { withRefusalMessage } from '../refusal';
+
+/** A clip that can't be played now, though the service answered. */
+export class ClipUnavailableError extends Error {
+  override name = 'ClipUnavailableError';
+}
+
+/** There is nothing to play in the review that was asked for. */
+export class ClipReviewStartError extends Error {
+  override name = 'ClipReviewStartError';
+}
+
+type ServiceHost = Pick<PlayerHost, 'apiClient'>;
+
+/** Which clips make up a review, in which order, and where it begins. */
+export async function readClipPlaybackContext(
+  { apiClient }: ServiceHost,
+  { audioOnly, selectedClipId, sourceId, sourceType }: ClipPlaybackRequest,
+): Promise<ClipPlaybackContext> {
+  const body = {
+    sourceId,
+    sourceType,
+    ...(selectedClipId === undefined ? {} : { selectedClipId }),
+    ...(audioOnly === undefined ? {} : { audioOnly }),
+  };
+  const { data: reply } = await withRefusalMessage(
+    'Could not start clip review',
+    apiClient.POST('/api/user/clip-playback/context', { body }),
+  );
+  if (reply?.success && reply.result) return reply.result;
+  throw new ClipReviewStartError(reply?.errorMessage || reply?.errorCode || 'No Clips are ready to play');
+}
+
+export function toClipPlaybackItem(clip: ClipPlaybackItem): PlaybackItem {
+  return {
+    id: `clip-${clip.id}`,
+    owner: 'clip',
+    clipId: clip.id,
+    uri: clip.mediaUrl,
+    title: clip.title,
+    subtitle: clip.podcastName,
+    artworkUrl: clip.cover || null,
+    episodeId: clip.episodeId,
+    episodeSeq: clip.episodeSeq,
+    mediaType: clip.mediaType,
+    duration: null,
+    initialTime: 0,
+    linkType: null,
+    offline: false,
+  };
+}
+
+export async function resolveClipPlaybackItem(
+  { apiClient, car }: ServiceHost & Pick<PlayerHost, 'car'>,
+  id: number,
+): Promise<PlaybackItem> {
+  const { data: reply } = await withRefusalMessage(
+    'Could not load this Clip',
+    apiClient.GET('/api/user/clip-playback/{id}', { params: { path: { id } } }),
+  );
+  if (!reply?.success || !reply.result) {
+    throw new ClipUnavailableError(reply?.errorMessage || 'This Clip is not ready to play');
+  }
+  const item = toClipPlaybackItem(reply.result);
+  if (!item.uri) throw new ClipUnavailableError('This Clip is not ready to play');
+  if (car.isConnected() && !isCarAudioItem(item)) throw new ClipUnavailableError('This Clip is not audio');
+  return item;
+}
+
+const MAX_IDS_OF_REQUEST = 100;
+
+/** Titles and covers of a review's clips, in its order. */
+export async function loadClipPlaybackMetadata(
+  { apiClient }: ServiceHost,
+  clipIds: number[],
+): Promise<ClipPlaybackMetadata[]> {
+  const entries: ClipPlaybackMetadata[] = [];
+  for (let start = 0; start < clipIds.length; start += MAX_IDS_OF_REQUEST) {
+    const body = { clipIds: clipIds.slice(start, start + MAX_IDS_OF_REQUEST) };
+    const { data } = await withRefusalMessage(
+      'Could not load clip review details',
+      apiClient.POST('/api/user/clip-playback/metadata', { body }),
+    );
+    entries.push(...(data ?? []));
+  }
+  return entries;
+}

@@ -1,0 +1,86 @@
+import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
+import { createPromiseChain } from '@/core/database/promiseChain';
+import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import {
+  addQueueItem,
+  addQueueItems,
+  advanceQueueItems,
+  EPISODE_QUEUE_CAPACITY,
+  moveQueueItem,
+  parseStoredEpisodeQueue,
+  type QueueAddResult,
+} from '../episodeQueue';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import type { QueueEdit, QueueKeeper } from './QueueKeeper';
+
+/** The queue of an account that doesn't share it between its devices. */
+export function createDeviceQueue(player: Player, { clock, database }: PlayerHost): QueueKeeper {
+  // Each edit starts from what the one before has stored.
+  const inOrder = createPromiseChain();
+  const getList = () => player.state.queueSource.localQueue.list;
+
+  function publish(userId: string, localQueue: EpisodeQueue): void {
+    const { account, queueSource } = player.state;
+    if (account.userId !== userId || queueSource.scope !== userId) return;
+    player.change('queue', { queueSource: { ...queueSource, localQueue, error: false } });
+  }
+
+  async function saveLocalQueue(list: EpisodeQueueItem[]): Promise<EpisodeQueueItem[]> {
+    const { userId } = player.state.account;
+    if (userId === null) throw new Error('Sign in before updating episode queue');
+    const queue = { list, version: clock.now() };
+    await setLocalPreference(database, userId, 'episode-queue-v1', queue);
+    publish(userId, queue);
+    return list;
+  }
+
+  async function saveAdded(added: QueueAddResult): Promise<QueueEdit> {
+    if (added.status === 'overflow') return { status: 'overflow', overflowCount: added.overflowCount };
+    return { status: 'success', list: await saveLocalQueue(added.items) };
+  }
+
+  return {
+    add: ({ action, localItem, overflowStrategy, time }) =>
+      inOrder(async () => {
+        if (!localItem) throw new Error('This episode is unavailable for the local queue');
+        const entry = { ...localItem, time: Math.max(0, time), ut: clock.now() };
+        return saveAdded(addQueueItem(getList(), entry, action, overflowStrategy));
+      }),
+    addCollection: ({ localItems, overflowStrategy }) =>
+      inOrder(async () => {
+        if (localItems.length === 0) throw new Error('This collection has no locally playable episodes');
+        return saveAdded(addQueueItems(getList(), localItems, 'playNext', overflowStrategy));
+      }),
+    move: (seq, targetIndex) =>
+      inOrder(async () => {
+        const moved = moveQueueItem(getList(), seq, targetIndex);
+        if (moved !== getList()) await saveLocalQueue(moved);
+      }),
+    remove: (seq) => inOrder(() => saveLocalQueue(getList().filter((entry) => entry.seq !== seq))),
+    replace: (items) =>
+      inOrder(() =>
+        saveLocalQueue(
+          items.slice(0, EPISODE_QUEUE_CAPACITY).map((entry) => ({
+            ...entry,
+            completed: false,
+            time: entry.completed ? 0 : entry.time,
+            ut: clock.now(),
+          })),
+        ),
+      ),
+    clear: () => inOrder(async () => void (await saveLocalQueue([]))),
+    advance: (playedSeqs) => inOrder(() => saveLocalQueue(advanceQueueItems(getList(), playedSeqs))),
+    refresh: () =>
+      inOrder(async () => {
+        const { userId } = player.state.account;
+        if (userId === null) return;
+        const stored = parseStoredEpisodeQueue(await getLocalPreference(database, userId, 'episode-queue-v1'));
+        publish(userId, stored ?? { list: [], version: clock.now() });
+      }),
+    learnLink: (seq, link) =>
+      inOrder(async () => {
+        await saveLocalQueue(getList().map((entry) => (entry.seq === seq ? { ...entry, link } : entry)));
+      }),
+  };
+}

@@ -1,0 +1,70 @@
+import { getAdjacentClipIndex } from '../clipReviewSession';
+import type { ClipReviewControl } from '../clipReview/clipReviewControl';
+import { isReviewPlaying } from '../clipReview/reviewPlace';
+import { evaluatePlaybackCompletion, type PlaybackItem } from '../playbackItem';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import type { ProgressReports } from '../progressSync';
+import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
+
+type Parts = {
+  clipReview: ClipReviewControl;
+  progress: ProgressReports;
+  session: SessionKeeper;
+  playNext: () => Promise<void>;
+  playQueueAfterDownload: (itemId: string) => Promise<void>;
+};
+
+/**
+ * Marks what was heard to its end, and goes on to what comes after. Only the player's own report sets it off: the app
+ * may be in the background, where timers stand still.
+ */
+export function finishItems(player: Player, { apiClient, downloads }: PlayerHost, parts: Parts): () => void {
+  let armedItemId: string | null = null;
+  const ignoreFailure = () => {};
+
+  async function finishClip(duration: number): Promise<void> {
+    parts.session.savePlaybackState(duration).catch(ignoreFailure);
+    const { clipReview } = player.state;
+    // A clip can also end that was opened by itself, while a review waits.
+    if (!clipReview?.autoplayNext || !isReviewPlaying(player.state)) return;
+    const next = getAdjacentClipIndex(clipReview, 1, true);
+    if (next === null) return;
+    await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.continueFailed', skipUnavailable: true });
+  }
+
+  async function finishDownload(item: PlaybackItem, episodeId: string, duration: number): Promise<void> {
+    await parts.progress.flushProgress(duration).catch(ignoreFailure);
+    await downloads.setCompleted(episodeId, true).catch(ignoreFailure);
+    await parts.playQueueAfterDownload(item.id);
+  }
+
+  async function finishEpisode({ episodeId, offline }: PlaybackItem, duration: number): Promise<void> {
+    parts.progress.flushProgress(duration).catch(ignoreFailure);
+    if (episodeId !== null && !offline) {
+      const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
+      apiClient.PUT('/api/user/episodes/{episodeId}/complete', call).catch(ignoreFailure);
+    }
+    await parts.playNext(); // waits for none of these: they may hang on a bad network
+  }
+
+  async function finish(item: PlaybackItem, duration: number): Promise<void> {
+    if (item.owner === 'clip') await finishClip(duration);
+    else if (item.offline && item.episodeId !== null) await finishDownload(item, item.episodeId, duration);
+    else await finishEpisode(item, duration);
+  }
+
+  return player.subscribe(({ reason, state: { current, status, wantsToPlay }, previous }) => {
+    if (current?.id !== previous.current?.id) armedItemId = null;
+    // Who pauses and then looks at the end of an episode doesn't ask for the next one.
+    if (reason === 'command' && !wantsToPlay) armedItemId = null;
+    if (!current || !(status.playing || status.didJustFinish)) return;
+    const { armedItemId: armed, shouldComplete } = evaluatePlaybackCompletion(
+      armedItemId,
+      current.id,
+      status.didJustFinish,
+    );
+    armedItemId = shouldComplete ? null : armed;
+    if (shouldComplete) finish(current, status.duration).catch(ignoreFailure);
+  });
+}

@@ -1,0 +1,91 @@
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { toQueuePlaybackItems } from '../episodeQueue';
+import { isOnlineEpisode } from '../playbackItem';
+import type { Player } from '../player/Player';
+import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
+import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
+import type { QueueSource } from './queueSource';
+import { getEffectiveQueue, isQueueReady } from './queueView';
+import { stopOnlineEpisode } from './stopOnlineEpisode';
+
+export type QueueCommandResult = { status: 'success' } | { status: 'overflow'; overflowCount: number };
+
+export type QueueEdits = ReturnType<typeof createQueueEdits>;
+
+/** The listener's changes to the queue, and what each means for the episode that plays. */
+export function createQueueEdits(player: Player, source: QueueSource, session: SessionKeeper) {
+  let running = 0;
+
+  /** The queue counts as busy until the last of the running tasks is done. */
+  async function whileBusy<Result>(task: () => Promise<Result>): Promise<Result> {
+    running += 1;
+    player.change('queue', { queueEditing: true });
+    try {
+      return await task();
+    } finally {
+      running -= 1;
+      if (running === 0) player.change('queue', { queueEditing: false });
+    }
+  }
+
+  /** `follow` is left out when somebody else is signed in by the time the queue has changed. */
+  const edit = <Result>(
+    change: (keeper: QueueKeeper) => Promise<Result>,
+    follow: (result: Result) => unknown = () => {},
+  ): Promise<Result> =>
+    whileBusy(async () => {
+      if (!isQueueReady(player.state)) throw new Error('Episode queue is still loading');
+      const { userId } = player.state.account;
+      const result = await change(source.getKeeper());
+      if (player.state.account.userId === userId) await follow(result);
+      return result;
+    });
+
+  /** The first episode stands ready, paused. Without one, none does. */
+  async function loadHead(list: EpisodeQueueItem[]): Promise<void> {
+    const items = toQueuePlaybackItems(list);
+    if (!items[0]) return stopOnlineEpisode(player, session);
+    await player.loadEpisode(items[0], false, items).catch(() => stopOnlineEpisode(player, session));
+  }
+
+  return {
+    whileBusy,
+    edit,
+    loadHead,
+    add: async (addition: QueueAddition) => toCommandResult(await edit((keeper) => keeper.add(addition))),
+    addCollection: async (collection: QueueCollection) =>
+      toCommandResult(await edit((keeper) => keeper.addCollection(collection))),
+    move: (seq: number, targetIndex: number) => edit((keeper) => keeper.move(seq, targetIndex)),
+    clear: () =>
+      edit(
+        (keeper) => keeper.clear(),
+        () => stopOnlineEpisode(player, session),
+      ),
+
+    async remove(seq: number): Promise<void> {
+      const wasHead = getEffectiveQueue(player.state)?.list[0]?.seq === seq;
+      await edit(
+        (keeper) => keeper.remove(seq),
+        async (list) => {
+          const { current } = player.state;
+          const isGone = current ? isOnlineEpisode(current) && current.episodeSeq === seq : wasHead;
+          if (isGone) await loadHead(list);
+        },
+      );
+    },
+
+    async replace(items: EpisodeQueueItem[]): Promise<void> {
+      await edit(
+        (keeper) => keeper.replace(items),
+        async (list) => {
+          const { current } = player.state;
+          if (!current || isOnlineEpisode(current)) await loadHead(list);
+        },
+      );
+    },
+  };
+}
+
+/** Callers hear of the outcome, not of the list. */
+const toCommandResult = (edit: QueueEdit): QueueCommandResult =>
+  edit.status === 'success' ? { status: 'success' } : edit;

@@ -1,0 +1,77 @@
+import { deleteLocalPreference, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { parseStoredEpisodeQueue } from '../episodeQueue';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import type { QueueSourceState } from '../player/playerState';
+import { createDeviceQueue } from './deviceQueue';
+import type { QueueKeeper } from './QueueKeeper';
+import { getEffectiveQueue, isQueueReady, isQueueSynced } from './queueView';
+import { createServiceQueue } from './serviceQueue';
+
+export type QueueSource = ReturnType<typeof createQueueSource>;
+
+/** Knows, for each account, whether the service or this device keeps the queue. */
+export function createQueueSource(player: Player, host: PlayerHost) {
+  const { clock, database } = host;
+  const deviceQueue = createDeviceQueue(player, host);
+  const serviceQueue = createServiceQueue(player, host);
+  const getEmptyQueue = () => ({ list: [], version: clock.now() });
+
+  async function read(userId: string): Promise<QueueSourceState> {
+    try {
+      const [isSynced, stored] = await Promise.all([
+        getLocalPreference(database, userId, 'episode-queue-sync'),
+        getLocalPreference(database, userId, 'episode-queue-v1'),
+      ]);
+      const localQueue = parseStoredEpisodeQueue(stored) ?? getEmptyQueue();
+      return { enabled: isSynced !== false, error: false, localQueue, scope: userId };
+    } catch {
+      return { enabled: true, error: true, localQueue: getEmptyQueue(), scope: userId };
+    }
+  }
+
+  async function switchSync(userId: string, enabled: boolean): Promise<void> {
+    const localQueue = enabled ? getEmptyQueue() : (getEffectiveQueue(player.state) ?? getEmptyQueue());
+    await Promise.all([
+      setLocalPreference(database, userId, 'episode-queue-sync', enabled),
+      enabled
+        ? deleteLocalPreference(database, userId, 'episode-queue-v1')
+        : setLocalPreference(database, userId, 'episode-queue-v1', localQueue),
+    ]);
+    if (player.state.account.userId !== userId) return;
+    player.change('queue', { queueSource: { enabled, error: false, localQueue, scope: userId } });
+    if (enabled) await serviceQueue.refresh();
+  }
+
+  return {
+    /** The one that takes the edits of the signed-in account. */
+    getKeeper: (): QueueKeeper => (isQueueSynced(player.state) ? serviceQueue : deviceQueue),
+
+    /** The service's queue is taken along when the device leaves it; the device's own is given up for it. */
+    async setQueueSyncEnabled(enabled: boolean): Promise<void> {
+      const { state } = player;
+      const { userId } = state.account;
+      if (userId !== null && isQueueReady(state) && enabled !== isQueueSynced(state)) await switchSync(userId, enabled);
+    },
+
+    start() {
+      let isStopped = false;
+      const load = async () => {
+        const { account } = player.state;
+        if (!account.initialized || account.userId === null) return;
+        const queueSource = await read(account.userId);
+        if (!isStopped && player.state.account === account) player.change('queue', { queueSource });
+      };
+      void load();
+      const stopListening = player.subscribe(({ state, previous }) => {
+        if (state.account !== previous.account) void load();
+      });
+      const stopFollowing = serviceQueue.follow(() => isQueueReady(player.state) && player.state.queueSource.enabled);
+      return () => {
+        isStopped = true;
+        stopListening();
+        stopFollowing();
+      };
+    },
+  };
+}

@@ -1,0 +1,115 @@
+import { QueryObserver } from '@tanstack/react-query';
+import type { QueueOverflow } from '@/core/client/paths/queue';
+import { getQueryKey } from '@/core/client/queryKeys';
+import type { EpisodeQueue } from '@/core/client/records/queue';
+import { moveQueueItem } from '../episodeQueue';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import { withRefusalMessage } from '../refusal';
+import type { QueueEdit, QueueKeeper } from './QueueKeeper';
+import { getEffectiveQueue } from './queueView';
+
+export type ServiceQueue = QueueKeeper & {
+  /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
+  follow: (isWanted: () => boolean) => () => void;
+};
+
+/** The queue that an account's devices share. Every edit is sent as what it changes, and the result is read again. */
+export function createServiceQueue(player: Player, { apiClient, clock, queryClient }: PlayerHost): ServiceQueue {
+  const query = {
+    queryKey: getQueryKey('/api/user/playlist'),
+    queryFn: async ({ signal }: { signal: AbortSignal }): Promise<EpisodeQueue> =>
+      (await apiClient.GET('/api/user/playlist', { signal })).data,
+  };
+  const getQueue = () => getEffectiveQueue(player.state);
+  const getList = () => getQueue()?.list ?? [];
+  const getVersion = () => getQueue()?.version ?? clock.now();
+  const update = <Reply>(call: Promise<Reply>) => withRefusalMessage('Could not update episode queue', call);
+
+  /**
+   * The reply goes straight into the player's state: the cache tells its listeners by a timer, and timers stand still
+   * in the background, where episodes end too.
+   */
+  async function readAgain(): Promise<EpisodeQueue> {
+    const { userId } = player.state.account;
+    await queryClient.cancelQueries({ queryKey: query.queryKey }); // it may have begun before the edit
+    const read = await queryClient.fetchQuery({ ...query, staleTime: 0, retry: false });
+    const queue = queryClient.getQueryData<EpisodeQueue>(query.queryKey) ?? read; // the same object as before if equal
+    if (player.state.account.userId === userId) publish(queue);
+    return queue;
+  }
+
+  function publish(data: EpisodeQueue | null, failed = false): void {
+    const { serverQueue } = player.state;
+    if (serverQueue.data !== data || serverQueue.failed !== failed) {
+      player.change('queue', { serverQueue: { data, failed } });
+    }
+  }
+
+  async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {
+    if (overflow) return { status: 'overflow', overflowCount };
+    // The episodes are in the queue, even where it can't be read now.
+    const queue = await readAgain().catch(getQueue);
+    return { status: 'success', list: queue?.list ?? [] };
+  }
+
+  return {
+    async add({ action, overflowStrategy, seq, time }) {
+      const body = { action, item: { seq, time: Math.max(0, time) }, overflowStrategy, version: getVersion() };
+      return readAdded((await update(apiClient.POST('/api/user/playlist/items', { body }))).data);
+    },
+    async addCollection({ overflowStrategy, seqs }) {
+      const body = { action: 'playNext', items: seqs, overflowStrategy, version: getVersion() } as const;
+      return readAdded((await update(apiClient.POST('/api/user/playlist/collection', { body }))).data);
+    },
+    async move(seq, targetIndex) {
+      const moved = moveQueueItem(getList(), seq, targetIndex);
+      if (moved === getList()) return;
+      const order = { location: Math.max(0, targetIndex), seq };
+      const body = { items: moved.map((entry) => entry.seq), order, version: getVersion() };
+      await update(apiClient.PUT('/api/user/playlist/items', { body }));
+      await readAgain();
+    },
+    async remove(seq) {
+      const query = { seq, version: getVersion() };
+      await update(apiClient.DELETE('/api/user/playlist/items', { params: { query } }));
+      return (await readAgain()).list;
+    },
+    async replace(items) {
+      const body = { items: items.map((entry) => entry.seq), version: clock.now() };
+      await update(apiClient.PUT('/api/user/playlist', { body }));
+      return (await readAgain()).list;
+    },
+    async clear() {
+      await update(apiClient.DELETE('/api/user/playlist'));
+      publish({ list: [], version: clock.now() });
+      readAgain().catch(() => {});
+    },
+    async advance(playedSeqs) {
+      const body = { playedSeqs, version: getVersion() };
+      await update(apiClient.POST('/api/user/playlist/advance', { body }));
+      return (await readAgain()).list;
+    },
+    // A failure stands in the player's state.
+    refresh: async () => void (await readAgain().catch(() => {})),
+    learnLink: async () => void (await readAgain()),
+
+    follow(isWanted) {
+      const getOptions = () => ({ ...query, enabled: isWanted() });
+      const observer = new QueryObserver(queryClient, getOptions());
+      const stopReading = observer.subscribe(({ data = null, fetchStatus, isError }) => {
+        if (!isWanted()) return;
+        // Without network a read can also stand still, with neither data nor error.
+        publish(data, isError || (fetchStatus === 'paused' && data === null));
+      });
+      const stopListening = player.subscribe(({ state, previous }) => {
+        if (state.account !== previous.account) publish(null);
+        if (isWanted() !== observer.options.enabled) observer.setOptions(getOptions());
+      });
+      return () => {
+        stopReading();
+        stopListening();
+      };
+    },
+  };
+}

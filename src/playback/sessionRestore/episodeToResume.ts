@@ -1,0 +1,39 @@
+import type { PlaybackItem } from '../playbackItem';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import { getEffectiveQueue, getQueueFlags, getQueueItems } from '../queue/queueView';
+import type { PlaybackSession } from './playbackSession';
+
+export type EpisodeToResume = { item: PlaybackItem; list: PlaybackItem[] };
+
+/** The episode with which an account goes on: its download at the stored place, else what heads its queue by now. */
+export async function findEpisodeToResume(
+  player: Player,
+  { downloads }: Pick<PlayerHost, 'downloads'>,
+  session: PlaybackSession | null,
+): Promise<EpisodeToResume | null> {
+  if (session?.item.offline) {
+    const audio = session.item.episodeId === null ? null : await downloads.findAudio(session.item.episodeId);
+    if (!audio) return null;
+    const artworkUrl = audio.coverUri ?? session.item.artworkUrl;
+    const item = { ...session.item, uri: audio.uri, artworkUrl, initialTime: session.position };
+    return { item, list: [item] };
+  }
+  await whenQueueIsRead(player);
+  const queue = getEffectiveQueue(player.state);
+  const list = queue ? getQueueItems(queue) : [];
+  return list[0] ? { item: list[0], list } : null;
+}
+
+/** Also once the read has failed, as it does without network, and when nobody is signed in any more. */
+async function whenQueueIsRead(player: Player): Promise<void> {
+  const isRead = () => !getQueueFlags(player.state).queueLoading;
+  if (isRead()) return;
+  await new Promise<void>((resolve) => {
+    const stop = player.subscribe(() => {
+      if (!isRead()) return;
+      stop();
+      resolve();
+    });
+  });
+}

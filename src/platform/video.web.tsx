@@ -46,6 +46,16 @@ class BrowserVideoPlayer implements PhoneVideoPlayer {
     place.append(this.element);
   }
 
+  /** Shows the picture in `frame` until the returned function is called. */
+  showIn(frame: HTMLElement, contentFit: string, controls: boolean): () => void {
+    this.element.style.objectFit = contentFit;
+    this.element.controls = controls;
+    frame.append(this.element); // moving it in one step keeps it playing
+    return () => {
+      if (this.element.parentElement === frame) this.park();
+    };
+  }
+
   get playing() {
     return !this.element.paused && !this.element.ended && this.status === 'readyToPlay';
   }
@@ -134,14 +144,7 @@ export function VideoView({ contentFit = 'contain', nativeControls = true, playe
   const frame = useRef<View>(null);
   useLayoutEffect(() => {
     if (!(player instanceof BrowserVideoPlayer)) return;
-    const { element } = player;
-    element.style.objectFit = contentFit;
-    element.controls = nativeControls;
-    const host = frame.current as unknown as HTMLElement;
-    host.append(element); // moving it in one step keeps it playing
-    return () => {
-      if (element.parentElement === host) player.park();
-    };
+    return player.showIn(frame.current as unknown as HTMLElement, contentFit, nativeControls);
   }, [player, contentFit, nativeControls]);
   return <View {...(props as object)} ref={frame} />;
 }

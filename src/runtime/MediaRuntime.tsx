@@ -7,6 +7,8 @@ import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { AuthProvider } from '@/core/session/AuthProvider';
 import { SettingsProvider } from '@/core/settings/SettingsProvider';
 import { i18n } from '@/locales/i18n';
+import { noCar, noDownloads } from '@/playback/player/PlayerHost';
+import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
 /** The media root: the services that live as long as the app, without a screen. Each uses those around it. */
@@ -21,7 +23,9 @@ export function MediaRuntime() {
             <LanguageProvider>
               <AuthProvider>
                 <SettingsProvider>
-                  <Ready />
+                  <PlayerProvider downloads={noDownloads} car={noCar}>
+                    <Ready />
+                  </PlayerProvider>
                 </SettingsProvider>
               </AuthProvider>
             </LanguageProvider>

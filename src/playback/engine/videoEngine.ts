@@ -4,10 +4,8 @@ import { createReportListeners } from './reportListeners';
 
 const EVENTS = ['playingChange', 'sourceLoad', 'statusChange', 'timeUpdate'] as const;
 
-export type VideoEngine = PlaybackEngine & { player: PhoneVideoPlayer };
-
-/** The phone's video player as an engine; `player` is for the view that shows the picture. */
-export function createVideoEngine(player: PhoneVideoPlayer): VideoEngine {
+/** The phone's video player as an engine. */
+export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
   player.audioMixingMode = 'doNotMix';
   player.keepScreenOnWhilePlaying = true;
   player.preservesPitch = true;
@@ -61,7 +59,6 @@ export function createVideoEngine(player: PhoneVideoPlayer): VideoEngine {
   };
 
   return {
-    player,
     load(next) {
       rate = next.rate;
       player.pause();

@@ -3,12 +3,15 @@ import type { SQLiteDatabase } from 'expo-sqlite';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
 import type { SonivexAudio } from '@/platform/sonivexAudio.types';
+import type { PhoneVideoPlayer } from '@/platform/video.types';
 import type { PlaybackEngine } from '../engine/PlaybackEngine';
 import type { YoutubeEngine } from '../engine/youtubeEngine';
 
 /** Everything that the player and its parts get from outside, so that tests hand in their own. */
 export type PlayerHost = {
   engines: { audio: PlaybackEngine; video: PlaybackEngine; youtube: YoutubeEngine };
+  /** The one behind `engines.video`, for the view that shows its picture. */
+  videoPlayer: PhoneVideoPlayer;
   apiClient: ServiceClient;
   queryClient: QueryClient;
   database: SQLiteDatabase;

@@ -97,7 +97,9 @@ test('an episode whose host took its audio away is shown, not played, and told a
 });
 
 test('a car plays no pictures', async () => {
-  const { audio, player, video } = await createTestPlayer({ car: { isConnected: () => true, subscribe: () => () => {} } });
+  const { audio, player, video } = await createTestPlayer({
+    car: { isConnected: () => true, subscribe: () => () => {} },
+  });
   player.loadItem(createTestEpisode(1));
   player.loadItem(createTestClip(7, { mediaType: 'video', uri: 'https://clips.example.com/7.mp4' }));
   expect(player.state.current?.id).toBe('episode-1');

@@ -66,7 +66,7 @@ export function createPlayer(host: CoreHost): Player {
       const engine = engines[item.mediaType];
       unloadEngines(engine);
       const session = !withoutCacheSession && isCacheable(item) ? cache.prepare(item.uri, item.duration) : null;
-      if (session) change('switch', { cacheSession: session });
+      if (session) change('engine', { cacheSession: session });
       engine.load({
         id: item.id,
         uri: session?.uri ?? item.uri,

@@ -21,7 +21,7 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
   );
 
   const applyPendingSeek = () => {
-    const { current, engine, pendingSeek, status } = player.state;
+    const { current, pendingSeek, status } = player.state;
     if (!current || !status.isLoaded || !pendingSeek || pendingSeek.id !== current.id) return;
     if (pendingSeek === seekUnderWay) return;
     seekUnderWay = pendingSeek;

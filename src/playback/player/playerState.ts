@@ -67,6 +67,8 @@ export type PlayerState = {
   daiAlignment: DAIAlignment | null;
   daiStatus: DAIStatus;
 
+  /** The downloads of the account have been read. */
+  downloadsReady: boolean;
   /** The account whose last playback has been brought back; undefined before the first. */
   restoredScope: string | null | undefined;
 };
@@ -114,5 +116,6 @@ export const INITIAL_PLAYER_STATE: Omit<PlayerState, 'status' | 'clipCaptureSess
   clipReviewMetadata: [],
   daiAlignment: null,
   daiStatus: 'not-needed',
+  downloadsReady: false,
   restoredScope: undefined,
 };

@@ -24,6 +24,7 @@ export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
   let ids = 0;
   const host: PlayerHost = {
     engines,
+    videoPlayer: {} as PlayerHost['videoPlayer'],
     apiClient: service.client,
     queryClient: new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } }),
     database,

@@ -1,0 +1,1 @@
+export { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';

@@ -1,0 +1,111 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { randomUUID } from 'expo-crypto';
+import { useSQLiteContext } from 'expo-sqlite';
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { apiClient } from '@/core/client/apiClient';
+import { systemClock } from '@/core/clock';
+import type { RuntimeContext } from '@/core/runtimeContext';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { useAuth } from '@/core/session/AuthProvider';
+import { i18n } from '@/locales/i18n';
+import { getAppState, subscribeAppState } from '@/platform/appState';
+import { openAudioPlayer, prepareAudioSession } from '@/platform/audio';
+import { getIsConnected } from '@/platform/networkState';
+import { sonivexAudio } from '@/platform/sonivexAudio';
+import { openVideoPlayer } from '@/platform/video';
+import { AdDetection } from '../adDetection/AdDetection';
+import { createAudioEngine } from '../engine/audioEngine';
+import { createVideoEngine } from '../engine/videoEngine';
+import { createYoutubeEngine } from '../engine/youtubeEngine';
+import { changeAccount } from './changeAccount';
+import { KeepAwake } from './KeepAwake';
+import type { CarConnection, PlayerDownloads, PlayerHost } from './PlayerHost';
+import { createPlayerParts } from './playerParts';
+import { createPlayerValues } from './playerValues';
+import {
+  EpisodePlayerContext,
+  PlayerCommandsContext,
+  PlayerContext,
+  PlayerOverlayPresenceContext,
+  PlayerValuesContext,
+} from './usePlayer';
+
+const AUDIO_REPORT_MS = 200;
+
+type HandedIn = { downloads: PlayerDownloads; car: CarConnection };
+
+/** The player of the app; mounted once, in the media root, which hands in the services that stand above it. */
+export function PlayerProvider({ car, children, downloads }: HandedIn & { children: ReactNode }) {
+  const database = useSQLiteContext();
+  const queryClient = useQueryClient();
+  const [{ host, parts, values }] = useState(() => openPlayer({ car, downloads, database, queryClient }));
+  const { initialized, user } = useAuth();
+  const userId = user?.id ?? null;
+
+  useEffect(() => {
+    prepareAudioSession().catch(() => {});
+    const stop = parts.start();
+    return () => {
+      stop();
+      for (const engine of Object.values(host.engines)) engine.release();
+    };
+  }, [host, parts]);
+  useEffect(() => changeAccount(parts.player, { initialized, userId }), [parts, initialized, userId]);
+
+  const { subscribe } = values;
+  return (
+    <PlayerValuesContext.Provider value={values}>
+      <Published context={PlayerCommandsContext} read={values.readCommands} subscribe={subscribe}>
+        <Published context={PlayerOverlayPresenceContext} read={values.readPresence} subscribe={subscribe}>
+          <Published context={PlayerContext} read={values.readValue} subscribe={subscribe}>
+            <Published context={EpisodePlayerContext} read={values.readEpisodeValue} subscribe={subscribe}>
+              <KeepAwake player={parts.player} />
+              <AdDetection player={parts.player} host={host} />
+              {children}
+            </Published>
+          </Published>
+        </Published>
+      </Published>
+    </PlayerValuesContext.Provider>
+  );
+}
+
+/** Each value renders by itself: a tick of the player reaches those who read the time and nobody else. */
+function Published<Value>({
+  children,
+  context: Context,
+  read,
+  subscribe,
+}: {
+  children: ReactNode;
+  context: RuntimeContext<Value>;
+  read: () => Value;
+  subscribe: (listener: () => void) => () => void;
+}) {
+  const value = useSyncExternalStore(subscribe, read, read);
+  return <Context.Provider value={value}>{children}</Context.Provider>;
+}
+
+function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient'>) {
+  const videoPlayer = openVideoPlayer();
+  const host: PlayerHost = {
+    ...given,
+    engines: {
+      audio: createAudioEngine(openAudioPlayer(AUDIO_REPORT_MS)),
+      video: createVideoEngine(videoPlayer),
+      youtube: createYoutubeEngine(),
+    },
+    videoPlayer,
+    apiClient,
+    clock: systemClock,
+    createId: randomUUID,
+    appState: { get: getAppState, subscribe: subscribeAppState },
+    getIsConnected,
+    translate: (key) => i18n.t(key),
+    sonivexAudio,
+    objectStorageHost: runtimeConfig.objectStorageHost,
+    appVariant: runtimeConfig.appVariant,
+  };
+  const parts = createPlayerParts(host);
+  return { host, parts, values: createPlayerValues(parts, host) };
+}

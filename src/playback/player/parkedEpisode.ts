@@ -1,0 +1,57 @@
+import { clampPlaybackTime } from '../playbackItem';
+import { normalizePlaybackRate } from '../playbackRates';
+import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
+import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
+import type { Player } from './Player';
+
+export type ParkedEpisodeControl = ReturnType<typeof createParkedEpisodeControl>;
+
+/** The commands on an episode that waits beside a clip: it can be moved and sped up in silence, and played again. */
+export function createParkedEpisodeControl(
+  player: Player,
+  { rates, session }: { rates: RatePreferenceControl; session: SessionKeeper },
+) {
+  const updateParkedEpisode = (changes: { time?: number; rate?: number }) => {
+    const { parkedEpisode } = player.state;
+    if (!parkedEpisode) return;
+    const { rate = parkedEpisode.rate, time: currentTime = parkedEpisode.status.currentTime } = changes;
+    const status = { ...parkedEpisode.status, currentTime };
+    player.change('command', { parkedEpisode: { ...parkedEpisode, rate, status } });
+  };
+
+  const seekTo = async (time: number) => {
+    const { parkedEpisode } = player.state;
+    updateParkedEpisode({ time: clampPlaybackTime(time, parkedEpisode?.status.duration) });
+  };
+
+  return {
+    async resumeParkedEpisode(): Promise<void> {
+      const { account, loadEpoch, parkedEpisode, preparing } = player.state;
+      if (!parkedEpisode || preparing?.owner === 'episode') return;
+      await session.savePlaybackState().catch(() => {}); // where the clip was
+      const { state } = player;
+      if (state.account.userId !== account.userId || state.loadEpoch !== loadEpoch || !state.parkedEpisode) return;
+      player.pause();
+      player.markClipActivityStart();
+      const { item, rate, status } = state.parkedEpisode;
+      try {
+        await player.loadEpisode({ ...item, initialTime: status.currentTime }, true, undefined, rate);
+      } catch (error) {
+        const { parkedEpisode: left } = player.state;
+        if (left) {
+          player.change('command', { parkedEpisode: { ...left, status: { ...left.status, error } } });
+        }
+        throw error;
+      }
+    },
+    seekTo,
+    seekBy: (step: number) => seekTo((player.state.parkedEpisode?.status.currentTime ?? 0) + step),
+    setRate(wanted: number) {
+      const { parkedEpisode } = player.state;
+      if (!parkedEpisode) return;
+      const rate = normalizePlaybackRate(wanted);
+      rates.saveRatePreference(getPlaybackRateKind(parkedEpisode.item), rate);
+      updateParkedEpisode({ rate });
+    },
+  };
+}

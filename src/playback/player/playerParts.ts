@@ -1,0 +1,67 @@
+import { createClipReviewControl } from '../clipReview/clipReviewControl';
+import { createProgressReports } from '../progressSync';
+import { createQueueControl } from '../queue/queueControl';
+import { createRatePreferences } from '../rates/ratePreferences';
+import { createRecovery } from '../recovery/recovery';
+import { createSessionKeeper } from '../sessionRestore/sessionKeeper';
+import { createSessionRestore } from '../sessionRestore/sessionRestore';
+import { fillPlayerPresentation } from '../presentation/fillPlayerPresentation';
+import { createPlayer } from './createPlayer';
+import { followEngines } from './followEngines';
+import { pausePicturesInCar } from './pausePicturesInCar';
+import { createParkedEpisodeControl } from './parkedEpisode';
+import type { Player } from './Player';
+import type { PlayerHost } from './PlayerHost';
+import { watchStart } from './startWatch';
+import { createTransport } from './transport';
+
+export type PlayerParts = ReturnType<typeof createPlayerParts>;
+
+/** The player with all its parts. Each knows those before it; what runs by itself begins with `start`. */
+export function createPlayerParts(host: PlayerHost) {
+  const player = createPlayer(host);
+  const rates = createRatePreferences(player, host);
+  const progress = createProgressReports(player, host);
+  const session = createSessionKeeper(player, host);
+  const clipReview = createClipReviewControl(player, host, { session });
+  const queue = createQueueControl(player, host, { clipReview, progress, session });
+  const recovery = createRecovery(player, host, { clipReview, queue });
+  const restore = createSessionRestore(player, host, { clipReview, session });
+  const transport = createTransport(player, host, { clipReview, rates, recovery });
+  const parked = createParkedEpisodeControl(player, { rates, session });
+
+  return {
+    player,
+    clipReview,
+    queue,
+    recovery,
+    transport,
+    parked,
+    start() {
+      const stops = [
+        followEngines(player, host),
+        watchStart(player, host),
+        pausePicturesInCar(player, host),
+        fillPlayerPresentation(player),
+        followDownloads(player, host),
+        rates.start(),
+        progress.start(),
+        session.start(),
+        clipReview.start(),
+        queue.start(),
+        recovery.start(),
+        restore.start(),
+      ];
+      return () => {
+        for (const stop of stops) stop();
+        player.stopEngines();
+      };
+    },
+  };
+}
+
+function followDownloads(player: Player, { downloads }: Pick<PlayerHost, 'downloads'>): () => void {
+  const look = () => player.change('restore', { downloadsReady: downloads.isReady() });
+  look();
+  return downloads.subscribe(look);
+}

@@ -1,0 +1,201 @@
+import { shallow } from 'zustand/shallow';
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { getAdjacentClipIndex } from '../clipReviewSession';
+import type { PlaybackStatus } from '../playbackStatus';
+import { getEffectiveQueue, getPlayListView, getQueueFlags } from '../queue/queueView';
+import type { PlayerHost } from './PlayerHost';
+import type { PlayerParts } from './playerParts';
+import type { PlayerState } from './playerState';
+
+type Operations = ReturnType<typeof getOperations>;
+
+/** Everything that screens can show and do. A new value with every tick. */
+export type PlayerValue = Operations &
+  ReturnType<typeof getQueueFlags> &
+  Pick<
+    PlayerState,
+    | 'clipActivityStartId'
+    | 'clipCaptureSessionId'
+    | 'clipReview'
+    | 'clipReviewBusy'
+    | 'clipReviewError'
+    | 'clipReviewMetadata'
+    | 'current'
+    | 'daiAlignment'
+    | 'daiStatus'
+    | 'rate'
+    | 'status'
+    | 'youtubeAutoShowVersion'
+  > & {
+    episodeQueue: EpisodeQueueItem[];
+    hasNext: boolean;
+    hasPrevious: boolean;
+    /** The account's last playback is still being brought back. */
+    restoring: boolean;
+    /** For the view that shows its picture. */
+    videoPlayer: PlayerHost['videoPlayer'];
+    youtubeShouldPlay: boolean;
+  };
+
+const COMMAND_FIELDS = [
+  'addEpisodeCollectionToQueue',
+  'addEpisodeToQueue',
+  'clearEpisodeQueue',
+  'clipReviewBusy',
+  'current',
+  'daiAlignment',
+  'daiStatus',
+  'episodeQueue',
+  'moveEpisodeQueueItem',
+  'play',
+  'playEpisodeQueueItem',
+  'playItem',
+  'playOnlineEpisode',
+  'queueBusy',
+  'queueError',
+  'queueLoading',
+  'queueSyncEnabled',
+  'queueSyncLoading',
+  'refreshEpisodeQueue',
+  'removeEpisodeQueueItem',
+  'replaceEpisodeQueue',
+  'seekTo',
+  'setQueueSyncEnabled',
+  'startClipReview',
+  'toggle',
+] as const satisfies (keyof PlayerValue)[];
+
+/** For lists and buttons: without the status, so that it stands still while the player plays. */
+export type PlayerCommands = Pick<PlayerValue, (typeof COMMAND_FIELDS)[number]> & { isLoaded: boolean };
+
+/** The player as the episode player shows it: an episode that waits beside a clip stays on screen. */
+export type EpisodePlayerValue = PlayerValue;
+
+export type PlayerOverlayPresence = { clipReviewVisible: boolean; episodePlayerVisible: boolean };
+
+export type PlayerValues = ReturnType<typeof createPlayerValues>;
+
+/** What the player publishes, each value the same object until something in it changes. */
+export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<PlayerHost, 'videoPlayer'>) {
+  const operations = getOperations(parts);
+  const { player } = parts;
+  const parkedOperations = getParkedOperations(parts);
+  const readParkedStatus = keepUntilChanged(() => getParkedStatus(player.state));
+
+  const readValue = keepUntilChanged((): PlayerValue => {
+    const { state } = player;
+    return {
+      ...operations,
+      ...getQueueFlags(state),
+      ...getNeighbours(state),
+      clipActivityStartId: state.clipActivityStartId,
+      clipCaptureSessionId: state.clipCaptureSessionId,
+      clipReview: state.clipReview,
+      clipReviewBusy: state.clipReviewBusy,
+      clipReviewError: state.clipReviewError,
+      clipReviewMetadata: state.clipReviewMetadata,
+      current: state.current,
+      daiAlignment: state.daiAlignment,
+      daiStatus: state.daiStatus,
+      episodeQueue: getEffectiveQueue(state)?.list ?? NO_ENTRIES,
+      rate: state.rate,
+      restoring: isRestoring(state),
+      status: state.status,
+      videoPlayer,
+      youtubeAutoShowVersion: state.youtubeAutoShowVersion,
+      youtubeShouldPlay: state.current?.mediaType === 'youtube' && state.wantsToPlay,
+    };
+  });
+
+  return {
+    subscribe: (listener: () => void) => player.subscribe(listener),
+    readValue,
+    readCommands: keepUntilChanged((): PlayerCommands => {
+      const value = readValue();
+      const fields = Object.fromEntries(COMMAND_FIELDS.map((name) => [name, value[name]]));
+      return { ...fields, isLoaded: value.status.isLoaded } as PlayerCommands;
+    }),
+    readEpisodeValue: keepUntilChanged((): EpisodePlayerValue => {
+      const value = readValue();
+      if (value.current?.owner === 'episode') return value;
+      const { parkedEpisode } = player.state;
+      return {
+        ...value,
+        ...parkedOperations,
+        current: parkedEpisode?.item ?? null,
+        rate: parkedEpisode?.rate ?? 1,
+        status: readParkedStatus(),
+        youtubeShouldPlay: false,
+      };
+    }),
+    readPresence: keepUntilChanged((): PlayerOverlayPresence => {
+      const { account, clipReview, current, parkedEpisode } = player.state;
+      const canPlay = account.userId !== null && !isRestoring(player.state);
+      return {
+        clipReviewVisible: clipReview !== null,
+        episodePlayerVisible: current?.owner === 'episode' || parkedEpisode !== null || canPlay,
+      };
+    }),
+  };
+}
+
+const NO_ENTRIES: EpisodeQueueItem[] = [];
+
+function keepUntilChanged<Value extends object>(read: () => Value): () => Value {
+  let kept: Value | null = null;
+  return () => {
+    const value = read();
+    if (!kept || !shallow(kept, value)) kept = value;
+    return kept;
+  };
+}
+
+const isRestoring = ({ account, current, downloadsReady, restoredScope }: PlayerState): boolean =>
+  !account.initialized || !downloadsReady || (current === null && (restoredScope ?? null) !== account.userId);
+
+/** In a clip review the buttons reach skipped clips too. */
+function getNeighbours(state: PlayerState) {
+  const { clipReview, current } = state;
+  if (current?.owner === 'clip' && clipReview) {
+    return {
+      hasNext: getAdjacentClipIndex(clipReview, 1, false) !== null,
+      hasPrevious: getAdjacentClipIndex(clipReview, -1, false) !== null,
+    };
+  }
+  const { index, items } = getPlayListView(state);
+  return { hasNext: index + 1 < items.length, hasPrevious: index > 0 };
+}
+
+const NOTHING_PARKED: PlaybackStatus = {
+  currentTime: 0,
+  duration: 0,
+  playing: false,
+  loading: false,
+  isLoaded: false,
+  didJustFinish: false,
+  error: null,
+};
+
+const getParkedStatus = ({ parkedEpisode, preparing }: PlayerState): PlaybackStatus => ({
+  ...(parkedEpisode?.status ?? NOTHING_PARKED),
+  playing: false,
+  loading: preparing?.owner === 'episode',
+});
+
+/** They never change, so that a button may keep them. */
+function getOperations({ clipReview, queue, recovery, transport }: PlayerParts) {
+  const { start: _startQueue, learnEpisodeLink: _learnEpisodeLink, ...queueCommands } = queue;
+  return {
+    ...transport,
+    ...queueCommands,
+    retryCurrent: recovery.retryCurrent,
+    startClipReview: clipReview.startClipReview,
+    endClipReview: clipReview.endClipReview,
+  };
+}
+
+function getParkedOperations({ parked }: PlayerParts) {
+  const { resumeParkedEpisode, seekBy, seekTo, setRate } = parked;
+  const play = () => void resumeParkedEpisode().catch(() => {}); // the parked status tells
+  return { play, toggle: play, pause: () => {}, retryCurrent: resumeParkedEpisode, seekBy, seekTo, setRate };
+}

@@ -1,0 +1,129 @@
+import type { ClipReviewControl } from '../clipReview/clipReviewControl';
+import { getAdjacentClipIndex } from '../clipReviewSession';
+import type { YoutubeController, YoutubeStatus } from '../engine/youtubeEngine';
+import { clampPlaybackTime, type PlaybackItem } from '../playbackItem';
+import { normalizePlaybackRate } from '../playbackRates';
+import { getPlayListView } from '../queue/queueView';
+import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
+import type { Recovery } from '../recovery/recovery';
+import type { Player } from './Player';
+import type { PlayerHost } from './PlayerHost';
+
+export type Transport = ReturnType<typeof createTransport>;
+
+type Parts = { clipReview: ClipReviewControl; rates: RatePreferenceControl; recovery: Recovery };
+
+/** The buttons of a player: each looks at the newest state, never at what was last shown. */
+export function createTransport(
+  player: Player,
+  { car, downloads, engines }: Pick<PlayerHost, 'car' | 'downloads' | 'engines'>,
+  { clipReview, rates, recovery }: Parts,
+) {
+  const play = () => {
+    player.markClipActivityStart();
+    player.resumeEngine();
+  };
+
+  /** After the end, play begins at the start. */
+  const playAgain = async () => {
+    const { current, loadEpoch } = player.state;
+    if (!current) return;
+    player.markClipActivityStart();
+    if (current.offline && current.episodeId) downloads.setCompleted(current.episodeId, false).catch(() => {});
+    player.change('command', {
+      wantsToPlay: true,
+      awaitingPlaybackStart: current.mediaType === 'audio' ? { epoch: loadEpoch, itemId: current.id } : null,
+    });
+    try {
+      await player.seekEngine(0);
+    } catch {
+      player.pause();
+    }
+    if (player.state.loadEpoch === loadEpoch && player.state.wantsToPlay) player.resumeEngine();
+  };
+
+  const seekTo = (time: number) => player.seekEngine(clampPlaybackTime(time, player.state.status.duration));
+
+  return {
+    play,
+    pause: player.pause,
+    toggle() {
+      const { clipReviewError, current, status } = player.state;
+      if (status.loading) return;
+      if (status.playing) player.pause();
+      else if (current?.owner === 'clip' && (status.error !== null || clipReviewError !== null)) {
+        recovery.retryCurrent().catch(() => {}); // shown by the status, or as the review's error
+      } else if (status.didJustFinish) void playAgain();
+      else play();
+    },
+    seekTo,
+    /** Two quick presses add up: the status tells the latest target. */
+    seekBy: (step: number) => seekTo(player.state.status.currentTime + step),
+    setRate(wanted: number) {
+      const { clipReview: review, current } = player.state;
+      const rate = normalizePlaybackRate(wanted);
+      rates.saveRatePreference(current ? getPlaybackRateKind(current) : 'audio', rate);
+      player.change('rate', { rate });
+      if (current?.owner === 'clip' && review) clipReview.setClipReview({ ...review, rate });
+      player.applyEngineRate(rate);
+    },
+    playItem(item: PlaybackItem, list: PlaybackItem[] = []) {
+      const items = list.length > 0 ? list : [item];
+      const index = Math.max(
+        0,
+        items.findIndex(({ id }) => id === item.id),
+      );
+      player.change('command', { playList: { items, index } });
+      player.loadItem(items[index]!);
+      player.markClipActivityStart();
+    },
+    previous() {
+      const { clipReview: review, current } = player.state;
+      if (current?.owner === 'clip') {
+        const index = review && getAdjacentClipIndex(review, -1, false);
+        if (index === null) return;
+        const skipUnavailable = car.isConnected(); // nobody can look at a message there
+        clipReview
+          .goToClip(index, { direction: -1, failure: 'clipReview.errors.playFailed', skipUnavailable })
+          .catch(() => {}); // shown as the review's error
+        return;
+      }
+      const { index, items } = getPlayListView(player.state);
+      const before = items[index - 1];
+      if (!before) return;
+      player.loadEpisode(before).then(
+        (isLoaded) => {
+          const { playList } = player.state;
+          if (isLoaded) player.change('command', { playList: { ...playList, index: index - 1 } });
+        },
+        () => {},
+      );
+    },
+
+    async selectClipReviewItem(index: number): Promise<void> {
+      try {
+        await clipReview.goToClip(index, { failure: 'clipReview.errors.playFailed', skipUnavailable: false });
+      } catch (error) {
+        player.pause();
+        throw error;
+      }
+    },
+    setClipAutoplayNext(autoplayNext: boolean) {
+      const { clipReview: review } = player.state;
+      if (!review || review.autoplayNext === autoplayNext) return;
+      clipReview.setClipReview({ ...review, autoplayNext, updatedAt: Date.now() });
+    },
+
+    /** The view of the YouTube page hands in its commands, and null when it goes away. */
+    setYoutubeController(controller: YoutubeController | null) {
+      const { current, status } = player.state;
+      if (!controller && current?.mediaType === 'youtube') {
+        // The next view begins the item anew: it has to go on where this one was.
+        const pendingSeek = { id: current.id, time: status.currentTime };
+        player.change('command', { wantsToPlay: false, pendingSeek });
+      }
+      engines.youtube.setController(controller);
+    },
+    updateYoutubeStatus: (itemId: string, patch: Partial<YoutubeStatus>) => engines.youtube.updateStatus(itemId, patch),
+  };
+}

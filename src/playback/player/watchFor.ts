@@ -1,0 +1,28 @@
+import type { Clock } from '@/core/clock';
+import type { Player } from './Player';
+import type { PlayerState } from './playerState';
+
+/**
+ * Runs `act` once `getKey` has given the same key for `ms`. Null: there is nothing to wait for. Another key begins the
+ * wait anew; the same one never acts twice in a row.
+ */
+export function watchFor(
+  player: Player,
+  clock: Clock,
+  { act, getKey, ms }: { act: () => void; getKey: (state: PlayerState) => string | null; ms: number },
+): () => void {
+  let waitingFor: string | null = null;
+  let cancel = () => {};
+  const look = () => {
+    const key = getKey(player.state);
+    if (key === waitingFor) return;
+    cancel();
+    waitingFor = key;
+    if (key !== null) cancel = clock.after(ms, act);
+  };
+  const stop = player.subscribe(look);
+  return () => {
+    cancel();
+    stop();
+  };
+}

@@ -1,0 +1,67 @@
+import { useMemo } from 'react';
+import { create } from 'zustand';
+import type { PlaybackItem } from '../playbackItem';
+
+type OfflineEpisode = Pick<PlaybackItem, 'artworkUrl' | 'duration' | 'id' | 'subtitle' | 'title'>;
+
+/**
+ * The few facts that cards and rows show of the player. Each reads single fields, so that a tick of the clock renders
+ * the card of the playing episode and no other.
+ */
+export const usePlayerPresentationStore = create(() => ({
+  currentEpisodeSeq: null as number | null,
+  currentOffline: false,
+  currentOfflineEpisode: null as OfflineEpisode | null,
+  currentTime: 0,
+  duration: 0,
+  isLoaded: false,
+  loading: false,
+  playing: false,
+  preparingEpisodeSeq: null as number | null,
+  preparingOffline: false,
+  queuedEpisodeSeqs: new Set<number>() as ReadonlySet<number>,
+}));
+
+const useStore = usePlayerPresentationStore;
+
+/** One episode as its card shows it. The live times are -1 while it isn't loaded. */
+export function useEpisodePlayerPresentation(episodeSeq: number, mode: 'online' | 'download' = 'online') {
+  const isOffline = mode === 'download';
+  const active = useStore((player) => player.currentEpisodeSeq === episodeSeq && player.currentOffline === isOffline);
+  const isPreparing = useStore(
+    (player) => player.preparingEpisodeSeq === episodeSeq && player.preparingOffline === isOffline,
+  );
+  const loading = useStore((player) => isPreparing || (active && player.loading));
+  const playing = useStore((player) => active && player.playing);
+  const inQueue = useStore((player) => !isOffline && player.queuedEpisodeSeqs.has(episodeSeq));
+  const liveTime = useStore((player) => (active && player.isLoaded ? player.currentTime : -1));
+  const liveDuration = useStore((player) => (active && player.isLoaded ? player.duration : -1));
+  return useMemo(
+    () => ({ active, inQueue, liveDuration, liveTime, loading, playing }),
+    [active, inQueue, liveDuration, liveTime, loading, playing],
+  );
+}
+
+/** The downloaded episode that is current. */
+export const useOfflinePlaybackEpisode = () => useStore((player) => player.currentOfflineEpisode);
+
+/** For a list of downloads, `offline` stands for any of them. */
+export function usePlaybackActiveState(episodeSeq: number | null, offline: boolean) {
+  const active = useStore((player) => {
+    if (player.currentOffline !== offline) return false;
+    return offline
+      ? player.currentOfflineEpisode !== null
+      : episodeSeq !== null && player.currentEpisodeSeq === episodeSeq;
+  });
+  const isPreparing = useStore(
+    (player) =>
+      !offline && episodeSeq !== null && player.preparingEpisodeSeq === episodeSeq && !player.preparingOffline,
+  );
+  const loading = useStore((player) => isPreparing || (active && player.loading));
+  const playing = useStore((player) => active && player.playing);
+  return useMemo(() => ({ active, loading, playing }), [active, loading, playing]);
+}
+
+/** Where the player is at this moment, for a tap that needs it once. */
+export const readPlaybackPresentationTime = (): number => useStore.getState().currentTime;
+export const readPlaybackPresentationDuration = (): number => useStore.getState().duration;

@@ -1,0 +1,85 @@
+import { getErrorText } from '../audioAddresses';
+import { ClipUnavailableError } from '../clipReview/clipPlayback';
+import type { ClipReviewControl } from '../clipReview/clipReviewControl';
+import { getAdjacentClipIndex, getCurrentClipId, markCurrentClipSkipped } from '../clipReviewSession';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import type { Failure } from './failure';
+
+const NETWORK_WORDS = /network|offline|internet connection|timed? ?out/i;
+
+export type ClipRecovery = ReturnType<typeof createClipRecovery>;
+
+/** A clip's address runs out: a clip that fails is looked up once more, and only then passed over. */
+export function createClipRecovery(
+  player: Player,
+  { getIsConnected, translate }: Pick<PlayerHost, 'getIsConnected' | 'translate'>,
+  clipReview: ClipReviewControl,
+) {
+  /** The load that gives a clip its second chance; its first failure isn't a new one. */
+  let secondChance: { clipId: number; epoch: number } | null = null;
+  let handledEpoch: number | null = null;
+
+  const isInReview = (clipId: number) => getCurrentClipId(player.state.clipReview) === clipId;
+
+  /** Passes a clip over where it can't be played by anybody; without a network, none of them can. */
+  const stopOrAdvance = async (clipId: number, mayPassOver: boolean): Promise<void> => {
+    const { clipReview: review, wantsToPlay } = player.state;
+    if (mayPassOver && review && isInReview(clipId)) {
+      const skipped = markCurrentClipSkipped(review);
+      clipReview.setClipReview(skipped);
+      const next = getAdjacentClipIndex(skipped, 1, true);
+      if (skipped.autoplayNext && wantsToPlay && next !== null) {
+        await clipReview
+          .goToClip(next, { failure: 'clipReview.errors.continueFailed', skipUnavailable: true })
+          .catch(() => {}); // shown
+        return;
+      }
+    }
+    player.pause();
+    player.change('clip-review', { clipReviewError: translate('clipReview.errors.playFailed') });
+  };
+
+  const lookUpAgain = async (clipId: number, { isStillCurrent, time }: Failure): Promise<void> => {
+    const token = player.beginPreparing('clip');
+    try {
+      const clip = await clipReview.resolveClipPlaybackItem(clipId);
+      if (!isStillCurrent()) return;
+      secondChance = { clipId, epoch: player.state.loadEpoch + 1 };
+      player.loadItem({ ...clip, initialTime: time }, player.state.wantsToPlay, player.state.rate);
+    } catch (error) {
+      if (isStillCurrent()) await stopOrAdvance(clipId, error instanceof ClipUnavailableError);
+    } finally {
+      player.endPreparing(token);
+    }
+  };
+
+  return {
+    async recover(clipId: number, failure: Failure): Promise<void> {
+      const { epoch, error, isStillCurrent } = failure;
+      if (handledEpoch === epoch) return;
+      handledEpoch = epoch;
+      if (secondChance?.clipId !== clipId || secondChance.epoch !== epoch) {
+        await lookUpAgain(clipId, failure);
+        return;
+      }
+      const isConnected = await getIsConnected().catch(() => true);
+      if (isStillCurrent()) await stopOrAdvance(clipId, isConnected && !NETWORK_WORDS.test(getErrorText(error)));
+    },
+
+    /** The listener tries again. */
+    async retry(clipId: number, time: number): Promise<void> {
+      const { current } = player.state;
+      const clip = await clipReview.resolveClipPlaybackItem(clipId);
+      if (player.state.current?.id !== current?.id) return;
+      const { clipReview: review } = player.state;
+      if (review && isInReview(clipId) && review.skippedIds.includes(clipId)) {
+        const skippedIds = review.skippedIds.filter((id) => id !== clipId);
+        clipReview.setClipReview({ ...review, skippedIds, updatedAt: Date.now() });
+      }
+      player.change('clip-review', { clipReviewError: null });
+      secondChance = { clipId, epoch: player.state.loadEpoch + 1 };
+      player.loadItem({ ...clip, initialTime: time }, true, player.state.rate);
+    },
+  };
+}

@@ -1,0 +1,45 @@
+import { ApiError } from '@/core/client/apiError';
+import { notifyEpisodeFeedUnavailable } from '../failureChannels';
+import type { PlaybackItem } from '../playbackItem';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import type { QueueControl } from '../queue/queueControl';
+
+export type EpisodeLinks = ReturnType<typeof createEpisodeLinks>;
+
+/** Feeds move their files: the service looks an episode's address up again, and the queue learns it too. */
+export function createEpisodeLinks(
+  player: Player,
+  { apiClient }: Pick<PlayerHost, 'apiClient'>,
+  { learnEpisodeLink }: Pick<QueueControl, 'learnEpisodeLink'>,
+) {
+  /** "gone": the podcast's host took the episode away for good. Null: there is no other address. */
+  const askForLink = async (episodeId: string): Promise<{ link: string } | 'gone' | null> => {
+    try {
+      const { data } = await apiClient.PUT('/api/episodes/{episodeId}/fix-link', { params: { path: { episodeId } } });
+      const { newLink, success } = { ...data, ...data?.result };
+      return success !== false && newLink?.trim() ? { link: newLink.trim() } : null;
+    } catch (error) {
+      if (error instanceof ApiError && error.status === 409) return 'gone';
+      throw error;
+    }
+  };
+
+  return {
+    /** The episode at the address that its feed names now. Rejects when the service can't be asked. */
+    async repair(item: PlaybackItem): Promise<PlaybackItem | 'gone'> {
+      const { episodeId } = item;
+      if (!episodeId || player.state.account.userId === null) return item;
+      const found = await askForLink(episodeId);
+      if (found === 'gone') {
+        const { feedUnavailableEpisodeIds } = player.state;
+        player.change('recovery', { feedUnavailableEpisodeIds: new Set([...feedUnavailableEpisodeIds, episodeId]) });
+        notifyEpisodeFeedUnavailable(episodeId);
+        return 'gone';
+      }
+      if (!found) return item;
+      learnEpisodeLink(item, found.link).catch(() => {});
+      return { ...item, uri: found.link, upgradedFromHttp: undefined };
+    },
+  };
+}

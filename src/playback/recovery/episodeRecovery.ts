@@ -1,0 +1,168 @@
+import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
+import {
+  extractAudioHost,
+  isAudioUnavailableError,
+  isHttpUpgradedPlaybackItem,
+  isStreamProxyFallbackEligible,
+  isStreamProxyUrl,
+  isTransportSecurityError,
+  upgradeHttpToHttps,
+} from '../audioAddresses';
+import { fetchEpisodeStreamProxyUrl } from '../audioSources';
+import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
+import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import { getAwaitedStart, getReportedId } from '../player/startWatch';
+import { watchFor } from '../player/watchFor';
+import type { PlaybackCacheSession } from '../waveform/detectionCache';
+import type { Failure } from './failure';
+import type { EpisodeLinks } from './episodeLinks';
+
+export const PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS = 15_000;
+/** Seconds that an item must get past the place where it failed: loading alone proves nothing. */
+const RECOVERED_AFTER = 5;
+
+/** What has been tried for an item. Each is tried once, so that a dead address can't keep the app busy for ever. */
+type Attempts = {
+  itemId: string;
+  failedAt: number;
+  /** The load for which the last step was taken. */
+  epoch: number | null;
+  /** The cache session that was passed by. */
+  sessionId: string | null;
+  hasRepairedLink: boolean;
+  hasTriedProxy: boolean;
+};
+
+export type EpisodeRecovery = ReturnType<typeof createEpisodeRecovery>;
+
+/**
+ * Finds another way to an episode's audio: past the playback cache, at the address that its feed names now, through the
+ * service. A host that speaks no https, or speaks it badly, goes through the service at once.
+ */
+export function createEpisodeRecovery(
+  player: Player,
+  { apiClient, clock, objectStorageHost }: Pick<PlayerHost, 'apiClient' | 'clock' | 'objectStorageHost'>,
+  links: EpisodeLinks,
+) {
+  let attempts: Attempts | null = null;
+  let lastNotice = '';
+
+  const begin = (itemId: string): Attempts => ({
+    itemId,
+    failedAt: 0,
+    epoch: null,
+    sessionId: null,
+    hasRepairedLink: false,
+    hasTriedProxy: false,
+  });
+
+  /** Goes on as the failed load was meant to: what was paused, or only restored, stays silent. */
+  const reload = (item: PlaybackItem, withoutCacheSession = false) =>
+    player.loadItem(item, player.state.wantsToPlay, player.state.rate, { withoutCacheSession });
+
+  const passCacheBy = (tried: Attempts, { id, expiresAt, originalUri }: PlaybackCacheSession, time: number) => {
+    const item = player.state.current;
+    if (!item || !originalUri) return;
+    tried.sessionId = id;
+    if (expiresAt === undefined || expiresAt > clock.now()) {
+      reload({ ...item, uri: originalUri, initialTime: time }, true);
+      return;
+    }
+    // Only the session was too old. The next one may hear other ads, so the place is kept in the text's time.
+    const { daiAlignment } = player.state;
+    const initialTime = daiAlignment ? playingTimeToTranscribedTime(time, daiAlignment) : time;
+    reload({ ...item, uri: originalUri, initialTime });
+  };
+
+  const giveUp = ({ epoch, item }: Failure) => {
+    const notice = `${item.id}:${epoch}`;
+    if (item.mediaType !== 'audio' || notice === lastNotice) return;
+    lastNotice = notice;
+    notifyEpisodeAudioLoadFailed({ episodeId: getReportedId(item), audioHost: extractAudioHost(item.uri) });
+  };
+
+  /** False when the service can't play the episode on. */
+  const playThroughProxy = async (tried: Attempts, { isStillCurrent, item, time }: Failure): Promise<boolean> => {
+    tried.hasTriedProxy = true;
+    const uri = await fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
+    if (isStillCurrent() && uri) reload({ ...item, uri, upgradedFromHttp: false, initialTime: time });
+    return uri !== null || !isStillCurrent();
+  };
+
+  const repairLink = async (tried: Attempts, failure: Failure, mayUseProxy: boolean): Promise<boolean> => {
+    const { isStillCurrent, item, time } = failure;
+    tried.hasRepairedLink = true;
+    let repaired = item;
+    if (item.mediaType === 'audio' && item.episodeId) {
+      const found = await links.repair(item).catch(() => item);
+      if (found === 'gone' || !isStillCurrent()) return true;
+      const isNew = found.uri !== item.uri && upgradeHttpToHttps(found.uri) !== item.uri;
+      if (!isNew && mayUseProxy && (await playThroughProxy(tried, failure))) return true;
+      if (!isNew && isStreamProxyUrl(item.uri)) return false;
+      repaired = found;
+    }
+    const resolved = await player.resolveEpisodePlaybackItem(repaired);
+    if (isStillCurrent()) reload({ ...resolved, initialTime: time });
+    return true;
+  };
+
+  const takeStep = async (tried: Attempts, failure: Failure): Promise<boolean> => {
+    const { error, item } = failure;
+    const mayUseProxy =
+      !tried.hasTriedProxy && !isAudioUnavailableError(error) && isStreamProxyFallbackEligible(item, objectStorageHost);
+    const isHttpsTheTrouble = isHttpUpgradedPlaybackItem(item) || isTransportSecurityError(error);
+    if (mayUseProxy && (isHttpsTheTrouble || tried.hasRepairedLink)) return playThroughProxy(tried, failure);
+    return tried.hasRepairedLink ? false : repairLink(tried, failure, mayUseProxy);
+  };
+
+  return {
+    async recover(failure: Failure): Promise<void> {
+      const { epoch, isStillCurrent, item, time } = failure;
+      if (!isOnlineEpisode(item)) return; // a broken file stays broken: the listener may try again
+      const tried = (attempts = attempts?.itemId === item.id ? attempts : begin(item.id));
+      tried.failedAt = time;
+      const { cacheSession } = player.state;
+      if (cacheSession?.originalUri && tried.sessionId !== cacheSession.id) {
+        passCacheBy(tried, cacheSession, time);
+        return;
+      }
+      if (tried.epoch === epoch) return;
+      tried.epoch = epoch;
+      const token = player.beginPreparing('episode', item);
+      try {
+        const isSettled = await takeStep(tried, failure).catch(() => false);
+        if (!isSettled && isStillCurrent()) giveUp(failure);
+      } finally {
+        player.endPreparing(token);
+      }
+    },
+
+    /** The item plays: the next failure is a new one. */
+    noticeHealth(time: number) {
+      if (attempts && Math.abs(time - attempts.failedAt) > RECOVERED_AFTER) attempts = null;
+    },
+    /** The listener tries again: the proxy may be asked once more, the link has just been repaired. */
+    startOver: (itemId: string) => void (attempts = { ...begin(itemId), hasRepairedLink: true }),
+    forget: () => void (attempts = null),
+
+    /** A cache session that never begins to play is passed by as well. */
+    start: () =>
+      watchFor(player, clock, {
+        ms: PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS,
+        getKey: (state) => {
+          const { cacheSession, current } = state;
+          const isNew = cacheSession?.originalUri && attempts?.sessionId !== cacheSession.id;
+          const start = isNew && isOnlineEpisode(current) ? getAwaitedStart(state) : null;
+          return start && `${start} ${cacheSession?.id}`;
+        },
+        act: () => {
+          const { cacheSession, current, status } = player.state;
+          if (!current || !cacheSession) return;
+          attempts = attempts?.itemId === current.id ? attempts : begin(current.id);
+          passCacheBy(attempts, { ...cacheSession, expiresAt: undefined }, status.currentTime);
+        },
+      }),
+  };
+}

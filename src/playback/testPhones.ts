@@ -1,0 +1,54 @@
+import { openService } from '../../service/test/openService';
+import { createAuthenticatedFetch } from '@/core/client/authenticatedFetch';
+import { createApiClient } from '@/core/client/createApiClient';
+import type { ServiceClient } from '@/core/client/typedClient';
+import { createFakeClock } from '@/core/fakeClock';
+import { changeAccount } from './player/changeAccount';
+import type { PlayerHost } from './player/PlayerHost';
+import { createPlayerParts } from './player/playerParts';
+import { createTestPlayer } from './player/testPlayer';
+
+type Options = Partial<PlayerHost> & { email?: string; isOnline?: boolean };
+
+/** Phones for tests: each is a whole player that is signed in at the local service. Names of a world share a library. */
+export function openPhones() {
+  const enter = openService();
+  const stops: (() => void)[] = [];
+  afterEach(() => stops.splice(0).forEach((stop) => stop()));
+
+  return async (world: string, { email = 'mira@example.com', isOnline = true, ...own }: Options = {}) => {
+    const app = await enter(world, email);
+    const network = { isOnline };
+    const authenticatedFetch = createAuthenticatedFetch({
+      clientWord: 'test-phone',
+      getAccessToken: async () => ({ token: app.token, userId: email }),
+      fetch: async (request) => {
+        if (!network.isOnline) throw new TypeError('Network request failed');
+        request.headers.set('sonivex-world', world);
+        return fetch(request);
+      },
+    });
+    const isReachable = async () => true;
+    const apiClient = createApiClient({ baseUrl: app.origin, authenticatedFetch, isReachable }) as ServiceClient;
+    const clock = createFakeClock(Date.now());
+    const device = await createTestPlayer({
+      apiClient,
+      clock,
+      getIsConnected: async () => network.isOnline,
+      ...own,
+    });
+    const parts = createPlayerParts(device.host);
+    stops.push(parts.start());
+    changeAccount(parts.player, { initialized: true, userId: email });
+    return { ...device, ...parts, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network };
+  };
+}
+
+/** Waits until `read` gives something true, and gives that. */
+export async function until<Value>(read: () => Value | Promise<Value>): Promise<NonNullable<Value>> {
+  for (;;) {
+    const value = await read();
+    if (value) return value;
+    await new Promise((resolve) => setTimeout(resolve, 2));
+  }
+}

@@ -1,0 +1,95 @@
+import { changeAccount } from './player/changeAccount';
+import { createPlayerParts } from './player/playerParts';
+import { createTestClip, createTestEpisode, createTestPlayer } from './player/testPlayer';
+import { noDownloads, type PlayerHost } from './player/PlayerHost';
+
+async function startPlayer(own: Partial<PlayerHost> = {}) {
+  const test = await createTestPlayer(own);
+  const parts = createPlayerParts(test.host);
+  parts.start();
+  test.service.answer('PUT /api/user/playlist/playing', () => null);
+  const { player } = parts;
+  changeAccount(player, { initialized: true, userId: 'mira' });
+  return {
+    ...test,
+    player,
+    ...parts.transport,
+    /** Plays second after second. */
+    async playFor(seconds: number) {
+      const start = player.state.status.currentTime;
+      for (let second = 1; second <= seconds; second++) {
+        await test.clock.advance(1000);
+        test.audio.playTo(start + second);
+      }
+    },
+    takeReports: () =>
+      test.service
+        .takeCalls()
+        .filter(({ call }) => call === 'PUT /api/user/playlist/playing')
+        .map(({ body }) => body as { seq: number; time: number; duration: number | null }),
+  };
+}
+
+test('150 s of play are told twice, a pause once', async () => {
+  const { audio, clock, pause, playFor, player, seekTo, takeReports } = await startPlayer();
+  player.loadItem(createTestEpisode(1, { initialTime: 30 }));
+  audio.becomeReady(590);
+  await playFor(150);
+  expect(takeReports()).toMatchObject([
+    { seq: 1, time: 90, duration: 590 },
+    { seq: 1, time: 150, duration: 590 },
+  ]);
+
+  pause();
+  await clock.advance(1900);
+  expect(takeReports()).toEqual([]);
+  await clock.advance(100);
+  await clock.advance(600_000);
+  expect(takeReports()).toMatchObject([{ time: 180 }]);
+
+  await seekTo(100);
+  await clock.advance(1000);
+  await seekTo(200);
+  await clock.advance(2000);
+  expect(takeReports()).toMatchObject([{ time: 200 }]);
+});
+
+test('an episode that is left says where it was, also to a phone that goes to sleep', async () => {
+  const { appState, audio, clock, playFor, player, takeReports } = await startPlayer();
+  player.loadItem(createTestEpisode(1));
+  audio.becomeReady();
+  await playFor(10);
+  appState.set('background');
+  expect(takeReports()).toMatchObject([{ seq: 1, time: 10 }]);
+  await playFor(5);
+  player.loadItem(createTestClip(7));
+  audio.becomeReady(20);
+  await playFor(10);
+  player.loadItem(createTestEpisode(2, { initialTime: 40 }));
+  await clock.advance(10_000);
+  expect(takeReports()).toMatchObject([{ seq: 1, time: 15 }]);
+});
+
+test('nobody hears how far another account was', async () => {
+  const { audio, clock, playFor, player, takeReports } = await startPlayer();
+  player.loadItem(createTestEpisode(1));
+  audio.becomeReady();
+  await playFor(30);
+  changeAccount(player, { initialized: true, userId: 'theo' });
+  await clock.advance(10_000);
+  expect(takeReports()).toEqual([]);
+});
+
+test('a download writes its place every 15 s and with a pause', async () => {
+  const saved: number[] = [];
+  const saveProgress = async (_: string, position: number) => void saved.push(position);
+  const { audio, pause, playFor, player, takeReports } = await startPlayer({
+    downloads: { ...noDownloads, saveProgress },
+  });
+  player.loadItem(createTestEpisode(1, { id: 'offline-episode-e1', offline: true, initialTime: 100 }));
+  audio.becomeReady();
+  await playFor(40);
+  pause();
+  expect(saved).toEqual([100, 115, 130, 140]);
+  expect(takeReports()).toEqual([]);
+});

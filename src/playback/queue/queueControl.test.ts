@@ -1,0 +1,171 @@
+import { createTestEpisode } from '../player/testPlayer';
+import { openPhones, until } from '../testPhones';
+import { getEffectiveQueue, getQueueFlags } from './queueView';
+
+const startPhone = openPhones();
+type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+/** With the last playback brought back: mira's queue is 1102, 1117, 1501. */
+async function startReadyPhone(world: string, options?: Parameters<typeof startPhone>[1]): Promise<Phone> {
+  const phone = await startPhone(world, options);
+  await until(() => phone.player.state.current);
+  return phone;
+}
+
+const getSeqs = ({ player }: Phone) => getEffectiveQueue(player.state)?.list.map(({ seq }) => seq);
+const getCurrentSeq = ({ player }: Phone) => player.state.current?.episodeSeq;
+const isAtRest = ({ player }: Phone) => !player.state.queueEditing && !player.state.preparing;
+const readService = async ({ app }: Phone) => (await app.GET('/api/user/playlist')).data!.list.map(({ seq }) => seq);
+const isHeard = async ({ app }: Phone, episodeId: string) => {
+  const params = { path: { episodeId }, query: {} };
+  const { data } = await app.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+  return data?.result?.completed;
+};
+
+/** Plays what is current to its end. */
+function playToEnd({ audio, play }: Phone): void {
+  audio.becomeReady();
+  play();
+  audio.playTo(599);
+  audio.finish();
+}
+
+describe.each([
+  ['kept by the service', true],
+  ['kept by this device', false],
+])('a queue %s', (name, isSynced) => {
+  const start = async (world: string, options?: Parameters<typeof startPhone>[1]) => {
+    const phone = await startReadyPhone(`${name}: ${world}`, options);
+    await phone.setQueueSyncEnabled(isSynced);
+    return phone;
+  };
+
+  test('goes on at the end of an episode, which counts as heard', async () => {
+    const phone = await start('end');
+    playToEnd(phone);
+    await until(() => getCurrentSeq(phone) === 1117);
+    phone.audio.becomeReady();
+    expect(phone.player.state.status.playing).toBe(true);
+    await until(() => isAtRest(phone) && getSeqs(phone)?.join() === '1117,1501');
+    await until(() => isHeard(phone, 'ep-1102'));
+  });
+
+  test('goes with what is played, not with what rests', async () => {
+    const phone = await start('play another');
+    await phone.playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101', initialTime: 75 }));
+    expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, status: { currentTime: 75 } });
+    expect(getSeqs(phone)).toEqual([1101, 1102, 1117, 1501]);
+
+    phone.pause();
+    await phone.moveEpisodeQueueItem(1501, 0);
+    await until(() => getCurrentSeq(phone) === 1501);
+    expect(phone.player.state.wantsToPlay).toBe(false);
+  });
+
+  test('without its head, the next episode stands ready, and nothing without the last', async () => {
+    const phone = await start('remove');
+    phone.play();
+    await phone.removeEpisodeQueueItem(1102);
+    expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, wantsToPlay: false });
+    await phone.removeEpisodeQueueItem(1501);
+    expect(getCurrentSeq(phone)).toBe(1117);
+    await phone.removeEpisodeQueueItem(1117);
+    expect(phone.player.state.current).toBeNull();
+    expect(phone.audio.getSource()).toBeNull();
+  });
+
+  test('that is full refuses an episode or gives up its last', async () => {
+    const phone = await start('full', { email: 'ines@example.com' });
+    const before = getSeqs(phone)!;
+    expect(before).toHaveLength(100);
+    const other = createTestEpisode(3401, { episodeId: 'ep-3401' });
+    expect(await phone.playOnlineEpisode(other)).toEqual({ status: 'overflow', overflowCount: 1 });
+    expect(getCurrentSeq(phone)).toBe(before[0]);
+    expect(await phone.playOnlineEpisode(other, 'dropTail')).toEqual({ status: 'success' });
+    expect(getSeqs(phone)).toEqual([3401, ...before.slice(0, -1)]);
+  });
+});
+
+test('an episode that somebody waits to hear becomes the head, however long it loads', async () => {
+  const phone = await startReadyPhone('stall');
+  phone.playItem(createTestEpisode(1101, { episodeId: 'ep-1101' }));
+  phone.audio.becomeReady();
+  phone.audio.show({ isBuffering: true });
+  await until(() => getSeqs(phone)?.[0] === 1101);
+  expect(getCurrentSeq(phone)).toBe(1101);
+  expect(await readService(phone)).toEqual([1101, 1102, 1117, 1501]);
+});
+
+test('two phones of one account: the one that rests follows, the one that plays goes on', async () => {
+  const [kitchen, walk] = [await startReadyPhone('two phones'), await startReadyPhone('two phones')];
+  await walk.playEpisodeQueueItem(1501);
+  await kitchen.refreshEpisodeQueue();
+  await until(() => getCurrentSeq(kitchen) === 1501);
+  expect(kitchen.player.state.wantsToPlay).toBe(false);
+
+  await kitchen.playEpisodeQueueItem(1117);
+  await walk.refreshEpisodeQueue();
+  await until(() => isAtRest(walk) && getSeqs(walk)?.[0] === 1501);
+  expect(getCurrentSeq(walk)).toBe(1501);
+  expect(walk.player.state.wantsToPlay).toBe(true);
+});
+
+test('an episode that ended while the service was away does not come round again', async () => {
+  const phone = await startReadyPhone('bad network');
+  phone.network.isOnline = false;
+  playToEnd(phone);
+  await until(() => getCurrentSeq(phone) === 1117 && isAtRest(phone));
+  phone.pause();
+  expect(getCurrentSeq(phone)).toBe(1117);
+
+  phone.network.isOnline = true;
+  playToEnd(phone);
+  await until(() => getCurrentSeq(phone) === 1501 && isAtRest(phone));
+  expect(await readService(phone)).toEqual([1501]);
+});
+
+test('of two episodes tapped in a row the second plays, though the first takes longer', async () => {
+  const phone = await startReadyPhone('two taps');
+  await phone.app.rule({ method: 'POST', path: '/api/user/playlist/items', delayMs: 150 });
+  const taps = [1101, 1501].map((seq) => phone.playOnlineEpisode(createTestEpisode(seq, { episodeId: `ep-${seq}` })));
+  await Promise.all(taps);
+  await until(() => isAtRest(phone) && getSeqs(phone)?.[0] === getCurrentSeq(phone));
+  expect(getCurrentSeq(phone)).toBe(1501);
+});
+
+test('a queue entry that does not start says so, and starts when it is tried again', async () => {
+  const phone = await startReadyPhone('entry fails');
+  phone.network.isOnline = false;
+  await expect(phone.playEpisodeQueueItem(1117)).rejects.toThrow('Network request failed');
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, status: { loading: false } });
+  expect(phone.player.state.status.error).toBeInstanceOf(TypeError);
+  phone.network.isOnline = true;
+  await phone.recovery.retryCurrent();
+  phone.audio.becomeReady();
+  expect(phone.player.state.status).toMatchObject({ error: null, playing: true });
+});
+
+test('edits that the queue cannot take are refused with the reason', async () => {
+  const phone = await startPhone('refusals');
+  await expect(phone.clearEpisodeQueue()).rejects.toThrow('Episode queue is still loading');
+  await until(() => phone.player.state.current);
+  await phone.app.rule({ method: 'DELETE', path: '/api/user/playlist', status: 500 });
+  await expect(phone.clearEpisodeQueue()).rejects.toThrow('Could not update episode queue');
+  await phone.setQueueSyncEnabled(false);
+  await expect(phone.addEpisodeToQueue(1101, 0, 'addToEnd')).rejects.toThrow('unavailable for the local queue');
+  await expect(phone.addEpisodeCollectionToQueue([1101])).rejects.toThrow('no locally playable episodes');
+  expect(getQueueFlags(phone.player.state).queueBusy).toBe(false);
+});
+
+test('synchronisation: the queue is taken along when it is left, and the service’s comes back', async () => {
+  const phone = await startReadyPhone('sync');
+  await phone.setQueueSyncEnabled(false);
+  await phone.moveEpisodeQueueItem(1501, 1);
+  expect(getSeqs(phone)).toEqual([1102, 1501, 1117]);
+  expect(await readService(phone)).toEqual([1102, 1117, 1501]);
+
+  const restarted = await startReadyPhone('sync', { database: phone.database });
+  expect(getSeqs(restarted)).toEqual([1102, 1501, 1117]);
+  await restarted.setQueueSyncEnabled(true);
+  expect(getSeqs(restarted)).toEqual([1102, 1117, 1501]);
+});

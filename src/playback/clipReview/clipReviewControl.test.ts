@@ -1,0 +1,137 @@
+import { createPlayerParts } from '../player/playerParts';
+import { createTestEpisode, createTestPlayer } from '../player/testPlayer';
+import { openPhones, until } from '../testPhones';
+import { changeAccount } from '../player/changeAccount';
+
+const startPhone = openPhones();
+type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+/** Its clips, in the order of the episode: 301, 302 (a video), 304, 307, and 308, which can't be played. */
+const CLIPS_OF_TIDES = { sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true } as const;
+
+/** An episode was playing for a while. */
+async function startListening(world: string): Promise<Phone> {
+  const phone = await startPhone(world);
+  await until(() => phone.player.state.current);
+  phone.audio.becomeReady();
+  phone.play();
+  phone.audio.playTo(120);
+  return phone;
+}
+
+const getClipId = ({ player }: Phone) => player.state.current?.clipId ?? null;
+
+test('a review plays clip after clip; its end brings the episode back to its place, paused', async () => {
+  const phone = await startListening('review');
+  const { audio, player, video } = phone;
+  expect(await phone.startClipReview(CLIPS_OF_TIDES)).toEqual({ skippedCount: 3 });
+  expect(player.state).toMatchObject({ current: { clipId: 301 }, clipReviewBusy: false, clipReviewError: null });
+  expect(player.state.parkedEpisode).toMatchObject({ item: { episodeSeq: 1102 }, status: { currentTime: 120 } });
+  await until(() => player.state.clipReviewMetadata.length === 5);
+
+  audio.becomeReady(20);
+  audio.playTo(19);
+  audio.finish();
+  await until(() => getClipId(phone) === 302);
+  video.becomeReady(20);
+  expect(player.state.status.playing).toBe(true);
+
+  await phone.endClipReview();
+  audio.becomeReady();
+  expect(player.state).toMatchObject({ clipReview: null, parkedEpisode: null, wantsToPlay: false });
+  expect(player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { currentTime: 120, playing: false } });
+});
+
+test('clips that cannot be played are passed over, until none is left', async () => {
+  const phone = await startListening('unavailable');
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  const body = { success: false, errorCode: 'clip-not-ready' };
+  await phone.app.rule({ method: 'GET', path: '/api/user/clip-playback/{id}', body, times: 2 });
+  const playToEnd = () => {
+    phone.audio.becomeReady(20);
+    phone.audio.finish();
+  };
+  playToEnd();
+  await until(() => getClipId(phone) === 307);
+  expect(phone.player.state.clipReview).toMatchObject({ skippedIds: [302, 304], currentIndex: 3 });
+
+  playToEnd();
+  await until(() => phone.player.state.clipReviewError);
+  expect(phone.player.state).toMatchObject({
+    clipReviewError: 'clipReview.errors.noMorePlayable',
+    clipReviewBusy: false,
+    wantsToPlay: false,
+  });
+});
+
+test('a new start leaves nothing of the one before it', async () => {
+  const phone = await startListening('start twice');
+  await phone.app.rule({ method: 'POST', path: '/api/user/clip-playback/context', delayMs: 100 });
+  const first = phone.startClipReview(CLIPS_OF_TIDES).catch(String);
+  await phone.startClipReview({ sourceType: 'list', sourceId: 24, selectedClipId: 322, autoplayNext: false });
+  expect(await first).toMatch('Playback selection changed');
+  expect(phone.player.state).toMatchObject({
+    current: { clipId: 322 },
+    clipReview: { source: { type: 'list', id: 24 } },
+    clipReviewBusy: false,
+    clipReviewError: null,
+  });
+});
+
+test.each([
+  ['no clip is ready', { status: 200, body: { success: false } }, 'No Clips are ready to play', 'noneReady'],
+  ['the service refuses', { status: 500 }, 'Could not start clip review', 'startFailed'],
+])('where %s, the listener is told so', async (name, reply, message, error) => {
+  const phone = await startListening(name);
+  await phone.app.rule({ method: 'POST', path: '/api/user/clip-playback/context', ...reply });
+  await expect(phone.startClipReview(CLIPS_OF_TIDES)).rejects.toThrow(message);
+  expect(phone.player.state).toMatchObject({
+    clipReviewError: `clipReview.errors.${error}`,
+    clipReviewBusy: false,
+    current: { episodeSeq: 1102 },
+  });
+});
+
+test('a clip goes on where an episode came between', async () => {
+  const phone = await startListening('between');
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  phone.audio.becomeReady(20);
+  phone.audio.playTo(8);
+  await phone.parked.resumeParkedEpisode();
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { currentTime: 120 } });
+  await phone.selectClipReviewItem(0);
+  expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, status: { currentTime: 8 } });
+});
+
+test('only the clip of the review moves the review on', async () => {
+  const phone = await startListening('another clip');
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  phone.playItem(createTestEpisode(1, { id: 'shared-clip-x', owner: 'clip', episodeId: null }));
+  phone.audio.becomeReady(20);
+  phone.audio.finish();
+  expect(phone.player.state).toMatchObject({ current: { id: 'shared-clip-x' }, clipReviewBusy: false });
+});
+
+test('the details of 250 clips come in three parts', async () => {
+  const { host, service } = await createTestPlayer();
+  const { clipReview, player } = createPlayerParts(host);
+  changeAccount(player, { initialized: true, userId: 'mira' });
+  const clipIds = Array.from({ length: 250 }, (_, index) => index + 1);
+  const source = { type: 'recent', id: 'recent', name: 'Recent clips' };
+  service.answer('POST /api/user/clip-playback/context', () => ({
+    success: true,
+    result: { clipIds, currentIndex: 0, skippedCount: 0, source },
+  }));
+  service.answer('GET /api/user/clip-playback/{id}', () => ({
+    success: true,
+    result: { id: 1, title: 'One', cover: '', mediaType: 'audio', mediaUrl: 'https://clips.example.com/1.m4a' },
+  }));
+  service.answer('POST /api/user/clip-playback/metadata', ({ body }) =>
+    (body as { clipIds: number[] }).clipIds.map((id) => ({ id })),
+  );
+  await clipReview.startClipReview({ sourceType: 'recent', sourceId: 'recent', autoplayNext: true });
+  await until(() => player.state.clipReviewMetadata.length > 0);
+  expect(player.state.clipReviewMetadata.map(({ id }) => id)).toEqual(clipIds);
+  const parts = service.takeCalls().filter(({ call }) => call.endsWith('metadata'));
+  expect(parts.map(({ body }) => (body as { clipIds: number[] }).clipIds.length)).toEqual([100, 100, 50]);
+});

@@ -1,0 +1,116 @@
+import { createClipReviewSession } from '../clipReviewSession';
+import { saveClipReviewSession } from '../clipReview/clipReviewStore';
+import { setLocalPreference } from '@/core/preferences/localPreferences';
+import { noDownloads } from '../player/PlayerHost';
+import { createTestEpisode } from '../player/testPlayer';
+import { openPhones, until } from '../testPhones';
+import { getPlaybackSession, savePlaybackSession } from './playbackSession';
+
+const startPhone = openPhones();
+type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+const MIRA = 'mira@example.com';
+const isRestored = ({ player }: Phone) => player.state.restoredScope === MIRA;
+const download = createTestEpisode(7, { id: 'offline-episode-e7', offline: true, uri: 'file:///old/7.mp3' });
+const downloads = {
+  ...noDownloads,
+  findAudio: async () => ({ uri: 'file:///new/7.mp3', coverUri: 'file:///new/7.png' }),
+};
+
+test('a new start finds the same episode at its place, silent', async () => {
+  const before = await startPhone('restart');
+  await until(() => before.player.state.current);
+  await before.playEpisodeQueueItem(1117);
+  before.audio.becomeReady();
+  await before.seekTo(60.4);
+  before.setRate(1.5);
+  before.pause();
+  await before.clock.advance(2000);
+  await until(async () => (await before.app.GET('/api/user/playlist')).data!.list[0]!.time === 60.4);
+
+  const after = await startPhone('restart', { database: before.database });
+  await until(() => isRestored(after));
+  after.audio.becomeReady();
+  expect(after.player.state).toMatchObject({
+    current: { episodeSeq: 1117 },
+    rate: 1.5,
+    status: { currentTime: 60.4, playing: false, loading: false },
+  });
+  expect(after.audio.takeCommands()).not.toContain('play');
+});
+
+test('without network a download comes back and plays', async () => {
+  const before = await startPhone('download', { downloads });
+  await until(() => before.player.state.current);
+  before.playItem(download);
+  before.audio.becomeReady();
+  before.audio.playTo(88);
+  before.pause();
+  await until(async () => (await getPlaybackSession(before.database, MIRA))?.position === 88);
+
+  const after = await startPhone('download', { database: before.database, downloads, isOnline: false });
+  await until(() => isRestored(after));
+  expect(after.player.state.current).toMatchObject({ uri: 'file:///new/7.mp3', artworkUrl: 'file:///new/7.png' });
+  after.audio.becomeReady();
+  after.play();
+  expect(after.player.state.status).toMatchObject({ currentTime: 88, playing: true });
+});
+
+test('a download whose file is gone is forgotten, and the queue stands ready', async () => {
+  const phone = await startPhone('gone');
+  await until(() => phone.player.state.current);
+  await savePlaybackSession(phone.database, session({ position: 5 }));
+  const after = await startPhone('gone', { database: phone.database });
+  await until(() => after.player.state.current);
+  expect(after.player.state).toMatchObject({ current: { episodeSeq: 1102 }, wantsToPlay: false });
+});
+
+test('without network an online episode waits for it', async () => {
+  const phone = await startPhone('offline start', { isOnline: false });
+  await until(() => isRestored(phone));
+  expect(phone.player.state.current).toBeNull();
+  phone.network.isOnline = true;
+  await phone.refreshEpisodeQueue();
+  await until(() => phone.player.state.current);
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, wantsToPlay: false });
+});
+
+test('what the listener starts meanwhile is not replaced', async () => {
+  const phone = await startPhone('quick tap');
+  phone.playItem(createTestEpisode(1101, { episodeId: 'ep-1101' }));
+  await until(() => isRestored(phone) && !phone.player.state.queueEditing);
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: true });
+});
+
+const session = (more: object) => ({
+  userId: MIRA,
+  item: download,
+  position: 40,
+  duration: 600,
+  rate: 1,
+  updatedAt: 1000,
+  ...more,
+});
+
+test.each([
+  ['the episode when it was loaded last', 'episode', 2000, null],
+  ['the clip when it was loaded last', 'clip', 500, 301],
+  ['the newer when nobody knows', null, 2000, 301],
+  ['the episode when both are as old', null, 1000, null],
+])('of an episode and a clip review comes back %s', async (name, owner, updatedAt, clipId) => {
+  const phone = await startPhone(name);
+  await until(() => phone.player.state.current);
+  const { database } = phone;
+  const source = { type: 'episode', id: 'ep-1101', name: 'How Tides Keep Time' } as const;
+  const review = createClipReviewSession({ clipIds: [301, 304], currentIndex: 0, source }, true);
+  await savePlaybackSession(database, session({}));
+  await saveClipReviewSession(database, MIRA, { ...review, position: 12, updatedAt });
+  await setLocalPreference(database, MIRA, 'playback-owner', owner);
+
+  const after = await startPhone(name, { database, downloads });
+  await until(() => isRestored(after));
+  const { state } = after.player;
+  expect(state).toMatchObject({ wantsToPlay: false, clipReview: { source } });
+  expect(state.current).toMatchObject(clipId ? { clipId, initialTime: 12 } : { id: download.id, initialTime: 40 });
+  if (clipId) expect(state.parkedEpisode).toMatchObject({ item: { id: download.id }, status: { currentTime: 40 } });
+});

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';

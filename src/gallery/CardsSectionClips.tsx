@@ -13,12 +13,15 @@ import { spacing } from '@/ui/theme';
 import { Specimen } from './Specimen';
 
 const states: [name: string, state: Partial<Clip>][] = [
-  ['Ready', {}],
+  ['Ready', { status: 'done' }],
   ['Kept at a moment, still being made', { status: 'processing', clipEnd: null, summary: null }],
   ['Waits for its episode', { status: 'waiting', waitingForEpisode: true, episodeProcessing: 'processing' }],
   ['Its episode failed', { status: 'waiting', waitingForEpisode: true, episodeProcessing: 'failed' }],
   ['Failed', { status: 'failed' }],
-  ['Timing may be off, no covers', { timeMayBeInaccurate: true, episodeCover: null, podcastCover: null }],
+  [
+    'Timing may be off, no covers',
+    { status: 'done', timeMayBeInaccurate: true, episodeCover: null, podcastCover: null },
+  ],
 ];
 
 const pending: PendingClip[] = [
@@ -48,7 +51,7 @@ export function CardsSectionClips() {
       {data[0] &&
         states.map(([name, state], index) => (
           <Specimen column key={name} title={name}>
-            <ClipCard clip={{ ...data[index % data.length]!, ...state }} href="/clips/1" onLongPress={() => {}} />
+            <ClipCard clip={{ ...data[(index + 2) % data.length]!, ...state }} href="/clips/1" onLongPress={() => {}} />
           </Specimen>
         ))}
       <Specimen column title="Not sent yet">

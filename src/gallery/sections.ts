@@ -1,9 +1,13 @@
 import type { ComponentType } from 'react';
 import { BaseSection } from './BaseSection';
 import { ButtonsSection } from './ButtonsSection';
+import { CardsSection } from './CardsSection';
 import { CardsSectionArtwork } from './CardsSectionArtwork';
+import { CardsSectionClips } from './CardsSectionClips';
 import { ControlsSection } from './ControlsSection';
 import { DetailSection } from './DetailSection';
+import { AccessSpecimens } from './DetailSectionAccess';
+import { ShareSection } from './DetailSectionShare';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
@@ -18,8 +22,12 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Sheets and dialogs', Section: SheetsSection },
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
+  { title: 'Cards', Section: CardsSection },
+  { title: 'Clips', Section: CardsSectionClips },
   { title: 'Artwork', Section: CardsSectionArtwork },
   { title: 'Headers', Section: HeaderSection },
   { title: 'Placeholders', Section: PlaceholdersSection },
   { title: 'Detail pages', Section: DetailSection },
+  { title: 'Closed pages', Section: AccessSpecimens },
+  { title: 'Share cards', Section: ShareSection },
 ];

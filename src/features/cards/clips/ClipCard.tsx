@@ -115,7 +115,10 @@ function ClipCardBody({
         </View>
       </CardZoomPressable>
       {onMorePress && (
-        <MoreButton onPress={onMorePress} style={[styles.more, { bottom: PADDING + (footerHeight - MORE_SIZE) / 2 }]} />
+        <MoreButton
+          onPress={onMorePress}
+          style={[styles.more, { bottom: BORDER + PADDING + (footerHeight - MORE_SIZE) / 2 }]}
+        />
       )}
     </View>
   );
@@ -163,10 +166,11 @@ function describeTime({ clipStart, clipEnd, point }: Clip) {
   return { isRange: true, text: `${formatPlaybackTime(clipStart)} – ${formatPlaybackTime(clipEnd)}` };
 }
 
+const BORDER = 1;
 const PADDING = spacing.sm;
 
 const styles = StyleSheet.create({
-  card: { borderRadius: radii.md, borderWidth: 1, gap: 10, padding: PADDING },
+  card: { borderRadius: radii.md, borderWidth: BORDER, gap: 10, padding: PADDING },
   pressed: { opacity: 0.7 },
   source: { alignItems: 'center', flexDirection: 'row', gap: 10 },
   sourceText: { flex: 1, minWidth: 0 },
@@ -176,7 +180,7 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 5, borderWidth: 1.5, bottom: -3, height: 17, position: 'absolute', right: -3, width: 17 },
   panel: { borderRadius: radii.sm, gap: 6, justifyContent: 'center', minHeight: 74, padding: spacing.sm },
   content: { fontFamily: typography.body, lineHeight: 19 },
-  footer: { alignItems: 'center', columnGap: 14, flexDirection: 'row', flexWrap: 'wrap', minHeight: 24, rowGap: 2 },
+  footer: { alignItems: 'center', columnGap: 14, flexDirection: 'row', flexWrap: 'wrap', rowGap: 2 },
   footerBesideMore: { paddingRight: 52 },
   fact: { alignItems: 'center', flexDirection: 'row', gap: 5 },
   factText: { fontFamily: typography.body, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 17 },

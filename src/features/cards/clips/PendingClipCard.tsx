@@ -32,7 +32,7 @@ export function PendingClipCard({ record }: { record: PendingClip }) {
         {`${formatPlaybackTime(record.position)} · ${t(`clips.capture.states.${record.state}`)}`}
       </AppText>
       {record.state === 'failed' && (
-        <AppText color="muted" variant="caption">
+        <AppText color="muted" style={styles.reason} variant="caption">
           {t(`clips.capture.${getFailureText(record.error)}`)}
         </AppText>
       )}
@@ -66,5 +66,6 @@ function getFailureText(error: string | null) {
 const styles = StyleSheet.create({
   card: { borderRadius: radii.md, borderWidth: 1, gap: spacing.xxs, padding: spacing.sm },
   state: { fontFamily: typography.body, fontVariant: ['tabular-nums'] },
+  reason: { fontFamily: typography.body },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, marginTop: spacing.xs },
 });

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import LockKeyholeIcon from 'lucide-react-native/icons/lock-keyhole';
-import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
+import { usePlayerPresentationStore } from '@/playback/presentation/playerPresentation';
 import { spacing } from '@/ui/theme';
 import { CompactState, MetaBadge } from './StateBadge';
 import type { EpisodeSource } from './useEpisodePlaybackPresentation';
@@ -23,7 +23,7 @@ export function EpisodeDetailStateBadges({
   source = 'online',
 }: EpisodeDetailStateBadgesProps) {
   const { t } = useTranslation();
-  const { inQueue } = useEpisodePlayerPresentation(seq, source);
+  const inQueue = usePlayerPresentationStore((player) => source === 'online' && player.queuedEpisodeSeqs.has(seq));
   if (!completed && !inQueue && !privateEpisode) return null;
   return (
     <View style={styles.states} testID="episode-detail-states">

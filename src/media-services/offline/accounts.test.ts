@@ -1,5 +1,5 @@
 import { phone } from '../../../test/expoFileSystemNative';
-import { getOfflineEpisode } from './offlineEpisodes';
+import { getOfflineEpisode } from './store/offlineEpisodes';
 import { resolveDocumentFile } from './offlineFiles';
 import { useOfflinePlaybackStore } from './offlinePlaybackStore';
 import { audioOnly, episode, startApp, setUpPhone, type RunningApp } from './startDownloads.fixture';

@@ -1,8 +1,8 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { FileTransfer } from '@/platform/downloads';
-import { upsertDownloadJournal, type DownloadJournal } from './downloadJournal';
-import { upsertOfflineEpisode } from './offlineEpisodes';
+import { upsertDownloadJournal, type DownloadJournal } from './store/downloadJournal';
+import { upsertOfflineEpisode } from './store/offlineEpisodes';
 import type { OfflineDownloadState, OfflineEpisode } from './offlineRecords';
 
 export type DownloadsHost = {

@@ -1,14 +1,21 @@
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { i18n } from '@/locales/i18n';
-import { downloadEpisodeAudio } from './audioDownload';
+import { downloadEpisodeAudio } from './audio/audioDownload';
 import { downloadCovers } from './downloadCovers';
-import { DownloadDeleted, refuseDeleted, saveEntry, type DownloadContext, type DownloadRun } from './downloadContext';
+import {
+  DownloadDeleted,
+  refuseDeleted,
+  saveEntry,
+  type DownloadContext,
+  type DownloadRun,
+  type ItemPosition,
+} from './downloadContext';
 import { DownloadFailure, getErrorMessage } from './downloadFailure';
-import { downloadTranscript, downloadTranslation, type StoredText } from './downloadTexts';
+import { downloadTranscript, downloadTranslation } from './downloadTexts';
 import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
-import { deleteUnusedFiles } from './fileOwners';
-import { getOfflineEpisode } from './offlineEpisodes';
+import { deleteUnusedFiles } from './store/fileOwners';
+import { getOfflineEpisode } from './store/offlineEpisodes';
 import type { DownloadProgress, DownloadSelection, OfflineEpisode } from './offlineRecords';
 import { findStoredAudio } from './storedAudio';
 
@@ -58,102 +65,105 @@ function refuseWithoutText({ episode, selection: { text, translations } }: Downl
   if (text && !episode.Transcribed) throw new Error(i18n.t('downloads.textUnavailable'));
 }
 
+/** What is fetched, in this order; a listener can read while the audio still comes. */
+type Item = TextItem | { asset: 'audio' };
+type TextItem = { asset: 'text' } | { asset: 'translation'; language: LanguageValue };
+
 async function runDownload(
   context: DownloadContext,
   run: DownloadRun,
-  { episode, selection, transcriptToken }: DownloadRequest,
+  request: DownloadRequest,
   stored: OfflineEpisode | null,
 ): Promise<'complete' | 'paused'> {
   await excludeOfflineStorageFromBackup();
-  let entry: OfflineEpisode = { ...(stored ?? createEntry(run, episode)), episode, error: null, state: 'downloading' };
+  const { episode, selection } = request;
+  const entry = { ...(stored ?? createEntry(run, episode)), episode, error: null, state: 'downloading' as const };
   if (selection.audio && !(await findStoredAudio(entry.audio))) entry.audio = null;
+  const draft = openDraft(context, run, entry);
+  const items = listMissingItems(selection, entry);
 
-  const wantsText = selection.text && !entry.textPath;
-  const wantsAudio = selection.audio && !entry.audio;
-  const languages = [...new Set(selection.translations)].filter((language) => !entry.translations[language]);
-  const position = { itemIndex: 0, itemCount: Number(wantsText) + languages.length + Number(wantsAudio) };
-  const failures: unknown[] = [];
-
-  const save = async (changes: Partial<OfflineEpisode>) => {
-    entry = { ...entry, ...changes, updatedAt: Date.now() };
-    await saveEntry(context, run, entry);
-  };
-  const show = (progress: Pick<DownloadProgress, 'asset'> & Partial<DownloadProgress>) =>
-    context.setDownloadState(run, {
-      state: 'downloading',
-      progress: { bytesWritten: 0, totalBytes: 0, ...progress },
-      error: null,
-    });
-  const remember = (error: unknown) => {
-    refuseDeleted(run);
-    failures.push(error);
-  };
-  const addText = async (
-    item: { asset: 'text' | 'translation'; language?: LanguageValue },
-    fetchText: () => Promise<StoredText>,
-    toEntry: (path: string) => Partial<OfflineEpisode>,
-  ) => {
-    show({ ...item, ...position });
-    try {
-      const { path, size } = await fetchText();
-      await save(toEntry(path));
-      show({ ...item, ...position, bytesWritten: size, totalBytes: size });
-    } catch (error) {
-      remember(error);
-    }
-  };
-
-  await save({});
-  show({ asset: 'cover' });
+  await draft.save({});
+  draft.show({ asset: 'cover' });
   await context.refresh();
-  const covers = await downloadCovers(episode).catch(() => null);
-  await save({
-    podcastCoverPath: covers?.podcastCoverPath ?? entry.podcastCoverPath,
-    episodeCoverPath: covers?.episodeCoverPath ?? entry.episodeCoverPath,
-  });
+  await draft.save(await downloadCovers(episode, entry));
 
-  if (wantsText) {
-    position.itemIndex++;
-    await addText(
-      { asset: 'text' },
-      () => downloadTranscript(context.apiClient, episode.Id, transcriptToken),
-      (textPath) => ({ textPath }),
-    );
-  }
-  for (const language of languages) {
-    position.itemIndex++;
-    if (!entry.textPath) continue; // a translation is read beside the text
-    await addText(
-      { asset: 'translation', language },
-      () => downloadTranslation(context.apiClient, episode.Id, language),
-      (path) => ({ translations: { ...entry.translations, [language]: path } }),
-    );
-  }
-  if (wantsAudio) {
-    position.itemIndex++;
+  const failures: unknown[] = [];
+  for (const [index, item] of items.entries()) {
+    const position = { itemIndex: index + 1, itemCount: items.length };
     try {
-      const outcome = await downloadEpisodeAudio(context, run, episode, { ...position });
+      if (item.asset !== 'audio') {
+        await addText(context, draft, request, { ...item, ...position });
+        continue;
+      }
+      const outcome = await downloadEpisodeAudio(context, run, episode, position);
       refuseDeleted(run);
       if (outcome === 'cancelled') return 'complete';
       if (outcome === 'paused') {
         await context.refresh();
         return 'paused';
       }
-      entry = (await getOfflineEpisode(context.database, run.userId, run.episodeId)) ?? entry;
+      draft.entry = (await getOfflineEpisode(context.database, run.userId, run.episodeId)) ?? draft.entry;
     } catch (error) {
-      remember(error);
+      refuseDeleted(run);
+      failures.push(error);
     }
   }
 
-  show({ asset: 'saving' });
-  const hasContent = entry.audio !== null || entry.textPath !== null || Object.keys(entry.translations).length > 0;
-  const isReady = failures.length === 0 && hasContent;
+  draft.show({ asset: 'saving' });
+  const { audio, textPath, translations } = draft.entry;
+  const isReady = failures.length === 0 && Boolean(audio || textPath || Object.keys(translations).length);
   const error = isReady ? null : getErrorMessage(failures[0]);
-  await save({ state: isReady ? 'ready' : 'failed', error });
+  await draft.save({ state: isReady ? 'ready' : 'failed', error });
   context.setDownloadState(run, isReady ? null : { state: 'failed', progress: null, error });
   await context.refresh();
   if (failures.length > 0) throw failures[0];
   return 'complete';
+}
+
+function listMissingItems({ audio, text, translations }: DownloadSelection, stored: OfflineEpisode): Item[] {
+  const languages = [...new Set(translations)].filter((language) => !stored.translations[language]);
+  return [
+    ...(text && !stored.textPath ? [{ asset: 'text' as const }] : []),
+    ...languages.map((language) => ({ asset: 'translation' as const, language })),
+    ...(audio && !stored.audio ? [{ asset: 'audio' as const }] : []),
+  ];
+}
+
+type Draft = {
+  entry: OfflineEpisode;
+  save: (changes: Partial<OfflineEpisode>) => Promise<void>;
+  show: (progress: Pick<DownloadProgress, 'asset'> & Partial<DownloadProgress>) => void;
+};
+
+/** The entry as it grows: every piece is recorded as soon as it is stored. */
+const openDraft = (context: DownloadContext, run: DownloadRun, entry: OfflineEpisode): Draft => ({
+  entry,
+  async save(changes) {
+    this.entry = { ...this.entry, ...changes, updatedAt: Date.now() };
+    await saveEntry(context, run, this.entry);
+  },
+  show(progress) {
+    const shown = { bytesWritten: 0, totalBytes: 0, ...progress };
+    context.setDownloadState(run, { state: 'downloading', progress: shown, error: null });
+  },
+});
+
+async function addText(
+  { apiClient }: DownloadContext,
+  draft: Draft,
+  { episode, transcriptToken }: DownloadRequest,
+  item: ItemPosition & TextItem,
+): Promise<void> {
+  if (item.asset === 'translation' && !draft.entry.textPath) return; // it is read beside the text
+  draft.show(item);
+  const { path, size } = await (item.asset === 'text'
+    ? downloadTranscript(apiClient, episode.Id, transcriptToken)
+    : downloadTranslation(apiClient, episode.Id, item.language));
+  const { translations } = draft.entry;
+  await draft.save(
+    item.asset === 'text' ? { textPath: path } : { translations: { ...translations, [item.language]: path } },
+  );
+  draft.show({ ...item, bytesWritten: size, totalBytes: size });
 }
 
 const createEntry = ({ userId }: DownloadRun, episode: EpisodeRecord): OfflineEpisode => ({

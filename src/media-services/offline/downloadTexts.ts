@@ -2,8 +2,8 @@ import type { ServiceClient } from '@/core/client/typedClient';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { OfflineTextFile } from './offlineRecords';
 import { DownloadFailure } from './downloadFailure';
-import { ensureDocumentDirectory, replaceDocumentFile, resolveDocumentFile } from './offlineFiles';
-import { getOfflineEpisodeDirectoryPath, getOfflineTextPath, getOfflineTranslationPath } from './offlinePaths';
+import { replaceDocumentFile, resolveDocumentFile } from './offlineFiles';
+import { getOfflineTextPath, getOfflineTranslationPath } from './offlinePaths';
 
 export type StoredText = { path: string; size: number };
 
@@ -17,7 +17,7 @@ export async function downloadTranscript(
     params: { path: { episodeId }, query: { token, unzip: true } },
   });
   if (!data) throw new DownloadFailure('downloads.errors.textUnavailable');
-  return storeText(episodeId, getOfflineTextPath(episodeId), data);
+  return storeText(getOfflineTextPath(episodeId), data);
 }
 
 export async function downloadTranslation(
@@ -29,12 +29,11 @@ export async function downloadTranslation(
     params: { path: { episodeId, lang }, query: { unzip: true } },
   });
   if (!data) throw new Error(`${lang} translation is unavailable`);
-  return storeText(episodeId, getOfflineTranslationPath(episodeId, lang), data);
+  return storeText(getOfflineTranslationPath(episodeId, lang), data);
 }
 
-async function storeText(episodeId: string, path: string, text: OfflineTextFile): Promise<StoredText> {
+async function storeText(path: string, text: OfflineTextFile): Promise<StoredText> {
   try {
-    ensureDocumentDirectory(getOfflineEpisodeDirectoryPath(episodeId));
     await replaceDocumentFile(path, (file) => file.write(JSON.stringify(text)));
   } catch (cause) {
     throw new DownloadFailure('downloads.failedDescription', { cause }); // the disk's own words are not for people

@@ -1,14 +1,19 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { pauseDownload, resumeDownload } from './audioDownload';
+import { pauseDownload, resumeDownload } from './audio/audioDownload';
 import type { DownloadContext, DownloadRun, DownloadsHost } from './downloadContext';
 import { downloadEpisode } from './downloadEpisode';
 import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
-import { restoreInterruptedDownloads } from './interruptedDownloads';
-import { migrateLegacyOfflineEpisodes } from './legacyImport';
+import { restoreInterruptedDownloads } from './audio/interruptedDownloads';
+import { migrateLegacyOfflineEpisodes } from './legacy/legacyImport';
 import type { OfflineValue } from './offlineContext';
-import { deleteOfflineEpisode, listOfflineEpisodes } from './offlineEpisodes';
+import { deleteOfflineEpisode, listOfflineEpisodes } from './store/offlineEpisodes';
 import { updateOfflinePlaybackProgress, useOfflinePlaybackStore } from './offlinePlaybackStore';
-import { getOfflineProgress, listOfflineProgress, saveOfflineProgress, setOfflineCompleted } from './offlineProgress';
+import {
+  getOfflineProgress,
+  listOfflineProgress,
+  saveOfflineProgress,
+  setOfflineCompleted,
+} from './store/offlineProgress';
 import type { OfflineDownloadState, OfflineEpisode } from './offlineRecords';
 
 export type OfflineState = {

@@ -23,6 +23,7 @@ export function ensureDocumentDirectory(path: string): Directory {
  * not be lost to a full disk. False when there is nothing in the new one.
  */
 export async function replaceDocumentFile(path: string, fill: (file: File) => unknown): Promise<boolean> {
+  ensureDocumentDirectory(path.slice(0, path.lastIndexOf('/')));
   const [file, leftover] = [resolveDocumentFile(`${path}.part`), resolveDocumentFile(`${path}.part`)];
   try {
     await fill(file);

@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
-import { phone, reportProgress } from '../../../test/expoFileSystemNative';
-import { getDownloadJournal } from './downloadJournal';
-import { resolveDocumentFile } from './offlineFiles';
-import { getOfflineAudioPath, getPartialAudioPath } from './offlinePaths';
-import { audioOnly, episode, startApp, tellService, setUpPhone, type RunningApp } from './startDownloads.fixture';
-import { findStoredAudio } from './storedAudio';
+import { phone, reportProgress } from '../../../../test/expoFileSystemNative';
+import { getDownloadJournal } from '../store/downloadJournal';
+import { resolveDocumentFile } from '../offlineFiles';
+import { getOfflineAudioPath, getPartialAudioPath } from '../offlinePaths';
+import { audioOnly, episode, startApp, tellService, setUpPhone, type RunningApp } from '../startDownloads.fixture';
+import { findStoredAudio } from '../storedAudio';
 
 setUpPhone();
 

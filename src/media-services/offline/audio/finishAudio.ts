@@ -3,18 +3,18 @@ import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction } from '@/core/database/transaction';
 import { readFileDigest } from '@/platform/fileDigest';
 import { isStreamProxyUrl } from '@/playback/audioAddresses';
-import { refuseDeleted, type DownloadRun } from './downloadContext';
-import { DownloadFailure } from './downloadFailure';
+import { refuseDeleted, type DownloadRun } from '../downloadContext';
+import { DownloadFailure } from '../downloadFailure';
 import {
   getDownloadJournal,
   removeDownloadJournal,
   writeDownloadJournal,
   type DownloadJournal,
-} from './downloadJournal';
-import { getOfflineEpisode, writeOfflineEpisode } from './offlineEpisodes';
-import { resolveDocumentFile } from './offlineFiles';
-import { getOfflineAudioPath, isSafeOfflineRelativePath } from './offlinePaths';
-import type { OfflineEpisode } from './offlineRecords';
+} from '../store/downloadJournal';
+import { getOfflineEpisode, writeOfflineEpisode } from '../store/offlineEpisodes';
+import { resolveDocumentFile } from '../offlineFiles';
+import { getOfflineAudioPath, isSafeOfflineRelativePath } from '../offlinePaths';
+import type { OfflineEpisode } from '../offlineRecords';
 
 export type FinishedAudio = { run: DownloadRun; sourceUrl: string; totalBytes: number; file: File };
 

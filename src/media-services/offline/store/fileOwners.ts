@@ -1,6 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { resolveDocumentDirectory, resolveDocumentFile } from './offlineFiles';
-import { getOfflineEpisodeDirectoryPath, isSafeOfflineRelativePath } from './offlinePaths';
+import { resolveDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
+import { getOfflineEpisodeDirectoryPath, isSafeOfflineRelativePath } from '../offlinePaths';
 
 export type PathColumns = {
   episode_id: string;

@@ -3,12 +3,12 @@ import { inTransaction } from '@/core/database/transaction';
 import { i18n } from '@/locales/i18n';
 import { FileTransfer } from '@/platform/downloads';
 import { followProgress, toProgress } from './audioProgress';
-import { isUnderWay, saveEntry, type ActiveDownload, type DownloadContext, type DownloadRun } from './downloadContext';
-import { listInterruptedDownloads, type DownloadJournal } from './downloadJournal';
+import { isUnderWay, saveEntry, type ActiveDownload, type DownloadContext, type DownloadRun } from '../downloadContext';
+import { listInterruptedDownloads, type DownloadJournal } from '../store/downloadJournal';
 import { finalizeAudioDownload, getCompletedAudioFile, markAudioDownloadFailed } from './finishAudio';
-import { mediaRequestOptions } from './mediaRequestOptions';
-import { getOfflineEpisode, listDownloadingEpisodeIds } from './offlineEpisodes';
-import { resolveDocumentFile } from './offlineFiles';
+import { mediaRequestOptions } from '../mediaRequestOptions';
+import { getOfflineEpisode, listDownloadingEpisodeIds } from '../store/offlineEpisodes';
+import { resolveDocumentFile } from '../offlineFiles';
 
 /** Stored as it stands; the listener is shown the text of the own language. */
 const INTERRUPTED = 'Download was interrupted. Retry to continue.';

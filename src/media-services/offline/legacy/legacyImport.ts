@@ -1,9 +1,9 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction } from '@/core/database/transaction';
 import { parseJson, readLegacyMetadata, toOfflineEntry } from './legacyMetadata';
-import { addOfflineEpisode } from './offlineEpisodes';
-import { resolveDocumentFile } from './offlineFiles';
-import type { OfflineEpisode } from './offlineRecords';
+import { addOfflineEpisode } from '../store/offlineEpisodes';
+import { resolveDocumentFile } from '../offlineFiles';
+import type { OfflineEpisode } from '../offlineRecords';
 
 const LIST_PATH = 'offline-episodes.json';
 const OWNER_KEY = 'legacy_offline_migration_owner_v1';

@@ -1,7 +1,7 @@
-import { saveJournal, type ActiveDownload, type DownloadContext, type ItemPosition } from './downloadContext';
-import type { DownloadProgress } from './offlineRecords';
-import { getPartialAudioPath } from './offlinePaths';
-import { toByteCount } from './toByteCount';
+import { saveJournal, type ActiveDownload, type DownloadContext, type ItemPosition } from '../downloadContext';
+import type { DownloadProgress } from '../offlineRecords';
+import { getPartialAudioPath } from '../offlinePaths';
+import { toByteCount } from '../toByteCount';
 
 /** The journal need not know every byte: after a kill, the partial file tells how far it came. */
 const JOURNAL_INTERVAL_MS = 2000;

@@ -17,15 +17,15 @@ import {
   type DownloadContext,
   type DownloadRun,
   type ItemPosition,
-} from './downloadContext';
-import { DownloadFailure, getErrorMessage } from './downloadFailure';
-import { getDownloadJournal } from './downloadJournal';
+} from '../downloadContext';
+import { DownloadFailure, getErrorMessage } from '../downloadFailure';
+import { getDownloadJournal } from '../store/downloadJournal';
 import { finalizeAudioDownload, markAudioDownloadFailed } from './finishAudio';
 import { interruptOtherAccounts } from './interruptedDownloads';
-import { mediaRequestOptions } from './mediaRequestOptions';
-import { getOfflineEpisode } from './offlineEpisodes';
-import { ensureDocumentDirectory, resolveDocumentFile } from './offlineFiles';
-import { getOfflineEpisodeDirectoryPath, getPartialAudioPath } from './offlinePaths';
+import { mediaRequestOptions } from '../mediaRequestOptions';
+import { getOfflineEpisode } from '../store/offlineEpisodes';
+import { ensureDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
+import { getOfflineEpisodeDirectoryPath, getPartialAudioPath } from '../offlinePaths';
 
 /** A cancelled download leaves everything as it is, for the next time the account's downloads are loaded. */
 export type AudioOutcome = 'finished' | 'paused' | 'cancelled';

@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction, writeInOrder } from '@/core/database/transaction';
 import { deleteUnusedFiles, getEntryPaths, PATH_COLUMNS, type PathColumns } from './fileOwners';
-import type { OfflineEpisode } from './offlineRecords';
+import type { OfflineEpisode } from '../offlineRecords';
 
 type EpisodeRow = PathColumns & {
   user_id: string;

@@ -1,6 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { writeInOrder } from '@/core/database/transaction';
-import type { OfflineProgress } from './offlineRecords';
+import type { OfflineProgress } from '../offlineRecords';
 
 type ProgressRow = { episode_id: string; position: number; duration: number; completed: number };
 

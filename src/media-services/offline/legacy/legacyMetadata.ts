@@ -1,9 +1,9 @@
 import type { File } from 'expo-file-system';
 import { z } from 'zod';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import { resolveDocumentFile } from './offlineFiles';
-import { isSafeOfflineRelativePath, OFFLINE_DIRECTORY } from './offlinePaths';
-import type { OfflineEpisode } from './offlineRecords';
+import { resolveDocumentFile } from '../offlineFiles';
+import { isSafeOfflineRelativePath, OFFLINE_DIRECTORY } from '../offlinePaths';
+import type { OfflineEpisode } from '../offlineRecords';
 
 // Earlier apps kept a list of their downloads in a file. Its elements are of two ages: pointers to a metadata file,
 // and before that bare episode records, of which only the text could be stored.

@@ -2,9 +2,9 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { Paths } from 'expo-file-system';
-import { upsertOfflineEpisode } from './offlineEpisodes';
-import { resolveDocumentFile } from './offlineFiles';
-import { episode, startApp, setUpPhone, type RunningApp } from './startDownloads.fixture';
+import { upsertOfflineEpisode } from '../store/offlineEpisodes';
+import { resolveDocumentFile } from '../offlineFiles';
+import { episode, startApp, setUpPhone, type RunningApp } from '../startDownloads.fixture';
 
 setUpPhone();
 

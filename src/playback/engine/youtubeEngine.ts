@@ -56,7 +56,9 @@ export function createYoutubeEngine(): YoutubeEngine {
       update(toStatus(null));
     },
     play: () => {
-      if (hasLoaded) controller?.play();
+      const hasFailed = status.error !== null;
+      if (hasFailed) update({ error: null, isLoaded: false });
+      if (hasLoaded || hasFailed) controller?.play();
     },
     pause: () => {
       if (hasLoaded) controller?.pause();

@@ -1,0 +1,197 @@
+import { act, screen } from '@testing-library/react-native';
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { renderInApp } from '../../../test/renderInApp';
+import { BottomSheetFooter, BottomSheetScrollView } from './BottomSheetBody';
+import { BottomSheetModal, type BottomSheetModalProps } from './BottomSheetModal';
+import type { NativeSheetProps } from './NativeSheet';
+
+/** The phone's sheet in the test's hand: it does nothing until told. */
+const mockPhone = {
+  props: null as unknown as NativeSheetProps,
+  requests: [] as string[],
+  answer: { present: async () => {}, dismiss: async () => true },
+};
+
+jest.mock('./NativeSheet', () => {
+  const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
+  function NativeSheet(props: NativeSheetProps) {
+    mockPhone.props = props;
+    useImperativeHandle(props.ref, () => ({
+      present: () => {
+        mockPhone.requests.push('present');
+        return mockPhone.answer.present();
+      },
+      dismiss: () => {
+        mockPhone.requests.push('dismiss');
+        return mockPhone.answer.dismiss();
+      },
+    }));
+    return props.children;
+  }
+  return { NativeSheet };
+});
+
+let told: string[];
+const tell = (event: string) => () => void told.push(event);
+
+const setWindow = (width: number) =>
+  jest.spyOn(Dimensions, 'get').mockReturnValue({ width, height: 844, scale: 1, fontScale: 1 });
+
+beforeEach(() => {
+  setWindow(390);
+  told = [];
+  mockPhone.requests = [];
+  mockPhone.answer = { present: async () => {}, dismiss: async () => true };
+});
+
+const sheet = (props: Partial<BottomSheetModalProps> = {}, content: ReactNode = <Text>Content</Text>) => (
+  <BottomSheetModal onClose={tell('close')} onClosed={tell('closed')} testID="sheet" visible {...props}>
+    {content}
+  </BottomSheetModal>
+);
+const willDismiss = () => act(async () => mockPhone.props.onWillDismiss());
+const didDismiss = () => act(async () => mockPhone.props.onDidDismiss());
+const isContentShown = () => screen.queryByText('Content') !== null;
+
+async function renderOpened(props = {}) {
+  const view = await renderInApp(sheet({ visible: false }));
+  expect(isContentShown()).toBe(false);
+  view.rerender(sheet(props));
+  expect(isContentShown()).toBe(true);
+  return view;
+}
+
+test('the user drags it down: one word that it should close, one that it has', async () => {
+  const { rerender } = await renderOpened();
+  await willDismiss();
+  expect(told).toEqual(['close']);
+  rerender(sheet({ visible: false }));
+  await didDismiss();
+  expect(told).toEqual(['close', 'closed']);
+  expect(mockPhone.requests).toEqual(['present']);
+  expect(isContentShown()).toBe(false);
+});
+
+test('its owner closes it: nobody asks the owner to', async () => {
+  const { rerender } = await renderOpened();
+  rerender(sheet({ visible: false }));
+  await willDismiss();
+  await didDismiss();
+  expect(mockPhone.requests).toEqual(['present', 'dismiss']);
+  expect(told).toEqual(['closed']);
+});
+
+test('closed before it could be seen, it still tells that it is gone', async () => {
+  mockPhone.answer.dismiss = async () => false;
+  const { rerender } = await renderOpened();
+  rerender(sheet({ visible: false }));
+  await act(async () => {});
+  expect(told).toEqual(['closed']);
+  expect(isContentShown()).toBe(false);
+});
+
+test('opened again while it closes: the old close ends, then it opens anew', async () => {
+  const { rerender } = await renderOpened();
+  rerender(sheet({ visible: false }));
+  await willDismiss();
+  rerender(sheet());
+  await didDismiss();
+  expect(told).toEqual(['closed']);
+  expect(mockPhone.requests).toEqual(['present', 'dismiss', 'present', 'present']);
+  expect(isContentShown()).toBe(true);
+});
+
+test('an owner that ignores the wish to close gets the sheet back', async () => {
+  await renderOpened();
+  await willDismiss();
+  await didDismiss();
+  expect(told).toEqual(['close', 'closed']);
+  expect(mockPhone.requests).toEqual(['present', 'present']);
+  expect(isContentShown()).toBe(true);
+});
+
+test('a sheet that cannot open closes for its owner, and tries again only when asked anew', async () => {
+  mockPhone.answer.present = () => Promise.reject(new Error('no window'));
+  const { rerender } = await renderInApp(sheet({ visible: false }));
+  rerender(sheet());
+  await act(async () => {});
+  expect(told).toEqual(['close', 'closed']);
+  rerender(sheet());
+  expect(mockPhone.requests).toEqual(['present']);
+  rerender(sheet({ visible: false }));
+  rerender(sheet());
+  expect(mockPhone.requests).toEqual(['present', 'present']);
+  await act(async () => {});
+});
+
+test('a sheet that is visible from the start needs no request; one that leaves with its screen is dismissed', async () => {
+  const { unmount } = await renderInApp(sheet());
+  expect(mockPhone.props.startsPresented).toBe(true);
+  unmount();
+  await act(async () => {});
+  expect(mockPhone.requests).toEqual(['dismiss']);
+  expect(told).toEqual([]);
+});
+
+test.each([
+  [{ onBack: () => told.push('back') }, 'back'],
+  [{ dismissible: false }, 'close'],
+])('a sheet that may not be swiped away passes the attempt on', async (props, expected) => {
+  await renderOpened(props);
+  expect(mockPhone.props.dismissible).toBe(false);
+  act(() => mockPhone.props.onDismissAttempt());
+  expect(told).toEqual([expected]);
+});
+
+test.each([
+  [390, undefined, 658.32, undefined],
+  [390, 900, 820, undefined],
+  [699, undefined, 658.32, undefined],
+  [800, undefined, 658.32, 680],
+])(
+  'in a window %i wide a sheet of %s points is at most %d high and %s wide',
+  async (width, maxHeight, height, limit) => {
+    setWindow(width);
+    await renderInApp(sheet({ maxHeight, wideWidth: 'large' }));
+    expect(mockPhone.props.maxContentHeight).toBeCloseTo(height);
+    expect(mockPhone.props.maxContentWidth).toBe(limit);
+  },
+);
+
+const paddingOf = (id: string) => StyleSheet.flatten(screen.getByTestId(id).props.style).paddingBottom;
+const contentPadding = () =>
+  StyleSheet.flatten(screen.getByTestId('scroll').props.contentContainerStyle)?.paddingBottom;
+
+test('the bottom inset is added once: by the footer, else by the scroll body, else by the sheet', async () => {
+  const scroll = <BottomSheetScrollView key="scroll" testID="scroll" />;
+  const footer = (
+    <BottomSheetFooter key="footer" testID="footer">
+      <View />
+    </BottomSheetFooter>
+  );
+  const { rerender } = await renderInApp(sheet({}, [scroll, footer]));
+  expect([paddingOf('sheet-sheet'), contentPadding(), paddingOf('footer')]).toEqual([0, undefined, 16 + 48]);
+  rerender(sheet({}, scroll));
+  expect([paddingOf('sheet-sheet'), contentPadding()]).toEqual([0, 48]);
+  rerender(sheet());
+  expect(paddingOf('sheet-sheet')).toBe(48);
+});
+
+test('content that places the inset itself is told it, and a sheet opened from inside has it again', async () => {
+  function Probe() {
+    return <Text testID="told">{useSafeAreaInsets().bottom}</Text>;
+  }
+  await renderInApp(
+    sheet(
+      { bottomSafeArea: false },
+      <>
+        <Probe />
+        <BottomSheetModal onClose={tell('inner')} testID="inner" visible />
+      </>,
+    ),
+  );
+  expect(screen.getByTestId('told')).toHaveTextContent('48');
+  expect([paddingOf('sheet-sheet'), paddingOf('inner-sheet')]).toEqual([0, 48]);
+});

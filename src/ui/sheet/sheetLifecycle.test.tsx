@@ -1,0 +1,56 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { renderInApp } from '../../../test/renderInApp';
+import { ConfirmDialogProvider } from '../dialogs/ConfirmDialogProvider';
+import { getSheetHeightLimit } from './BottomSheetStack';
+import { useBottomSheetLifecycle } from './useBottomSheetLifecycle';
+import { useRoutedBottomSheet, type RoutedBottomSheet } from './useRoutedBottomSheet';
+
+test('what follows a close runs once the sheet is gone, in place of what its owner does otherwise', () => {
+  const onClose = jest.fn();
+  const next = jest.fn();
+  const { result } = renderHook(() => useBottomSheetLifecycle(onClose));
+  expect(result.current.visible).toBe(true);
+  act(() => result.current.dismiss(next));
+  expect(result.current.visible).toBe(false);
+  expect(next).not.toHaveBeenCalled();
+  act(() => result.current.handleClosed());
+  expect([next, onClose].map((call) => call.mock.calls.length)).toEqual([1, 0]);
+  act(() => result.current.handleClosed());
+  expect([next, onClose].map((call) => call.mock.calls.length)).toEqual([1, 1]);
+});
+
+test('unsaved changes are asked about before a routed sheet closes', async () => {
+  let sheet!: RoutedBottomSheet;
+  function Editor() {
+    sheet = useRoutedBottomSheet(true, jest.fn());
+    return <Text>{String(sheet.visible)}</Text>;
+  }
+  await renderInApp(
+    <ConfirmDialogProvider>
+      <Editor />
+    </ConfirmDialogProvider>,
+  );
+  expect(sheet.dismissible).toBe(false);
+
+  const answer = async (button: string) => {
+    let closes!: Promise<boolean>;
+    act(() => {
+      closes = sheet.requestClose();
+    });
+    fireEvent.press(screen.getByRole('button', { name: button }));
+    return act(() => closes);
+  };
+  expect(await answer('Cancel')).toBe(false);
+  expect(sheet.visible).toBe(true);
+  expect(await answer('Discard')).toBe(true);
+  expect(sheet.visible).toBe(false);
+});
+
+test.each([
+  [500, 500],
+  ['78%', 546],
+  ['100%', 668],
+] as const)('a paged sheet of %s is at most %i high in a window of 700', (maxHeight, limit) => {
+  expect(getSheetHeightLimit(maxHeight, 700, 24)).toBe(limit);
+});

@@ -1,78 +1,62 @@
-// react-native-webview shows only a notice in a browser: a frame with the same message bridge.
-import { forwardRef, useEffect, useImperativeHandle, useMemo, useRef, useState, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { WebViewProps } from 'react-native-webview';
+import type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
+import type { WebViewComponent } from './WebView.types';
 
-const bridge = `<script>window.ReactNativeWebView={postMessage:function(data){parent.postMessage({reactNativeWebView:String(data)},'*')}}</script>`;
+/** The bridge that pages in a phone's web view talk through. */
+const bridge = `<script>window.ReactNativeWebView = {
+  postMessage: (data) => parent.postMessage({ reactNativeWebView: String(data) }, location.origin),
+}</script>`;
 
-export const WebView = forwardRef(function WebView(props: WebViewProps, ref: Ref<any>) {
-  const {
-    source,
-    style,
-    testID,
-    onLoad,
-    onLoadEnd,
-    onMessage,
-    injectedJavaScript,
-    injectedJavaScriptBeforeContentLoaded,
-  } = props;
+/** A frame with the phone's message bridge; the library shows only a notice in a browser. */
+export const WebView: WebViewComponent = function WebView({ ref, ...props }) {
+  const { accessibilityLabel, injectedJavaScriptBeforeContentLoaded: early = '', source, style, testID } = props;
   const frame = useRef<HTMLIFrameElement>(null);
-  const latest = useRef(props);
-  latest.current = props;
   const [round, setRound] = useState(0);
-  const html = source && 'html' in source ? source.html : undefined,
-    base = source && 'html' in source ? source.baseUrl : undefined;
-  // A blob address (unlike srcdoc) gives the document a real origin, which its scripts may post to.
-  const address = useMemo(() => {
-    if (html === undefined) return (source as { uri?: string } | undefined)?.uri;
-    const head =
-      (base ? `<base href="${base}">` : '') +
-      bridge +
-      (injectedJavaScriptBeforeContentLoaded ? `<script>${injectedJavaScriptBeforeContentLoaded}</script>` : '');
-    return URL.createObjectURL(
-      new Blob([/<head[^>]*>/i.test(html) ? html.replace(/<head[^>]*>/i, (tag) => tag + head) : head + html], {
-        type: 'text/html',
-      }),
-    );
-  }, [html, base, source && 'uri' in source ? source.uri : '', injectedJavaScriptBeforeContentLoaded]); // eslint-disable-line react-hooks/exhaustive-deps
+  const html = source && 'html' in source ? source.html : null;
+  const uri = source && 'uri' in source ? source.uri : undefined;
+
+  // A blob address, unlike a document in an attribute, gives its scripts the origin of this page.
+  const blob = useMemo(() => {
+    if (html === null) return null;
+    const head = bridge + (early && `<script>${early}</script>`);
+    const page = /<head[^>]*>/i.test(html) ? html.replace(/<head[^>]*>/i, (tag) => tag + head) : head + html;
+    return URL.createObjectURL(new Blob([page], { type: 'text/html' }));
+  }, [early, html]);
+  useEffect(() => () => void (blob && URL.revokeObjectURL(blob)), [blob]);
+
   const run = (script: string) => {
-    (frame.current?.contentWindow as any)?.eval(script);
+    (frame.current?.contentWindow as (Window & { eval: (script: string) => void }) | null)?.eval(script);
   };
-  useImperativeHandle(
-    ref,
-    () => ({
-      injectJavaScript: run,
-      reload: () => setRound((n) => n + 1),
-      stopLoading() {},
-      requestFocus: () => frame.current?.focus(),
-    }),
-    [],
-  );
+  useImperativeHandle(ref, () => ({ injectJavaScript: run, reload: () => setRound((before) => before + 1) }), []);
+
+  const receive = useEffectEvent(({ data, source: sender }: MessageEvent) => {
+    if (sender !== frame.current?.contentWindow || typeof data?.reactNativeWebView !== 'string') return;
+    props.onMessage?.({ nativeEvent: { data: data.reactNativeWebView } } as WebViewMessageEvent);
+  });
   useEffect(() => {
-    const listen = (event: MessageEvent) => {
-      if (event.source === frame.current?.contentWindow && typeof event.data?.reactNativeWebView === 'string')
-        latest.current.onMessage?.({
-          nativeEvent: { data: event.data.reactNativeWebView, url: address ?? '' },
-        } as any);
-    };
+    const listen = (event: MessageEvent) => receive(event);
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
-  }, [address]);
+  }, []);
+
+  const tellLoaded = () => {
+    if (props.injectedJavaScript) run(props.injectedJavaScript);
+    const event = { nativeEvent: { url: uri ?? '', loading: false } as WebViewNavigation };
+    props.onLoad?.(event as never);
+    props.onLoadEnd?.(event as never);
+  };
   return (
     <View style={[{ flex: 1, overflow: 'hidden' }, style]} testID={testID}>
       <iframe
-        ref={frame}
         key={round}
-        src={address}
+        ref={frame}
         allow="autoplay; encrypted-media; fullscreen; clipboard-write"
-        style={{ border: 0, width: '100%', height: '100%', flex: 1 }}
-        onLoad={() => {
-          if (injectedJavaScript) run(injectedJavaScript);
-          const event = { nativeEvent: { url: address ?? '', loading: false } } as any;
-          onLoad?.(event);
-          onLoadEnd?.(event);
-        }}
+        onLoad={tellLoaded}
+        src={blob ?? uri}
+        style={{ border: 0, flex: 1, height: '100%', width: '100%' }}
+        title={accessibilityLabel}
       />
     </View>
   );
-});
+};

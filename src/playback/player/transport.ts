@@ -119,8 +119,9 @@ export function createTransport(
       const { current, status } = player.state;
       if (!controller && current?.mediaType === 'youtube') {
         // The next view begins the item anew: it has to go on where this one was.
-        const pendingSeek = { id: current.id, time: status.currentTime };
-        player.change('command', { wantsToPlay: false, pendingSeek });
+        const { currentTime: initialTime } = status;
+        const pendingSeek = { id: current.id, time: initialTime };
+        player.change('command', { wantsToPlay: false, current: { ...current, initialTime }, pendingSeek });
       }
       engines.youtube.setController(controller);
     },

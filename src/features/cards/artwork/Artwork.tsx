@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Image } from 'expo-image';
+import { loadable } from '@/platform/host';
 import { artworkCandidates } from '@/ui/artworkUrl';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
@@ -38,7 +39,10 @@ export function Artwork({
   const { colors } = useAppTheme();
   const { url, fail } = useFirstLoadable(imageUrl, fallbackImageUrl);
   const [displayedUrl, setDisplayedUrl] = useState<string | null>(null);
-  const source = useMemo(() => url && { uri: url, ...(url.startsWith('https://') && mediaRequestOptions()) }, [url]);
+  const source = useMemo(
+    () => url && { uri: loadable(url), ...(url.startsWith('https://') && mediaRequestOptions()) },
+    [url],
+  );
   const nameLayer = (layer: string) => testID && `${testID}-${layer}`;
 
   return (

@@ -70,7 +70,7 @@ function takeSpace(bytes: number): void {
   phone.freeSpace -= bytes;
 }
 
-abstract class Node {
+abstract class FileSystemPath {
   constructor(public uri: string) {}
   get path() {
     return fileURLToPath(this.uri);
@@ -83,7 +83,7 @@ abstract class Node {
     if (!existsSync(this.path)) throw new Error(`Unable to delete file or directory: '${this.uri}' does not exist`);
     rmSync(this.path, { recursive: true });
   }
-  moveSync(to: Node, { overwrite = false } = {}) {
+  moveSync(to: FileSystemPath, { overwrite = false } = {}) {
     if (existsSync(to.path) && !overwrite) throw new Error('Destination already exists');
     renameSync(this.path, to.path);
     this.uri = to.uri;
@@ -96,7 +96,7 @@ abstract class Node {
   }
 }
 
-class FileSystemFile extends Node {
+class FileSystemFile extends FileSystemPath {
   get exists() {
     return existsSync(this.path) && statSync(this.path).isFile();
   }
@@ -122,7 +122,7 @@ class FileSystemFile extends Node {
   }
 }
 
-class FileSystemDirectory extends Node {
+class FileSystemDirectory extends FileSystemPath {
   get exists() {
     return existsSync(this.path) && statSync(this.path).isDirectory();
   }
@@ -143,10 +143,10 @@ class FileSystemDownloadTask {
     this.listeners.add(listener);
     return { remove: () => this.listeners.delete(listener) };
   }
-  start(url: string, to: Node, options?: { headers?: Headers }) {
+  start(url: string, to: FileSystemPath, options?: { headers?: Headers }) {
     return this.run(url, to, null, options?.headers);
   }
-  resume(url: string, to: Node, resumeData: string, options?: { headers?: Headers }) {
+  resume(url: string, to: FileSystemPath, resumeData: string, options?: { headers?: Headers }) {
     return this.run(url, to, Number(resumeData), options?.headers);
   }
   pause() {
@@ -166,7 +166,7 @@ class FileSystemDownloadTask {
     this.release();
   }
 
-  private async run(url: string, to: Node, offset: number | null, headers?: Headers): Promise<string | null> {
+  private async run(url: string, to: FileSystemPath, offset: number | null, headers?: Headers): Promise<string | null> {
     this.wish = 'run';
     this.network = new AbortController();
     this.target = to.path;

@@ -1,0 +1,15 @@
+import type { File } from 'expo-file-system';
+import { findBlob, toPath } from './web/fileStore';
+import { createMd5 } from './web/md5';
+
+/** A few milliseconds of work at a time; between two pieces the page draws and listens. */
+const PIECE = 1024 * 1024;
+
+export async function readFileDigest(file: File): Promise<string | null> {
+  const blob = findBlob(toPath(file.uri));
+  if (!blob) return null;
+  const digest = createMd5();
+  for (let at = 0; at < blob.size; at += PIECE)
+    digest.add(new Uint8Array(await blob.slice(at, at + PIECE).arrayBuffer()));
+  return digest.finish();
+}

@@ -7,7 +7,8 @@ import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { AuthProvider } from '@/core/session/AuthProvider';
 import { SettingsProvider } from '@/core/settings/SettingsProvider';
 import { i18n } from '@/locales/i18n';
-import { noCar, noDownloads } from '@/playback/player/PlayerHost';
+import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/OfflineProvider';
+import { noCar } from '@/playback/player/PlayerHost';
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
@@ -23,9 +24,11 @@ export function MediaRuntime() {
             <LanguageProvider>
               <AuthProvider>
                 <SettingsProvider>
-                  <PlayerProvider downloads={noDownloads} car={noCar}>
-                    <Ready />
-                  </PlayerProvider>
+                  <OfflineProvider>
+                    <Player>
+                      <Ready />
+                    </Player>
+                  </OfflineProvider>
                 </SettingsProvider>
               </AuthProvider>
             </LanguageProvider>
@@ -33,6 +36,15 @@ export function MediaRuntime() {
         </QueryClientProvider>
       </I18nextProvider>
     </FallReporter>
+  );
+}
+
+/** The player stands below the downloads and the car: what it needs of them is handed to it here. */
+function Player({ children }: { children: ReactNode }) {
+  return (
+    <PlayerProvider downloads={usePlayerDownloads()} car={noCar}>
+      {children}
+    </PlayerProvider>
   );
 }
 

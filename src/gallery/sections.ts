@@ -8,9 +8,12 @@ import { ControlsSection } from './ControlsSection';
 import { DetailSection } from './DetailSection';
 import { AccessSpecimens } from './DetailSectionAccess';
 import { ShareSection } from './DetailSectionShare';
+import { DownloadsSection } from './DownloadsSection';
+import { EnginesSection } from './EnginesSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
+import { PlaybackSection } from './PlaybackSection';
 import { RowsSection } from './RowsSection';
 import { SheetsSection } from './SheetsSection';
 
@@ -30,4 +33,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Detail pages', Section: DetailSection },
   { title: 'Closed pages', Section: AccessSpecimens },
   { title: 'Share cards', Section: ShareSection },
+  { title: 'Playback', Section: PlaybackSection },
+  { title: 'Downloads', Section: DownloadsSection },
+  { title: 'Engines', Section: EnginesSection },
 ];

@@ -129,12 +129,15 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
         <View style={styles.copy}>
           <View style={styles.topLine}>
             <View style={styles.meta}>
-              {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
-              {meta ? (
-                <AppText color="muted" numberOfLines={1} style={styles.metaText} variant="caption">
-                  {meta}
-                </AppText>
-              ) : null}
+              {/* Together, so that a long date never pushes itself below the mark. */}
+              <View style={styles.date}>
+                {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
+                {meta ? (
+                  <AppText color="muted" numberOfLines={1} style={styles.metaText} variant="caption">
+                    {meta}
+                  </AppText>
+                ) : null}
+              </View>
               {download && <EpisodeDownloadBadges audio={download.audio} text={download.text} />}
               <EpisodeInlineStateBadges
                 iconOnly
@@ -191,7 +194,8 @@ const styles = StyleSheet.create({
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
   topLine: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.xs },
   meta: { alignItems: 'center', flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs },
-  metaText: { fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
+  date: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
+  metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },
   description: { fontFamily: typography.body },
   more: { minHeight: 48, width: 48 },

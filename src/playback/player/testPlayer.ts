@@ -9,12 +9,32 @@ import type { PlaybackItem } from '../playbackItem';
 import { createPlayer } from './createPlayer';
 import { followEngines } from './followEngines';
 import { changeAccount } from './changeAccount';
+import type { Player } from './Player';
 import { noCar, noDownloads, type PlayerHost } from './PlayerHost';
+import { createPlayerParts } from './playerParts';
 
 type Answer = (init: { body?: unknown; params?: { path?: object; query?: object } }) => unknown;
 
 /** A player without a phone: fake engines, a clock that stands still, a service that says what the test tells it. */
 export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
+  const test = await createTestHost(own);
+  const player = createPlayer(test.host);
+  followEngines(player, test.host);
+  return { ...test, player, signIn: createSignIn(player) };
+}
+
+/** The same with every part at work. */
+export async function startTestPlayer(own: Partial<PlayerHost> = {}) {
+  const test = await createTestHost(own);
+  const parts = createPlayerParts(test.host);
+  const stop = parts.start();
+  return { ...test, ...parts, signIn: createSignIn(parts.player), stop };
+}
+
+const createSignIn = (player: Player) => (userId: string | null) =>
+  changeAccount(player, { initialized: true, userId });
+
+async function createTestHost(own: Partial<PlayerHost>) {
   const clock = createFakeClock();
   const engines = { audio: createFakeEngine(), video: createFakeEngine(), youtube: createYoutubeEngine() };
   const service = createTestService();
@@ -40,18 +60,7 @@ export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
     appVariant: 'beta',
     ...own,
   };
-  const player = createPlayer(host);
-  followEngines(player, host);
-  return {
-    player,
-    host,
-    clock,
-    service,
-    database,
-    appState,
-    ...engines,
-    signIn: (userId: string | null) => changeAccount(player, { initialized: true, userId }),
-  };
+  return { host, clock, service, database, appState, ...engines };
 }
 
 /** Answers calls named as in `answer('PUT /api/user/playlist/playing', …)`, fails the others, and keeps all of them. */

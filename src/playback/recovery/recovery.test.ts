@@ -1,0 +1,248 @@
+import { ApiError } from '@/core/client/apiError';
+import type { SonivexAudio } from '@/platform/sonivexAudio.types';
+import { createClipReviewSession } from '../clipReviewSession';
+import {
+  subscribeEpisodeAudioLoadFailed,
+  subscribeEpisodeAudioLoadTimeout,
+  subscribeEpisodeFeedUnavailable,
+} from '../failureChannels';
+import { EPISODE_FEED_UNAVAILABLE } from '../playbackItem';
+import type { PlayerHost } from '../player/PlayerHost';
+import { createTestClip, createTestEpisode, startTestPlayer } from '../player/testPlayer';
+
+const FIX_LINK = 'PUT /api/episodes/{episodeId}/fix-link';
+const STREAM_URL = 'POST /api/audio/stream-url';
+const PROXY = 'https://service.example.com/p/audio?seq=1';
+
+const told: string[] = [];
+const stops = [
+  subscribeEpisodeFeedUnavailable((episodeId) => told.push(`gone ${episodeId}`)),
+  subscribeEpisodeAudioLoadTimeout(({ episodeId }) => told.push(`slow ${episodeId}`)),
+  subscribeEpisodeAudioLoadFailed(({ audioHost, episodeId }) => told.push(`failed ${episodeId} of ${audioHost}`)),
+];
+afterEach(() => told.splice(0));
+afterAll(() => stops.forEach((stop) => stop()));
+
+/** A player whose sources fail unless `works` says otherwise, and that gets an answer to every source it tries. */
+async function open({ works = () => false, ...own }: Partial<PlayerHost> & { works?: (uri: string) => boolean } = {}) {
+  const test = await startTestPlayer(own);
+  const { audio } = test;
+  const tried: string[] = [];
+  audio.takeCommands();
+  return {
+    ...test,
+    tried,
+    /** Answers each source until the player has given up or plays. */
+    async settle(error: unknown = 'Source error') {
+      for (let quiet = 0; quiet < 5;) {
+        await test.clock.advance(0);
+        const load = audio.takeCommands().findLast((command) => command.startsWith('load'));
+        if (!load) {
+          quiet++;
+          continue;
+        }
+        quiet = 0;
+        const uri = load.slice('load '.length);
+        tried.push(uri);
+        if (works(uri)) audio.becomeReady();
+        else audio.fail(error);
+      }
+    },
+    countCalls: (call: string) => test.service.takeCalls().filter((made) => made.call === call).length,
+  };
+}
+
+const dead = createTestEpisode(1, { initialTime: 40 });
+
+test('a moved file is found at the address that its feed names now', async () => {
+  const moved = 'https://new.example.com/1.mp3';
+  const player = await open({ works: (uri) => uri === moved });
+  player.signIn('mira');
+  player.service.answer(FIX_LINK, () => ({ success: true, newLink: ` ${moved} ` }));
+  player.player.loadItem(dead);
+  await player.settle();
+  expect(player.tried).toEqual([dead.uri, moved]);
+  expect(player.player.state.status).toMatchObject({ playing: true, currentTime: 40, error: null });
+  expect(told).toEqual([]);
+});
+
+test('a file that only the service can reach plays through it, and is given up once when that fails too', async () => {
+  const player = await open();
+  player.signIn('mira');
+  player.service.answer(FIX_LINK, () => ({ success: true, newLink: dead.uri }));
+  player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
+  player.player.loadItem(dead);
+  await player.settle();
+  expect(player.tried).toEqual([dead.uri, PROXY]);
+  expect(told).toEqual(['failed e1 of service.example.com']);
+  expect(player.player.state.status).toMatchObject({ loading: false, error: 'Source error' });
+});
+
+test.each([
+  ['an address that was plain http', { upgradedFromHttp: true }, 'Source error'],
+  ['trouble with the certificate', {}, 'javax.net.ssl.SSLHandshakeException'],
+])('%s goes through the service at once', async (_, more, error) => {
+  const player = await open({ works: (uri) => uri === PROXY });
+  player.signIn('mira');
+  player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
+  player.player.loadItem({ ...dead, ...more });
+  await player.settle(error);
+  expect(player.tried).toEqual([dead.uri, PROXY]);
+  expect(player.countCalls(FIX_LINK)).toBe(0);
+});
+
+test('an episode that its host took away says so', async () => {
+  const player = await open();
+  player.signIn('mira');
+  player.service.answer(FIX_LINK, () => {
+    throw new ApiError({ status: 409, rawBody: '', headers: new Headers(), method: 'PUT', url: '', schemaPath: null });
+  });
+  player.player.loadItem(dead);
+  await player.settle();
+  expect(player.player.state.status).toMatchObject({ error: EPISODE_FEED_UNAVAILABLE, loading: false });
+  expect(told).toEqual(['gone e1']);
+});
+
+test('what was paused, or only restored, does not start by itself', async () => {
+  const player = await open({ works: (uri) => uri === PROXY });
+  player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
+  player.player.loadItem(dead, false);
+  await player.settle();
+  expect(player.tried).toEqual([dead.uri, PROXY]);
+  expect(player.countCalls(FIX_LINK)).toBe(0); // nobody is signed in
+  expect(player.player.state.status).toMatchObject({ isLoaded: true, playing: false, currentTime: 40 });
+});
+
+test('a stream that breaks goes on where it was', async () => {
+  const player = await open({ works: () => true });
+  player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
+  player.player.loadItem(dead);
+  await player.settle();
+  player.audio.playTo(300);
+  player.audio.fail('connection reset');
+  await player.settle();
+  expect(player.player.state.status).toMatchObject({ playing: true, currentTime: 300 });
+});
+
+test.each(['Error: NotAllowedError: play() was refused'])('%s is no failure', async (error) => {
+  const player = await open();
+  player.player.loadItem(dead);
+  await player.settle(error);
+  expect(player.tried).toEqual([dead.uri]);
+});
+
+describe('with the playback cache', () => {
+  const cacheable = { ...dead, expectedDuration: 600 };
+  const createCache = () => {
+    let sessions = 0;
+    return {
+      configureClips: () => {},
+      prepare: (uri: string) => ({ id: `s${++sessions}`, uri: `http://127.0.0.1/${sessions}`, originalUri: uri }),
+      release: () => {},
+      addListener: () => ({ remove: () => {} }),
+    } as unknown as SonivexAudio;
+  };
+
+  test('a session that fails is passed by once, and a dead host never keeps the player busy for ever', async () => {
+    const player = await open({ sonivexAudio: createCache() });
+    player.signIn('mira');
+    player.service.answer(FIX_LINK, () => ({ success: true, newLink: 'https://new.example.com/1.mp3' }));
+    player.player.loadItem(cacheable);
+    await player.settle();
+    expect(player.tried).toEqual([
+      'http://127.0.0.1/1',
+      dead.uri,
+      'http://127.0.0.1/2',
+      'https://new.example.com/1.mp3',
+    ]);
+    expect(told).toEqual(['failed e1 of new.example.com']);
+  });
+
+  test('a session that stays silent is passed by after 15 s', async () => {
+    const { audio, clock, player } = await startTestPlayer({ sonivexAudio: createCache() });
+    player.loadItem(cacheable);
+    await clock.advance(14_900);
+    expect(audio.getSource()?.uri).toBe('http://127.0.0.1/1');
+    await clock.advance(200);
+    expect(audio.getSource()).toMatchObject({ uri: dead.uri, startTime: 40 });
+  });
+});
+
+test('a start that takes 15 s is told once, and one that never comes offers to play again', async () => {
+  const { audio, clock, player } = await startTestPlayer();
+  player.loadItem(dead);
+  await clock.advance(30_000);
+  expect(told).toEqual(['slow e1']);
+  audio.show({ isLoaded: true, currentTime: 40 }); // another app holds the speakers
+  expect(player.state.status.loading).toBe(true);
+  await clock.advance(2_000);
+  expect(player.state).toMatchObject({ wantsToPlay: false, status: { loading: false, playing: false } });
+});
+
+describe('a clip', () => {
+  const openReview = async (own: Partial<PlayerHost> & { works?: (uri: string) => boolean }) => {
+    const player = await open(own);
+    player.signIn('mira');
+    player.service.answer('GET /api/user/clip-playback/{id}', ({ params }) => {
+      const { id } = params!.path as { id: number };
+      const clip = { id, title: `Clip ${id}`, cover: '', podcastName: '', episodeId: 'e1', episodeSeq: 1 };
+      return {
+        success: true,
+        result: { ...clip, mediaType: 'audio', mediaUrl: `https://clips.example.com/new/${id}` },
+      };
+    });
+    const source = { type: 'recent', id: 'recent', name: '' } as const;
+    const review = createClipReviewSession({ clipIds: [7, 8], currentIndex: 0, source }, true);
+    player.player.change('clip-review', { clipReview: review });
+    player.player.loadItem(createTestClip(7));
+    await player.settle();
+    return player;
+  };
+
+  test('whose address ran out is looked up again', async () => {
+    const { player } = await openReview({ works: (uri) => uri.endsWith('new/7') });
+    expect(player.state).toMatchObject({ clipReviewError: null, current: { clipId: 7 }, status: { playing: true } });
+  });
+
+  test('that fails again is passed over', async () => {
+    const { player, tried } = await openReview({ works: (uri) => uri.endsWith('new/8') });
+    expect(tried).toEqual([
+      'https://clips.example.com/7.m4a',
+      'https://clips.example.com/new/7',
+      'https://clips.example.com/new/8',
+    ]);
+    expect(player.state).toMatchObject({ clipReview: { currentIndex: 1, skippedIds: [7] }, status: { playing: true } });
+  });
+
+  test('stays, and says so, while there is no network', async () => {
+    const { player } = await openReview({ getIsConnected: async () => false });
+    expect(player.state).toMatchObject({
+      clipReview: { currentIndex: 0, skippedIds: [] },
+      clipReviewError: 'clipReview.errors.playFailed',
+      wantsToPlay: false,
+    });
+  });
+
+  test('plays when the listener tries again', async () => {
+    let isBack = false;
+    const { player, recovery, settle } = await openReview({ works: () => isBack, getIsConnected: async () => false });
+    isBack = true;
+    await recovery.retryCurrent();
+    await settle();
+    expect(player.state).toMatchObject({ clipReviewError: null, status: { playing: true } });
+  });
+});
+
+test('trying again repairs the link first, and may ask the service once more', async () => {
+  const player = await open({ works: (uri) => uri === PROXY && isReachable });
+  let isReachable = false;
+  player.signIn('mira');
+  player.service.answer(FIX_LINK, () => ({ success: true, newLink: dead.uri }));
+  player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
+  player.player.loadItem(dead);
+  await player.settle();
+  isReachable = true;
+  await player.recovery.retryCurrent();
+  await player.settle();
+  expect(player.player.state.status).toMatchObject({ playing: true, currentTime: 40 });
+});

@@ -1,0 +1,105 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { Modal } from 'react-native';
+import { ApiError } from '@/core/client/apiError';
+import { renderInApp } from '../../../test/renderInApp';
+import { ConfirmDialogProvider, useAlertDialog, useConfirmDialog } from './ConfirmDialogProvider';
+import { getUserFacingMessage } from './getUserFacingMessage';
+
+let confirm: ReturnType<typeof useConfirmDialog>;
+let alert: ReturnType<typeof useAlertDialog>;
+function Screen() {
+  const [ask, tell] = [useConfirmDialog(), useAlertDialog()];
+  useEffect(() => {
+    confirm = ask;
+    alert = tell;
+  }, [ask, tell]);
+  return null;
+}
+
+const app = (isScreenOpen = true) => (
+  <ConfirmDialogProvider>
+    {isScreenOpen && (
+      <ConfirmDialogProvider>
+        <Screen />
+      </ConfirmDialogProvider>
+    )}
+  </ConfirmDialogProvider>
+);
+
+/** Asks, and keeps the answer once there is one. */
+function ask(title: string) {
+  const question = { answer: 'none' as boolean | 'none' };
+  void confirm({ title }).then((answer) => {
+    question.answer = answer;
+  });
+  return question;
+}
+const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+const back = () => act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+
+test.each([
+  ['Continue', true],
+  ['Cancel', false],
+])('the button "%s" answers %s', async (button, answer) => {
+  await renderInApp(app());
+  let question!: ReturnType<typeof ask>;
+  act(() => {
+    question = ask('Delete?');
+  });
+  await press(button);
+  expect(question.answer).toBe(answer);
+  expect(screen.queryByText('Delete?')).toBeNull();
+});
+
+test('of two questions in one moment the first is answered no, and the second is shown', async () => {
+  await renderInApp(app());
+  let questions!: ReturnType<typeof ask>[];
+  await act(async () => {
+    questions = [ask('First?'), ask('Second?')];
+  });
+  expect(questions.map(({ answer }) => answer)).toEqual([false, 'none']);
+  expect(screen.queryByText('First?')).toBeNull();
+  await press('Continue');
+  expect(questions[1]!.answer).toBe(true);
+});
+
+test('a question goes with its screen, and one asked after that is answered at once; a notice stays', async () => {
+  const onClose = jest.fn();
+  const { rerender } = await renderInApp(app());
+  let question!: ReturnType<typeof ask>;
+  await act(async () => {
+    question = ask('Delete?');
+    alert({ onClose, title: 'Sent' });
+  });
+  await act(async () => rerender(app(false)));
+  expect(question.answer).toBe(false);
+  expect(await confirm({ title: 'Too late?' })).toBe(false);
+
+  expect(screen.queryByRole('button', { name: 'Cancel' })).toBeNull();
+  expect(onClose).not.toHaveBeenCalled();
+  await press('OK');
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test("the phone's back key answers no", async () => {
+  await renderInApp(app());
+  let question!: ReturnType<typeof ask>;
+  act(() => {
+    question = ask('Delete?');
+  });
+  await back();
+  expect(question.answer).toBe(false);
+});
+
+const reply = { headers: new Headers(), method: 'GET', schemaPath: null, status: 500, url: '' };
+test.each([
+  [new Error('The file is too large.'), 'The file is too large.'],
+  [new Error(''), 'Fallback'],
+  [new TypeError('Network request failed'), 'Fallback'],
+  [new ApiError({ ...reply, rawBody: '{"message":"null pointer"}' }), 'Fallback'],
+  ['a text', 'Fallback'],
+  [undefined, 'Fallback'],
+])('a failure speaks for itself only in words meant for people: %s', (failure, message) => {
+  expect(getUserFacingMessage(failure, 'Fallback')).toBe(message);
+});

@@ -29,8 +29,8 @@ export const playbackVersionChange = z.object({
 const nativeWaveform = z.object({
   duration: z.number().positive(),
   sampleRate: z.int().positive(),
-  samplesBytes: z.unknown(),
-  samples: z.unknown(),
+  samplesBytes: z.unknown().optional(),
+  samples: z.unknown().optional(),
 });
 
 export function parseNativeWaveform(value: unknown): PlaybackWaveform {

@@ -1,6 +1,9 @@
-const SHIFTS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
-const CONSTANTS = Int32Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32) | 0);
 const BLOCK = 64;
+const SHIFTS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
+// For each of the 64 steps: how far it turns, which word of the block it takes, and its constant.
+const TURNS = Int32Array.from({ length: 64 }, (_, i) => SHIFTS[((i >> 4) << 2) | (i & 3)]!);
+const WORDS = Int32Array.from({ length: 64 }, (_, i) => [i, 5 * i + 1, 3 * i + 5, 7 * i][i >> 4]! & 15);
+const CONSTANTS = Int32Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32) | 0);
 
 export type Md5 = { add: (bytes: Uint8Array) => void; finish: () => string };
 
@@ -48,18 +51,22 @@ function mixBlock(state: Int32Array, from: Uint8Array, at: number): void {
     const p = at + (i << 2);
     words[i] = from[p]! | (from[p + 1]! << 8) | (from[p + 2]! << 16) | (from[p + 3]! << 24);
   }
-  let [a, b, c, d] = state as unknown as [number, number, number, number];
-  for (let i = 0; i < 64; i++) {
-    const round = i >> 4;
-    const f =
-      round === 0 ? (b & c) | (~b & d) : round === 1 ? (d & b) | (~d & c) : round === 2 ? b ^ c ^ d : c ^ (b | ~d);
-    const g = round === 0 ? i : round === 1 ? (5 * i + 1) & 15 : round === 2 ? (3 * i + 5) & 15 : (7 * i) & 15;
-    const sum = (a + f + CONSTANTS[i]! + words[g]!) | 0;
-    const shift = SHIFTS[(round << 2) | (i & 3)]!;
+  let a = state[0]!;
+  let b = state[1]!;
+  let c = state[2]!;
+  let d = state[3]!;
+  for (let step = 0; step < 64; step++) {
+    let mixed;
+    if (step < 16) mixed = (b & c) | (~b & d);
+    else if (step < 32) mixed = (d & b) | (~d & c);
+    else if (step < 48) mixed = b ^ c ^ d;
+    else mixed = c ^ (b | ~d);
+    const sum = (a + mixed + CONSTANTS[step]! + words[WORDS[step]!]!) | 0;
+    const turn = TURNS[step]!;
     a = d;
     d = c;
     c = b;
-    b = (b + ((sum << shift) | (sum >>> (32 - shift)))) | 0;
+    b = (b + ((sum << turn) | (sum >>> (32 - turn)))) | 0;
   }
   state[0]! += a;
   state[1]! += b;

@@ -1,0 +1,29 @@
+import { i18n } from '@/locales/i18n';
+import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
+import { resolveDocumentFile } from './offlineFiles';
+import type { OfflineEpisode, OfflineProgress } from './offlineRecords';
+
+/** What the player is given of a download. `uri` is its checked audio file (`findStoredAudio`). */
+export function createDownloadedItem(
+  { episode, episodeCoverPath, podcastCoverPath }: OfflineEpisode,
+  uri: string,
+  progress: OfflineProgress | null,
+): PlaybackItem {
+  const coverPath = episodeCoverPath ?? podcastCoverPath;
+  return {
+    id: `offline-episode-${episode.Id}`,
+    owner: 'episode',
+    mediaType: 'audio',
+    offline: true,
+    uri,
+    episodeId: episode.Id,
+    episodeSeq: episode.Seq,
+    clipId: null,
+    title: episode.Title || i18n.t('common.untitledEpisode'),
+    subtitle: episode.PodName,
+    artworkUrl: coverPath && resolveDocumentFile(coverPath).uri,
+    duration: parseMediaDuration(episode.Duration),
+    initialTime: progress?.completed ? 0 : (progress?.position ?? 0),
+    linkType: episode.LinkType,
+  };
+}

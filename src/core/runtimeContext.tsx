@@ -50,7 +50,9 @@ export function createRuntimeContext<Value>(): RuntimeContext<Value> {
 
   function useValue() {
     const provided = useContext(Context);
-    const published = useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
+    // Below the provider the snapshot adds nothing but a second render.
+    const read = provided === null ? getSnapshot : () => null;
+    const published = useSyncExternalStore(subscribe, read, read);
     return provided ?? published;
   }
 

@@ -1,10 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { randomUUID } from 'expo-crypto';
 import { useSQLiteContext } from 'expo-sqlite';
-import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import { systemClock } from '@/core/clock';
-import type { RuntimeContext } from '@/core/runtimeContext';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { i18n } from '@/locales/i18n';
@@ -22,13 +21,7 @@ import { KeepAwake } from './KeepAwake';
 import type { CarConnection, PlayerDownloads, PlayerHost } from './PlayerHost';
 import { createPlayerParts } from './playerParts';
 import { createPlayerValues } from './playerValues';
-import {
-  EpisodePlayerContext,
-  PlayerCommandsContext,
-  PlayerContext,
-  PlayerOverlayPresenceContext,
-  PlayerValuesContext,
-} from './usePlayer';
+import { PublishedPlayer } from './PublishedPlayer';
 
 const AUDIO_REPORT_MS = 200;
 
@@ -52,38 +45,13 @@ export function PlayerProvider({ car, children, downloads }: HandedIn & { childr
   }, [host, parts]);
   useEffect(() => changeAccount(parts.player, { initialized, userId }), [parts, initialized, userId]);
 
-  const { subscribe } = values;
   return (
-    <PlayerValuesContext.Provider value={values}>
-      <Published context={PlayerCommandsContext} read={values.readCommands} subscribe={subscribe}>
-        <Published context={PlayerOverlayPresenceContext} read={values.readPresence} subscribe={subscribe}>
-          <Published context={PlayerContext} read={values.readValue} subscribe={subscribe}>
-            <Published context={EpisodePlayerContext} read={values.readEpisodeValue} subscribe={subscribe}>
-              <KeepAwake player={parts.player} />
-              <AdDetection player={parts.player} host={host} />
-              {children}
-            </Published>
-          </Published>
-        </Published>
-      </Published>
-    </PlayerValuesContext.Provider>
+    <PublishedPlayer values={values}>
+      <KeepAwake player={parts.player} />
+      <AdDetection player={parts.player} host={host} />
+      {children}
+    </PublishedPlayer>
   );
-}
-
-/** Each value renders by itself: a tick of the player reaches those who read the time and nobody else. */
-function Published<Value>({
-  children,
-  context: Context,
-  read,
-  subscribe,
-}: {
-  children: ReactNode;
-  context: RuntimeContext<Value>;
-  read: () => Value;
-  subscribe: (listener: () => void) => () => void;
-}) {
-  const value = useSyncExternalStore(subscribe, read, read);
-  return <Context.Provider value={value}>{children}</Context.Provider>;
 }
 
 function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient'>) {

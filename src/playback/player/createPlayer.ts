@@ -65,7 +65,8 @@ export function createPlayer(host: CoreHost): Player {
       }
       const engine = engines[item.mediaType];
       unloadEngines(engine);
-      const session = !withoutCacheSession && isCacheable(item) ? cache.prepare(item.uri, item.duration) : null;
+      const isCached = !withoutCacheSession && isCacheable(item) && !isBlocked(item, getState());
+      const session = isCached ? cache.prepare(item.uri, item.duration) : null;
       if (session) change('engine', { cacheSession: session });
       engine.load({
         id: item.id,
@@ -220,3 +221,6 @@ const isCacheable = (item: PlaybackItem): boolean =>
   item.linkType?.toLowerCase() === 'mp3' &&
   item.isVBR !== true &&
   typeof item.expectedDuration === 'number';
+
+const isBlocked = ({ episodeId }: PlaybackItem, { daiBlockedEpisodeId }: PlayerState): boolean =>
+  episodeId !== null && episodeId === daiBlockedEpisodeId;

@@ -66,6 +66,8 @@ export type PlayerState = {
 
   daiAlignment: DAIAlignment | null;
   daiStatus: DAIStatus;
+  /** Its host serves another file with every request: it plays without cache session and ad detection. */
+  daiBlockedEpisodeId: string | null;
 
   /** The downloads of the account have been read. */
   downloadsReady: boolean;
@@ -116,6 +118,7 @@ export const INITIAL_PLAYER_STATE: Omit<PlayerState, 'status' | 'clipCaptureSess
   clipReviewMetadata: [],
   daiAlignment: null,
   daiStatus: 'not-needed',
+  daiBlockedEpisodeId: null,
   downloadsReady: false,
   restoredScope: undefined,
 };

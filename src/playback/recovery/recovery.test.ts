@@ -36,7 +36,10 @@ async function open({ works = () => false, ...own }: Partial<PlayerHost> & { wor
     async settle(error: unknown = 'Source error') {
       for (let quiet = 0; quiet < 5;) {
         await test.clock.advance(0);
-        const load = audio.takeCommands().findLast((command) => command.startsWith('load'));
+        const load = audio
+          .takeCommands()
+          .filter((command) => command.startsWith('load'))
+          .at(-1);
         if (!load) {
           quiet++;
           continue;

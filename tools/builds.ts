@@ -63,7 +63,7 @@ export async function ensureBuild({ folder, options, project = projectFolder }: 
 function runExpo(project: string, ...args: string[]): Promise<void> {
   const child = spawn(process.execPath, [join(projectFolder, 'node_modules/expo/bin/cli'), ...args], {
     cwd: project,
-    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    env: { ...process.env, CI: '1', NO_COLOR: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
   let output = '';
@@ -71,6 +71,8 @@ function runExpo(project: string, ...args: string[]): Promise<void> {
   child.stderr.on('data', (text) => (output += text));
   return new Promise((done, fail) => {
     child.on('error', fail);
-    child.on('close', (code) => (code === 0 ? done() : fail(new Error(output.trim().slice(-4000)))));
+    child.on('close', (code) =>
+      code === 0 ? done() : fail(new Error(`The app could not be built.\n${output.trim().slice(-4000)}`)),
+    );
   });
 }

@@ -12,7 +12,7 @@ async function measureStart(browser: Browser, origin: string, sign: string) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const requests: string[] = [];
-  page.on('request', ({ url }) => requests.push(new URL(url()).pathname));
+  page.on('request', (request) => requests.push(new URL(request.url()).pathname));
   await page.goto(origin, { waitUntil: 'commit' });
   const shown = await page.waitForFunction((selector) => document.querySelector(selector) && performance.now(), sign);
   const time = (await shown.jsonValue()) as number;

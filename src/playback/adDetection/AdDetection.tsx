@@ -5,20 +5,18 @@ import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { PlayerState } from '../player/playerState';
 import { useDAIAlignment } from '../waveform/useDAIAlignment';
-import { getPlayingDuration, isDetectionAhead, isDetectionEligible, isDetectionEnabled } from './detectionGate';
+import { getPlayingDuration, isDetectionAhead, isDetectionBlocked, isDetectionEnabled } from './detectionGate';
 import { followStreamVersions } from './streamVersions';
 
 /** Runs ad detection for what plays, and tells the player what it found. Shows nothing. */
 export function AdDetection({ player, host }: { player: Player; host: PlayerHost }) {
   const [cache] = useState(() => createDetectionCache(createPlaybackAudioCache(host.sonivexAudio)));
-  const [blockedEpisodeId, setBlockedEpisodeId] = useState<string | null>(null);
-  useEffect(() => followStreamVersions(player, host, setBlockedEpisodeId), [player, host]);
+  useEffect(() => followStreamVersions(player, host), [player, host]);
 
   const episodeId = usePlayerState(player, ({ current }) => current?.episodeId ?? null);
   const isAhead = usePlayerState(player, isDetectionAhead);
-  const isBlocked =
-    usePlayerState(player, isDetectionEligible) && blockedEpisodeId !== null && blockedEpisodeId === episodeId;
-  const { alignment, status } = useDAIAlignment({
+  const isBlocked = usePlayerState(player, isDetectionBlocked);
+  const { alignment: daiAlignment, status } = useDAIAlignment({
     blocked: isBlocked,
     cache,
     duration: usePlayerState(player, getPlayingDuration),
@@ -27,7 +25,6 @@ export function AdDetection({ player, host }: { player: Player; host: PlayerHost
     session: usePlayerState(player, ({ cacheSession }) => cacheSession),
   });
 
-  const daiAlignment = isBlocked ? null : alignment;
   const daiStatus = isBlocked ? 'unavailable' : isAhead ? 'detecting' : status;
   useEffect(() => {
     player.change('ad-detection', { daiAlignment, daiStatus });

@@ -17,6 +17,11 @@ export function isDetectionEligible({ current }: PlayerState): boolean {
   );
 }
 
+export function isDetectionBlocked(state: PlayerState): boolean {
+  const { current, daiBlockedEpisodeId } = state;
+  return daiBlockedEpisodeId !== null && daiBlockedEpisodeId === current?.episodeId && isDetectionEligible(state);
+}
+
 export function getPlayingDuration({ status }: PlayerState): number {
   return Number.isFinite(status.duration) ? status.duration : 0;
 }

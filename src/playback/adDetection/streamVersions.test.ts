@@ -21,10 +21,9 @@ async function startPlayer() {
   const { player, start } = createPlayerParts(test.host);
   start();
   changeAccount(player, { initialized: true, userId: 'mira' });
-  const blocked: (string | null)[] = [];
-  followStreamVersions(player, test.host, (episodeId) => blocked.push(episodeId));
+  followStreamVersions(player, test.host);
   const changeVersion = (id = player.state.cacheSession?.id) => tell({ id, reason: 'etag', cachedBytes: 5 });
-  return { ...test, player, blocked, changeVersion };
+  return { ...test, player, changeVersion };
 }
 
 const episode = createTestEpisode(1, { expectedDuration: 600 });
@@ -56,18 +55,19 @@ test('an episode whose file changes goes on at the same place of its content, as
 });
 
 test('a file that changes with every request is played without the cache, until another episode comes', async () => {
-  const { audio, blocked, changeVersion, clock, player } = await startPlayer();
+  const { audio, changeVersion, clock, player } = await startPlayer();
   player.loadItem(episode);
   audio.becomeReady();
   changeVersion();
   await clock.advance(300_000);
   changeVersion();
-  expect(blocked).toEqual([]);
+  expect(player.state.cacheSession).not.toBeNull();
   await clock.advance(299_000);
   changeVersion();
-  expect(blocked).toEqual(['e1']);
   expect(player.state.cacheSession).toBeNull();
+  player.loadItem(episode);
   expect(audio.getSource()?.uri).toBe(episode.uri);
   player.loadItem(createTestEpisode(2));
-  expect(blocked).toEqual(['e1', null]);
+  player.loadItem(episode);
+  expect(player.state.cacheSession).not.toBeNull();
 });

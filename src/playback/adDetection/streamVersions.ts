@@ -13,18 +13,9 @@ const REPEAT_WITHIN_MS = 300_000;
  * Some hosts serve another file in the middle of an episode. Then the episode starts anew at the same place of its
  * content. Where it happens again, the episode plays without the cache that notices it, and without ad detection.
  */
-export function followStreamVersions(
-  player: Player,
-  host: PlayerHost,
-  setBlockedEpisode: (episodeId: string | null) => void,
-): () => void {
+export function followStreamVersions(player: Player, host: PlayerHost): () => void {
   let lastChange: { episodeId: string; timestamp: number } | null = null;
-  let blockedEpisodeId: string | null = null;
-
-  function block(episodeId: string | null): void {
-    blockedEpisodeId = episodeId;
-    setBlockedEpisode(episodeId);
-  }
+  const block = (daiBlockedEpisodeId: string | null) => player.change('ad-detection', { daiBlockedEpisodeId });
 
   function reload(change: PlaybackVersionChange): void {
     const { state } = player;
@@ -39,8 +30,7 @@ export function followStreamVersions(
 
     // The ads of the new file are not known yet.
     const initialTime = playingTimeToTranscribedTime(getItemPosition(state), daiAlignment);
-    const withoutCacheSession = blockedEpisodeId !== null && blockedEpisodeId === episodeId;
-    player.loadItem({ ...current, initialTime }, wantsToPlay, undefined, { withoutCacheSession });
+    player.loadItem({ ...current, initialTime }, wantsToPlay);
   }
 
   const stopHearing = createPlaybackAudioCache(host.sonivexAudio).addVersionChangeListener(reload);
@@ -49,7 +39,7 @@ export function followStreamVersions(
     if (state.cacheSession !== previous.cacheSession) player.change('ad-detection', { daiAlignment: null });
     const episodeId = state.current?.episodeId ?? null;
     if (lastChange && lastChange.episodeId !== episodeId) lastChange = null;
-    if (blockedEpisodeId !== null && blockedEpisodeId !== episodeId) block(null);
+    if (state.daiBlockedEpisodeId !== null && state.daiBlockedEpisodeId !== episodeId) block(null);
   });
   return () => {
     stopHearing();

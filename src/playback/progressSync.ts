@@ -9,8 +9,12 @@ import { withRefusalMessage } from './refusal';
 export type ProgressReports = {
   /** Sends where the listener is, if that isn't known yet. */
   flushProgress: (time?: number) => Promise<void>;
+  /** Hears the place of an online episode whenever the service is told, whether it can be reached or not. */
+  subscribe: (listener: ProgressListener) => () => void;
   start: () => () => void;
 };
+
+type ProgressListener = (place: { seq: number; time: number; duration: number | null }) => void;
 
 /** A download's position is written on the device, which may be closed at any moment. */
 const OFFLINE_STEP_SECONDS = 15;
@@ -18,6 +22,7 @@ const OFFLINE_STEP_SECONDS = 15;
 /** Tells the service, or the downloads, how far an episode was heard. */
 export function createProgressReports(player: Player, host: PlayerHost): ProgressReports {
   const sync = createProgressSync({ clock: host.clock, send: (snapshot) => report(snapshot, player.state.itemScope) });
+  const listeners = new Set<ProgressListener>();
   /** Of the current download: what was written last, and whether it played. */
   let offline = { position: 0, wasPlaying: false };
 
@@ -29,12 +34,9 @@ export function createProgressReports(player: Player, host: PlayerHost): Progres
       return;
     }
     if (item.episodeSeq === null || scope === null) return;
-    const body = {
-      duration,
-      seq: item.episodeSeq,
-      time: clampPlaybackTime(time, duration),
-      updatedAt: host.clock.now(),
-    };
+    const place = { duration, seq: item.episodeSeq, time: clampPlaybackTime(time, duration) };
+    for (const listener of listeners) listener(place);
+    const body = { ...place, updatedAt: host.clock.now() };
     await withRefusalMessage(
       'Could not sync playback progress',
       host.apiClient.PUT('/api/user/playlist/playing', { body }),
@@ -71,6 +73,12 @@ export function createProgressReports(player: Player, host: PlayerHost): Progres
 
   return {
     flushProgress,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
     start() {
       const stopListening = player.subscribe(({ reason, state, previous }) => {
         if (reason === 'switch') {

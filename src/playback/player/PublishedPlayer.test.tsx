@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react-native';
+import { Fragment, useEffect } from 'react';
 import { Text } from 'react-native';
 import { useEpisodePlayerPresentation, usePlaybackActiveState } from '../presentation/playerPresentation';
 import { createPlayerValues } from './playerValues';
@@ -12,14 +13,18 @@ import {
   usePlayerSelector,
 } from './usePlayer';
 
-/** Calls a hook and counts how often that renders. */
+/** Calls a hook, and counts how often that renders. */
 function createReader<Value>(useValue: () => Value) {
-  const reader = { renders: 0, value: undefined as Value, Read: () => null };
-  reader.Read = () => {
-    reader.value = useValue();
-    reader.renders++;
+  const reader = { renders: 0, value: undefined as Value, element: <></> };
+  function Reader() {
+    const value = useValue();
+    useEffect(() => {
+      reader.value = value;
+      reader.renders++;
+    });
     return null;
-  };
+  }
+  reader.element = <Reader />;
   return reader;
 }
 
@@ -43,7 +48,7 @@ test('a tick of the player renders what shows the time and nothing else, in both
     createReader(() => useEpisodePlayerPresentation(1, 'download')),
     createReader(() => usePlaybackActiveState(1, false)),
   ];
-  const readers = [time, cardTime, ...still].map(({ Read }, index) => <Read key={index} />);
+  const readers = [time, cardTime, ...still].map(({ element }, index) => <Fragment key={index}>{element}</Fragment>);
   const mediaRoot = render(<PublishedPlayer values={values}>{readers}</PublishedPlayer>);
   const screens = render(<>{readers}</>);
 
@@ -61,8 +66,8 @@ test('the episode player keeps an episode on screen while a clip plays', async (
   const [shown, presence] = [createReader(useEpisodePlayer), createReader(usePlayerOverlayPresence)];
   render(
     <PublishedPlayer values={values}>
-      <shown.Read />
-      <presence.Read />
+      {shown.element}
+      {presence.element}
     </PublishedPlayer>,
   );
   expect(presence.value.episodePlayerVisible).toBe(false);

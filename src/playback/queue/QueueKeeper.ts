@@ -14,6 +14,8 @@ export type QueueKeeper = {
   advance: (playedSeqs: number[]) => Promise<EpisodeQueueItem[]>;
   /** Reads the queue again. */
   refresh: () => Promise<void>;
+  /** How far a queued episode was heard, so that it goes on there. */
+  learnTime: (seq: number, time: number) => Promise<void>;
   /** An episode's audio has moved to another address. */
   learnLink: (seq: number, link: string) => Promise<void>;
 };

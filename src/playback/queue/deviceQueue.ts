@@ -40,6 +40,12 @@ export function createDeviceQueue(player: Player, { clock, database }: PlayerHos
     return { status: 'success', list: await saveLocalQueue(added.items) };
   }
 
+  const learn = (seq: number, news: Partial<EpisodeQueueItem>) =>
+    inOrder(async () => {
+      if (!getList().some((entry) => entry.seq === seq)) return;
+      await saveLocalQueue(getList().map((entry) => (entry.seq === seq ? { ...entry, ...news } : entry)));
+    });
+
   return {
     add: ({ action, localItem, overflowStrategy, time }) =>
       inOrder(async () => {
@@ -78,9 +84,7 @@ export function createDeviceQueue(player: Player, { clock, database }: PlayerHos
         const stored = parseStoredEpisodeQueue(await getLocalPreference(database, userId, 'episode-queue-v1'));
         publish(userId, stored ?? { list: [], version: clock.now() });
       }),
-    learnLink: (seq, link) =>
-      inOrder(async () => {
-        await saveLocalQueue(getList().map((entry) => (entry.seq === seq ? { ...entry, link } : entry)));
-      }),
+    learnTime: (seq, time) => learn(seq, { time }),
+    learnLink: (seq, link) => learn(seq, { link }),
   };
 }

@@ -49,6 +49,15 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
   const playback = createQueuePlayback(player, host, edits, parts.session);
   const isSignedIn = () => player.state.account.userId !== null;
 
+  /** The service knows it as well, but the queue is seldom read again. */
+  function learnPlace({ duration, seq, time }: { duration: number | null; seq: number; time: number }): void {
+    const isAtEnd = duration !== null && time >= duration - 1;
+    source
+      .getKeeper()
+      .learnTime(seq, isAtEnd ? 0 : time)
+      .catch(() => {});
+  }
+
   async function goOn(): Promise<void> {
     const { clipReview, current, queueEditing } = player.state;
     if (current?.owner !== 'clip') {
@@ -85,6 +94,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
       const stops = [
         source.start(),
         playback.start(),
+        parts.progress.subscribe(learnPlace),
         finishItems(player, host, { ...parts, ...playback }),
         followQueueHead(player, edits),
       ];

@@ -26,24 +26,10 @@ export function createServiceQueue(player: Player, { apiClient, clock, queryClie
   const getVersion = () => getQueue()?.version ?? clock.now();
   const update = <Reply>(call: Promise<Reply>) => withRefusalMessage('Could not update episode queue', call);
 
-  /**
-   * The reply goes straight into the player's state: the cache tells its listeners by a timer, and timers stand still
-   * in the background, where episodes end too.
-   */
+  /** The player's copy follows as soon as the reply is there; see `follow`. */
   async function readAgain(): Promise<EpisodeQueue> {
-    const { userId } = player.state.account;
     await queryClient.cancelQueries({ queryKey: query.queryKey }); // it may have begun before the edit
-    const read = await queryClient.fetchQuery({ ...query, staleTime: 0, retry: false });
-    const queue = queryClient.getQueryData<EpisodeQueue>(query.queryKey) ?? read; // the same object as before if equal
-    if (player.state.account.userId === userId) publish(queue);
-    return queue;
-  }
-
-  function publish(data: EpisodeQueue | null, failed = false): void {
-    const { serverQueue } = player.state;
-    if (serverQueue.data !== data || serverQueue.failed !== failed) {
-      player.change('queue', { serverQueue: { data, failed } });
-    }
+    return queryClient.fetchQuery({ ...query, staleTime: 0, retry: false });
   }
 
   async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {
@@ -82,7 +68,7 @@ export function createServiceQueue(player: Player, { apiClient, clock, queryClie
     },
     async clear() {
       await update(apiClient.DELETE('/api/user/playlist'));
-      publish({ list: [], version: clock.now() });
+      queryClient.setQueryData(query.queryKey, { list: [], version: clock.now() });
       readAgain().catch(() => {});
     },
     async advance(playedSeqs) {
@@ -92,15 +78,28 @@ export function createServiceQueue(player: Player, { apiClient, clock, queryClie
     },
     // A failure stands in the player's state.
     refresh: async () => void (await readAgain().catch(() => {})),
+    async learnTime(seq, time) {
+      queryClient.setQueryData<EpisodeQueue>(
+        query.queryKey,
+        (queue) =>
+          queue && { ...queue, list: queue.list.map((entry) => (entry.seq === seq ? { ...entry, time } : entry)) },
+        { updatedAt: queryClient.getQueryState(query.queryKey)?.dataUpdatedAt }, // it is no newer than it was
+      );
+    },
     learnLink: async () => void (await readAgain()),
 
     follow(isWanted) {
+      const publish = (data: EpisodeQueue | null, failed = false) => {
+        const { serverQueue } = player.state;
+        if (serverQueue.data !== data || serverQueue.failed !== failed) {
+          player.change('queue', { serverQueue: { data, failed } });
+        }
+      };
       const getOptions = () => ({ ...query, enabled: isWanted() });
       const observer = new QueryObserver(queryClient, getOptions());
       const stopReading = observer.subscribe(({ data = null, fetchStatus, isError }) => {
-        if (!isWanted()) return;
         // Without network a read can also stand still, with neither data nor error.
-        publish(data, isError || (fetchStatus === 'paused' && data === null));
+        if (isWanted()) publish(data, isError || (fetchStatus === 'paused' && data === null));
       });
       const stopListening = player.subscribe(({ state, previous }) => {
         if (state.account !== previous.account) publish(null);

@@ -25,7 +25,7 @@ test('a late error of the old address never marks the new picture', async () => 
   const view = await renderInApp(<Artwork imageUrl="https://a.test/old" testID="cover" />);
   const { onError } = getPicture().props;
   view.rerender(<Artwork imageUrl="https://a.test/new" testID="cover" />);
-  act(() => onError({ nativeEvent: { error: '' } }));
+  act(() => void onError({ nativeEvent: { error: '' } }));
   expect(getAddress()).toBe('https://a.test/new');
 });
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import LockKeyholeIcon from 'lucide-react-native/icons/lock-keyhole';
 import { usePlayerPresentationStore } from '@/playback/presentation/playerPresentation';
 import { spacing } from '@/ui/theme';
-import { CompactState, MetaBadge } from './StateBadge';
+import { CompletedMark } from './EpisodeStateBadges';
+import { MetaBadge } from './StateBadge';
 import type { EpisodeSource } from './useEpisodePlaybackPresentation';
 
 type EpisodeDetailStateBadgesProps = {
@@ -27,7 +27,7 @@ export function EpisodeDetailStateBadges({
   if (!completed && !inQueue && !privateEpisode) return null;
   return (
     <View style={styles.states} testID="episode-detail-states">
-      {completed && <CompactState icon={CircleCheckIcon} label={t('library.states.completed')} translucent />}
+      {completed && <CompletedMark translucent />}
       {inQueue && <MetaBadge icon={ListMusicIcon} iconOnly label={t('library.states.inQueue')} translucent />}
       {privateEpisode && <MetaBadge icon={LockKeyholeIcon} iconOnly label={t('library.filters.private')} translucent />}
     </View>

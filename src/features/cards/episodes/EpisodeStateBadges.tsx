@@ -19,10 +19,14 @@ export const EpisodeCoverState = memo(function EpisodeCoverState({
   listening,
   progress,
 }: EpisodeCoverStateProps) {
-  const { t } = useTranslation();
-  if (completed) return <CompactState icon={CircleCheckIcon} label={t('library.states.completed')} />;
+  if (completed) return <CompletedMark />;
   return listening ? <PlaybackBadge progress={progress} /> : null;
 });
+
+export function CompletedMark({ translucent }: { translucent?: boolean }) {
+  const { t } = useTranslation();
+  return <CompactState icon={CircleCheckIcon} label={t('library.states.completed')} translucent={translucent} />;
+}
 
 type EpisodeInlineStateBadgesProps = {
   iconOnly?: boolean;
@@ -32,8 +36,13 @@ type EpisodeInlineStateBadgesProps = {
   starred: boolean;
 };
 
-/** The listener's marks beside an episode's date. */
-export const EpisodeInlineStateBadges = memo(function EpisodeInlineStateBadges({
+/** The listener's marks beside an episode's date. Most rows of a list have none, and pay nothing for them. */
+export const EpisodeInlineStateBadges = memo(function EpisodeInlineStateBadges(props: EpisodeInlineStateBadgesProps) {
+  const hasAny = props.read || props.starred || props.inQueue || props.privateEpisode;
+  return hasAny ? <InlineStateBadges {...props} /> : null;
+});
+
+function InlineStateBadges({
   iconOnly = false,
   inQueue,
   privateEpisode,
@@ -41,7 +50,6 @@ export const EpisodeInlineStateBadges = memo(function EpisodeInlineStateBadges({
   starred,
 }: EpisodeInlineStateBadgesProps) {
   const { t } = useTranslation();
-  if (!read && !starred && !inQueue && !privateEpisode) return null;
   return (
     <View style={styles.badges}>
       {read && <MetaBadge icon={BookOpenCheckIcon} iconOnly={iconOnly} label={t('library.states.read')} />}
@@ -50,7 +58,7 @@ export const EpisodeInlineStateBadges = memo(function EpisodeInlineStateBadges({
       {privateEpisode && <MetaBadge icon={LockKeyholeIcon} iconOnly={iconOnly} label={t('library.filters.private')} />}
     </View>
   );
-});
+}
 
 /** What of an episode is stored on the phone. */
 export const EpisodeDownloadBadges = memo(function EpisodeDownloadBadges({

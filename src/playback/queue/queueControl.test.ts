@@ -76,17 +76,19 @@ describe.each([
 
   test('gives an episode back at the place where it was left', async () => {
     const phone = await start('left for a download');
+    const knowsPlace = (time: number) => getEffectiveQueue(phone.player.state)?.list[0]?.time === time;
     phone.audio.becomeReady();
     phone.play();
     phone.audio.playTo(300);
     phone.playItem(createTestEpisode(7, { id: 'offline-episode-e7', offline: true }));
+    await until(() => knowsPlace(300));
     await phone.playEpisodeQueueItem(1102);
     expect(phone.player.state.status.currentTime).toBe(300);
 
     phone.audio.becomeReady();
     phone.audio.playTo(400);
     phone.appState.set('background');
-    await until(() => getEffectiveQueue(phone.player.state)?.list[0]?.time === 400);
+    await until(() => knowsPlace(400));
     const restarted = await startReadyPhone(`${name}: left for a download`, { database: phone.database });
     expect(restarted.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { currentTime: 400 } });
   });

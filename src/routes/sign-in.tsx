@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function SignInRoute() {
-  return <PlaceholderScreen title="common.signIn" />;
-}
+export { SignInScreen as default } from '@/shell/auth/SignInScreen';

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function AuthCallbackRoute() {
-  return <PlaceholderScreen title="common.signIn" />;
-}
+export { AuthCallbackScreen as default } from '@/shell/auth/AuthCallbackScreen';

@@ -1,1 +1,1 @@
-export { default } from '@/routes/(root)/confirm';
+export { AuthCallbackScreen as default } from '@/shell/auth/AuthCallbackScreen';

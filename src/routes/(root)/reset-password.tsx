@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function ResetPasswordRoute() {
-  return <PlaceholderScreen title="auth.resetPasswordTitle" />;
-}
+export { ResetPasswordRoute as default } from '@/shell/auth/ResetPasswordScreen';

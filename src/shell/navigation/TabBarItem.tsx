@@ -7,6 +7,8 @@ import {
   type ColorValue,
   type GestureResponderEvent,
   type PressableProps,
+  type StyleProp,
+  type ViewStyle,
 } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import type { AppIcon } from '@/ui/icon';
@@ -23,7 +25,13 @@ function useItemColor(tint: ColorValue) {
   return isPressed ? `${colors.accent}B3` : String(tint);
 }
 
-type TabBarButtonProps = PressableProps & { href?: string };
+type TabBarButtonProps = PressableProps & {
+  href?: string;
+  hoverEffect?: unknown;
+  pressColor?: unknown;
+  pressOpacity?: unknown;
+  style?: StyleProp<ViewStyle>;
+};
 
 export function TabBarButton({
   children,
@@ -31,6 +39,11 @@ export function TabBarButton({
   onPressIn,
   onPressOut,
   android_ripple: _ripple,
+  href: _href,
+  hoverEffect: _hover,
+  pressColor: _color,
+  pressOpacity: _opacity,
+  style,
   ...props
 }: TabBarButtonProps) {
   const [isPressed, setPressed] = useState(false);
@@ -49,6 +62,7 @@ export function TabBarButton({
         setPressed(false);
         onPressOut?.(event);
       }}
+      style={[style, styles.item]}
     >
       <PressedContext value={isPressed}>{typeof children === 'function' ? null : children}</PressedContext>
     </Pressable>
@@ -95,5 +109,6 @@ export function BottomNavigationBackground({ color }: { color: string }) {
 
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
+  item: { paddingVertical: 3 }, // icon and label then just fit
   label: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
 });

@@ -1,0 +1,93 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Stack, Tabs, type Href, router } from 'expo-router';
+import { act, renderRouter } from 'expo-router/testing-library';
+import '@/locales/i18n';
+import { MotionProvider } from '@/ui/MotionProvider';
+import { RootStack } from '../navigation/RootStack';
+import { AuthCallbackScreen } from './AuthCallbackScreen';
+
+/** The links that were completed, and how each attempt ends. */
+const mockCompleted: string[] = [];
+let mockEnd: (url: string) => Promise<string>;
+/** Tells the page of a link that reaches the running app. */
+let mockReceive: (url: string) => void;
+jest.mock('@/core/session/AuthProvider', () => ({
+  completeAuthCallback: (url: string) => {
+    mockCompleted.push(url.split('?')[1] ?? url);
+    return mockEnd(url);
+  },
+}));
+jest.mock('@/core/session/webAuthSession', () => ({ completeWebAuthSessionIfNeeded: () => false }));
+jest.mock('@/core/settings/SettingsProvider', () => ({}));
+jest.mock('@/ui/ThemeProvider', () => ({ useAppTheme: () => ({ colors: {}, isDark: false }) }));
+jest.mock('expo-linking', () => ({
+  ...jest.requireActual('expo-linking'),
+  useLinkingURL: () => {
+    const [url, receive] = jest.requireActual<typeof import('react')>('react').useState<string | null>(null);
+    mockReceive = receive;
+    return url;
+  },
+  getInitialURL: async () => null,
+}));
+
+const page = () => null;
+const routes = {
+  _layout: {
+    default: () => (
+      <MotionProvider>
+        <RootStack />
+      </MotionProvider>
+    ),
+    unstable_settings: { anchor: '(root)' },
+  },
+  'sign-in': page,
+  '(root)/_layout': { default: () => <Stack />, unstable_settings: { anchor: '(tabs)' } },
+  '(root)/(tabs)/_layout': () => <Tabs />,
+  '(root)/(tabs)/home': page,
+  '(root)/(tabs)/library': page,
+  '(root)/confirm': AuthCallbackScreen,
+};
+
+let app: ReturnType<typeof renderRouter>;
+async function open(...path: string[]) {
+  app = renderRouter(routes, { initialUrl: path[0] });
+  await act(async () => {});
+  for (const href of path.slice(1)) await act(async () => router.push(href as Href));
+}
+
+beforeEach(() => {
+  mockCompleted.length = 0;
+});
+
+test.each([
+  ['signed-in', ['/confirm?token_hash=a'], '/home'],
+  ['signed-in', ['/library', '/confirm?code=b'], '/home'],
+  ['confirmed', ['/confirm?token_hash=a'], '/sign-in'],
+  ['confirmed', ['/library', '/confirm?token_hash=a'], '/sign-in'],
+])('a link that ends %s (%j) leads to %s', async (outcome, path, end) => {
+  mockEnd = async () => outcome;
+  await open(...path);
+  expect(app.getPathname()).toBe(end);
+});
+
+test('a second start with the same link completes nothing twice and silences no failure', async () => {
+  let fail = () => {};
+  mockEnd = () => new Promise((_, reject) => (fail = () => reject(new Error('expired'))));
+  await open('/confirm?token_hash=a&type=%20signup%20');
+  await act(async () => mockReceive('ai.sonivex.beta://confirm?token_hash=a'));
+  await act(async () => fail());
+  expect(await screen.findByText(/could not complete this sign-in link/)).toBeVisible();
+  expect(mockCompleted).toEqual(['token_hash=a&type=signup']);
+
+  mockEnd = async () => 'signed-in';
+  await act(async () => void fireEvent.press(screen.getByText('Try again')));
+  expect(app.getPathname()).toBe('/home');
+  expect(mockCompleted).toHaveLength(2);
+});
+
+test('a page without a link says so and leads back to the sign-in', async () => {
+  await open('/library', '/confirm?type=signup');
+  await act(async () => void fireEvent.press(screen.getByText('Back')));
+  expect(app.getPathname()).toBe('/sign-in');
+  expect(mockCompleted).toEqual([]);
+});

@@ -1,0 +1,92 @@
+import { useNavigationContainerRef, useRouter, type Href } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { getPopToMainTabsAction, type NavigationState } from '../navigation/navigationState';
+import { useOpenMainTab } from '../navigation/mainTabs';
+import {
+  canUseExternalPostAuthRedirect,
+  clearPendingPostAuthRedirect,
+  consumePendingPostAuthRedirect,
+  getCurrentWebOrigin,
+  navigateToExternalPostAuthUrl,
+} from './pendingPostAuthRedirect';
+import { resolvePostAuthRedirect } from './postAuthRedirect';
+import { useAuthCallback } from './useAuthCallback';
+
+/** Finishes a sign-in that comes back as a link: from an e-mail, or from another company. */
+export function AuthCallbackScreen() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { goToSignIn, goToTarget } = useWaysOn();
+  const { hasFailed, retry } = useAuthCallback((outcome) => {
+    if (outcome === 'signed-in') return goToTarget();
+    clearPendingPostAuthRedirect();
+    goToSignIn();
+  });
+
+  if (!hasFailed) {
+    return (
+      <View
+        accessibilityLabel={t('common.loading')}
+        accessibilityLiveRegion="polite"
+        accessibilityRole="progressbar"
+        accessible
+        aria-busy
+        style={styles.page}
+      >
+        <ActivityIndicator color={colors.accent} size="large" />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page} testID="auth-callback-failed">
+      <AppText style={[styles.message, { color: colors.danger }]} variant="title">
+        {t('auth.callbackFailed')}
+      </AppText>
+      <View style={styles.buttons}>
+        <AppButton label={t('common.retry')} onPress={retry} />
+        <AppButton label={t('common.back')} onPress={goToSignIn} variant="secondary" />
+      </View>
+    </View>
+  );
+}
+
+/** Each leads to the tabs below this page first, or takes its place when the link has started the app without them. */
+function useWaysOn() {
+  const container = useNavigationContainerRef();
+  const router = useRouter();
+  const openMainTab = useOpenMainTab();
+  const findWayToTabs = () => getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
+
+  const goToSignIn = () => {
+    const pop = findWayToTabs();
+    if (!pop) return router.replace('/sign-in' as Href);
+    container.dispatch(pop);
+    router.push('/sign-in' as Href);
+  };
+
+  const goToTarget = () => {
+    const target = resolvePostAuthRedirect(consumePendingPostAuthRedirect(), {
+      allowExternalOrigins: canUseExternalPostAuthRedirect(),
+      apiOrigin: runtimeConfig.apiUrl,
+      currentOrigin: getCurrentWebOrigin(),
+    });
+    const pop = findWayToTabs();
+    if (target?.kind === 'external') return navigateToExternalPostAuthUrl(target.url);
+    if (!target && pop) return openMainTab('home');
+    if (pop) container.dispatch(pop);
+    router.replace((target?.href ?? '/home') as Href);
+  };
+  return { goToSignIn, goToTarget };
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flex: 1, gap: spacing.lg, justifyContent: 'center', padding: spacing.lg },
+  message: { maxWidth: 480, textAlign: 'center' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm, justifyContent: 'center' },
+});

@@ -1,0 +1,28 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { getMissingAuthConfiguration } from '@/core/runtimeConfig';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { spacing } from '@/ui/theme';
+
+/** Tells developers what their build lacks; no listener should ever see it. */
+export function AuthConfigurationPage({ onBack }: { onBack: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <BottomSheetScrollView contentContainerStyle={styles.page} testID="screen-sign-in">
+      <AppText accessibilityRole="header" variant="title">
+        {t('auth.configurationTitle')}
+      </AppText>
+      <AppText color="muted">{t('auth.configurationDescription')}</AppText>
+      <AppText color="muted" variant="caption">
+        {getMissingAuthConfiguration().join(', ')}
+      </AppText>
+      <AppButton label={t('common.back')} onPress={onBack} variant="secondary" />
+    </BottomSheetScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, gap: spacing.md, justifyContent: 'center', padding: spacing.lg },
+});

@@ -1,0 +1,78 @@
+import { zodResolver } from '@hookform/resolvers/zod';
+import { useForm } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { apiClient } from '@/core/client/apiClient';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { spacing } from '@/ui/theme';
+import { PasswordField } from './PasswordField';
+import { PASSWORD_MISMATCH, resetPasswordSchema, type ResetPasswordValues } from './resetPasswordForm';
+import { useActionRunner } from './useActionRunner';
+
+type NewPasswordFormProps = { email: string; token: string; onSaved: () => void };
+
+export function NewPasswordForm({ email, token, onSaved }: NewPasswordFormProps) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const { control, formState, handleSubmit, setFocus } = useForm<ResetPasswordValues>({
+    defaultValues: { password: '', confirmPassword: '' },
+    resolver: zodResolver(resetPasswordSchema),
+  });
+  const { password, confirmPassword } = formState.errors;
+  const { busyKey, run } = useActionRunner<'save'>((error) =>
+    alert({ title: getUserFacingMessage(error, t('auth.resetFailed')) }),
+  );
+
+  const save = handleSubmit(({ password: newPassword }) =>
+    run('save', async () => {
+      const { data: reply } = await apiClient.POST('/api/no-auth/reset-password', {
+        body: { request: { email, newPassword, token }, type: 'recovery' },
+      });
+      if (!reply?.success) throw new Error(reply?.errorMessage ?? t('auth.resetFailed'));
+      onSaved();
+    }),
+  );
+
+  return (
+    <View style={styles.form}>
+      <PasswordField
+        control={control}
+        errorMessage={password ? t('auth.passwordRules') : null}
+        label={t('auth.newPassword')}
+        name="password"
+        onSubmitEditing={() => setFocus('confirmPassword')}
+        returnKeyType="next"
+        testID="reset-password"
+      />
+      <PasswordField
+        control={control}
+        errorMessage={
+          confirmPassword
+            ? t(confirmPassword.message === PASSWORD_MISMATCH ? 'auth.passwordMismatch' : 'auth.passwordRules')
+            : null
+        }
+        label={t('auth.confirmPassword')}
+        name="confirmPassword"
+        onSubmitEditing={() => void save()}
+        returnKeyType="done"
+        testID="reset-confirm-password"
+      />
+      {!password && !confirmPassword && (
+        <AppText color="muted" variant="caption">
+          {t('auth.passwordRules')}
+        </AppText>
+      )}
+      <AppButton
+        label={t('auth.savePassword')}
+        loading={busyKey !== null}
+        onPress={() => void save()}
+        testID="reset-submit"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: spacing.md } });

@@ -1,0 +1,76 @@
+import { useLocalSearchParams, useRouter, type Href } from 'expo-router';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { Screen } from '@/ui/Screen';
+import { spacing } from '@/ui/theme';
+import { NewPasswordForm } from './NewPasswordForm';
+
+export function ResetPasswordRoute() {
+  const { email, token } = useLocalSearchParams<{ email?: string; token?: string }>();
+  return <ResetPasswordScreen email={email ?? null} token={token ?? null} />;
+}
+
+/** Where the link of a reset e-mail leads: the listener chooses a new password, then signs in with it. */
+export function ResetPasswordScreen({ email, token }: { email: string | null; token: string | null }) {
+  const { t } = useTranslation();
+  const [isSaved, setSaved] = useState(false);
+
+  // An empty part proves as little as a missing one, and the service would only say so after the work of choosing.
+  if (!email || !token) {
+    return (
+      <Screen contentContainerStyle={styles.page}>
+        <QueryFeedback error message={t('auth.invalidResetLink')} />
+        <SignInButton />
+      </Screen>
+    );
+  }
+  if (isSaved) {
+    return (
+      <Screen contentContainerStyle={styles.page}>
+        <Heading description={t('auth.passwordResetDescription')} title={t('auth.passwordResetTitle')} />
+        <SignInButton />
+      </Screen>
+    );
+  }
+  return (
+    <KeyboardAvoidingView behavior="height" style={styles.fill}>
+      <Screen contentContainerStyle={styles.page}>
+        <Heading description={t('auth.choosePasswordDescription')} title={t('auth.choosePasswordTitle')} />
+        <NewPasswordForm email={email} onSaved={() => setSaved(true)} token={token} />
+      </Screen>
+    </KeyboardAvoidingView>
+  );
+}
+
+function Heading({ title, description }: { title: string; description: string }) {
+  return (
+    <View style={styles.heading}>
+      <AppText accessibilityRole="header" variant="display">
+        {title}
+      </AppText>
+      <AppText color="muted">{description}</AppText>
+    </View>
+  );
+}
+
+function SignInButton() {
+  const { t } = useTranslation();
+  const router = useRouter();
+  return <AppButton label={t('common.signIn')} onPress={() => router.replace('/sign-in' as Href)} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: {
+    alignSelf: 'center',
+    gap: spacing.lg,
+    maxWidth: 480 + 2 * spacing.lg,
+    paddingHorizontal: spacing.lg,
+    width: '100%',
+  },
+  heading: { gap: spacing.xs },
+});

@@ -1,0 +1,35 @@
+import ChevronLeftIcon from 'lucide-react-native/icons/chevron-left';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { AuthLink } from './AuthLink';
+import type { SignIn } from './useSignIn';
+
+type SignInPageHeadingProps = { signIn: SignIn; title: string; description: string };
+
+/** The way back to the options, and what this page is for. */
+export function SignInPageHeading({ signIn, title, description }: SignInPageHeadingProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <>
+      <AuthLink
+        color="muted"
+        disabled={signIn.isBusy}
+        icon={<ChevronLeftIcon color={colors.muted} size={16} />}
+        label={t('auth.backToOptions')}
+        onPress={signIn.backToOptions}
+      />
+      <View style={styles.heading}>
+        <AppText accessibilityRole="header" variant="title">
+          {title}
+        </AppText>
+        <AppText color="muted">{description}</AppText>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ heading: { gap: spacing.xxs } });

@@ -1,0 +1,143 @@
+import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useEffect, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { useAuth } from '@/core/session/AuthProvider';
+import { BrandAmbientWash } from '@/ui/brand/BrandAmbientWash';
+import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { completePostAuthNavigation } from '../navigation/postAuthNavigation';
+import { AuthConfigurationPage } from './AuthConfigurationPage';
+import { EmailSignIn } from './EmailSignIn';
+import { PasswordSignIn } from './PasswordSignIn';
+import {
+  canUseExternalPostAuthRedirect,
+  clearPendingPostAuthRedirect,
+  getCurrentWebOrigin,
+} from './pendingPostAuthRedirect';
+import { resolvePostAuthRedirect } from './postAuthRedirect';
+import { SignInBrand } from './SignInBrand';
+import { SignInCloseButton } from './SignInCloseButton';
+import { SignInLegal } from './SignInLegal';
+import { SignInOptions } from './SignInOptions';
+import { useSignIn, type SignIn, type SignInPage } from './useSignIn';
+
+/** Where everything that needs an account sends the listener. It closes by itself once somebody is signed in. */
+export function SignInScreen() {
+  const { redirect } = useLocalSearchParams();
+  const target = resolvePostAuthRedirect(redirect, {
+    allowExternalOrigins: canUseExternalPostAuthRedirect(),
+    apiOrigin: runtimeConfig.apiUrl,
+    currentOrigin: getCurrentWebOrigin(),
+  });
+  const { configured, user } = useAuth();
+  const signIn = useSignIn(target);
+  const router = useRouter();
+  const navigation = useNavigation();
+
+  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(() => {
+    clearPendingPostAuthRedirect();
+    // A notification tapped meanwhile has put its episode in this page's place.
+    if (navigation.isFocused())
+      completePostAuthNavigation(router, { authenticated: user !== null, redirectTarget: target });
+  });
+  useEffect(() => {
+    if (user) dismiss();
+  }, [dismiss, user]);
+  const close = () => {
+    if (!signIn.isBusy) dismiss();
+  };
+
+  return (
+    <BottomSheetModal
+      background={<SheetBackground>{configured && <BrandAmbientWash idPrefix="sign-in-wash" />}</SheetBackground>}
+      dismissible={!signIn.isBusy}
+      fullHeight
+      onBack={signIn.page === 'options' ? undefined : signIn.backToOptions}
+      onClose={close}
+      onClosed={handleClosed}
+      testID="sign-in-sheet"
+      visible={visible}
+      wideWidth="medium"
+    >
+      <SignInCloseButton disabled={signIn.isBusy} onClose={close} />
+      {configured ? <SignInContent signIn={signIn} /> : <AuthConfigurationPage onBack={close} />}
+    </BottomSheetModal>
+  );
+}
+
+function SheetBackground({ children }: { children: ReactNode }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.background, { backgroundColor: colors.background }]} testID="auth-fixed-background">
+      {children}
+    </View>
+  );
+}
+
+function SignInContent({ signIn }: { signIn: SignIn }) {
+  const { colors, isDark } = useAppTheme();
+  const { t } = useTranslation();
+  const boxShadow = `0 10px 24px ${isDark ? 'rgba(0, 0, 0, 0.32)' : 'rgba(23, 20, 29, 0.07)'}`;
+
+  const renderPage = (key: string) => ({
+    title: key === 'email' ? t('auth.emailSignInTitle') : t('auth.signInTitle'),
+    content: renderContent(key as SignInPage, signIn),
+    contentContainerStyle: styles.page,
+    testID: `auth-${key}-content`,
+  });
+
+  return (
+    <BottomSheetScrollView
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      testID="screen-sign-in"
+    >
+      <SignInBrand />
+      <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, boxShadow }]}>
+        <AnimatedContentStack
+          path={signIn.page === 'options' ? ['options'] : ['options', signIn.page]}
+          renderPage={renderPage}
+          testID="auth-stack"
+        />
+      </View>
+      <SignInLegal />
+    </BottomSheetScrollView>
+  );
+}
+
+function renderContent(page: SignInPage, signIn: SignIn) {
+  switch (page) {
+    case 'options':
+      return <SignInOptions signIn={signIn} />;
+    case 'email':
+      return <EmailSignIn signIn={signIn} />;
+    case 'password':
+      return <PasswordSignIn signIn={signIn} />;
+  }
+}
+
+const styles = StyleSheet.create({
+  background: { bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+  content: {
+    flexGrow: 1,
+    gap: spacing.lg,
+    justifyContent: 'center',
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.xl,
+  },
+  card: {
+    alignSelf: 'center',
+    borderRadius: radii.lg,
+    borderWidth: 1,
+    maxWidth: 480,
+    padding: spacing.lg,
+    width: '100%',
+  },
+  page: { gap: spacing.md },
+});

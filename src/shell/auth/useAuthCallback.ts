@@ -1,0 +1,42 @@
+import { getInitialURL, useLinkingURL } from 'expo-linking';
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { completeAuthCallback } from '@/core/session/AuthProvider';
+import { completeWebAuthSessionIfNeeded } from '@/core/session/webAuthSession';
+import { buildAuthCallbackUrl } from './authCallbackUrl';
+
+type Outcome = Awaited<ReturnType<typeof completeAuthCallback>>;
+
+/** Completes the link that opened this page, each link once; `retry` completes it again. */
+export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
+  const builtUrl = buildAuthCallbackUrl(useLocalSearchParams());
+  const latestUrl = useLinkingURL();
+  const [attempt, setAttempt] = useState(0);
+  /** A failure belongs to its link, not to the run: the page may have begun anew with the same link since. */
+  const [failure, setFailure] = useState<{ url: string | null; attempt: number } | null>(null);
+  const handled = useRef<string | null>(null);
+
+  const complete = useEffectEvent(async () => {
+    if (completeWebAuthSessionIfNeeded()) return;
+    let url: string | null = null;
+    try {
+      url = builtUrl ?? latestUrl ?? (await getInitialURL());
+      if (url === null) throw new Error('No link to complete');
+      if (url === handled.current) return;
+      handled.current = url;
+      onCompleted(await completeAuthCallback(url));
+    } catch {
+      setFailure({ url, attempt });
+    }
+  });
+  useEffect(() => void complete(), [attempt, builtUrl, latestUrl]);
+
+  const shownUrl = builtUrl ?? latestUrl;
+  return {
+    hasFailed: failure?.attempt === attempt && (shownUrl === null || shownUrl === failure.url),
+    retry: () => {
+      handled.current = null;
+      setAttempt(attempt + 1);
+    },
+  };
+}

@@ -1,7 +1,10 @@
-/** The product's native audio module. Builds without it lack what only it can do; every caller takes its absence. */
+/**
+ * The product's native audio module. Builds without it lack what only it can do; every caller takes its absence, and
+ * that of the operations marked as optional, which came later than the others.
+ */
 export type SonivexAudio = {
   /** Mounts one media root in this script runtime. */
-  startMediaRuntime: () => Promise<void>;
+  startMediaRuntime?: () => Promise<void>;
 
   // Playback cache: fetches a remote file while it plays, and keeps what it fetched.
   prepare: (uri: string, duration: number | null) => NativeCacheSession | null;
@@ -12,7 +15,7 @@ export type SonivexAudio = {
   waveform: (id: string) => Promise<unknown>;
 
   // Clips captured outside the app: lock screen, shortcut, headset.
-  configureClips: (context: string | null, shortcut: string, sounds: boolean, label: string) => void;
+  configureClips?: (context: string | null, shortcut: string, sounds: boolean, label: string) => void;
   setClipActivityNeedsProcessing: (needsProcessing: boolean) => void;
   configureClipActivity: (
     enabled: boolean,
@@ -31,8 +34,8 @@ export type SonivexAudio = {
   readonly liveActivityAvailable: boolean;
 
   // The car's media screen.
-  connectCarAudio: () => Promise<boolean>;
-  disconnectCarAudio: () => void;
+  connectCarAudio?: () => Promise<boolean>;
+  disconnectCarAudio?: () => void;
   replyCarAudio: (requestId: string, reply: string) => void;
   publishCarAudio: (state: string) => void;
 

@@ -185,7 +185,7 @@ export function createPlayer(host: CoreHost): Player {
 
   /** Captures made outside the app belong to the item that was current when they were set up. */
   function clearClipCapture() {
-    sonivexAudio?.configureClips(null, 'off', false, '');
+    sonivexAudio?.configureClips?.(null, 'off', false, '');
   }
 
   function unloadEngines(except?: PlaybackEngine) {

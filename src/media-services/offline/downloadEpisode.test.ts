@@ -90,6 +90,10 @@ test('stored audio that was damaged without changing its length is found out and
   await app.downloadEpisode({ episode, selection: audioOnly, transcriptToken: null });
   const { audio } = app.state.getState().episodes[0]!;
   const file = resolveDocumentFile(audio!.path);
+  phone.digests = [];
+  expect(await findStoredAudio(audio)).not.toBeNull();
+  expect(await findStoredAudio(audio)).not.toBeNull();
+  expect(phone.digests).toHaveLength(1); // unchanged, it is read once
   writeFileSync(fileURLToPath(file.uri), Buffer.alloc(audio!.size));
   expect(await findStoredAudio(audio)).toBeNull();
 

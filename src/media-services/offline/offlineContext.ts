@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { createRuntimeContext } from '@/core/runtimeContext';
 import type { DownloadRequest } from './downloadEpisode';
 import type { OfflineDownloadState, OfflineEpisode, OfflineProgress } from './offlineRecords';
@@ -27,12 +28,24 @@ export type OfflineValue = {
   retryLoad: () => Promise<void>;
 };
 
-export const OfflineContext = createRuntimeContext<OfflineValue>();
+/** Where the value comes from. It never changes, so that a selection of it renders only with what it selects. */
+export type OfflineSource = { subscribe: (listener: () => void) => () => void; read: () => OfflineValue };
 
-export function useOffline(): OfflineValue {
-  const value = OfflineContext.useValue();
-  if (!value) throw new Error('useOffline must be used inside OfflineProvider');
-  return value;
+export const OfflineContext = createRuntimeContext<OfflineValue>();
+export const OfflineSourceContext = createRuntimeContext<OfflineSource>();
+
+/** Renders ten times a second while a download runs: for what shows its progress. */
+export const useOffline = (): OfflineValue => orThrow(OfflineContext.useValue(), 'useOffline');
+export const useOptionalOffline = OfflineContext.useValue;
+
+/** Renders only when the selection changes: `useOfflineSelector(({ getEpisode }) => getEpisode(id))`. */
+export function useOfflineSelector<Selected>(select: (offline: OfflineValue) => Selected): Selected {
+  const source = orThrow(OfflineSourceContext.useValue(), 'useOfflineSelector');
+  const read = () => select(source.read());
+  return useSyncExternalStore(source.subscribe, read, read);
 }
 
-export const useOptionalOffline = OfflineContext.useValue;
+function orThrow<Value>(value: Value | null, hook: string): Value {
+  if (!value) throw new Error(`${hook} must be used inside OfflineProvider`);
+  return value;
+}

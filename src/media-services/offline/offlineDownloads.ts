@@ -26,10 +26,12 @@ export type OfflineState = {
   downloads: ReadonlyMap<string, OfflineDownloadState>;
 };
 
+/** What screens and player ask for. */
 type Operations = Omit<OfflineValue, 'episodes' | 'downloads' | 'ready' | 'loadFailed' | 'getEpisode'>;
 
-export type OfflineDownloads = Operations & {
+export type OfflineDownloads = {
   state: StoreApi<OfflineState>;
+  operations: Operations;
   /** Turns to the account that is signed in now, null for none, and reads its downloads. */
   openAccount: (userId: string | null) => Promise<void>;
   /** Stops transfers and loads; what they leave is taken up by the next start. */
@@ -120,22 +122,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     updateOfflinePlaybackProgress(userId, episodeId, await getOfflineProgress(database, userId, episodeId));
   }
 
-  return {
-    state,
-    async openAccount(userId) {
-      if (userId === state.getState().userId) return;
-      turn = {};
-      stopTransfers();
-      useOfflinePlaybackStore.setState({ userId, progress: new Map() });
-      state.setState({ userId, ...NOTHING });
-      if (userId) await load(userId, false).catch(() => {}); // `loadFailed` tells it
-    },
-    close() {
-      turn = {};
-      stopTransfers();
-      state.setState({ userId: undefined, ...NOTHING });
-    },
-
+  const operations: Operations = {
     async getProgress(episodeId) {
       const userId = getUserId();
       return userId ? getOfflineProgress(database, userId, episodeId) : null;
@@ -176,6 +163,24 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       if (!userId) return;
       state.setState({ isLoaded: false, loadFailed: false });
       await load(userId, true);
+    },
+  };
+
+  return {
+    state,
+    operations,
+    async openAccount(userId) {
+      if (userId === state.getState().userId) return;
+      turn = {};
+      stopTransfers();
+      useOfflinePlaybackStore.setState({ userId, progress: new Map() });
+      state.setState({ userId, ...NOTHING });
+      if (userId) await load(userId, false).catch(() => {}); // `loadFailed` tells it
+    },
+    close() {
+      turn = {};
+      stopTransfers();
+      state.setState({ userId: undefined, ...NOTHING });
     },
   };
 }

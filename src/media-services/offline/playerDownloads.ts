@@ -4,16 +4,26 @@ import { resolveDocumentFile } from './offlineFiles';
 import { findStoredAudio } from './storedAudio';
 
 /** The downloads as the player sees them. */
-export const createPlayerDownloads = ({ state, saveProgress, setCompleted }: OfflineDownloads): PlayerDownloads => ({
-  isReady: () => state.getState().userId === null || state.getState().isLoaded,
-  subscribe: (listener) => state.subscribe(listener),
-  async findAudio(episodeId) {
-    const entry = state.getState().episodes.find(({ episode }) => episode.Id === episodeId);
-    const file = await findStoredAudio(entry?.audio ?? null);
-    if (!entry || !file) return null;
-    const coverPath = entry.episodeCoverPath ?? entry.podcastCoverPath;
-    return { uri: file.uri, coverUri: coverPath && resolveDocumentFile(coverPath).uri };
-  },
-  saveProgress,
-  setCompleted,
-});
+export function createPlayerDownloads({ state, operations }: OfflineDownloads): PlayerDownloads {
+  const isReady = () => state.getState().userId === null || state.getState().isLoaded;
+  return {
+    isReady,
+    subscribe(listener) {
+      let wasReady = isReady();
+      return state.subscribe(() => {
+        if (isReady() === wasReady) return; // a running download reports ten times a second
+        wasReady = !wasReady;
+        listener();
+      });
+    },
+    async findAudio(episodeId) {
+      const entry = state.getState().episodes.find(({ episode }) => episode.Id === episodeId);
+      const file = await findStoredAudio(entry?.audio ?? null);
+      if (!entry || !file) return null;
+      const coverPath = entry.episodeCoverPath ?? entry.podcastCoverPath;
+      return { uri: file.uri, coverUri: coverPath && resolveDocumentFile(coverPath).uri };
+    },
+    saveProgress: operations.saveProgress,
+    setCompleted: operations.setCompleted,
+  };
+}

@@ -48,7 +48,9 @@ async function createClient(): Promise<ServiceClient> {
   }) as ServiceClient;
 }
 
-export type RunningApp = OfflineDownloads & {
+export type RunningApp = OfflineDownloads['operations'] & {
+  state: OfflineDownloads['state'];
+  openAccount: OfflineDownloads['openAccount'];
   database: SQLiteDatabase;
   apiClient: ServiceClient;
   /** Waits until the downloads are as described. */
@@ -78,7 +80,9 @@ export async function startApp(userId: string | null = 'mira'): Promise<RunningA
       check(downloads.state.getState());
     });
   return {
-    ...downloads,
+    ...downloads.operations,
+    state: downloads.state,
+    openAccount: downloads.openAccount,
     database,
     apiClient,
     until,

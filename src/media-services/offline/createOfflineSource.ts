@@ -1,0 +1,32 @@
+import type { OfflineSource, OfflineValue } from './offlineContext';
+import type { OfflineDownloads, OfflineState } from './offlineDownloads';
+
+/** The downloads as the screens see them. */
+export function createOfflineSource(downloads: OfflineDownloads): OfflineSource {
+  let shown: { state: OfflineState; value: OfflineValue } | null = null;
+  return {
+    subscribe: (listener) => downloads.state.subscribe(listener),
+    read() {
+      const state = downloads.state.getState();
+      if (shown?.state !== state) shown = { state, value: createValue(downloads, state) };
+      return shown.value;
+    },
+  };
+}
+
+const NO_DOWNLOADS: OfflineValue['downloads'] = new Map();
+
+function createValue(
+  { operations }: OfflineDownloads,
+  { userId, isLoaded, loadFailed, ...state }: OfflineState,
+): OfflineValue {
+  const episodes = isLoaded ? state.episodes : [];
+  return {
+    ...operations,
+    episodes,
+    downloads: isLoaded ? state.downloads : NO_DOWNLOADS,
+    ready: userId === null || isLoaded,
+    loadFailed,
+    getEpisode: (episodeId) => episodes.find(({ episode }) => episode.Id === episodeId) ?? null,
+  };
+}

@@ -1,4 +1,5 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto';
+import { performance } from 'node:perf_hooks';
 import type { Contract } from '../contract/contract';
 import type { ExpoStubs, TurboStubs } from '../script/nativeModules';
 import { AudioPlayer } from './audioPlayer';
@@ -37,6 +38,8 @@ export const systemStubs: TurboStubs = {
       Dimensions: { windowPhysicalPixels: physicalPixels, screenPhysicalPixels: physicalPixels },
     }),
   },
+  // A clock that stands still makes every scroll view believe that it is moving: it then keeps all taps to itself.
+  NativePerformanceCxx: { now: () => performance.now() },
   AppState: {
     getConstants: () => ({ initialAppState: 'active' }),
     getCurrentAppState: (done) => done({ app_state: 'active' }),

@@ -113,6 +113,35 @@ test('killed before the audio began, it does not pretend to go on', async () => 
   expect(readEntry(await startApp())).toMatchObject({ state: 'failed' });
 });
 
+test('killed before any of its writes, it is whole after one more try at most', async () => {
+  const short = { ...request, episode: { ...episode, Link: '/media/episodes/1101/0-2.mp3' } };
+  const outcomes = new Set<string>();
+  for (let lastWrite = 0, isKilled = true; isKilled; lastWrite++) {
+    const earlier = await startApp();
+    isKilled = await new Promise<boolean>((resolve, reject) => {
+      const { runAsync } = earlier.database;
+      let writes = 0;
+      earlier.database.runAsync = (...statement: unknown[]) => {
+        if (writes++ < lastWrite) return runAsync.apply(earlier.database, statement as never);
+        resolve(true);
+        return new Promise(() => {});
+      };
+      earlier.downloadEpisode(short).then(() => resolve(false), reject);
+    });
+    await earlier.kill();
+
+    const app = await startApp();
+    const state = readEntry(app)?.state ?? 'nothing';
+    outcomes.add(state);
+    if (state === 'ready') expect(await findStoredAudio(readEntry(app)!.audio)).not.toBeNull();
+    else await app.downloadEpisode(short);
+    await expectWholeAudio(app);
+    await app.deleteAll();
+    await app.kill();
+  }
+  expect([...outcomes].sort()).toEqual(['failed', 'nothing', 'ready']);
+});
+
 test('paused at the last byte, it ends without asking for more', async () => {
   const app = await startApp();
   const { headers } = await fetch(new URL(episode.Link!, phone.origin), { method: 'HEAD' });

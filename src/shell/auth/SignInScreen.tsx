@@ -85,8 +85,9 @@ function SignInContent({ signIn }: { signIn: SignIn }) {
   const { t } = useTranslation();
   const boxShadow = `0 10px 24px ${isDark ? 'rgba(0, 0, 0, 0.32)' : 'rgba(23, 20, 29, 0.07)'}`;
 
+  const getTitle = (page: string) => t(page === 'email' ? 'auth.emailSignInTitle' : 'auth.signInTitle');
   const renderPage = (key: string) => ({
-    title: key === 'email' ? t('auth.emailSignInTitle') : t('auth.signInTitle'),
+    title: getTitle(key),
     content: renderContent(key as SignInPage, signIn),
     contentContainerStyle: styles.page,
     testID: `auth-${key}-content`,
@@ -99,7 +100,10 @@ function SignInContent({ signIn }: { signIn: SignIn }) {
       testID="screen-sign-in"
     >
       <SignInBrand />
-      <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, boxShadow }]}>
+      <View
+        accessibilityLabel={getTitle(signIn.page)}
+        style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, boxShadow }]}
+      >
         <AnimatedContentStack
           path={signIn.page === 'options' ? ['options'] : ['options', signIn.page]}
           renderPage={renderPage}

@@ -1,0 +1,39 @@
+import { expect } from '@playwright/test';
+import { journey } from './journey';
+
+journey('an address without a page opens on the web and leaves Home behind it', async ({ app, context }) => {
+  const opened = context.waitForEvent('page');
+  await app.open('/blog/news?tag=a&tag=b&token=secret');
+  await expect(await opened).toHaveURL(/\/blog\/news\?tag=a&tag=b#no_universal_links$/);
+  await app.see('Home');
+  await expect(app.page).toHaveURL(/\/home$/);
+});
+
+journey('an old web address opens its section of the library', async ({ app }) => {
+  await app.open('/dashboard/clips');
+  await expect(app.page).toHaveURL(/\/library\?kind=clips$/);
+});
+
+journey('Shift and "?" list the keyboard shortcuts', async ({ app }) => {
+  await app.open('/');
+  await app.see('Home');
+  await app.page.keyboard.press('Shift+?');
+  await app.see('Keyboard shortcuts', 'Play or pause', 'Follow playback in transcript');
+  await app.back();
+  await app.seeNo('Keyboard shortcuts');
+});
+
+journey.describe('in a wide window', () => {
+  journey.use({ viewport: { width: 1100, height: 800 } });
+
+  journey('the tabs float at the left, and stay lit below the pages opened from them', async ({ app }) => {
+    await app.open('/');
+    await app.see('floating-tab-bar');
+    expect(await app.find('floating-tab-bar').boundingBox()).toEqual({ x: 12, y: 734, width: 312, height: 58 });
+    await app.tap('floating-tab-library');
+    await expect(app.find('floating-tab-library')).toHaveAttribute('aria-selected', 'true');
+    await app.tap('floating-tab-sign-in');
+    await app.see('Continue with email');
+    await expect(app.find('floating-tab-library')).toHaveAttribute('aria-selected', 'true');
+  });
+});

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { BaseSection } from './BaseSection';
+import { BrandSection } from './BrandSection';
 import { ButtonsSection } from './ButtonsSection';
 import { CardsSection } from './CardsSection';
 import { CardsSectionArtwork } from './CardsSectionArtwork';
@@ -16,6 +17,7 @@ import { PlaceholdersSection } from './PlaceholdersSection';
 import { PlaybackSection } from './PlaybackSection';
 import { RowsSection } from './RowsSection';
 import { SheetsSection } from './SheetsSection';
+import { YoutubeSection } from './YoutubeSection';
 
 /** What the gallery shows, one module a section. `?section=Buttons` in the address shows the one with that title alone. */
 export const sections: { title: string; Section: ComponentType }[] = [
@@ -29,6 +31,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Clips', Section: CardsSectionClips },
   { title: 'Artwork', Section: CardsSectionArtwork },
   { title: 'Headers', Section: HeaderSection },
+  { title: 'Brand and notices', Section: BrandSection },
   { title: 'Placeholders', Section: PlaceholdersSection },
   { title: 'Detail pages', Section: DetailSection },
   { title: 'Closed pages', Section: AccessSpecimens },
@@ -36,4 +39,5 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Playback', Section: PlaybackSection },
   { title: 'Downloads', Section: DownloadsSection },
   { title: 'Engines', Section: EnginesSection },
+  { title: 'YouTube', Section: YoutubeSection },
 ];

@@ -44,5 +44,5 @@ export function YoutubePlayerView({
 }
 
 const styles = StyleSheet.create({
-  frame: { alignSelf: 'center', aspectRatio: 16 / 9, backgroundColor: 'black', flex: 0, width: '100%' },
+  frame: { alignSelf: 'center', aspectRatio: 16 / 9, backgroundColor: 'black', width: '100%' },
 });

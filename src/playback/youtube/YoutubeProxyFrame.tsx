@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, type Ref } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { WebView } from '@/platform/WebView';
 import type { WebViewHandle } from '@/platform/WebView.types';
@@ -37,29 +37,33 @@ export function YoutubeProxyFrame({
     [],
   );
   return (
-    <WebView
-      ref={webView}
-      accessibilityLabel={accessibilityLabel}
-      allowsFullscreenVideo
-      allowsInlineMediaPlayback
-      javaScriptEnabled
-      mediaPlaybackRequiresUserAction={false}
-      mixedContentMode="never"
-      onContentProcessDidTerminate={onProcessGone}
-      onError={() => onError(new Error('Could not load the YouTube player'))}
-      onHttpError={({ nativeEvent }) =>
-        onError(new Error(`Could not load the YouTube player (${nativeEvent.statusCode})`))
-      }
-      onLoad={onLoad}
-      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
-      onRenderProcessGone={onProcessGone}
-      originWhitelist={['https://*', 'http://*']}
-      setSupportMultipleWindows={false}
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
-      source={{ html, baseUrl }}
-      style={style}
-      thirdPartyCookiesEnabled
-    />
+    <View style={style}>
+      <WebView
+        ref={webView}
+        accessibilityLabel={accessibilityLabel}
+        allowsFullscreenVideo
+        allowsInlineMediaPlayback
+        javaScriptEnabled
+        mediaPlaybackRequiresUserAction={false}
+        mixedContentMode="never"
+        onContentProcessDidTerminate={onProcessGone}
+        onError={() => onError(new Error('Could not load the YouTube player'))}
+        onHttpError={({ nativeEvent }) =>
+          onError(new Error(`Could not load the YouTube player (${nativeEvent.statusCode})`))
+        }
+        onLoad={onLoad}
+        onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+        onRenderProcessGone={onProcessGone}
+        originWhitelist={['https://*', 'http://*']}
+        setSupportMultipleWindows={false}
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        source={{ html, baseUrl }}
+        style={styles.page}
+        thirdPartyCookiesEnabled
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ page: { backgroundColor: 'black' } });

@@ -1,16 +1,14 @@
+import { resolveEpisodePlaybackItem } from '../audioSources';
 import { createPlaybackAudioCache } from '../cache/playbackAudioCache';
 import { isCarAudioItem } from '../carAudio';
-import type { PlaybackEngine } from '../engine/PlaybackEngine';
-import { EMPTY_REPORT } from '../engine/PlaybackEngine';
+import { EMPTY_REPORT, type PlaybackEngine } from '../engine/PlaybackEngine';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
-import { getEpisodeRate } from '../rates/ratePreferences';
-import { resolveEpisodePlaybackItem } from '../audioSources';
-import { getItemPosition } from './itemPosition';
+import { getSwitch } from './itemSwitch';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
+import type { PlayerState } from './playerState';
 import { createPlayerStore, hasLostFeed } from './playerStore';
-import type { ParkedEpisode, PlayerState } from './playerState';
 
 type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'createId' | 'engines' | 'sonivexAudio'>;
 
@@ -39,13 +37,13 @@ export function createPlayer(host: CoreHost): Player {
       const { cacheSession, feedUnavailableEpisodeIds, loadEpoch, youtubeAutoShowVersion } = getState();
       const epoch = loadEpoch + 1;
       const isSilent = hasLostFeed(item, feedUnavailableEpisodeIds);
-      const startsAudio = autoplay && item.mediaType === 'audio' && !isSilent;
-      const showsYoutube = autoplay && item.mediaType === 'youtube';
+      const wantsToPlay = autoplay && !isSilent;
+      const showsYoutube = wantsToPlay && item.mediaType === 'youtube';
       change('switch', {
         ...getSwitch(getState(), item, rate),
         loadEpoch: epoch,
-        wantsToPlay: autoplay && !isSilent,
-        awaitingPlaybackStart: startsAudio ? { epoch, itemId: item.id } : null,
+        wantsToPlay,
+        awaitingPlaybackStart: wantsToPlay && item.mediaType === 'audio' ? { epoch, itemId: item.id } : null,
         preparing: null,
         queuePlaybackRequest: null,
         cacheSession: null,
@@ -163,11 +161,12 @@ export function createPlayer(host: CoreHost): Player {
     applyEngineRate: (rate) => getEngine().setRate(rate),
 
     beginPreparing(owner, { episodeSeq = null, offline = false } = {}) {
+      const token = ++preparingToken;
       const isEpisode = owner === 'episode';
       change('prepare', {
         preparing: { owner, episodeSeq: isEpisode ? episodeSeq : null, offline: isEpisode && offline },
       });
-      return ++preparingToken;
+      return token;
     },
     endPreparing(token) {
       if (token === preparingToken) change('prepare', { preparing: null });
@@ -192,27 +191,6 @@ export function createPlayer(host: CoreHost): Player {
     for (const engine of Object.values(engines)) if (engine !== except) engine.unload();
   }
   return player;
-}
-
-/** What changes when `item` takes the place of the current one. */
-function getSwitch(state: PlayerState, item: PlaybackItem, rate?: number): Partial<PlayerState> {
-  const ownRate = item.owner === 'episode' ? getEpisodeRate(state.ratePreferences, item) : state.rate;
-  return {
-    current: item,
-    itemScope: state.account.userId,
-    rate: rate ?? ownRate,
-    pendingSeek: { id: item.id, time: item.initialTime },
-    parkedEpisode: getParkedEpisode(state, item),
-    engine: EMPTY_REPORT,
-  };
-}
-
-/** An episode that gives way to a clip waits where it was. */
-function getParkedEpisode(state: PlayerState, next: PlaybackItem): ParkedEpisode | null {
-  const { current: item, parkedEpisode, rate, status } = state;
-  if (next.owner === 'episode') return null;
-  if (item?.owner !== 'episode') return parkedEpisode;
-  return { item, rate, status: { ...status, currentTime: getItemPosition(state), loading: false, playing: false } };
 }
 
 /** What the playback cache can compare with the transcribed audio. */

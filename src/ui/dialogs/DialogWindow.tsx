@@ -7,13 +7,17 @@ import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import type { ConfirmDialogOptions } from './ConfirmDialogProvider';
 
+/** From this text size on, half the box is too narrow for a button's word. */
+const STACK_MIN_FONT_SCALE = 1.5;
+
 type DialogWindowProps = { options: ConfirmDialogOptions; close: (result: boolean) => void };
 
 export function DialogWindow({ options, close }: DialogWindowProps) {
   const { title, description, content, confirmLabel, cancelLabel, destructive, notice } = options;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { height } = useWindowDimensions();
+  const { height, fontScale } = useWindowDimensions();
+  const buttonStyle = fontScale < STACK_MIN_FONT_SCALE && styles.sharing;
   const cancel = () => close(false);
   useEscapeHandler(true, cancel);
   return (
@@ -52,19 +56,19 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
             {description !== undefined && <AppText color="muted">{description}</AppText>}
           </ScrollView>
           {content}
-          <View style={styles.buttons}>
+          <View style={[styles.buttons, !buttonStyle && styles.stacked]}>
             {!notice && (
               <AppButton
                 label={cancelLabel ?? t('common.cancel')}
                 onPress={cancel}
-                style={styles.button}
+                style={buttonStyle}
                 variant="outline"
               />
             )}
             <AppButton
               label={confirmLabel ?? t(notice ? 'common.ok' : 'common.continue')}
               onPress={() => close(true)}
-              style={styles.button}
+              style={buttonStyle}
               variant={destructive ? 'destructive' : 'primary'}
             />
           </View>
@@ -80,5 +84,6 @@ const styles = StyleSheet.create({
   scroller: { flexGrow: 0, flexShrink: 1 },
   texts: { gap: spacing.xs },
   buttons: { flexDirection: 'row', gap: spacing.sm },
-  button: { flex: 1 },
+  sharing: { flex: 1 },
+  stacked: { flexDirection: 'column-reverse' },
 });

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { isRecord, parseJson, readStringProperty } from '@/core/content/readProperty';
+import { resolveDocumentFile } from '@/media-services/offline/offlineFiles';
+import type { ContentTexts } from './usePreparedTranscript';
+
+/** What was stored with a download, read once the player wants it. A file that can't be read holds nothing. */
+export function useDownloadedText(path: string | null, active: boolean): ContentTexts | null {
+  const [loaded, setLoaded] = useState<{ path: string; texts: ContentTexts } | null>(null);
+  const isNeeded = active && path !== null && loaded?.path !== path;
+
+  useEffect(() => {
+    if (!isNeeded) return;
+    let isCurrent = true;
+    void readTexts(path).then((texts) => {
+      if (isCurrent) setLoaded({ path, texts });
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isNeeded, path]);
+
+  return loaded !== null && loaded.path === path ? loaded.texts : null;
+}
+
+async function readTexts(path: string): Promise<ContentTexts> {
+  const nothing = { summary: '', text: '' };
+  try {
+    const content = parseJson(await resolveDocumentFile(path).text());
+    const summary = readStringProperty(content, 'summary');
+    const text = readStringProperty(content, 'text');
+    return isRecord(content) && summary !== null && text !== null ? { summary, text } : nothing;
+  } catch {
+    return nothing;
+  }
+}

@@ -1,0 +1,98 @@
+import { useEffect, useMemo, useState } from 'react';
+import { getTranscriptCacheVersion } from '@/core/content/contentCacheVersion';
+import { parseEpisodeSummary } from '@/core/content/episodeSummary';
+import type { DAIAlignment } from '@/core/content/timeMapping';
+import type { TranscriptItem } from '@/core/content/transcriptItems';
+import type { TranscriptSentenceLocation } from '@/core/content/transcriptLookup';
+import { useEpisodeTranscriptQuery } from '@/core/content/useEpisodeContent';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { motion } from '@/ui/theme';
+import { buildPlayerChapters, getDynamicRanges, type DynamicRange, type PlayerChapter } from './playerChapters';
+import { useDownloadedText } from './useDownloadedText';
+import { usePreparedTranscript, type ContentTexts } from './usePreparedTranscript';
+import type { PlayerEpisodeDetail } from './usePlayerEpisodeDetail';
+
+export type PlayerEpisodeContent = {
+  /** Seconds of the audio that plays, as are the ranges. */
+  chapters: PlayerChapter[];
+  dynamicRanges: DynamicRange[];
+  /** Both null until the transcript has been read. */
+  locations: TranscriptSentenceLocation[] | null;
+  transcriptItems: TranscriptItem[] | null;
+  /** A text is stored with the download that plays. */
+  offlineTranscript: boolean;
+  /** The service keeps the transcript from listeners who are not signed in. */
+  restricted: boolean;
+  /** Null for a download, and until it is known. */
+  transcribed: boolean | null;
+};
+
+type PlayerEpisodeContentInput = {
+  active: boolean;
+  alignment: DAIAlignment | null;
+  detail: PlayerEpisodeDetail;
+  /** Of the audio that plays, in seconds. */
+  duration: number;
+  item: PlaybackItem | null;
+};
+
+/** The chapters and sentences of the episode that plays, on the clock of what is heard. */
+export function usePlayerEpisodeContent(input: PlayerEpisodeContentInput): PlayerEpisodeContent {
+  const { active, alignment, detail, duration, item } = input;
+  const offline = item?.offline === true;
+  const textPath = useOfflineSelector(({ getEpisode }) =>
+    offline && item.episodeId ? (getEpisode(item.episodeId)?.textPath ?? null) : null,
+  );
+  const downloaded = useDownloadedText(textPath, active);
+  const online = useOnlineText(input);
+  const texts = useCalmly(offline ? downloaded : online.texts, active);
+
+  const summary = useMemo(() => texts && parseEpisodeSummary(texts.summary), [texts]);
+  const transcript = usePreparedTranscript(texts, alignment);
+  const chapters = useMemo(
+    () => (summary ? buildPlayerChapters(summary.chapters, alignment, duration) : []),
+    [alignment, duration, summary],
+  );
+  const dynamicRanges = useMemo(() => getDynamicRanges(alignment), [alignment]);
+
+  return {
+    chapters,
+    dynamicRanges,
+    locations: transcript?.locations ?? null,
+    transcriptItems: transcript?.items ?? null,
+    offlineTranscript: textPath !== null,
+    restricted: detail.result?.states.state === 'not-login',
+    transcribed: online.transcribed,
+  };
+}
+
+function useOnlineText({ active, detail, item }: PlayerEpisodeContentInput) {
+  const { episode, result } = detail;
+  const { state, extra } = result?.states ?? {};
+  const transcriptToken = extra?.transcriptToken ?? null;
+  const offline = item?.offline === true;
+  const transcribed = offline ? null : (episode?.Transcribed ?? item?.transcribed ?? null);
+  // A preview is open to everybody, and comes without a token.
+  const isReadable = state !== 'not-login' && (transcriptToken !== null || state === 'preview');
+  const { data } = useEpisodeTranscriptQuery({
+    cacheVersion: getTranscriptCacheVersion({ contentVersion: extra?.contentVersion, transcriptToken }),
+    enabled: active && !offline && episode !== null && transcribed === true && isReadable,
+    episodeId: episode?.Id ?? '',
+    token: transcriptToken,
+  });
+  return { texts: data ?? null, transcribed };
+}
+
+/** A new transcript waits until the player has slid open: reading it would shake the slide. */
+const CONTENT_APPLY_DELAY_MS = motion.standard + 60;
+
+function useCalmly(source: ContentTexts | null, active: boolean): ContentTexts | null {
+  const [taken, setTaken] = useState<ContentTexts | null>(null);
+  useEffect(() => {
+    if (!active || !source || source === taken) return;
+    const timer = setTimeout(() => setTaken(source), CONTENT_APPLY_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [active, source, taken]);
+  return source === taken ? taken : null;
+}

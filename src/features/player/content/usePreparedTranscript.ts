@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import type { EpisodeContent } from '@/core/client/records/episodes';
+import type { DAIAlignment } from '@/core/content/timeMapping';
+import { parseTranscriptInSlices, type TranscriptLine } from '@/core/content/transcript';
+import { prepareTranscriptItemsInSlices, type TranscriptItem } from '@/core/content/transcriptItems';
+import { getTranscriptSentenceLocations, type TranscriptSentenceLocation } from '@/core/content/transcriptLookup';
+
+/** An episode's summary and transcript as the service sends them: JSON, each as one text. */
+export type ContentTexts = Pick<EpisodeContent, 'summary' | 'text'>;
+
+type PreparedTranscript = {
+  texts: ContentTexts;
+  items: TranscriptItem[];
+  locations: TranscriptSentenceLocation[];
+};
+
+/** A new alignment needs other items of the same lines. */
+const linesOfTexts = new WeakMap<ContentTexts, TranscriptLine[]>();
+
+/** Reads the transcript in slices, since three hours of talk would hold the player's buttons for a moment. */
+export function usePreparedTranscript(
+  texts: ContentTexts | null,
+  alignment: DAIAlignment | null,
+): PreparedTranscript | null {
+  const [prepared, setPrepared] = useState<PreparedTranscript | null>(null);
+
+  useEffect(() => {
+    if (!texts) return;
+    const cancellation = new AbortController();
+    prepare(texts, alignment, cancellation.signal).then(setPrepared, () => {}); // only a cancelled one fails
+    return () => cancellation.abort();
+  }, [texts, alignment]);
+
+  // Under a new alignment the old items serve until the new ones are there.
+  return prepared !== null && prepared.texts === texts ? prepared : null;
+}
+
+async function prepare(
+  texts: ContentTexts,
+  alignment: DAIAlignment | null,
+  signal: AbortSignal,
+): Promise<PreparedTranscript> {
+  const lines = linesOfTexts.get(texts) ?? (await parseTranscriptInSlices(texts.text, signal));
+  linesOfTexts.set(texts, lines);
+  const items = await prepareTranscriptItemsInSlices(lines, { alignment }, signal);
+  return { texts, items, locations: getTranscriptSentenceLocations(items) };
+}

@@ -3,6 +3,7 @@ import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { PlaybackStatus } from '../playbackStatus';
 import { getEffectiveQueue, getPlayListView, getQueueFlags } from '../queue/queueView';
+import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerParts } from './playerParts';
 import type { PlayerState } from './playerState';
@@ -80,45 +81,42 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
   const operations = getOperations(parts);
   const { player } = parts;
   const parkedOperations = getParkedOperations(parts);
-  const readParkedStatus = keepUntilChanged(() => getParkedStatus(player.state));
+  const keep = <Value extends object>(read: (state: PlayerState) => Value) => keepUntilChanged(player, read);
+  const readParkedStatus = keep(getParkedStatus);
 
-  const readValue = keepUntilChanged((): PlayerValue => {
-    const { state } = player;
-    return {
-      ...operations,
-      ...getQueueFlags(state),
-      ...getNeighbours(state),
-      clipActivityStartId: state.clipActivityStartId,
-      clipCaptureSessionId: state.clipCaptureSessionId,
-      clipReview: state.clipReview,
-      clipReviewBusy: state.clipReviewBusy,
-      clipReviewError: state.clipReviewError,
-      clipReviewMetadata: state.clipReviewMetadata,
-      current: state.current,
-      daiAlignment: state.daiAlignment,
-      daiStatus: state.daiStatus,
-      episodeQueue: getEffectiveQueue(state)?.list ?? NO_ENTRIES,
-      rate: state.rate,
-      restoring: isRestoring(state),
-      status: state.status,
-      videoPlayer,
-      youtubeAutoShowVersion: state.youtubeAutoShowVersion,
-      youtubeShouldPlay: state.current?.mediaType === 'youtube' && state.wantsToPlay,
-    };
-  });
+  const readValue = keep((state): PlayerValue => ({
+    ...operations,
+    ...getQueueFlags(state),
+    ...getNeighbours(state),
+    clipActivityStartId: state.clipActivityStartId,
+    clipCaptureSessionId: state.clipCaptureSessionId,
+    clipReview: state.clipReview,
+    clipReviewBusy: state.clipReviewBusy,
+    clipReviewError: state.clipReviewError,
+    clipReviewMetadata: state.clipReviewMetadata,
+    current: state.current,
+    daiAlignment: state.daiAlignment,
+    daiStatus: state.daiStatus,
+    episodeQueue: getEffectiveQueue(state)?.list ?? NO_ENTRIES,
+    rate: state.rate,
+    restoring: isRestoring(state),
+    status: state.status,
+    videoPlayer,
+    youtubeAutoShowVersion: state.youtubeAutoShowVersion,
+    youtubeShouldPlay: state.current?.mediaType === 'youtube' && state.wantsToPlay,
+  }));
 
   return {
     subscribe: (listener: () => void) => player.subscribe(listener),
     readValue,
-    readCommands: keepUntilChanged((): PlayerCommands => {
+    readCommands: keep((): PlayerCommands => {
       const value = readValue();
       const fields = Object.fromEntries(COMMAND_FIELDS.map((name) => [name, value[name]]));
       return { ...fields, isLoaded: value.status.isLoaded } as PlayerCommands;
     }),
-    readEpisodeValue: keepUntilChanged((): EpisodePlayerValue => {
+    readEpisodeValue: keep(({ parkedEpisode }): EpisodePlayerValue => {
       const value = readValue();
       if (value.current?.owner === 'episode') return value;
-      const { parkedEpisode } = player.state;
       return {
         ...value,
         ...parkedOperations,
@@ -128,9 +126,9 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
         youtubeShouldPlay: false,
       };
     }),
-    readPresence: keepUntilChanged((): PlayerOverlayPresence => {
-      const { account, clipReview, current, parkedEpisode } = player.state;
-      const canPlay = account.userId !== null && !isRestoring(player.state);
+    readPresence: keep((state): PlayerOverlayPresence => {
+      const { account, clipReview, current, parkedEpisode } = state;
+      const canPlay = account.userId !== null && !isRestoring(state);
       return {
         clipReviewVisible: clipReview !== null,
         episodePlayerVisible: current?.owner === 'episode' || parkedEpisode !== null || canPlay,
@@ -141,11 +139,16 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
 
 const NO_ENTRIES: EpisodeQueueItem[] = [];
 
-function keepUntilChanged<Value extends object>(read: () => Value): () => Value {
-  let kept: Value | null = null;
+/** Reads once a state, however many ask, and gives the same object while nothing in it differs. */
+function keepUntilChanged<Value extends object>(player: Player, read: (state: PlayerState) => Value): () => Value {
+  let lastState: PlayerState | null = null;
+  let kept: Value;
   return () => {
-    const value = read();
-    if (!kept || !shallow(kept, value)) kept = value;
+    const { state } = player;
+    if (state === lastState) return kept;
+    const value = read(state);
+    if (!lastState || !shallow(kept, value)) kept = value;
+    lastState = state;
     return kept;
   };
 }

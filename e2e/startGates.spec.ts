@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { journey } from './journey';
+
+const FONTS = '**/*.ttf';
+const EVERYTHING_ASKED = /\/(api|auth)\//;
+
+journey('nothing shows before the fonts are there', async ({ app, page }) => {
+  let letThrough = () => {};
+  const isAllowed = new Promise<void>((resolve) => (letThrough = resolve));
+  const asked = page.waitForRequest(FONTS);
+  await page.route(FONTS, async (route) => {
+    await isAllowed;
+    await route.continue();
+  });
+  await app.open('/');
+  await asked;
+  await expect(page.locator('body')).toHaveText('', { useInnerText: true });
+  letThrough();
+  await app.see('Home');
+});
+
+journey('without its fonts the app starts all the same', async ({ app, page }) => {
+  await page.route(FONTS, (route) => route.abort());
+  await app.open('/');
+  await app.see('Home');
+});
+
+journey('the frame waits for no reply, and the first tab for none longer than five seconds', async ({ app, page }) => {
+  await app.signIn();
+  await page.route(EVERYTHING_ASKED, () => {}); // never answered
+  await app.open('/');
+  await app.see('You', 'Loading…');
+  await expect(page).toHaveURL(/\/$/);
+  await expect(page).toHaveURL(/\/home$/);
+});

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
 import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
 import { PushProvider } from '@/features/push/PushProvider';
+import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { EpisodeUnavailableNotice } from './notices/EpisodeUnavailableNotice';
@@ -28,6 +29,7 @@ export function AppNotices() {
     <>
       <ServiceUnreachableNotice />
       <EpisodeUnavailableNotice />
+      <ClipAttentionNotice />
     </>
   );
 }

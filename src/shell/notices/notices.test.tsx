@@ -1,0 +1,58 @@
+import { act, render } from '@testing-library/react-native';
+import '@/locales/i18n';
+import {
+  notifyEpisodeAudioLoadFailed,
+  notifyEpisodeAudioLoadTimeout,
+  notifyEpisodeFeedUnavailable,
+} from '@/playback/failureChannels';
+import { EpisodeUnavailableNotice } from './EpisodeUnavailableNotice';
+import { ServiceUnreachableNotice } from './ServiceUnreachableNotice';
+
+const mockToasts: string[] = [];
+const mockShowToast = (message: string) => void mockToasts.push(message);
+jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockShowToast }));
+let mockAppState = 'active';
+jest.mock('@/platform/appState', () => ({ getAppState: () => mockAppState }));
+let mockReport: (isReachable: boolean) => void;
+jest.mock('@/core/client/reachability', () => ({
+  getServiceHost: () => 'api.example',
+  subscribeServiceReachability: (listener: typeof mockReport) => {
+    mockReport = listener;
+    return () => {};
+  },
+}));
+
+beforeEach(() => {
+  mockAppState = 'active';
+  mockToasts.length = 0;
+});
+
+test('each outage is told once, when the listener is there to see it', () => {
+  render(<ServiceUnreachableNotice />);
+  mockAppState = 'background';
+  mockReport(false);
+  expect(mockToasts).toHaveLength(0);
+  mockAppState = 'active';
+  mockReport(false);
+  mockReport(false);
+  expect(mockToasts).toEqual([expect.stringContaining('api.example')]);
+  mockReport(true);
+  mockReport(false);
+  expect(mockToasts).toHaveLength(2);
+});
+
+test('an episode that doesn’t sound says why, with the host when there is one', () => {
+  render(<EpisodeUnavailableNotice />);
+  act(() => {
+    notifyEpisodeFeedUnavailable('ep-1');
+    notifyEpisodeAudioLoadTimeout({ episodeId: 'ep-1', audioHost: 'audio.example' });
+    notifyEpisodeAudioLoadFailed({ episodeId: 'ep-1', audioHost: undefined });
+    mockAppState = 'background';
+    notifyEpisodeFeedUnavailable('ep-1');
+  });
+  expect(mockToasts).toEqual([
+    expect.stringContaining('deleted by the podcast host'),
+    expect.stringContaining('connect to audio.example'),
+    expect.stringMatching(/^Failed to load audio\./),
+  ]);
+});

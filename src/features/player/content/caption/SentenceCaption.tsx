@@ -1,0 +1,100 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import CaptionsIcon from 'lucide-react-native/icons/captions';
+import { typography } from '@/ui/theme';
+import { CaptionFrame, CaptionIcon, CaptionText, type PlayerCaptionVariant } from './CaptionFrame';
+import { CaptionRoller } from './CaptionRoller';
+
+type SentenceCaptionProps = {
+  variant: PlayerCaptionVariant;
+  sentence: string | null;
+  previousSentence: string | null;
+  nextSentence: string | null;
+  /** Its place in the transcript, from 0. */
+  sentenceIndex: number | null;
+  onLocate: () => void;
+};
+
+/** What is being said. A tap leads to it in the transcript. */
+export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ...neighbours }: SentenceCaptionProps) {
+  const { t } = useTranslation();
+  const itemKey = sentenceIndex ?? -1;
+  return (
+    <CaptionFrame
+      accessibilityHint={t('episode.locateTranscript')}
+      accessibilityLabel={sentence ?? t('episode.sections.transcript')}
+      onPress={onLocate}
+      testID="player-caption"
+      variant={variant}
+    >
+      {variant === 'context' ? (
+        <SentenceInContext current={sentence} itemKey={itemKey} {...neighbours} />
+      ) : (
+        <>
+          <CaptionIcon icon={CaptionsIcon} />
+          <CaptionRoller
+            distance={variant === 'line' ? 10 : 14}
+            item={sentence}
+            itemKey={itemKey}
+            render={variant === 'line' ? renderLine : renderStack}
+          />
+        </>
+      )}
+    </CaptionFrame>
+  );
+}
+
+type Context = { previous: string | null; current: string | null; next: string | null };
+
+function SentenceInContext({
+  current,
+  itemKey,
+  nextSentence: next,
+  previousSentence: previous,
+}: {
+  current: string | null;
+  itemKey: number;
+  nextSentence: string | null;
+  previousSentence: string | null;
+}) {
+  const item = useMemo(() => ({ current, next, previous }), [current, next, previous]);
+  return <CaptionRoller distance={26} item={item} itemKey={itemKey} render={renderContext} />;
+}
+
+const renderStack = (sentence: string | null) =>
+  sentence && (
+    <CaptionText numberOfLines={3} style={styles.sentence}>
+      {sentence}
+    </CaptionText>
+  );
+
+const renderLine = (sentence: string | null) =>
+  sentence && (
+    <CaptionText numberOfLines={1} style={styles.sentence}>
+      {sentence}
+    </CaptionText>
+  );
+
+/** A missing neighbour keeps its line, so that the sentence stays in the middle. */
+const renderContext = ({ previous, current, next }: Context) =>
+  current && (
+    <View style={styles.context}>
+      <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
+        {previous ?? ' '}
+      </CaptionText>
+      <CaptionText numberOfLines={3} style={[styles.sentence, styles.current]}>
+        {current}
+      </CaptionText>
+      <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
+        {next ?? ' '}
+      </CaptionText>
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  sentence: { fontFamily: typography.medium, fontSize: 15, lineHeight: 20 },
+  context: { gap: 6 },
+  current: { fontFamily: typography.semibold },
+  neighbour: { opacity: 0.8 },
+});

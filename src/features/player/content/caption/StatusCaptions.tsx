@@ -1,0 +1,183 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import CircleAlertIcon from 'lucide-react-native/icons/circle-alert';
+import LocateIcon from 'lucide-react-native/icons/locate';
+import LockIcon from 'lucide-react-native/icons/lock';
+import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
+import SparklesIcon from 'lucide-react-native/icons/sparkles';
+import { useDAIDetectionProgress } from '@/playback/waveform/useDAIAlignment';
+import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { ProgressBar } from '@/ui/ProgressBar';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { PlayerChapter } from '../playerChapters';
+import { CaptionAction, CaptionFrame, CaptionIcon, CaptionText, type PlayerCaptionVariant } from './CaptionFrame';
+
+// What the strip says while there is no sentence to show.
+
+type Variant = { variant: PlayerCaptionVariant };
+
+export type PlayerCaptionError = { message: string; onRetry: (() => void) | null; retrying: boolean };
+
+export function FailureCaption({ variant, error }: Variant & { error: PlayerCaptionError }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { message, onRetry, retrying } = error;
+  return (
+    <CaptionFrame
+      accessibilityHint={onRetry ? t('player.retryPlayback') : undefined}
+      accessibilityLabel={message}
+      busy={retrying}
+      onPress={onRetry ?? undefined}
+      testID="player-caption-error"
+      variant={variant}
+    >
+      <CaptionIcon color={colors.danger} icon={CircleAlertIcon} />
+      <CaptionText color="danger" numberOfLines={variant === 'line' ? 1 : 3} style={styles.text}>
+        {message}
+      </CaptionText>
+      {onRetry &&
+        (retrying ? <LoadingIndicator color={colors.foreground} /> : <CaptionAction label={t('common.retry')} />)}
+    </CaptionFrame>
+  );
+}
+
+type ChapterPreviewProps = Variant & { chapter: PlayerChapter; count: number };
+
+/** The chapter under the finger while the seek bar is dragged. */
+export function ChapterPreviewCaption({ variant, chapter, count }: ChapterPreviewProps) {
+  const { t } = useTranslation();
+  const position = t('player.chapterPosition', { index: chapter.index + 1, count });
+  if (variant === 'line') {
+    return (
+      <CaptionFrame testID="player-caption-chapter" variant={variant}>
+        <CaptionText numberOfLines={1} style={[styles.text, styles.strong]}>
+          {`${position} · ${chapter.title}`}
+        </CaptionText>
+      </CaptionFrame>
+    );
+  }
+  return (
+    <CaptionFrame testID="player-caption-chapter" variant={variant}>
+      <View style={styles.text}>
+        <CaptionText color="muted" numberOfLines={1} style={styles.overline}>
+          {position}
+        </CaptionText>
+        <CaptionText numberOfLines={1} variant="label">
+          {chapter.title}
+        </CaptionText>
+        {chapter.summary && (
+          <CaptionText color="muted" numberOfLines={variant === 'context' ? 3 : 1}>
+            {chapter.summary}
+          </CaptionText>
+        )}
+      </View>
+    </CaptionFrame>
+  );
+}
+
+export function SignInCaption({ variant }: Variant) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const [prompt, action] = [t('player.captionLockedSignedOut'), t('common.signIn')];
+  return (
+    <CaptionFrame
+      accessibilityLabel={`${prompt} ${action}`}
+      onPress={() => router.push('/sign-in')}
+      testID="player-caption-locked"
+      variant={variant}
+    >
+      <CaptionIcon icon={LockIcon} />
+      <StatusText variant={variant}>{prompt}</StatusText>
+      <CaptionAction label={action} />
+    </CaptionFrame>
+  );
+}
+
+export function ProcessingCaption({ variant, progress }: Variant & { progress: number }) {
+  const { t } = useTranslation();
+  return (
+    <CaptionFrame testID="player-caption-processing" variant={variant}>
+      <CaptionIcon icon={SparklesIcon} />
+      <View style={styles.text}>
+        <CaptionText numberOfLines={1} style={styles.strong}>
+          {t('player.captionProcessing', { progress: Math.round(progress) })}
+        </CaptionText>
+        {variant !== 'line' && (
+          <>
+            <CaptionText color="muted" numberOfLines={1}>
+              {t('player.captionProcessingDescription')}
+            </CaptionText>
+            <CaptionProgress percent={progress} />
+          </>
+        )}
+      </View>
+    </CaptionFrame>
+  );
+}
+
+type Located = Variant & { onLocate: () => void };
+
+export function AligningCaption({ variant, onLocate }: Located) {
+  const { t } = useTranslation();
+  const percent = Math.round(useDAIDetectionProgress() * 100);
+  return (
+    <CaptionFrame onPress={onLocate} testID="player-caption-aligning" variant={variant}>
+      <CaptionIcon icon={LocateIcon} />
+      <View style={styles.text}>
+        <CaptionText color="muted" numberOfLines={1}>
+          {t('player.captionAligning', { progress: percent })}
+        </CaptionText>
+        {variant !== 'line' && <CaptionProgress percent={percent} />}
+      </View>
+    </CaptionFrame>
+  );
+}
+
+export function UnalignedCaption({ variant, onLocate }: Located) {
+  const { t } = useTranslation();
+  return (
+    <CaptionFrame
+      accessibilityHint={t('episode.locateTranscript')}
+      onPress={onLocate}
+      testID="player-caption-unaligned"
+      variant={variant}
+    >
+      <CaptionIcon icon={LocateIcon} />
+      <StatusText variant={variant}>{t('player.captionUnaligned')}</StatusText>
+    </CaptionFrame>
+  );
+}
+
+export function DynamicContentCaption({ variant, onLocate }: Located) {
+  const { t } = useTranslation();
+  return (
+    <CaptionFrame onPress={onLocate} testID="player-caption-dynamic" variant={variant}>
+      <CaptionIcon icon={MegaphoneIcon} />
+      <StatusText variant={variant}>{t('player.captionDynamic')}</StatusText>
+    </CaptionFrame>
+  );
+}
+
+function StatusText({ variant, children }: Variant & { children: ReactNode }) {
+  return (
+    <CaptionText color="muted" numberOfLines={variant === 'line' ? 1 : 2} style={styles.text}>
+      {children}
+    </CaptionText>
+  );
+}
+
+/** Never quite empty: a bare track looks like a line. */
+function CaptionProgress({ percent }: { percent: number }) {
+  const { colors } = useAppTheme();
+  return <ProgressBar color={colors.foreground} progress={Math.max(3, percent)} style={styles.progress} />;
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1 },
+  strong: { fontFamily: typography.semibold },
+  overline: { fontSize: 11, lineHeight: 14 },
+  progress: { marginTop: spacing.xs },
+});

@@ -1,0 +1,54 @@
+import { useCallback, useRef } from 'react';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+
+/** What every control needs that keeps the current moment as a clip. */
+export function useCreateCurrentClip() {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const { user } = useAuth();
+  const service = useClipCapture();
+  const isCapturing = useRef(false);
+  const feedback = service?.feedback ?? 'idle';
+  const canCreate = service?.canCreate ?? false;
+  const needsProcessing = service?.needsProcessing === true;
+  const isSignedIn = user !== null;
+  const capture = service?.capture;
+
+  /** Rejects when the capture fails; `feedback` and `label` tell of it too. */
+  const createCurrentClip = useCallback(async () => {
+    if (!isSignedIn) {
+      router.push('/sign-in');
+      return;
+    }
+    const isFree = feedback === 'idle' || feedback === 'failed';
+    // The flag holds off a second tap that comes before the service has told of the first.
+    if (!capture || !canCreate || !isFree || isCapturing.current) return;
+    isCapturing.current = true;
+    try {
+      await capture();
+    } finally {
+      isCapturing.current = false;
+    }
+  }, [canCreate, capture, feedback, isSignedIn, router]);
+
+  const label = {
+    idle: t(needsProcessing ? 'clips.capture.createNeedsProcessing' : 'clips.capture.liveActivityCreate'),
+    saving: t('clips.capture.saving'),
+    saved: t('clips.capture.saved'),
+    savedNeedsProcessing: t('clips.capture.savedNeedsProcessing'),
+    failed: t('clips.capture.saveFailed'),
+  }[feedback];
+
+  return {
+    canCreate,
+    createCurrentClip,
+    feedback,
+    isPending: feedback === 'saving',
+    label,
+    needsProcessing,
+    saved: feedback === 'saved' || feedback === 'savedNeedsProcessing',
+  };
+}

@@ -1,0 +1,172 @@
+import { memo, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { selectionAsync } from 'expo-haptics';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { AppText } from '@/ui/AppText';
+import { LinearFade } from '@/ui/LinearFade';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { getTickCount, getTickIndex, getTickRate, settleDuration, settleRulerIndex, TICK_GAP } from './rulerMotion';
+
+const SETTLE_EASING = Easing.out(Easing.cubic);
+
+type SpeedRulerProps = {
+  max: number;
+  value: number;
+  /** The rate under the indicator while the ruler moves with the finger or after it, then null. */
+  onScrub: (rate: number | null) => void;
+  onCommit: (rate: number) => void;
+};
+
+/** Drawn or flung sideways, it comes to rest on a tick. Screen readers have the buttons above it. */
+export function SpeedRuler({ max, value, onScrub, onCommit }: SpeedRulerProps) {
+  const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const count = getTickCount(max);
+  const offset = useSharedValue(getTickIndex(value) * TICK_GAP);
+  const dragStart = useSharedValue(0);
+  const isDragging = useSharedValue(false);
+
+  useEffect(() => {
+    if (isDragging.get()) return;
+    const target = getTickIndex(value) * TICK_GAP;
+    const timing = { duration: settleDuration(target - offset.get()), easing: SETTLE_EASING };
+    offset.set(reduceMotion ? target : withTiming(target, timing));
+  }, [isDragging, offset, reduceMotion, value]);
+
+  const scrubTo = (index: number) => {
+    selectionAsync().catch(() => {});
+    onScrub(getTickRate(index));
+  };
+  useAnimatedReaction(
+    () => (isDragging.get() ? Math.round(offset.get() / TICK_GAP) : null),
+    (index, previous) => {
+      if (index !== null && previous !== null && index !== previous) scheduleOnRN(scrubTo, index);
+    },
+  );
+
+  const finish = (index: number) => {
+    onScrub(null);
+    if (getTickRate(index) !== value) onCommit(getTickRate(index));
+  };
+  // Follows the flag, so that a ruler which settled for a while reports to the sheet as it is by then.
+  useAnimatedReaction(
+    () => isDragging.get(),
+    (isOn, wasOn) => {
+      if (wasOn && !isOn) scheduleOnRN(finish, Math.round(offset.get() / TICK_GAP));
+    },
+  );
+
+  const pan = useMemo(
+    () =>
+      Gesture.Pan()
+        .withTestId('speed-ruler')
+        .activeOffsetX([-6, 6])
+        .failOffsetY([-14, 14])
+        .onStart(() => {
+          cancelAnimation(offset);
+          dragStart.set(offset.get());
+          isDragging.set(true);
+        })
+        .onUpdate(({ translationX }) => {
+          offset.set(Math.min(Math.max(dragStart.get() - translationX, 0), (count - 1) * TICK_GAP));
+        })
+        .onEnd(({ velocityX }) => {
+          const target = settleRulerIndex(offset.get(), velocityX, count) * TICK_GAP;
+          if (reduceMotion) {
+            offset.set(target);
+            isDragging.set(false);
+            return;
+          }
+          const timing = { duration: settleDuration(target - offset.get()), easing: SETTLE_EASING };
+          offset.set(
+            withTiming(target, timing, (isFinished) => {
+              'worklet';
+              // Otherwise a new drag took over.
+              if (isFinished) isDragging.set(false);
+            }),
+          );
+        }),
+    [count, dragStart, isDragging, offset, reduceMotion],
+  );
+
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: -offset.get() - TICK_GAP / 2 }] }));
+
+  return (
+    <GestureDetector gesture={pan} touchAction="pan-y">
+      <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.ruler} testID="speed-ruler">
+        <Animated.View style={[styles.strip, moved]}>
+          <Ticks count={count} />
+        </Animated.View>
+        <View style={[styles.edge, styles.leftEdge]}>
+          <LinearFade color={colors.card} direction="right" idPrefix="speed-ruler-left" stops={FADE_OUT} />
+        </View>
+        <View style={[styles.edge, styles.rightEdge]}>
+          <LinearFade color={colors.card} direction="right" idPrefix="speed-ruler-right" stops={FADE_IN} />
+        </View>
+        <View style={[styles.indicator, { backgroundColor: colors.accent }]} />
+      </View>
+    </GestureDetector>
+  );
+}
+
+const FADE_OUT = [[0, 1], [1, 0]] as const; // prettier-ignore
+const FADE_IN = [[0, 0], [1, 1]] as const; // prettier-ignore
+
+/** Built once: a drag moves the strip as a whole. */
+const Ticks = memo(function Ticks({ count }: { count: number }) {
+  const { colors } = useAppTheme();
+  return Array.from({ length: count }, (_, index) => {
+    const isMajor = index % 5 === 0;
+    return (
+      <View key={index} style={styles.cell}>
+        <View
+          style={[
+            styles.tick,
+            isMajor ? styles.majorTick : styles.minorTick,
+            { backgroundColor: isMajor ? colors.muted : colors.border },
+          ]}
+        />
+        {isMajor && (
+          <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.label} variant="caption">
+            {`${getTickRate(index)}×`}
+          </AppText>
+        )}
+      </View>
+    );
+  });
+});
+
+const FOOT = 22;
+
+const styles = StyleSheet.create({
+  ruler: { height: 64, overflow: 'hidden' },
+  strip: { bottom: 0, flexDirection: 'row', left: '50%', position: 'absolute', top: 0 },
+  cell: { alignItems: 'center', width: TICK_GAP },
+  tick: { borderRadius: 1, bottom: FOOT, position: 'absolute', width: 1.5 },
+  majorTick: { height: 24 },
+  minorTick: { height: 12 },
+  label: { bottom: 0, left: (TICK_GAP - 44) / 2, position: 'absolute', textAlign: 'center', width: 44 },
+  edge: { bottom: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: 56 },
+  leftEdge: { left: 0 },
+  rightEdge: { right: 0 },
+  indicator: {
+    borderRadius: 1,
+    bottom: FOOT,
+    height: 34,
+    left: '50%',
+    marginLeft: -1,
+    pointerEvents: 'none',
+    position: 'absolute',
+    width: 2,
+  },
+});

@@ -6,7 +6,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
 import { PendingClipCard } from '@/features/cards/clips/PendingClipCard';
 import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
-import type { PendingClip } from '@/features/cards/mediaServices';
+import type { PendingClip } from '@/media-services/clips/clipRecords';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
@@ -24,16 +24,25 @@ const states: [name: string, state: Partial<Clip>][] = [
   ],
 ];
 
+const captured: PendingClip = {
+  requestId: '1',
+  userId: '',
+  episodeId: 'ep-1101',
+  episodeTitle: 'How Tides Keep Time',
+  sessionId: '',
+  position: 754,
+  point: null,
+  createdAt: 0,
+  attempts: 0,
+  retryAt: 0,
+  state: 'aligning',
+  error: null,
+  playingDuration: null,
+};
 const pending: PendingClip[] = [
-  { requestId: '1', episodeTitle: 'How Tides Keep Time', position: 754, state: 'aligning', error: null },
-  { requestId: '2', episodeTitle: 'How Tides Keep Time', position: 3754, state: 'pending', error: 'network' },
-  {
-    requestId: '3',
-    episodeTitle: 'How Tides Keep Time',
-    position: 12,
-    state: 'failed',
-    error: 'EPISODE_NOT_TRANSCRIBED',
-  },
+  captured,
+  { ...captured, requestId: '2', position: 3754, state: 'pending', error: 'network' },
+  { ...captured, requestId: '3', position: 12, state: 'failed', error: 'EPISODE_NOT_TRANSCRIBED' },
 ];
 
 /** The clips of the account that is signed in. */

@@ -1,6 +1,7 @@
 import type { AudioSource } from 'expo-audio';
 import type { AudioPlayerStatus, PhoneAudioPlayer } from './audio.types';
 import { loadable } from './host';
+import { loadedAudio } from './web/loadedAudio';
 
 const CHANGES = ['loadedmetadata', 'canplay', 'playing', 'waiting', 'pause', 'seeking', 'seeked', 'ratechange'];
 
@@ -56,6 +57,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
   replace(source: AudioSource) {
     const uri = source !== null && typeof source === 'object' ? source.uri : undefined;
     this.#isStartBlocked = false;
+    loadedAudio.element = uri ? this.#media : null;
     if (uri) this.#media.src = loadable(uri);
     else this.#media.removeAttribute('src');
     this.#media.load();

@@ -63,3 +63,6 @@ export function addNotificationResponseReceivedListener(listener: (response: Not
 export function getLastNotificationResponse(): NotificationResponse | null {
   return tray.last;
 }
+export function clearLastNotificationResponse() {
+  tray.last = null;
+}

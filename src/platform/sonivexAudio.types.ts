@@ -16,22 +16,22 @@ export type SonivexAudio = {
 
   // Clips captured outside the app: lock screen, shortcut, headset.
   configureClips?: (context: string | null, shortcut: string, sounds: boolean, label: string) => void;
-  setClipActivityNeedsProcessing: (needsProcessing: boolean) => void;
-  configureClipActivity: (
+  setClipActivityNeedsProcessing?: (needsProcessing: boolean) => void;
+  configureClipActivity?: (
     enabled: boolean,
     eligible: boolean,
     ready: boolean,
     playing: boolean,
-    startId: string,
+    startId: string | null,
     createLabel: string,
     savedLabel: string,
     retryLabel: string,
-  ) => void;
-  captureClip: () => Promise<boolean>;
+  ) => Promise<void>;
+  captureClip?: () => Promise<boolean>;
   /** The captures that were not acknowledged yet, as JSON texts. */
-  drainClips: () => Promise<string[]>;
-  acknowledgeClip: (requestId: string) => Promise<void>;
-  readonly liveActivityAvailable: boolean;
+  drainClips?: () => Promise<string[]>;
+  acknowledgeClip?: (requestId: string) => Promise<void>;
+  readonly liveActivityAvailable?: boolean;
 
   // The car's media screen.
   connectCarAudio?: () => Promise<boolean>;

@@ -1,21 +1,30 @@
-import type { SonivexAudio } from './sonivexAudio.types';
+import type { SonivexAudio, SonivexAudioEvents } from './sonivexAudio.types';
+import { createClipCaptures } from './web/clipCaptures';
+import { loadedAudio } from './web/loadedAudio';
 import { createPlaybackCache } from './web/playbackCache';
 
-type VersionListener = (change: unknown) => void;
-const versionListeners = new Set<VersionListener>();
-const cache = createPlaybackCache((change) => versionListeners.forEach((listener) => listener(change)));
+type EventName = keyof SonivexAudioEvents;
+type Listener = (event?: unknown) => void;
+const listeners = new Set<{ name: EventName; listener: Listener }>();
 
-/** What a browser can do of the native module: its playback cache. It has no lock screen, and no car. */
+function tell(name: EventName, event?: unknown): void {
+  for (const one of [...listeners]) if (one.name === name) one.listener(event);
+}
+
+const clips = createClipCaptures({
+  storage: localStorage,
+  getTime: () => loadedAudio.element?.currentTime ?? null,
+  onCapturedOutside: () => tell('clipCaptured'),
+});
+// For journeys: `__headphones.press('next')`.
+Object.assign(globalThis, { __headphones: { press: clips.pressHeadphones } });
+
+/** What a browser can do of the native module: its playback cache and its clips. It has no lock screen, and no car. */
 export const sonivexAudio: SonivexAudio | null = {
-  ...cache,
+  ...createPlaybackCache((change) => tell('playbackVersionChanged', change)),
   startMediaRuntime: async () => {},
 
-  configureClips: () => {},
-  setClipActivityNeedsProcessing: () => {},
-  configureClipActivity: () => {},
-  captureClip: async () => false,
-  drainClips: async () => [],
-  acknowledgeClip: async () => {},
+  ...clips.operations,
   liveActivityAvailable: false,
 
   connectCarAudio: async () => false,
@@ -26,8 +35,8 @@ export const sonivexAudio: SonivexAudio | null = {
   audioUserAgent: () => navigator.userAgent,
 
   addListener(name, listener) {
-    const isKnown = name === 'playbackVersionChanged';
-    if (isKnown) versionListeners.add(listener as VersionListener);
-    return { remove: () => void versionListeners.delete(listener as VersionListener) };
+    const one = { name, listener: listener as Listener };
+    listeners.add(one);
+    return { remove: () => void listeners.delete(one) };
   },
 };

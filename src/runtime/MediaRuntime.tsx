@@ -7,6 +7,7 @@ import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { AuthProvider } from '@/core/session/AuthProvider';
 import { SettingsProvider } from '@/core/settings/SettingsProvider';
 import { i18n } from '@/locales/i18n';
+import { ClipCaptureProvider } from '@/media-services/clips/ClipCaptureProvider';
 import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/OfflineProvider';
 import { noCar } from '@/playback/player/PlayerHost';
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
@@ -26,7 +27,9 @@ export function MediaRuntime() {
                 <SettingsProvider>
                   <OfflineProvider>
                     <Player>
-                      <Ready />
+                      <ClipCaptureProvider>
+                        <Ready />
+                      </ClipCaptureProvider>
                     </Player>
                   </OfflineProvider>
                 </SettingsProvider>

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
+import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+import type { PendingClip } from '@/media-services/clips/clipRecords';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useClipCapture, type PendingClip } from '../mediaServices';
 
 /** A moment that is kept on the phone and has not reached the service yet. */
 export function PendingClipCard({ record }: { record: PendingClip }) {

@@ -1,0 +1,30 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getAppState } from '@/platform/appState';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { useClipCapture } from './clipCaptureContext';
+import { useClipAttentionResponse } from './useClipAttentionResponse';
+
+/** Tells, wherever the listener is in the app, that clips can't be made without them. */
+export function ClipAttentionNotice() {
+  const capture = useClipCapture();
+  const pending = capture?.isPendingRead ? capture.pending : null;
+  const showToast = useToast();
+  const { t } = useTranslation();
+  const seen = useRef<Set<string> | null>(null);
+  useClipAttentionResponse();
+
+  useEffect(() => {
+    if (!pending) return;
+    const failed = pending.filter(({ state }) => state === 'failed').map(({ requestId }) => requestId);
+    const isFirstList = seen.current === null;
+    const known = (seen.current ??= new Set());
+    const count = failed.filter((requestId) => !known.has(requestId)).length;
+    failed.forEach((requestId) => known.add(requestId));
+    // What had failed before the start shows as a badge on the library.
+    if (!isFirstList && count > 0 && getAppState() === 'active') {
+      showToast(t('clips.capture.attentionToast', { count }));
+    }
+  }, [pending, showToast, t]);
+  return null;
+}

@@ -1,0 +1,95 @@
+import { randomUUID } from 'expo-crypto';
+import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { api, apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import type { EpisodeDetail } from '@/core/client/records/episodes';
+import { systemClock } from '@/core/clock';
+import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
+import { useAuth } from '@/core/session/AuthProvider';
+import { getAppState, subscribeAppState } from '@/platform/appState';
+import { subscribeNetworkState } from '@/platform/networkState';
+import type { PlayerValues } from '@/playback/player/playerValues';
+import { PlayerValuesContext, usePlayerSelector } from '@/playback/player/usePlayer';
+import { isCapturable } from './capturedPlayer';
+import type { ClipCaptureInputs } from './captureState';
+import { CaptureContext } from './clipCaptureContext';
+import { clipCaptureNative } from './clipCaptureNative';
+import { createClipCapture } from './createClipCapture';
+import { notifyClipFailure } from './clipNotifications';
+import { createClipSender } from './sendClip';
+
+/** Keeps and sends clips for both roots; mounted once, in the media root. */
+export function ClipCaptureProvider({ children }: { children: ReactNode }) {
+  const database = useSQLiteContext();
+  const player = PlayerValuesContext.useValue();
+  if (!player) throw new Error('ClipCaptureProvider must be used inside PlayerProvider');
+  const inputs = useClipCaptureInputs();
+  const [service] = useState(() => openClipCapture(database, player, inputs));
+
+  // Before any ordinary effect: nothing may act for the account or in the language of the render before.
+  useLayoutEffect(() => service.setInputs(inputs));
+  useEffect(() => service.start(), [service]);
+  return <CaptureContext.Provider value={useStore(service.value)}>{children}</CaptureContext.Provider>;
+}
+
+const openClipCapture = (database: SQLiteDatabase, player: PlayerValues, inputs: ClipCaptureInputs) =>
+  createClipCapture(
+    {
+      database,
+      player,
+      clock: systemClock,
+      createId: randomUUID,
+      native: clipCaptureNative,
+      appState: { get: getAppState, subscribe: subscribeAppState },
+      subscribeNetworkState,
+      sendClip: createClipSender(apiClient, systemClock),
+      refetchConfig: () => void queryClient.refetchQueries({ queryKey: queryKeys.noAuthConfig }),
+      onClipCreated() {
+        void queryClient.invalidateQueries({ queryKey: queryKeys.clips });
+        void queryClient.invalidateQueries({ queryKey: queryKeys.clipsByEpisode });
+      },
+      onClipFailed: notifyClipFailure,
+    },
+    inputs,
+  );
+
+function useClipCaptureInputs(): ClipCaptureInputs {
+  const { t } = useTranslation();
+  const userId = useAuth().user?.id ?? null;
+  const { data: config } = api.useQuery('get', '/api/no-auth/config');
+  return {
+    userId,
+    canSubmit: config?.platform?.clipCreationIdempotency === true,
+    waitForEpisode: config?.platform?.clipEpisodeWait === true,
+    unprocessedEpisodeId: useUnprocessedEpisodeId(userId !== null),
+    t,
+  };
+}
+
+const PROCESSING_CHECK_MS = 30_000;
+
+/** Asks whether the episode that is loaded has a transcript, and again as long as one is being made. */
+function useUnprocessedEpisodeId(isSignedIn: boolean): string | null {
+  const seq = usePlayerSelector(({ current }) => (isCapturable(current) ? current.episodeSeq : null));
+  const { data } = api.useQuery(
+    'get',
+    '/api/no-auth/episodes/{episodeId}/detail',
+    { params: { path: { episodeId: String(seq) } } },
+    {
+      enabled: isSignedIn && seq !== null,
+      refetchInterval: ({ state }) => (isBeingProcessed(state.data?.result) ? PROCESSING_CHECK_MS : false),
+    },
+  );
+  const episode = data?.success ? data.result?.episode : null;
+  return episode?.Transcribed === false ? episode.Id : null;
+}
+
+function isBeingProcessed(detail: EpisodeDetail | null | undefined): boolean {
+  if (detail?.episode?.Transcribed !== false) return false;
+  const status = parseEpisodeProcessingStatus(detail.states)?.queueStatus;
+  return status === 'waiting' || status === 'processing';
+}

@@ -1,0 +1,119 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { createStore } from 'zustand/vanilla';
+import type { Clock } from '@/core/clock';
+import type { ClipCaptureNative } from './clipCaptureNative';
+import type { ClipCaptureContext, PendingClip } from './clipRecords';
+import {
+  cancelPendingClip,
+  getPendingClips,
+  resetNotTranscribedClips,
+  retryPendingClip,
+  saveClipCapture,
+} from './pendingClips';
+import { createSingleFlight } from './singleFlight';
+import { submitPendingClips, type SubmitOptions } from './submitPendingClips';
+
+export type ClipOutboxHost = {
+  database: SQLiteDatabase;
+  clock: Clock;
+  native: ClipCaptureNative;
+  sendClip: SubmitOptions['send'];
+  /** The service has made a clip. */
+  onClipCreated: () => void;
+  /** A clip waits for the listener from now on. */
+  onClipFailed: (clip: PendingClip, code: string | undefined) => void;
+};
+
+/** As it is now: it may change while a clip is on its way. */
+export type OutboxSituation = {
+  isReady: boolean;
+  userId: string | null;
+  context: ClipCaptureContext | null;
+  canSubmit: boolean;
+  waitForEpisode: boolean;
+};
+
+export type ClipOutbox = ReturnType<typeof createClipOutbox>;
+
+const NOTHING_READ = { clips: [] as PendingClip[], isRead: false };
+
+/** The captured clips of this device on their way to the service. */
+export function createClipOutbox(host: ClipOutboxHost, getSituation: () => OutboxSituation) {
+  const { clock, database, native } = host;
+  const pending = createStore(() => NOTHING_READ);
+  const getUserId = () => getSituation().userId;
+  let newestRead = {};
+  let isClosed = false;
+
+  async function refresh(): Promise<void> {
+    const userId = getUserId();
+    const read = (newestRead = {});
+    const clips = userId === null ? [] : await getPendingClips(database, userId);
+    if (isClosed || read !== newestRead || userId !== getUserId()) return;
+    // An unchanged list stays the same object, so that nobody renders for it every five seconds.
+    const isSame = JSON.stringify(clips) === JSON.stringify(pending.getState().clips);
+    pending.setState({ isRead: true, ...(isSame ? {} : { clips }) });
+  }
+
+  /** A record is acknowledged once it is stored: if the app ends in between, it comes again. */
+  async function drain(): Promise<void> {
+    for (const { capture, requestId } of await native.drain()) {
+      if (capture) await saveClipCapture(database, capture);
+      await native.acknowledge(requestId);
+    }
+  }
+
+  const drainAndSubmitClips = createSingleFlight(
+    async () => {
+      await drain();
+      await refresh();
+      const { canSubmit, waitForEpisode } = getSituation();
+      await submitPendingClips({
+        db: database,
+        canSubmit,
+        waitForEpisode,
+        account: getUserId,
+        context: () => getSituation().context,
+        changed: refresh,
+        send: host.sendClip,
+        submitted: host.onClipCreated,
+        failed: host.onClipFailed,
+        now: clock.now,
+      });
+    },
+    () => !isClosed,
+  );
+  /** What fails is tried again by the next run, which comes within seconds. */
+  function run(): void {
+    if (getSituation().isReady && !isClosed) drainAndSubmitClips().catch(() => {});
+  }
+
+  return {
+    pending,
+    run,
+    async cancel(requestId: string): Promise<void> {
+      const userId = getUserId();
+      if (userId === null) return;
+      await cancelPendingClip(database, { requestId, userId });
+      await refresh();
+    },
+    async retry(requestId: string): Promise<void> {
+      const userId = getUserId();
+      if (userId === null) return;
+      await retryPendingClip(database, { requestId, userId });
+      await refresh();
+      run();
+    },
+    async retryNotTranscribed(): Promise<void> {
+      const userId = getUserId();
+      if (userId === null || (await resetNotTranscribedClips(database, userId)) === 0) return;
+      await refresh();
+      run();
+    },
+    /** Nothing of the account before may show. */
+    forget: () => pending.setState(NOTHING_READ),
+    close: () => {
+      isClosed = true;
+    },
+  };
+}

@@ -1,0 +1,160 @@
+import { shallow } from 'zustand/shallow';
+import { createStore } from 'zustand/vanilla';
+import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import type { PlayerHost } from '@/playback/player/PlayerHost';
+import type { PlayerValues } from '@/playback/player/playerValues';
+import { createCaptureStore, type CaptureState, type ClipCaptureInputs } from './captureState';
+import { createCapturedPlayerReader, isCapturable } from './capturedPlayer';
+import type { ClipCaptureValue } from './clipCaptureContext';
+import { parseClipCaptureSettings, type ClipCaptureSettings } from './clipCaptureSettings';
+import { createClipFeedback } from './clipFeedback';
+import { createClipOutbox, type ClipOutboxHost } from './clipOutbox';
+import { createActivityConfiguration, createCaptureConfiguration } from './nativeConfiguration';
+import { releaseInterruptedClips, saveClipCapture } from './pendingClips';
+
+const RUN_EVERY_MS = 5000;
+
+export type ClipCaptureHost = ClipOutboxHost & {
+  createId: () => string;
+  player: Pick<PlayerValues, 'readValue' | 'subscribe'>;
+  appState: PlayerHost['appState'];
+  subscribeNetworkState: (listener: (isConnected: boolean) => void) => () => void;
+  /** Asks the service again what it can do. */
+  refetchConfig: () => void;
+};
+
+/** Keeps moments of episodes as clips, whoever captures them: a button, the headphones, the lock screen, the car. */
+export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInputs) {
+  const { appState, clock, createId, database, native, player } = host;
+  const readPlayer = createCapturedPlayerReader();
+  const store = createCaptureStore(inputs, readPlayer(player.readValue()));
+  const feedback = createClipFeedback(clock, store);
+  const outbox = createClipOutbox(host, store.get);
+
+  async function capture(): Promise<void> {
+    const { context, isReady, player: captured, t, userId } = store.get();
+    if (!isReady || !captured.isLoaded || !context) {
+      feedback.show('failed');
+      throw new Error(t('clips.capture.unavailable'));
+    }
+    feedback.show('saving');
+    try {
+      if (captured.current?.mediaType === 'audio' && native.available) {
+        // The record itself comes with the next drain.
+        if (!(await native.capture())) throw new Error(t('clips.capture.recordFailed'));
+      } else {
+        const position = player.readValue().status.currentTime;
+        await saveClipCapture(database, { ...context, requestId: createId(), position, createdAt: clock.now() });
+      }
+    } catch (error) {
+      if (store.get().userId === userId) feedback.show('failed');
+      throw error;
+    }
+    if (store.get().userId === userId) feedback.showSaved(context);
+    outbox.run();
+  }
+
+  async function setSettings(settings: ClipCaptureSettings): Promise<void> {
+    await setLocalPreference(database, DEVICE_SCOPE, 'clips.capture', settings);
+    const isTurnedOn = settings.liveActivity && !store.get().settings.liveActivity && appState.get() === 'active';
+    store.change({ settings, ...(isTurnedOn ? { activityRestartId: createId() } : {}) });
+  }
+
+  const readValue = (): ClipCaptureValue => {
+    const { feedback, isReady, isUnprocessed, player: captured, settings } = store.get();
+    const canCreate = isReady && captured.isLoaded && isCapturable(captured.current);
+    return {
+      ...settings,
+      feedback,
+      available: isReady && native.available,
+      liveActivityAvailable: isReady && native.liveActivityAvailable,
+      canCreate,
+      needsProcessing: canCreate && isUnprocessed,
+      pending: outbox.pending.getState().clips,
+      isPendingRead: outbox.pending.getState().isRead,
+      capture,
+      cancel: outbox.cancel,
+      retry: outbox.retry,
+      setSettings,
+    };
+  };
+  const value = createStore<ClipCaptureValue>(readValue);
+  const publish = () => {
+    const next = readValue();
+    if (!shallow(value.getState(), next)) value.setState(next, true);
+  };
+
+  const configureCapture = createCaptureConfiguration(native);
+  const configureActivity = createActivityConfiguration(native);
+
+  function follow(state: CaptureState, previous: CaptureState): void {
+    publish();
+    if (!state.isReady) return;
+    const hasNewCapture = configureCapture(state);
+    configureActivity(state);
+    const isChanged = (...names: (keyof CaptureState)[]) => names.some((name) => state[name] !== previous[name]);
+    if (hasNewCapture || isChanged('isReady', 'userId', 'canSubmit', 'waitForEpisode')) outbox.run();
+    if (isChanged('isReady', 'userId', 'waitForEpisode')) retryNotTranscribed();
+  }
+
+  function retryNotTranscribed(): void {
+    const { isReady, waitForEpisode } = store.get();
+    if (isReady && waitForEpisode) outbox.retryNotTranscribed().catch(() => {});
+  }
+
+  /** Something has changed outside: what failed before may work now. */
+  function wake(): void {
+    outbox.run();
+    if (!store.get().canSubmit) host.refetchConfig();
+  }
+
+  /** Takes up what an earlier run of the app left. */
+  async function open(): Promise<void> {
+    await releaseInterruptedClips(database);
+    const settings = parseClipCaptureSettings(await getLocalPreference(database, DEVICE_SCOPE, 'clips.capture'));
+    store.change({ isReady: true, settings });
+  }
+
+  return {
+    value,
+    setInputs(next: ClipCaptureInputs): void {
+      if (next.userId !== store.get().userId) {
+        // Nothing of the account before may show.
+        feedback.show('idle');
+        outbox.forget();
+      }
+      store.change(next);
+    },
+    start(): () => void {
+      let cancelRun = () => {};
+      const runRegularly = () => {
+        cancelRun = clock.after(RUN_EVERY_MS, runRegularly);
+        outbox.run();
+      };
+      runRegularly();
+      const stops = [
+        () => cancelRun(),
+        store.subscribe(follow),
+        outbox.pending.subscribe(publish),
+        player.subscribe(() => store.change({ player: readPlayer(player.readValue()) })),
+        appState.subscribe((now) => {
+          if (now !== 'active') return;
+          wake();
+          retryNotTranscribed();
+        }),
+        host.subscribeNetworkState((isConnected) => isConnected && wake()),
+        native.subscribe(() => {
+          if (store.get().userId !== null) feedback.showSaved(store.get().context);
+          outbox.run();
+        }),
+      ];
+      open().catch(() => {}); // then nothing is captured or sent until the next start
+      return () => {
+        stops.forEach((stop) => stop());
+        outbox.close();
+        feedback.show('idle');
+        native.clear();
+      };
+    },
+  };
+}

@@ -1,0 +1,147 @@
+import { clipRoutes } from '../../../service/clips/clipRoutes';
+import { createTokenSigner } from '../../../service/accounts/tokens';
+import { World } from '../../../service/world/world';
+import type { NewClip } from '@/core/client/paths/clips';
+import type { ServiceClient } from '@/core/client/typedClient';
+import { i18n } from '@/locales/i18n';
+import type { SonivexAudio } from '@/platform/sonivexAudio.types';
+import { createClipCaptures } from '@/platform/web/clipCaptures';
+import { followEngines } from '@/playback/player/followEngines';
+import { createPlayerParts } from '@/playback/player/playerParts';
+import { createPlayerValues } from '@/playback/player/playerValues';
+import { createTestEpisode, createTestPlayer } from '@/playback/player/testPlayer';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { createClipCaptureNative } from './clipCaptureNative';
+import type { PendingClip } from './clipRecords';
+import { createClipCapture } from './createClipCapture';
+import { createClipSender } from './sendClip';
+
+type Answer = Promise<{ data: unknown }>;
+/** Passes a request on to the service, or does what networks do. */
+type Network = (deliver: () => Answer, signal: AbortSignal) => Answer;
+
+const settings = { tokens: createTokenSigner('test'), mediaBase: '', speed: 1, returnOrigin: null, servesApp: false };
+
+/** A phone with a real player and database, and the service behind it. What is on it outlives the app. */
+export async function startPhone({ hasNativeModule = true } = {}) {
+  const world = new World(settings, '');
+  const [mira, theo] = [...world.listeners.values()].map(({ id }) => id) as [string, string];
+  const stored = new Map<string, string>();
+  let tellCaptured = () => {};
+  const captures = createClipCaptures({
+    storage: { getItem: (key) => stored.get(key) ?? null, setItem: (key, value) => void stored.set(key, value) },
+    getTime: () => values.readValue().status.currentTime,
+    onCapturedOutside: () => tellCaptured(),
+  });
+  const module = {
+    ...captures.operations,
+    addListener: (_, listener) => {
+      tellCaptured = listener as () => void;
+      return { remove: () => (tellCaptured = () => {}) };
+    },
+  } as Partial<SonivexAudio> as SonivexAudio;
+
+  const test = await createTestPlayer({ sonivexAudio: module });
+  const { appState, clock, database, host } = test;
+  const parts = createPlayerParts(host);
+  const values = createPlayerValues(parts, host);
+  followEngines(parts.player, host);
+
+  let running: object | null = null;
+  let capture: ReturnType<typeof createClipCapture>;
+  let stop = () => {};
+  const inputs = { userId: mira as string | null, canSubmit: true, waitForEpisode: true, unprocessedEpisodeId: null };
+  const getInputs = () => ({ ...inputs, t: i18n.t });
+
+  const phone = {
+    ...test,
+    ...captures,
+    player: parts.player,
+    world,
+    mira,
+    theo,
+    /** Told before and after everything that the app does outside itself. */
+    onStep: () => {},
+    network: ((deliver) => deliver()) as Network,
+    failures: [] as [clip: PendingClip, code: string | undefined][],
+    get value() {
+      return capture.value.getState();
+    },
+
+    /** A run of the app; it finds what earlier ones have left. */
+    startApp(): void {
+      const run = (running = {});
+      /** Whoever waits when the app is killed never hears anything again. */
+      const takeStep = async <Result>(work: () => Promise<Result>): Promise<Result> => {
+        phone.onStep();
+        const result = running === run ? await work() : await new Promise<never>(() => {});
+        phone.onStep();
+        return running === run ? result : new Promise<never>(() => {});
+      };
+      const inSteps = <Target extends object>(target: Target): Target =>
+        new Proxy(target, {
+          get(_, name) {
+            const member: unknown = Reflect.get(target, name);
+            if (typeof member !== 'function') return member;
+            const call = (...values: unknown[]) => member.apply(target, values);
+            return /Async$|^drain|^acknowledge|^capture/.test(String(name))
+              ? (...values: unknown[]) => takeStep(async () => call(...values))
+              : call;
+          },
+        });
+      const appClock = {
+        now: clock.now,
+        after: (ms: number, task: () => void) => clock.after(ms, () => running === run && task()),
+      };
+      const apiClient = {
+        POST: (_: string, { body, signal }: { body: NewClip; signal: AbortSignal }) =>
+          takeStep(() => phone.network(async () => ({ data: answer(body) }), signal)),
+      } as unknown as ServiceClient;
+
+      capture = createClipCapture(
+        {
+          database: inSteps(database),
+          clock: appClock,
+          player: values,
+          appState,
+          createId: () => crypto.randomUUID(),
+          native: createClipCaptureNative(hasNativeModule ? inSteps(module) : null),
+          subscribeNetworkState: () => () => {},
+          sendClip: createClipSender(apiClient, appClock),
+          refetchConfig: () => {},
+          onClipCreated: () => {},
+          onClipFailed: (...failure) => phone.failures.push(failure),
+        },
+        getInputs(),
+      );
+      stop = capture.start();
+    },
+    /** The system ends the app: no goodbye, nothing more is written. */
+    killApp(): void {
+      running = null;
+      stop();
+    },
+    setInputs(next: Partial<typeof inputs>): void {
+      Object.assign(inputs, next);
+      capture.setInputs(getInputs());
+    },
+    async loadEpisode(more: Partial<PlaybackItem> = {}): Promise<void> {
+      parts.player.loadItem(createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));
+      test[more.mediaType === 'video' ? 'video' : 'audio'].becomeReady();
+      await clock.advance(0);
+    },
+    /** What the service has made of captures. */
+    getClips: (userId = mira) => world.listeners.get(userId)!.clips.filter(({ requestId }) => requestId !== undefined),
+  };
+
+  /** The service knows the sender by the token, which is that of whoever is signed in by now. */
+  function answer(body: NewClip) {
+    const listener = world.listeners.get(inputs.userId ?? '');
+    if (!listener) throw new Error('Nobody is signed in');
+    return clipRoutes['/api/user/clips'].post({ world, listener, body } as never);
+  }
+
+  phone.startApp();
+  await clock.advance(0);
+  return phone;
+}

@@ -1,0 +1,48 @@
+type Host = {
+  /** Where records outlive the app. */
+  storage: Pick<Storage, 'getItem' | 'setItem'>;
+  /** Seconds of what is loaded; null when nothing is. */
+  getTime: () => number | null;
+  onCapturedOutside: () => void;
+};
+/** Captures as JSON texts, by their request ids. */
+type Records = Record<string, string>;
+
+const STORAGE_KEY = 'sonivexAudio.clips';
+
+/**
+ * The clips of the native audio module, for the browser and for tests: it captures what the app allows, also when
+ * headphones ask for it, and keeps each record until the app has acknowledged it.
+ */
+export function createClipCaptures({ getTime, onCapturedOutside, storage }: Host) {
+  let allowed: { context: string; shortcut: string } | null = null;
+  const readRecords = (): Records => JSON.parse(storage.getItem(STORAGE_KEY) ?? '{}');
+  const writeRecords = (records: Records) => storage.setItem(STORAGE_KEY, JSON.stringify(records));
+
+  function capture(): boolean {
+    const position = getTime();
+    if (!allowed || position === null) return false;
+    const requestId = crypto.randomUUID();
+    const record = { ...JSON.parse(allowed.context), requestId, position, createdAt: Date.now() };
+    writeRecords({ ...readRecords(), [requestId]: JSON.stringify(record) });
+    return true;
+  }
+
+  return {
+    operations: {
+      configureClips(context: string | null, shortcut: string) {
+        allowed = context === null ? null : { context, shortcut };
+      },
+      captureClip: async () => capture(),
+      drainClips: async () => Object.values(readRecords()),
+      async acknowledgeClip(requestId: string) {
+        const { [requestId]: _known, ...others } = readRecords();
+        writeRecords(others);
+      },
+    },
+    /** The listener presses "next" or "previous" on their headphones. */
+    pressHeadphones(command: string) {
+      if (allowed?.shortcut === command && capture()) onCapturedOutside();
+    },
+  };
+}

@@ -26,6 +26,14 @@ journey('Shift and "?" list the keyboard shortcuts', async ({ app }) => {
 journey.describe('in a wide window', () => {
   journey.use({ viewport: { width: 1100, height: 800 } });
 
+  journey('a page that only finishes a link stands without the tabs', async ({ app }) => {
+    await app.open('/reset-password');
+    await app.see('This password reset link is invalid or incomplete.');
+    await app.seeNo('floating-tab-bar');
+    await app.tap('Sign in');
+    await app.see('Continue with email');
+  });
+
   journey('the tabs float at the left, and stay lit below the pages opened from them', async ({ app }) => {
     await app.open('/');
     await app.see('floating-tab-bar');

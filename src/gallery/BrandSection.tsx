@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useEnterpriseConsolePrompt } from '@/features/account/useEnterpriseConsolePrompt';
 import { PushBanner } from '@/features/push/PushBanner';
+import { FloatingTabBar } from '@/shell/navigation/FloatingTabBar';
 import { AppleIcon } from '@/ui/brand/AppleIcon';
 import { BrandAmbientWash } from '@/ui/brand/BrandAmbientWash';
 import { GitHubIcon } from '@/ui/brand/GitHubIcon';
@@ -43,6 +44,14 @@ export function BrandSection() {
           <PushBanner message={message} onClose={stay} onOpen={stay} />
         </View>
       </Specimen>
+      <Specimen title="Tabs of wide windows, and beside a vertical bar of the system">
+        <View style={[styles.window, { backgroundColor: colors.accentSoft }]}>
+          <FloatingTabBar />
+        </View>
+        <View style={[styles.window, styles.narrow, { backgroundColor: colors.accentSoft }]}>
+          <FloatingTabBar verticalBarEdge="left" />
+        </View>
+      </Specimen>
       <Specimen title="A page that only the web has">
         <AppButton label="Enterprise Console" onPress={() => void openConsolePrompt()} variant="secondary" />
       </Specimen>
@@ -52,5 +61,7 @@ export function BrandSection() {
 
 const styles = StyleSheet.create({
   banner: { height: 90 },
+  window: { borderRadius: radii.lg, height: 260, width: 340 },
+  narrow: { width: 120 },
   wash: { borderRadius: radii.lg, height: 320, overflow: 'hidden' },
 });

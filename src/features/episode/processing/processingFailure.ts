@@ -1,0 +1,55 @@
+import type { TFunction } from 'i18next';
+import { ApiError } from '@/core/client/apiError';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import { isRecord } from '@/core/content/readProperty';
+
+export type ProcessingFailure = ReplyEnvelope & { success: false; errorCode: string };
+
+/** The service's refusal inside a failed request; null for every other failure. */
+export function readStructuredProcessingFailure(error: unknown): ProcessingFailure | null {
+  const body = error instanceof ApiError ? error.body : null;
+  if (!isRecord(body) || body.success !== false || typeof body.errorCode !== 'string') return null;
+  const { errorCode, errorMessage, result } = body;
+  return {
+    errorCode,
+    errorMessage: typeof errorMessage === 'string' ? errorMessage : undefined,
+    result,
+    success: false,
+  };
+}
+
+/** When a refused listener may ask again: the result itself, or its `expireAt`. */
+export function readRateLimitExpireAt(result: unknown): number | null {
+  const time = isRecord(result) ? result.expireAt : result;
+  return isPositive(time) ? time : null;
+}
+
+const isPositive = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isFinite(value) && value > 0;
+
+/** Smaller numbers are seconds since 1970, larger ones milliseconds. */
+const FIRST_MILLISECONDS = 1e12;
+
+export function formatRateLimitTime(value: unknown, locale: string): string | null {
+  if (!isPositive(value)) return null;
+  const time = new Date(value < FIRST_MILLISECONDS ? value * 1000 : value);
+  if (Number.isNaN(time.getTime())) return null;
+  try {
+    return time.toLocaleTimeString(locale, { hour: '2-digit', minute: '2-digit' });
+  } catch {
+    return time.toLocaleTimeString();
+  }
+}
+
+export function getProcessingError(errorCode: string | undefined, t: TFunction): string {
+  switch (errorCode) {
+    case 'private':
+      return t('episode.processingPrivateDenied');
+    case 'processing-rate-limited':
+      return t('episode.processingRateLimited');
+    case 'processing-limit-unavailable':
+      return t('episode.processingLimitUnavailable');
+    default:
+      return t('episode.processingRequestFailed');
+  }
+}

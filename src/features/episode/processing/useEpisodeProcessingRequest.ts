@@ -1,0 +1,91 @@
+import { useCallback, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { api } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { useOptionalSettings } from '@/core/settings/SettingsProvider';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import {
+  formatRateLimitTime,
+  getProcessingError,
+  readRateLimitExpireAt,
+  readStructuredProcessingFailure,
+} from './processingFailure';
+
+/** What is known of the episode; clips know nothing of theirs. */
+export type ProcessedEpisode = { isPrivate: boolean; linkType: string | null };
+
+/**
+ * The one road to an episode's AI processing. Ask `confirmProcessing`, then `requestProcessing`, and stop where one
+ * gives false: the listener has been told why. Everything else that fails is thrown. A retry asks no question.
+ */
+export function useEpisodeProcessingRequest() {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const confirm = useConfirmDialog();
+  const tellFailure = useFailureAlert();
+  const isYoutubeOff = useOptionalSettings()?.disableYouTubeTranscribe === true;
+  const first = api.useMutation('post', '/api/user/episodes/{episodeId}/process');
+  const again = api.useMutation('post', '/api/user/episodes/{episodeId}/retry-process');
+  const [process, retryProcess] = [first.mutateAsync, again.mutateAsync];
+
+  const refuseYoutube = useCallback(
+    (episode: ProcessedEpisode | undefined): boolean => {
+      if (!isYoutubeOff || episode?.linkType !== 'youtube') return false;
+      alert({
+        title: t('episode.youtubeTranscribeDisabledTitle'),
+        description: t('episode.youtubeTranscribeDisabledDescription'),
+      });
+      return true;
+    },
+    [alert, isYoutubeOff, t],
+  );
+
+  const confirmProcessing = useCallback(
+    async (episode?: ProcessedEpisode): Promise<boolean> =>
+      !refuseYoutube(episode) &&
+      confirm({ title: t('episode.processConfirmTitle'), confirmLabel: t('episode.processAction') }),
+    [confirm, refuseYoutube, t],
+  );
+
+  const requestProcessing = useCallback(
+    async (episodeId: string, retry = false, episode?: ProcessedEpisode): Promise<boolean> => {
+      if (!retry && refuseYoutube(episode)) return false;
+      const send = retry ? retryProcess : process;
+      const reply = await send({ params: { path: { episodeId } } }).catch((error: unknown) => {
+        const failure = readStructuredProcessingFailure(error);
+        if (!failure) throw error;
+        return failure;
+      });
+      if (reply && reply.success !== true) {
+        tellFailure(reply);
+        return false;
+      }
+      await invalidateEpisodeProcessed(queryClient);
+      return true;
+    },
+    [process, refuseYoutube, retryProcess, tellFailure],
+  );
+
+  const busy = first.isPending || again.isPending;
+  return useMemo(() => ({ busy, confirmProcessing, requestProcessing }), [busy, confirmProcessing, requestProcessing]);
+}
+
+function useFailureAlert() {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const locale = useFormattingLocale();
+  return useCallback(
+    ({ errorCode, result }: ReplyEnvelope) => {
+      const time =
+        errorCode === 'processing-rate-limited' ? formatRateLimitTime(readRateLimitExpireAt(result), locale) : null;
+      alert({
+        title: t('episode.processingFailedTitle'),
+        description: time ? t('episode.processingRateLimitedUntil', { time }) : getProcessingError(errorCode, t),
+      });
+    },
+    [alert, locale, t],
+  );
+}

@@ -5,6 +5,7 @@ import { ButtonsSection } from './ButtonsSection';
 import { CardsSection } from './CardsSection';
 import { CardsSectionArtwork } from './CardsSectionArtwork';
 import { CardsSectionClips } from './CardsSectionClips';
+import { ClipCaptureSection } from './ClipCaptureSection';
 import { ControlsSection } from './ControlsSection';
 import { DetailSection } from './DetailSection';
 import { AccessSpecimens } from './DetailSectionAccess';
@@ -37,6 +38,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Closed pages', Section: AccessSpecimens },
   { title: 'Share cards', Section: ShareSection },
   { title: 'Playback', Section: PlaybackSection },
+  { title: 'Clip capture', Section: ClipCaptureSection },
   { title: 'Downloads', Section: DownloadsSection },
   { title: 'Engines', Section: EnginesSection },
   { title: 'YouTube', Section: YoutubeSection },

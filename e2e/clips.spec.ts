@@ -1,0 +1,63 @@
+import { expect } from '@playwright/test';
+import type { App } from './app';
+import { journey } from './journey';
+
+const PAGE = '/gallery?section=Clip%20capture';
+const CLIPS = '/api/user/clips';
+
+async function playEpisode(app: App): Promise<void> {
+  await app.signIn();
+  await app.open(PAGE);
+  await app.see('The Lighthouse Ledger', 'paused at 0:00 of 10:00');
+  await app.tap('Play');
+  await app.tap('To 1:00');
+  await expect(app.find('playback-state')).toHaveText(/^playing at 1:/);
+  await expect(app.find('made-clips')).toHaveText('none');
+}
+
+const countSent = async (app: App) =>
+  (await app.requests()).filter(({ method, template }) => method === 'POST' && template === CLIPS).length;
+
+journey('a moment of what plays becomes a clip within seconds', async ({ app }) => {
+  await playEpisode(app);
+  await app.tap('Keep this moment');
+  await expect(app.find('clip-feedback')).toHaveText('saved');
+  await expect(app.find('made-clips')).toHaveText(/^1:0\d$/, { timeout: 5000 });
+  expect(await countSent(app)).toBe(1);
+});
+
+journey('a clip whose answer is lost on the way is sent again and made once', async ({ app }) => {
+  await playEpisode(app);
+  await app.page.route(
+    `**${CLIPS}`,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await app.tap('Keep this moment');
+  await expect(app.find('Try again')).toBeVisible();
+  await expect(app.find('made-clips')).toHaveText(/^1:0\d$/);
+  await expect(app.find('Try again')).toBeHidden();
+  expect(await countSent(app)).toBe(2);
+});
+
+journey('what headphones captured waits over a reload until the service is back', async ({ app }) => {
+  await playEpisode(app);
+  await app.rule({ method: 'POST', path: CLIPS, status: 503, times: 1000 });
+  await app.tap('Let headphones make clips');
+  await app.see('Headphones make clips');
+  await app.page.evaluate(() =>
+    (globalThis as unknown as { __headphones: { press: (command: string) => void } }).__headphones.press('next'),
+  );
+  await expect(app.find('clip-feedback')).toHaveText('saved');
+  await expect(app.find('Try again')).toBeVisible();
+
+  await app.open(PAGE);
+  await expect(app.find('Try again')).toBeVisible();
+  await app.dropRules();
+  await app.tap('Try again');
+  await expect(app.find('made-clips')).toHaveText(/^1:0\d$/);
+  await expect(app.find('Try again')).toBeHidden();
+});

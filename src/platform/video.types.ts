@@ -1,4 +1,5 @@
-import type { VideoPlayer, VideoPlayerEvents, VideoViewProps } from 'expo-video';
+import type { VideoPlayer, VideoPlayerEvents, VideoView, VideoViewProps } from 'expo-video';
+import type { Ref } from 'react';
 
 type VideoEvent = 'playingChange' | 'playToEnd' | 'sourceLoad' | 'statusChange' | 'timeUpdate';
 
@@ -24,4 +25,10 @@ export type PhoneVideoPlayer = Pick<
   addListener: <Name extends VideoEvent>(name: Name, listener: VideoPlayerEvents[Name]) => { remove: () => void };
 };
 
-export type PhoneVideoViewProps = Omit<VideoViewProps, 'player'> & { player: PhoneVideoPlayer };
+/** The view itself, for its fullscreen mode. */
+export type PhoneVideoView = Pick<VideoView, 'enterFullscreen'>;
+
+export type PhoneVideoViewProps = Omit<VideoViewProps, 'player'> & {
+  player: PhoneVideoPlayer;
+  ref?: Ref<PhoneVideoView>;
+};

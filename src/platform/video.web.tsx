@@ -1,5 +1,5 @@
 import type { VideoPlayerEvents, VideoPlayerStatus, VideoSource } from 'expo-video';
-import { useLayoutEffect, useRef } from 'react';
+import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { loadable } from './host';
 import type { PhoneVideoPlayer, PhoneVideoViewProps } from './video.types';
@@ -140,8 +140,17 @@ class BrowserVideoPlayer implements PhoneVideoPlayer {
 
 export const openVideoPlayer = (): PhoneVideoPlayer => new BrowserVideoPlayer();
 
-export function VideoView({ contentFit = 'contain', nativeControls = true, player, ...props }: PhoneVideoViewProps) {
+export function VideoView({
+  contentFit = 'contain',
+  nativeControls = true,
+  player,
+  ref,
+  ...props
+}: PhoneVideoViewProps) {
   const frame = useRef<View>(null);
+  useImperativeHandle(ref, () => ({
+    enterFullscreen: () => (frame.current as unknown as HTMLElement).requestFullscreen(),
+  }));
   useLayoutEffect(() => {
     if (!(player instanceof BrowserVideoPlayer)) return;
     return player.showIn(frame.current as unknown as HTMLElement, contentFit, nativeControls);

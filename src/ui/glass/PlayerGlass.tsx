@@ -1,6 +1,6 @@
 import { BlurView } from 'expo-blur';
 import type { RefObject } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { supportsBoxShadow } from '../boxShadow';
 import { useAppTheme } from '../ThemeProvider';
 import { glassHighlightInset, PLAYER_BLUR_INTENSITY, playerMaterial } from './playerMaterial';
@@ -14,24 +14,41 @@ export function usePlayerGlassShadow() {
   return supportsBoxShadow() ? { boxShadow: playerMaterial[isDark ? 'dark' : 'light'].boxShadow } : { elevation: 9 };
 }
 
+type PlayerGlassProps = {
+  blurTarget?: BlurTarget;
+  /** One radius, or the corners that are round. */
+  borderRadius: number | Pick<ViewStyle, 'borderTopRightRadius' | 'borderBottomRightRadius'>;
+  /** A pressed surface has a stronger edge. */
+  borderColor?: string;
+};
+
 /** Frosted glass that fills a floating surface, behind what stands on it. */
-export function PlayerGlass({ blurTarget, borderRadius }: { blurTarget?: BlurTarget; borderRadius: number }) {
+export function PlayerGlass({ blurTarget, borderRadius, borderColor }: PlayerGlassProps) {
   const { colors, isDark } = useAppTheme();
   const material = playerMaterial[isDark ? 'dark' : 'light'];
+  const corners = typeof borderRadius === 'number' ? { borderRadius } : borderRadius;
   return (
-    <View style={[styles.fill, styles.clip, { borderRadius }]}>
-      <BlurView
-        blurMethod={blurTarget ? 'dimezisBlurView' : 'none'}
-        blurReductionFactor={3}
-        blurTarget={blurTarget}
-        intensity={PLAYER_BLUR_INTENSITY}
-        style={styles.fill}
-        tint={isDark ? 'systemMaterialDark' : 'systemMaterialLight'}
-      />
+    <View style={[styles.fill, styles.clip, corners]}>
+      <GlassBlur blurTarget={blurTarget} />
       <View style={[styles.fill, { backgroundColor: colors.card, opacity: material.tintOpacity }]} />
-      <View style={[styles.fill, styles.border, { borderColor: material.borderColor, borderRadius }]} />
-      <View style={[glassHighlightInset, { borderColor: material.highlightColor, borderRadius }]} />
+      <View style={[styles.fill, styles.border, corners, { borderColor: borderColor ?? material.borderColor }]} />
+      <View style={[glassHighlightInset, corners, { borderColor: material.highlightColor }]} />
     </View>
+  );
+}
+
+/** What shines through the glass, alone. */
+export function GlassBlur({ blurTarget }: { blurTarget?: BlurTarget }) {
+  const { isDark } = useAppTheme();
+  return (
+    <BlurView
+      blurMethod={blurTarget ? 'dimezisBlurView' : 'none'}
+      blurReductionFactor={3}
+      blurTarget={blurTarget}
+      intensity={PLAYER_BLUR_INTENSITY}
+      style={styles.fill}
+      tint={isDark ? 'systemMaterialDark' : 'systemMaterialLight'}
+    />
   );
 }
 

@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
+import { spacing } from '@/ui/theme';
+
+type Regions = Record<
+  'media' | 'title' | 'caption' | 'seek' | 'speed' | 'back' | 'toggle' | 'forward' | 'queue' | 'actions',
+  ReactNode
+>;
+
+type PlayerArrangementProps = {
+  layout: PlayerCardLayout;
+  regions: Regions;
+  /** Between the regions of a stack. */
+  stackGap: number;
+};
+
+/** The same regions one below the other, beside the cover, or beneath a wide picture. */
+export function PlayerArrangement({ layout, regions, stackGap }: PlayerArrangementProps) {
+  const { actions, back, caption, forward, media, queue, seek, speed, title, toggle } = regions;
+  const transport = (
+    <View style={styles.transport}>
+      {speed}
+      {back}
+      {toggle}
+      {forward}
+      {queue}
+    </View>
+  );
+  switch (layout) {
+    case 'stack':
+      return (
+        <View style={{ gap: stackGap }}>
+          {media}
+          {title}
+          {caption}
+          {seek}
+          {transport}
+          {actions}
+        </View>
+      );
+    case 'split':
+      return (
+        <View style={styles.split}>
+          <View style={styles.picture}>
+            {media}
+            {title}
+          </View>
+          <View style={styles.controls}>
+            {caption}
+            {seek}
+            {transport}
+            {actions}
+          </View>
+        </View>
+      );
+    case 'theater':
+      return (
+        <View style={styles.theater}>
+          {media}
+          {caption}
+          <View style={styles.information}>
+            <View style={styles.wide}>{title}</View>
+            {actions}
+          </View>
+          <View style={styles.bar}>
+            {back}
+            {toggle}
+            {forward}
+            <View style={[styles.wide, styles.barSeek]}>{seek}</View>
+            {speed}
+            {queue}
+          </View>
+        </View>
+      );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  barSeek: { marginHorizontal: 8 },
+  controls: { flex: 7, gap: spacing.lg, justifyContent: 'center' },
+  information: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
+  picture: { alignItems: 'center', flex: 5, gap: spacing.md, justifyContent: 'center' },
+  split: { flexDirection: 'row', gap: spacing.xl },
+  theater: { gap: spacing.md },
+  transport: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  wide: { flex: 1, minWidth: 0 },
+});

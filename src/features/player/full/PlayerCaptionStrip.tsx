@@ -1,0 +1,90 @@
+import { useMemo, useState, type ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAnimatedReaction, type SharedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { findTranscriptPlaybackLocation } from '@/core/content/transcriptLookup';
+import { EPISODE_FEED_UNAVAILABLE } from '@/playback/playbackItem';
+import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { PlayerCaption } from '../content/PlayerCaption';
+import { findPreviewedChapter } from './previewedChapter';
+import type { PlayerPage } from './usePlayerPage';
+
+/** In place of a sentence's index. */
+const SILENCE = -1;
+const AD = -2;
+
+type PlayerCaptionStripProps = {
+  onLocate: () => void;
+  page: PlayerPage;
+  /** The time under the finger on the seek bar. */
+  preview: SharedValue<number | null>;
+  variant: ComponentProps<typeof PlayerCaption>['variant'];
+};
+
+/** Renders with each sentence, not with each tick. */
+export function PlayerCaptionStrip({ onLocate, page, preview, variant }: PlayerCaptionStripProps) {
+  const { captionKind, chapters, content, detail } = page;
+  const previewedChapter = usePreviewedChapter(page, preview);
+  const error = usePlaybackError(page.error);
+  const heard = useHeardSentence(page);
+  const getText = (index: number) => (heard >= 0 && content.locations?.[index]?.sentence?.content) || null;
+
+  if (!captionKind && !error) return null;
+  return (
+    <PlayerCaption
+      chapterCount={chapters.length}
+      error={error}
+      inDynamicRange={heard === AD}
+      kind={captionKind ?? 'loading'}
+      nextSentence={getText(heard + 1)}
+      onLocate={onLocate}
+      previewChapter={previewedChapter}
+      previousSentence={getText(heard - 1)}
+      processingProgress={detail.processingStatus?.progress ?? 0}
+      sentence={getText(heard)}
+      sentenceIndex={heard >= 0 ? heard : null}
+      variant={variant}
+    />
+  );
+}
+
+/** The index of the sentence that is being said; below 0 there is none. */
+function useHeardSentence({ alignment, captionKind, content: { locations, transcriptItems } }: PlayerPage): number {
+  const indexes = useMemo(() => new Map(locations?.map((location, index) => [location.sentence, index])), [locations]);
+  return useEpisodePlayerSelector(({ status }) => {
+    if (captionKind !== 'caption' || !locations || !transcriptItems) return SILENCE;
+    const location = findTranscriptPlaybackLocation(transcriptItems, locations, status.currentTime, alignment);
+    if (!location) return SILENCE;
+    return location.sentence ? (indexes.get(location.sentence) ?? SILENCE) : AD;
+  });
+}
+
+function usePreviewedChapter({ chapters }: PlayerPage, preview: SharedValue<number | null>) {
+  const [index, setIndex] = useState(-1);
+  const starts = useMemo(() => chapters.map(({ start }) => start), [chapters]);
+  useAnimatedReaction(
+    () => findPreviewedChapter(starts, preview.get()),
+    (current, previous) => {
+      if (current !== previous) scheduleOnRN(setIndex, current);
+    },
+  );
+  return chapters[index] ?? null;
+}
+
+function usePlaybackError(error: unknown) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const retrying = useEpisodePlayerSelector(({ status }) => status.loading);
+  const retryCurrent = useEpisodePlayerSelector((player) => player.retryCurrent);
+  return useMemo(() => {
+    if (!error) return null;
+    if (error === EPISODE_FEED_UNAVAILABLE) {
+      return { message: t('player.episodeFeedUnavailable'), onRetry: null, retrying };
+    }
+    const onRetry = () => {
+      retryCurrent().catch(() => alert({ title: t('player.retryPlaybackFailed') }));
+    };
+    return { message: t('player.playbackError'), onRetry, retrying };
+  }, [alert, error, retryCurrent, retrying, t]);
+}

@@ -1,0 +1,44 @@
+import ChevronDownIcon from 'lucide-react-native/icons/chevron-down';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/AppPressable';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { PlayerMoreActions } from '../sheets/PlayerMoreActions';
+import type { PlayerPage } from './usePlayerPage';
+
+type PlayerHeaderProps = {
+  /** A card is closed beside it. */
+  hasCloseButton: boolean;
+  onClose: () => void;
+  onOpenEpisode: (() => void) | null;
+  page: PlayerPage;
+};
+
+/** The two ends of the header row. */
+export function PlayerHeader({ hasCloseButton, onClose, onOpenEpisode, page }: PlayerHeaderProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <>
+      {hasCloseButton ? (
+        <AppPressable
+          accessibilityLabel={t('common.close')}
+          hitSlop={10}
+          onPress={onClose}
+          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          testID="player-close"
+        >
+          <ChevronDownIcon color={colors.foreground} size={26} />
+        </AppPressable>
+      ) : (
+        <View />
+      )}
+      <PlayerMoreActions detail={page.detail} item={page.item} onLeavePlayer={onClose} onOpenEpisode={onOpenEpisode} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', borderRadius: 22, height: 44, justifyContent: 'center', width: 44 },
+  pressed: { opacity: 0.55 },
+});

@@ -1,0 +1,94 @@
+import MaximizeIcon from 'lucide-react-native/icons/maximize';
+import { useRef, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { VideoView } from '@/platform/video';
+import type { PhoneVideoView } from '@/platform/video.types';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { AppPressable } from '@/ui/AppPressable';
+import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
+import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+type PlayerMediaProps = {
+  /** Of a stacked player. */
+  artworkSize: number;
+  item: PlaybackItem;
+  layout: PlayerCardLayout;
+  slot: { ref: Ref<View>; onLayout: () => void };
+};
+
+/** Keeps the place of the cover or the YouTube picture, which the shell draws there; a plain video shows here itself. */
+export function PlayerMedia({ artworkSize, item, layout, slot }: PlayerMediaProps) {
+  if (item.mediaType === 'video') return <PlainVideo />;
+  if (item.mediaType === 'youtube') {
+    return <View {...slot} collapsable={false} style={styles.video} testID="player-youtube-slot" />;
+  }
+  const size = layout === 'split' ? styles.splitArtwork : { height: artworkSize, width: artworkSize };
+  return <View {...slot} collapsable={false} style={[styles.artwork, size]} testID="player-artwork" />;
+}
+
+function PlainVideo() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const player = useEpisodePlayerSelector(({ videoPlayer }) => videoPlayer);
+  const isLoading = useEpisodePlayerSelector(({ status }) => status.loading);
+  const view = useRef<PhoneVideoView>(null);
+  return (
+    <View style={[styles.video, styles.videoFrame]}>
+      <VideoView
+        accessibilityLabel={t('player.video')}
+        allowsPictureInPicture={false}
+        contentFit="contain"
+        fullscreenOptions={{ enable: true, orientation: 'landscape' }}
+        nativeControls={false}
+        player={player}
+        ref={view}
+        style={StyleSheet.absoluteFill}
+      />
+      <AppPressable
+        accessibilityLabel={t('player.fullscreen')}
+        disabled={isLoading}
+        onPress={() => {
+          view.current?.enterFullscreen().catch(() => {}); // the small picture stays
+        }}
+        style={({ pressed }) => [
+          styles.fullscreen,
+          { backgroundColor: colors.scrim },
+          pressed && styles.pressed,
+          isLoading && styles.disabled,
+        ]}
+        testID="player-fullscreen"
+      >
+        <MaximizeIcon color={colors.onMedia} size={19} />
+      </AppPressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  artwork: { alignSelf: 'center', borderRadius: radii.lg },
+  disabled: { opacity: 0.3 },
+  fullscreen: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    bottom: spacing.sm,
+    height: 40,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: spacing.sm,
+    width: 40,
+  },
+  pressed: { opacity: 0.58 },
+  splitArtwork: {
+    aspectRatio: 1,
+    marginBottom: 8,
+    maxHeight: PLAYER_SPLIT_ARTWORK_MAX_SIZE,
+    maxWidth: PLAYER_SPLIT_ARTWORK_MAX_SIZE,
+    width: '100%',
+  },
+  video: { aspectRatio: 16 / 9, width: '100%' },
+  videoFrame: { backgroundColor: 'black', borderRadius: 14, overflow: 'hidden' },
+});

@@ -1,0 +1,56 @@
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import ListIcon from 'lucide-react-native/icons/list';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { PlayerChapter } from '../content/playerChapters';
+import { PlaybackSeekBar } from '../seek/PlaybackSeekBar';
+import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
+import { useCurrentChapter } from './useCurrentChapter';
+import type { PlayerPage } from './usePlayerPage';
+
+type PlayerSeekProps = { isCompact: boolean; onOpenOutline: () => void; page: PlayerPage; seek: PlaybackSeekState };
+
+/** The seek bar, with the chapter that plays between its times. */
+export function PlayerSeek({ isCompact, onOpenOutline, page, seek }: PlayerSeekProps) {
+  const chapter = useCurrentChapter(page.chapters);
+  return (
+    <PlaybackSeekBar
+      centerAccessory={chapter && <ChapterLabel chapter={chapter} onPress={onOpenOutline} />}
+      compact={isCompact}
+      seek={seek}
+      segments={page.segments}
+      testID="player-seek"
+    />
+  );
+}
+
+function ChapterLabel({ chapter, onPress }: { chapter: PlayerChapter; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityHint={t('player.openOutline')}
+      accessibilityLabel={t('player.currentChapter', { title: chapter.title })}
+      hitSlop={{ bottom: 12, top: 12 }}
+      onPress={onPress}
+      style={({ pressed }) => [styles.chapter, pressed && styles.pressed]}
+      testID="player-chapter"
+    >
+      <ListIcon color={colors.foreground} size={14} />
+      <AppText numberOfLines={1} style={styles.title} variant="caption">
+        {chapter.title}
+      </AppText>
+      <ChevronRightIcon color={colors.foreground} size={14} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chapter: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
+  pressed: { opacity: 0.58 },
+  title: { flexShrink: 1, fontFamily: typography.semibold },
+});

@@ -1,0 +1,81 @@
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+type PlayerTitleProps = {
+  isCentered: boolean;
+  item: PlaybackItem;
+  /** Null when the episode has no page to go to. */
+  onPress: (() => void) | null;
+};
+
+export function PlayerTitle({ isCentered, item, onPress }: PlayerTitleProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const alignment = isCentered && styles.centered;
+  return (
+    <AppPressable
+      accessibilityHint={t('episode.openEpisode')}
+      accessibilityLabel={item.title}
+      accessibilityRole="link"
+      disabled={!onPress}
+      onPress={onPress ?? undefined}
+      style={({ pressed }) => [styles.block, pressed && styles.pressed]}
+      testID="player-episode-title"
+    >
+      <View style={[styles.line, alignment]}>
+        <AppText numberOfLines={1} style={styles.title} variant="title">
+          {item.title}
+        </AppText>
+        {onPress && <ChevronRightIcon color={colors.foreground} size={18} strokeWidth={2.25} />}
+      </View>
+      <View style={[styles.line, styles.second, alignment]}>
+        <AppText color="muted" numberOfLines={1} style={styles.shrinking} variant="caption">
+          {item.subtitle}
+        </AppText>
+        {item.offline && <OfflineBadge />}
+      </View>
+    </AppPressable>
+  );
+}
+
+function OfflineBadge() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View
+      accessibilityLabel={t('player.playingOffline')}
+      accessible
+      style={[styles.badge, { backgroundColor: colors.cardSecondary }]}
+      testID="player-offline-badge"
+    >
+      <CloudDownloadIcon color={colors.muted} size={13} />
+      <AppText color="muted" variant="caption">
+        {t('player.playingOffline')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    flexDirection: 'row',
+    gap: spacing.xxs,
+    paddingHorizontal: spacing.xs,
+  },
+  block: { justifyContent: 'center', minHeight: 44, width: '100%' },
+  centered: { justifyContent: 'center' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
+  pressed: { opacity: 0.58 },
+  second: { gap: spacing.xs, marginTop: 1 },
+  shrinking: { flexShrink: 1 },
+  title: { flexShrink: 1, fontSize: 17, lineHeight: 22 },
+});

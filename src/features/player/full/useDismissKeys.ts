@@ -1,0 +1,17 @@
+import { useEffect, useEffectEvent } from 'react';
+import { BackHandler } from 'react-native';
+import { useEscapeHandler } from '@/ui/keyboard/KeyboardShortcutsProvider';
+
+/** The back key and Escape close the player while `enabled`. */
+export function useDismissKeys(enabled: boolean, onClose: () => void): void {
+  useEscapeHandler(enabled, onClose);
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (!enabled) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      close();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [enabled]);
+}

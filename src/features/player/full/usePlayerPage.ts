@@ -1,0 +1,66 @@
+import { useMemo } from 'react';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import type { LocateParams } from '@/shell/navigation/contentNavigation';
+import {
+  buildSeekSegments,
+  getPlayerCaptionKind,
+  type PlayerChapter,
+  type SeekSegment,
+} from '../content/playerChapters';
+import { usePlayerEpisodeContent } from '../content/usePlayerEpisodeContent';
+import { usePlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
+
+const NO_CHAPTERS: PlayerChapter[] = [];
+const NO_SEGMENTS: SeekSegment[] = [];
+
+export type PlayerPage = ReturnType<typeof usePlayerPage>;
+
+/** What the full player knows of its episode. It stands still while the episode plays. */
+export function usePlayerPage(item: PlaybackItem, active: boolean) {
+  const duration = useEpisodePlayerSelector(({ status }) => status.duration) || item.duration || 0;
+  const error = useEpisodePlayerSelector(({ status }) => status.error);
+  const daiStatus = useEpisodePlayerSelector((player) => player.daiStatus);
+  const daiAlignment = useEpisodePlayerSelector((player) => player.daiAlignment);
+  const alignment = daiStatus === 'done' ? daiAlignment : null;
+
+  const detail = usePlayerEpisodeDetail(item, active);
+  const content = usePlayerEpisodeContent({ active, alignment, detail, duration, item });
+  const captionKind = getPlayerCaptionKind({
+    contentReady: content.locations !== null,
+    daiStatus,
+    isVBR: item.isVBR === true,
+    offline: item.offline,
+    offlineTranscript: content.offlineTranscript,
+    restricted: content.restricted,
+    status: detail.processingStatus,
+    transcribed: content.transcribed,
+  });
+  // Without a transcript that fits the audio, its chapters and ads would stand in the wrong places.
+  const isPlaced = captionKind === 'caption';
+  const chapters = isPlaced ? content.chapters : NO_CHAPTERS;
+  const segments = useMemo(
+    () => (isPlaced ? buildSeekSegments(chapters, content.dynamicRanges, duration) : NO_SEGMENTS),
+    [chapters, content.dynamicRanges, duration, isPlaced],
+  );
+  return {
+    alignment,
+    captionKind,
+    chapters,
+    content,
+    detail,
+    duration,
+    error,
+    item,
+    link: getPageLink(item),
+    segments,
+  };
+}
+
+type PageLink = { pathname: string; params: { id: string } & LocateParams };
+
+/** The page of the episode; null while the item doesn't say which one it is. */
+function getPageLink({ episodeId, episodeSeq, offline }: PlaybackItem): PageLink | null {
+  if (offline) return episodeId === null ? null : { pathname: '/downloads/[id]', params: { id: episodeId } };
+  return episodeSeq === null ? null : { pathname: '/episodes/[id]', params: { id: String(episodeSeq) } };
+}

@@ -1,0 +1,121 @@
+import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
+import type { ScrollView } from 'react-native';
+import { Gesture, type GestureType } from 'react-native-gesture-handler';
+import {
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useDerivedValue,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { createScrollGesture } from '@/platform/scrollGesture';
+import { motion } from '@/ui/theme';
+
+/** Points a second: a release that moves down faster closes, wherever it is. */
+export const DRAG_DISMISS_VELOCITY_THRESHOLD = 900;
+/** Sideways, before the drag has begun. */
+const MAX_DRIFT = 32;
+
+type DismissOptions = {
+  enabled: boolean;
+  /** The player may be closed while a finger still holds it. */
+  isOpen: boolean;
+  /** A release further down than this closes. */
+  dismissDistance: number;
+  /** The drag that takes `progress` to 0. */
+  travelDistance: number;
+  /** 1 while open; the finger lowers it. */
+  progress: SharedValue<number>;
+  reduceMotion: boolean;
+  onDismiss: () => void;
+  /** Of the content, never below 0; written here. */
+  scrollOffset: SharedValue<number>;
+  /** Neither scrolls nor moves the player while its own finger is down. */
+  blockedByGesture: GestureType;
+};
+
+/**
+ * Pulls the player down by its header or by its content. Scrolled content first goes back to its top; only what is left
+ * of the drag moves the player.
+ */
+export function useScrollOverflowDismiss(options: DismissOptions) {
+  const { blockedByGesture, dismissDistance, enabled, isOpen, progress } = options;
+  const { reduceMotion, scrollOffset, travelDistance } = options;
+  const scroller = useAnimatedRef<ScrollView>();
+  const startOffset = useSharedValue(0);
+  const hasPulled = useSharedValue(false);
+  const restingProgress = useDerivedValue(() => (isOpen ? 1 : 0));
+  const onDismiss = useLatest(options.onDismiss);
+
+  const gestures = useMemo(() => {
+    /** `getPull` says how much of a drag belongs to the player. */
+    const createPullGesture = (activationDistance: number, getPull: (drag: number) => number) =>
+      Gesture.Pan()
+        .enabled(enabled)
+        .activeOffsetY(activationDistance)
+        .failOffsetX([-MAX_DRIFT, MAX_DRIFT])
+        .shouldCancelWhenOutside(false)
+        .onBegin(() => {
+          startOffset.set(scrollOffset.get());
+          hasPulled.set(false);
+        })
+        .onUpdate(({ translationY }) => {
+          const pull = getPull(translationY);
+          if (pull === 0 && !hasPulled.get()) return;
+          hasPulled.set(true);
+          progress.set(Math.max(0, 1 - pull / travelDistance));
+        })
+        .onFinalize(({ translationY, velocityY }, wasReleased) => {
+          if (!wasReleased && !hasPulled.get()) return;
+          if (getPull(translationY) > dismissDistance || velocityY > DRAG_DISMISS_VELOCITY_THRESHOLD) {
+            scheduleOnRN(onDismiss);
+            return;
+          }
+          const rest = restingProgress.get();
+          progress.set(reduceMotion ? rest : withTiming(rest, { duration: motion.standard }));
+        });
+
+    const handle = createPullGesture(4, (drag) => {
+      'worklet';
+      return Math.max(0, drag);
+    });
+    const content = createPullGesture(6, (drag) => {
+      'worklet';
+      return Math.max(0, drag - startOffset.get());
+    });
+    return {
+      handleGesture: handle.withTestId('player-handle'),
+      contentGesture: Gesture.Simultaneous(
+        content.requireExternalGestureToFail(blockedByGesture).withTestId('player-content'),
+        createScrollGesture(scroller).requireExternalGestureToFail(blockedByGesture),
+      ),
+    };
+  }, [
+    blockedByGesture,
+    dismissDistance,
+    enabled,
+    hasPulled,
+    onDismiss,
+    progress,
+    reduceMotion,
+    restingProgress,
+    scroller,
+    scrollOffset,
+    startOffset,
+    travelDistance,
+  ]);
+
+  const scrollHandler = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(Math.max(0, contentOffset.y)));
+  return { ...gestures, scroller, scrollHandler };
+}
+
+/** The same function for good, which does what the newest one does: gestures are built once. */
+function useLatest(callback: () => void): () => void {
+  const latest = useRef(callback);
+  useLayoutEffect(() => {
+    latest.current = callback;
+  });
+  return useCallback(() => latest.current(), []);
+}

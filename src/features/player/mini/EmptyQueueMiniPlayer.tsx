@@ -1,0 +1,43 @@
+import ListMusicIcon from 'lucide-react-native/icons/list-music';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';
+
+/** Stands where the episode would: the queue is where one comes from. */
+export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () => void; width: SharedValue<number> }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const rowWidth = useAnimatedStyle(() => ({ width: width.get() }));
+  return (
+    <Animated.View style={[miniPlayerStyles.row, styles.row, rowWidth]}>
+      <AppPressable
+        accessibilityHint={t('player.emptyQueueHint')}
+        accessibilityLabel={`${t('player.emptyQueueTitle')}, ${t('player.openQueue')}`}
+        onPress={onOpenQueue}
+        style={({ pressed }) => [styles.button, pressed && miniPlayerStyles.pressed]}
+        testID="mini-player-empty"
+      >
+        <View style={[miniPlayerStyles.tile, { backgroundColor: colors.accentSoft }]}>
+          <ListMusicIcon color={colors.accent} size={20} />
+        </View>
+        <View style={miniPlayerStyles.texts}>
+          <AppText maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="label">
+            {t('player.emptyQueueTitle')}
+          </AppText>
+          <AppText color="muted" maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="caption">
+            {t('player.emptyQueueHint')}
+          </AppText>
+        </View>
+      </AppPressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, padding: 6 },
+  row: { padding: 0 },
+});

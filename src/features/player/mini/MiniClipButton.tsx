@@ -1,0 +1,33 @@
+import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { AppPressable } from '@/ui/AppPressable';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useCreateCurrentClip } from '../content/useCreateCurrentClip';
+import { CreateClipIcon } from '../controls/CreateClipIcon';
+import { miniPlayerStyles } from './miniPlayerStyles';
+
+/** Cuts a clip of this moment; its picture tells how that went. */
+export function MiniClipButton() {
+  const { colors } = useAppTheme();
+  const clip = useCreateCurrentClip();
+  const isLoading = useEpisodePlayerSelector(({ status }) => status.loading);
+  const isBlocked = isLoading || !clip.canCreate || clip.isPending;
+  return (
+    <AppPressable
+      accessibilityLabel={clip.label}
+      accessibilityLiveRegion="polite"
+      accessibilityState={{ busy: clip.isPending }}
+      disabled={isBlocked || clip.saved}
+      onPress={() => {
+        clip.createCurrentClip().catch(() => {}); // the label tells
+      }}
+      style={({ pressed }) => [
+        miniPlayerStyles.tile,
+        pressed && miniPlayerStyles.pressed,
+        isBlocked && miniPlayerStyles.disabled,
+      ]}
+      testID="mini-player-clip"
+    >
+      <CreateClipIcon clip={clip} color={colors.foreground} size={20} />
+    </AppPressable>
+  );
+}

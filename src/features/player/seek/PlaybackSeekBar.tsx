@@ -1,0 +1,106 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { formatPlaybackTime } from '@/playback/playbackItem';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { SeekSegment } from '../content/playerChapters';
+import { SeekTrack } from './SeekTrack';
+import { TimeText } from './TimeText';
+import type { PlaybackSeekState } from './usePlaybackSeek';
+
+const TOUCH_HEIGHT = 44;
+const BUBBLE_WIDTH = 62;
+const NO_SEGMENTS: SeekSegment[] = [];
+
+type PlaybackSeekBarProps = {
+  seek: PlaybackSeekState;
+  segments?: SeekSegment[];
+  compact?: boolean;
+  /** Between the two times. */
+  centerAccessory?: ReactNode;
+  testID?: string;
+};
+
+/** Where playback is, and a finger's way to another place. */
+export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
+  const { seek, segments = NO_SEGMENTS, compact = false, centerAccessory, testID } = props;
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const length = formatPlaybackTime(seek.duration);
+  return (
+    <View style={styles.bar}>
+      <GestureDetector gesture={seek.gesture}>
+        <Animated.View
+          accessibilityActions={[{ name: 'decrement' }, { name: 'increment' }]}
+          accessibilityLabel={t('player.seek')}
+          accessibilityRole="adjustable"
+          accessible
+          animatedProps={seek.accessibilityProps}
+          aria-disabled={seek.disabled}
+          onAccessibilityAction={({ nativeEvent }) => seek.adjust(nativeEvent.actionName)}
+          onLayout={({ nativeEvent }) => seek.setTrackWidth(nativeEvent.layout.width)}
+          style={[styles.touchArea, seek.disabled && styles.disabled]}
+          testID={testID}
+        >
+          <SeekTrack seek={seek} segments={segments} />
+          <Animated.View aria-hidden style={[styles.bubble, { backgroundColor: colors.foreground }, seek.previewStyle]}>
+            <TimeText
+              longest={length}
+              maxFontSizeMultiplier={1.2}
+              style={[styles.bubbleTime, { color: colors.background }]}
+              time={seek.currentTime}
+              timeProps={seek.timeProps}
+            />
+          </Animated.View>
+        </Animated.View>
+      </GestureDetector>
+      <View style={[styles.times, compact && styles.timesCompact]}>
+        <View style={styles.side}>
+          <TimeText
+            longest={length}
+            style={[styles.elapsed, { color: colors.muted }]}
+            time={seek.currentTime}
+            timeProps={seek.timeProps}
+          />
+        </View>
+        {centerAccessory ? <View style={styles.center}>{centerAccessory}</View> : null}
+        <View style={[styles.side, styles.end]}>
+          <AppText color="muted" maxFontSizeMultiplier={3} numberOfLines={1} style={styles.length} variant="caption">
+            {length}
+          </AppText>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: '100%' },
+  bubble: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    bottom: 34,
+    marginLeft: -BUBBLE_WIDTH / 2,
+    minWidth: BUBBLE_WIDTH,
+    paddingHorizontal: spacing.xs,
+    paddingVertical: spacing.xxs,
+    pointerEvents: 'none',
+    position: 'absolute',
+  },
+  bubbleTime: { fontFamily: typography.semibold, fontSize: 11, lineHeight: 14, textAlign: 'center' },
+  center: { flexShrink: 1, maxWidth: '64%', pointerEvents: 'auto' },
+  disabled: { opacity: 0.3, pointerEvents: 'none' },
+  elapsed: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
+  end: { alignItems: 'flex-end' },
+  length: { fontVariant: ['tabular-nums'] },
+  /** Both keep room for the longest time, so that the middle stands in the middle. */
+  side: { alignItems: 'flex-start', flexGrow: 1, flexShrink: 0 },
+  times: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none' },
+  /** Beside buttons the track stands in their middle: the times take no height of their own there. */
+  timesCompact: { marginTop: -10, paddingBottom: 19.5 },
+  touchArea: { height: TOUCH_HEIGHT, justifyContent: 'center', width: '100%' },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'react-native';
+import Animated, { type SharedValue, type useAnimatedProps } from 'react-native-reanimated';
+import { formatPlaybackTime } from '@/playback/playbackItem';
+import { AppText } from '@/ui/AppText';
+
+const AnimatedTextInput = Animated.createAnimatedComponent(TextInput);
+
+type TimeTextProps = {
+  /** Seconds, for the first frame only. */
+  time: SharedValue<number>;
+  /** Gives the `text` that is shown from then on. */
+  timeProps: ReturnType<typeof useAnimatedProps>;
+  /** The longest that will ever stand here: it keeps the room, so that nothing beside it moves. */
+  longest: string;
+  maxFontSizeMultiplier?: number;
+  style?: StyleProp<TextStyle>;
+};
+
+/** A time that the UI thread writes. Only a text field takes a text without rendering; screen readers pass it over. */
+export function TimeText({ time, timeProps, longest, maxFontSizeMultiplier = 3, style }: TimeTextProps) {
+  const [firstText] = useState(() => formatPlaybackTime(time.get()));
+  return (
+    <View aria-hidden style={styles.frame}>
+      <AppText
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
+        numberOfLines={1}
+        style={[styles.figures, style, styles.invisible]}
+        variant="caption"
+      >
+        {longest}
+      </AppText>
+      <AnimatedTextInput
+        animatedProps={timeProps}
+        defaultValue={firstText}
+        editable={false}
+        focusable={false}
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
+        style={[styles.field, styles.figures, style]}
+        underlineColorAndroid="transparent"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { ...StyleSheet.absoluteFill, padding: 0 },
+  figures: { fontVariant: ['tabular-nums'], includeFontPadding: false },
+  frame: { pointerEvents: 'none' },
+  invisible: { opacity: 0 },
+});

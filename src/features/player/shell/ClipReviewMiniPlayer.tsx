@@ -1,0 +1,123 @@
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { Easing, FadeInLeft, FadeOutLeft, useAnimatedStyle } from 'react-native-reanimated';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import { usePlayerSelector } from '@/playback/player/usePlayer';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { PlayerGlass, usePlayerGlassShadow, type BlurTarget } from '@/ui/glass/PlayerGlass';
+import { useLayoutEnvironment } from '@/ui/layout/environment';
+import {
+  CLIP_REVIEW_LABEL_HEIGHT,
+  CLIP_REVIEW_MINI_PLAYER_HEIGHT,
+  CLIP_REVIEW_MINI_PLAYER_WIDTH,
+  getMiniPlayerRowLeft,
+  getMiniPlayerRowWidth,
+} from '@/ui/layout/miniPlayerLayout';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { motion, radii, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { CoverPlaybackState } from '../controls/CoverPlaybackState';
+import { usePlayerDock } from './PlayerDockProvider';
+import { useReviewedClip } from './useReviewedClip';
+import { EASE_OUT, useGlide } from './useGlide';
+
+const RADIUS = 14;
+const EASING = Easing.inOut(Easing.cubic);
+
+type ClipReviewMiniPlayerProps = { blurTarget?: BlurTarget; bottom: number };
+
+/** Keeps a running clip review in reach, beside the episode's row. */
+export function ClipReviewMiniPlayer(props: ClipReviewMiniPlayerProps) {
+  const isReviewing = usePlayerSelector(({ clipReview }) => clipReview !== null);
+  return isReviewing ? <ClipReviewTile {...props} /> : null;
+}
+
+function ClipReviewTile({ blurTarget, bottom }: ClipReviewMiniPlayerProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const { imageUrl, loading, playing } = useReviewedClip();
+  const shadow = usePlayerGlassShadow();
+  const { corners, left } = useTilePlace();
+  const height = useGlide(bottom, EASE_OUT);
+  const gliding = useAnimatedStyle(() => ({ bottom: height.get() }));
+
+  return (
+    <Animated.View
+      entering={reduceMotion ? undefined : FadeInLeft.duration(motion.standard).easing(EASING)}
+      exiting={reduceMotion ? undefined : FadeOutLeft.duration(motion.standard).easing(EASING)}
+      style={[styles.tile, corners, shadow, { left }, gliding]}
+      testID="clip-review-mini-player"
+    >
+      <AppPressable
+        accessibilityLabel={t('clipReview.open')}
+        accessibilityState={{ busy: loading }}
+        onPress={() => router.push('/clip-review')}
+        testID="clip-review-mini-open"
+      >
+        {({ pressed }) => (
+          <>
+            <PlayerGlass
+              blurTarget={blurTarget}
+              borderColor={pressed ? colors.hoverBorder : undefined}
+              borderRadius={corners}
+            />
+            {pressed && <View style={[styles.fill, corners, { backgroundColor: colors.hoverSurfaceStrong }]} />}
+            <View style={styles.label}>
+              <AppText color="muted" maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.labelText}>
+                {t('clipReview.title')}
+              </AppText>
+            </View>
+            <View style={styles.body} testID="clip-review-mini-body">
+              <View style={[styles.artwork, pressed && !reduceMotion && styles.artworkPressed]}>
+                <View style={[styles.fill, styles.cover, { backgroundColor: colors.cardSecondary }]}>
+                  {imageUrl ? (
+                    <Artwork imageUrl={imageUrl} style={StyleSheet.absoluteFill} />
+                  ) : (
+                    <AppText allowFontScaling={false} color="muted" style={styles.initials}>
+                      {t('clipReview.shortTitle')}
+                    </AppText>
+                  )}
+                  <View style={[styles.fill, { backgroundColor: colors.scrim }]} />
+                </View>
+                <CoverPlaybackState loading={loading} playing={playing} />
+              </View>
+            </View>
+          </>
+        )}
+      </AppPressable>
+    </Animated.View>
+  );
+}
+
+/** It hangs at the edge of a phone, and stands free at one end of the row in a wider window. */
+function useTilePlace() {
+  const { width } = useWindowDimensions();
+  const insets = useInsetsOrNone();
+  const { docked } = usePlayerDock();
+  const { navigationPlacement: navigation, windowClass } = useLayoutEnvironment();
+  if (windowClass === 'compact') {
+    return { corners: { borderBottomRightRadius: RADIUS, borderTopRightRadius: RADIUS }, left: insets.left };
+  }
+  const options = { navigation, sideInsets: insets };
+  const rowLeft = getMiniPlayerRowLeft(width, windowClass, options);
+  const room = getMiniPlayerRowWidth(width, windowClass, options) - CLIP_REVIEW_MINI_PLAYER_WIDTH;
+  const offset = !docked ? 0 : navigation === 'sidebar' ? room / 2 : room;
+  return { corners: { borderRadius: RADIUS }, left: rowLeft + offset };
+}
+
+const styles = StyleSheet.create({
+  artwork: { height: 44, width: 44 },
+  artworkPressed: { transform: [{ scale: 0.95 }] },
+  body: { alignItems: 'center', height: CLIP_REVIEW_MINI_PLAYER_HEIGHT, justifyContent: 'center' },
+  cover: { alignItems: 'center', borderRadius: radii.sm, justifyContent: 'center', overflow: 'hidden' },
+  fill: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  initials: { fontFamily: typography.bold, fontSize: 11, letterSpacing: 0.8 },
+  label: { alignItems: 'center', height: CLIP_REVIEW_LABEL_HEIGHT, justifyContent: 'flex-end', paddingHorizontal: 2 },
+  labelText: { fontSize: 9, lineHeight: 11 },
+  tile: { position: 'absolute', width: CLIP_REVIEW_MINI_PLAYER_WIDTH, zIndex: 99 },
+});

@@ -1,0 +1,132 @@
+import { useIsFocused } from 'expo-router';
+import { useDeferredValue } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useDerivedValue, type SharedValue } from 'react-native-reanimated';
+import { useEpisodePlayerSelector, usePlayerOverlayPresence } from '@/playback/player/usePlayer';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { useLayoutEnvironment } from '@/ui/layout/environment';
+import { getClipReviewPlayerOffset, getMiniPlayerRowLeft, getMiniPlayerRowWidth } from '@/ui/layout/miniPlayerLayout';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { usePrefetchPlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
+import { PlayerScreen } from '../full/PlayerScreen';
+import { EmptyQueueMiniPlayer } from '../mini/EmptyQueueMiniPlayer';
+import { MiniPlayer } from '../mini/MiniPlayer';
+import { ExpandedContent } from './ExpandedContent';
+import { useMediaSlot } from './mediaSlot';
+import { getCollapsedRect, mixRects } from './morph';
+import { usePlayerOverlay } from './PlayerOverlayProvider';
+import { PlayerScrim } from './PlayerScrim';
+import { SharedArtwork } from './SharedArtwork';
+import { SharedYoutubeVideo } from './SharedYoutubeVideo';
+import { ShellSurface } from './ShellSurface';
+import { useExpansion } from './useExpansion';
+import { usePlayerPresentation } from './usePlayerPresentation';
+import { usePlayerTint } from './usePlayerTint';
+import { useShellRules } from './useShellRules';
+
+type EpisodePlayerShellProps = {
+  blurTarget?: BlurTarget;
+  /** How far the clip review's player has come in beside the row, 0 to 1. */
+  clipReviewProgress: SharedValue<number>;
+  /** From the window's bottom edge to the row's. */
+  targetBottom: number;
+};
+
+/**
+ * The one surface of the episode player: a row over every screen, or the full player. It never swaps one for the other:
+ * a single progress carries its shape, its cover and everything on it from here to there and back.
+ */
+export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBottom }: EpisodePlayerShellProps) {
+  const episode = useEpisodePlayerSelector(({ current }) => current);
+  const { episodePlayerVisible } = usePlayerOverlayPresence();
+  const { closePlayer, openQueue, youtubeMiniVideoVisible } = usePlayerOverlay();
+  const isFocused = useIsFocused();
+  const window = useWindowDimensions();
+  const insets = useInsetsOrNone();
+
+  const presentation = usePlayerPresentation(episode);
+  const { frame, isActive, isCard, isDocked } = presentation;
+  useShellRules(episode, presentation.isDockable);
+  usePrefetchPlayerEpisodeDetail(episode);
+
+  const isYoutube = episode?.mediaType === 'youtube';
+  const isMiniVideoVisible = isYoutube && youtubeMiniVideoVisible;
+  const row = useRowPlace();
+  const expansion = useExpansion({ ...row, clipReviewProgress, isActive, isMiniVideoVisible, targetBottom });
+  const { bottom, collapsedWidth, progress, videoReveal } = expansion;
+  const rect = useDerivedValue(() =>
+    mixRects(
+      progress.get(),
+      getCollapsedRect({
+        width: collapsedWidth.get(),
+        right: row.rowRight,
+        bottom: bottom.get(),
+        windowHeight: window.height,
+        videoReveal: videoReveal.get(),
+      }),
+      frame,
+    ),
+  );
+  const { slot, setSlot } = useMediaSlot(presentation, episode, insets.top);
+  const tint = usePlayerTint(episode?.artworkUrl ?? null);
+  // The row is there first; the player behind it follows as soon as nothing else waits.
+  const isScreenDue = useDeferredValue(true, false) || isActive;
+
+  if (!episode && !episodePlayerVisible) return null;
+  return (
+    <>
+      {isCard && !isDocked && <PlayerScrim progress={progress} />}
+      <ShellSurface blurTarget={blurTarget} expansion={expansion} frame={frame} rect={rect} tint={tint}>
+        {episode && isScreenDue && (
+          <ExpandedContent colors={tint.colors} isActive={isActive} isCard={isCard} progress={progress} size={frame}>
+            <PlayerScreen
+              active={isActive}
+              dismissible={!isDocked}
+              focused={isFocused}
+              layout={presentation.layout}
+              onClose={closePlayer}
+              onContentHeightChange={presentation.setContentHeight}
+              onMediaSlotLayout={setSlot}
+              onOpenQueue={openQueue}
+              presentation={isCard ? 'card' : 'fullscreen'}
+              scrollOffset={expansion.scrollOffset}
+              stackContentSize={presentation.stackContentSize}
+              transitionProgress={progress}
+            />
+          </ExpandedContent>
+        )}
+        {!episode && <EmptyQueueMiniPlayer onOpenQueue={openQueue} width={collapsedWidth} />}
+        {episode?.mediaType === 'audio' && <SharedArtwork expansion={expansion} item={episode} slot={slot} />}
+        {isYoutube && (
+          <SharedYoutubeVideo
+            expansion={expansion}
+            isActive={isActive}
+            isMiniVideoVisible={isMiniVideoVisible}
+            item={episode}
+            slot={slot}
+          />
+        )}
+        <MiniPlayer
+          expanded={isActive}
+          expansionProgress={progress}
+          openPressProgress={expansion.press}
+          sharedArtwork={episode?.mediaType === 'audio'}
+          width={collapsedWidth}
+        />
+      </ShellSurface>
+    </>
+  );
+}
+
+function useRowPlace() {
+  const { width } = useWindowDimensions();
+  const sideInsets = useInsetsOrNone();
+  const { navigationPlacement, windowClass } = useLayoutEnvironment();
+  const options = { navigation: navigationPlacement, sideInsets };
+  const rowWidth = getMiniPlayerRowWidth(width, windowClass, options);
+  return {
+    rowWidth,
+    rowRight: getMiniPlayerRowLeft(width, windowClass, options) + rowWidth,
+    clipReviewOffset: getClipReviewPlayerOffset(windowClass),
+  };
+}

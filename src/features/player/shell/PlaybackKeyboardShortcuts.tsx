@@ -1,0 +1,54 @@
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { effectivePlaybackRate, playbackRateMax, stepPlaybackRate } from '@/playback/playbackRates';
+import { PlayerValuesContext, usePlayerSelector } from '@/playback/player/usePlayer';
+import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
+import type { KeyboardShortcut } from '@/ui/keyboard/keyboardShortcutRegistry';
+import { useCreateCurrentClip } from '../content/useCreateCurrentClip';
+import { getKeyboardSeek, type KeyboardSeek } from './keyboardSeek';
+
+const SHIFTED = { modifiers: ['shift'] };
+
+/** Gives a hardware keyboard the buttons of the player, on every screen. */
+export function PlaybackKeyboardShortcuts() {
+  const { t } = useTranslation();
+  const current = usePlayerSelector((player) => player.current);
+  const toggle = usePlayerSelector((player) => player.toggle);
+  const readPlayer = PlayerValuesContext.useValue()?.readValue;
+  const { canCreate, createCurrentClip } = useCreateCurrentClip();
+  const lastSeek = useRef<KeyboardSeek | null>(null);
+
+  const seek = (step: number) => {
+    const player = readPlayer?.();
+    if (!player || player.status.loading) return;
+    lastSeek.current = getKeyboardSeek(lastSeek.current, step, player.status, Date.now());
+    player.seekTo(lastSeek.current.target).catch(() => {}); // the status tells
+  };
+  const stepRate = (steps: number) => {
+    const player = readPlayer?.();
+    if (!player) return;
+    const mediaType = player.current?.mediaType;
+    const next = stepPlaybackRate(player.rate, steps, playbackRateMax(mediaType));
+    if (next !== effectivePlaybackRate(player.rate, mediaType)) player.setRate(next);
+  };
+
+  const createClip: KeyboardShortcut = {
+    id: 'playback.createClip',
+    input: 'c',
+    ...SHIFTED,
+    title: t('keyboard.createClip'),
+    onPress: () => {
+      createCurrentClip().catch(() => {}); // the buttons' label tells
+    },
+  };
+  const shortcuts: KeyboardShortcut[] = [
+    { id: 'playback.toggle', input: 'k', title: t('keyboard.playPause'), onPress: toggle },
+    { id: 'playback.rewind', input: 'j', title: t('player.back15'), onPress: () => seek(-15) },
+    { id: 'playback.forward', input: 'l', title: t('player.forward30'), onPress: () => seek(30) },
+    { ...SHIFTED, id: 'playback.slower', input: ',', title: t('keyboard.slower'), onPress: () => stepRate(-1) },
+    { ...SHIFTED, id: 'playback.faster', input: '.', title: t('keyboard.faster'), onPress: () => stepRate(1) },
+    ...(current?.owner === 'episode' && canCreate ? [createClip] : []),
+  ];
+  useKeyboardShortcuts(shortcuts, current !== null);
+  return null;
+}

@@ -1,0 +1,33 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { AppPressable } from '@/ui/AppPressable';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { usePlayerOverlay } from './PlayerOverlayProvider';
+
+/** Darkens the app around an open player card, and closes it. */
+export function PlayerScrim({ progress }: { progress: SharedValue<number> }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { closePlayer, playerOpen } = usePlayerOverlay();
+  const fading = useAnimatedStyle(() => ({ opacity: progress.get() }));
+  return (
+    <Animated.View
+      style={[styles.scrim, { backgroundColor: colors.scrim, pointerEvents: playerOpen ? 'auto' : 'none' }, fading]}
+    >
+      {playerOpen && (
+        <AppPressable
+          accessibilityLabel={t('common.close')}
+          onPress={closePlayer}
+          style={styles.button}
+          testID="player-scrim"
+        />
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flex: 1 },
+  scrim: { ...StyleSheet.absoluteFill, zIndex: 100 },
+});

@@ -1,0 +1,103 @@
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { CoverPlaybackState } from '../controls/CoverPlaybackState';
+import { MINI_ARTWORK_SIZE } from '../mini/miniPlayerStyles';
+import type { PlayerMediaSlot } from './mediaSlot';
+import { mix, partOf } from './morph';
+import type { Expansion } from './useExpansion';
+
+/** Where the row leaves room for the cover. */
+const ROW_X = 6;
+const ROW_Y = 7;
+
+type SharedArtworkProps = { expansion: Expansion; item: PlaybackItem; slot: PlayerMediaSlot };
+
+/** The cover, which flies out of the row into the full player and scrolls along with it there. */
+export function SharedArtwork({ expansion: { progress, scrollOffset }, item, slot }: SharedArtworkProps) {
+  const { colors } = useAppTheme();
+  const loading = useEpisodePlayerSelector(({ status }) => status.loading);
+  const playing = useEpisodePlayerSelector(({ status }) => status.playing);
+
+  // Laid out once at its full size; a frame only moves and scales it.
+  const flying = useAnimatedStyle(() => {
+    const p = progress.get();
+    const scale = slot.width > 0 ? mix(p, MINI_ARTWORK_SIZE, slot.width) / slot.width : 1;
+    return {
+      borderRadius: mix(p, radii.sm, radii.lg) / scale,
+      transform: [
+        { translateX: mix(p, ROW_X, slot.x) },
+        { translateY: mix(p, ROW_Y, slot.y - scrollOffset.get()) },
+        { scale },
+      ],
+    };
+  });
+  const onRowOnly = useAnimatedStyle(() => ({ opacity: 1 - partOf(progress.get(), 0, 0.28) }));
+  const atRest = useAnimatedStyle(() => ({ opacity: progress.get() <= 0 ? 1 : 0 }));
+  const centred = useAnimatedStyle(() => {
+    const p = progress.get();
+    const inset = (mix(p, MINI_ARTWORK_SIZE, slot.width) - MINI_ARTWORK_SIZE) / 2;
+    return {
+      transform: [
+        { translateX: mix(p, ROW_X, slot.x) + inset },
+        { translateY: mix(p, ROW_Y, slot.y - scrollOffset.get()) + inset },
+      ],
+    };
+  });
+
+  const cover = [styles.cover, { height: slot.height, width: slot.width }, flying];
+  return (
+    <>
+      <Animated.View style={cover} testID="player-shared-artwork">
+        <Artwork
+          accessibilityLabel={item.title}
+          imageUrl={item.artworkUrl}
+          style={styles.fill}
+          transitionDuration={0}
+        />
+      </Animated.View>
+      {/* A phone scales a large picture down roughly: the row at rest shows one of its own size. */}
+      <Animated.View aria-hidden style={[styles.small, atRest]}>
+        <Artwork imageUrl={item.artworkUrl} style={styles.fill} transitionDuration={0} />
+      </Animated.View>
+      <Animated.View style={[cover, { backgroundColor: colors.scrim }, onRowOnly]} />
+      <Animated.View style={[styles.state, centred, onRowOnly]}>
+        <CoverPlaybackState loading={loading} playing={playing} />
+      </Animated.View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    left: 0,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 0,
+    transformOrigin: 'top left',
+  },
+  fill: StyleSheet.absoluteFill,
+  small: {
+    borderRadius: radii.sm,
+    height: MINI_ARTWORK_SIZE,
+    left: ROW_X,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: ROW_Y,
+    width: MINI_ARTWORK_SIZE,
+  },
+  state: {
+    height: MINI_ARTWORK_SIZE,
+    left: 0,
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 0,
+    width: MINI_ARTWORK_SIZE,
+  },
+});

@@ -1,0 +1,52 @@
+import { useCallback, useState } from 'react';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import {
+  getPlayerStackMetrics,
+  PLAYER_SPLIT_ARTWORK_MAX_SIZE,
+  PLAYER_STACK_HORIZONTAL_PADDING,
+} from '@/ui/layout/playerStackLayout';
+import { spacing } from '@/ui/theme';
+import { FULLSCREEN_HEADER_HEIGHT, PLAYER_CARD_CONTENT_TOP, type ExpandedPlayer } from './expandedPlayer';
+import type { Rect } from './morph';
+
+/** Where the open player shows its cover or YouTube picture: in its own points, with its content unscrolled. */
+export type PlayerMediaSlot = Rect;
+
+/**
+ * The place that the shell's pictures fly to: as the full player measured it, or a good guess until it has. A
+ * measurement counts for the geometry it was made in; a card may grow with its content and keeps it.
+ */
+export function useMediaSlot(player: ExpandedPlayer, item: PlaybackItem | null, topInset: number) {
+  const { frame, isCard, layout } = player;
+  const key = [item?.mediaType, frame.width, isCard ? layout : frame.height].join(' ');
+  const [measured, setMeasured] = useState<{ key: string; slot: PlayerMediaSlot } | null>(null);
+  const setSlot = useCallback(
+    (slot: PlayerMediaSlot) => {
+      if (slot.width > 0 && slot.height > 0) setMeasured({ key, slot });
+    },
+    [key],
+  );
+  const slot = measured?.key === key ? measured.slot : estimateMediaSlot(player, item, topInset);
+  return { slot, setSlot };
+}
+
+export function estimateMediaSlot(
+  { frame, isCard, layout, stackContentSize }: ExpandedPlayer,
+  item: Pick<PlaybackItem, 'mediaType' | 'offline' | 'transcribed'> | null,
+  topInset: number,
+): PlayerMediaSlot {
+  const y = isCard ? PLAYER_CARD_CONTENT_TOP : topInset + FULLSCREEN_HEADER_HEIGHT + spacing.lg;
+  if (item?.mediaType !== 'audio') {
+    const margin = layout === 'theater' ? spacing.md : PLAYER_STACK_HORIZONTAL_PADDING;
+    const width = frame.width - 2 * margin;
+    return { x: margin, y, width, height: (width * 9) / 16 };
+  }
+  if (layout === 'split') {
+    const column = ((frame.width - 2 * spacing.md - spacing.xl) * 5) / 12;
+    const side = Math.min(PLAYER_SPLIT_ARTWORK_MAX_SIZE, column);
+    return { x: spacing.md + (column - side) / 2, y, width: side, height: side };
+  }
+  const hasCaption = !item.offline && item.transcribed === true;
+  const { artworkSize: side } = getPlayerStackMetrics({ ...stackContentSize, hasCaption });
+  return { x: (frame.width - side) / 2, y, width: side, height: side };
+}

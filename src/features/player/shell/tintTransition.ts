@@ -1,0 +1,40 @@
+import type { PlayerTint } from '@/features/cards/tint/playerTint';
+
+/** The player's colours on their way from one cover to the next. */
+export type TintTransition = {
+  /** Shows, or is fading in. */
+  current: PlayerTint | null;
+  /** Is fading out. */
+  previous: PlayerTint | null;
+  isAnimating: boolean;
+  isDark: boolean;
+  /** Counts the changes of `current`. */
+  id: number;
+};
+
+export const startTint = (tint: PlayerTint | null, isDark: boolean): TintTransition => ({
+  current: tint,
+  previous: null,
+  isAnimating: false,
+  isDark,
+  id: 0,
+});
+
+/** The same object while nothing changes. Another theme takes over at once; another cover fades in. */
+export function followTint(
+  state: TintTransition,
+  tint: PlayerTint | null,
+  isDark: boolean,
+  reduceMotion: boolean,
+): TintTransition {
+  if (isDark === state.isDark && isSameTint(tint, state.current)) return state;
+  const isAnimating = isDark === state.isDark && !reduceMotion;
+  return { current: tint, previous: isAnimating ? state.current : null, isAnimating, isDark, id: state.id + 1 };
+}
+
+/** Drops the colours that have faded out, unless another change has begun meanwhile. */
+export const endTint = (state: TintTransition, id: number): TintTransition =>
+  state.id === id ? { ...state, isAnimating: false, previous: null } : state;
+
+const isSameTint = (a: PlayerTint | null, b: PlayerTint | null) =>
+  a?.gradientTop === b?.gradientTop && a?.gradientBottom === b?.gradientBottom;

@@ -1,0 +1,31 @@
+import { useDerivedValue, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { EASE_IN_OUT, EASE_OUT, useGlide } from './useGlide';
+
+type ExpansionOptions = {
+  isActive: boolean;
+  isMiniVideoVisible: boolean;
+  rowWidth: number;
+  /** How far the clip review's player has come in beside the row, 0 to 1, and what the row then gives up. */
+  clipReviewProgress: SharedValue<number>;
+  clipReviewOffset: number;
+  targetBottom: number;
+};
+
+export type Expansion = ReturnType<typeof useExpansion>;
+
+/** Everything about the player that moves. Finger and shell write the same values, the last one wins. */
+export function useExpansion(options: ExpansionOptions) {
+  const { clipReviewOffset, clipReviewProgress, isActive, isMiniVideoVisible, rowWidth, targetBottom } = options;
+  /** 0 is the row, 1 the open player. */
+  const progress = useGlide(isActive ? 1 : 0, EASE_IN_OUT);
+  return {
+    progress,
+    bottom: useGlide(targetBottom, EASE_OUT),
+    videoReveal: useGlide(isMiniVideoVisible ? 1 : 0, EASE_IN_OUT),
+    collapsedWidth: useDerivedValue(() => Math.max(0, rowWidth - clipReviewOffset * clipReviewProgress.get())),
+    /** Of the open player's content. */
+    scrollOffset: useSharedValue(0),
+    /** 1 while a finger holds the row's title. */
+    press: useSharedValue(0),
+  };
+}

@@ -1,0 +1,32 @@
+import { useEffect, useRef } from 'react';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { usePlayerDock } from './PlayerDockProvider';
+import { usePlayerOverlay } from './PlayerOverlayProvider';
+
+/** What opens and closes with the episode, whoever changed it. In this order: a new video is hidden, then shown. */
+export function useShellRules(episode: PlaybackItem | null, isDockable: boolean): void {
+  const { closePlayer, hideYoutubeMiniVideo, playerOpen, showYoutubeMiniVideo } = usePlayerOverlay();
+  const { setEpisodeLoaded } = usePlayerDock();
+  const autoShowVersion = useEpisodePlayerSelector((player) => player.youtubeAutoShowVersion);
+  const seenVersion = useRef(autoShowVersion);
+  const isLoaded = episode !== null;
+  const { id, mediaType } = episode ?? {};
+
+  useEffect(() => {
+    if (playerOpen && (!isLoaded || isDockable)) closePlayer();
+  }, [closePlayer, isDockable, isLoaded, playerOpen]);
+
+  useEffect(() => {
+    setEpisodeLoaded(isLoaded);
+    return () => setEpisodeLoaded(false);
+  }, [isLoaded, setEpisodeLoaded]);
+
+  useEffect(() => hideYoutubeMiniVideo(), [hideYoutubeMiniVideo, id, mediaType]);
+
+  useEffect(() => {
+    if (seenVersion.current === autoShowVersion) return;
+    seenVersion.current = autoShowVersion;
+    if (mediaType === 'youtube') showYoutubeMiniVideo();
+  }, [autoShowVersion, mediaType, showYoutubeMiniVideo]);
+}

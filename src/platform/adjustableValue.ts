@@ -1,0 +1,7 @@
+export type AdjustableValue = { now: number; max: number; text: string };
+
+/** What a screen reader says of a slider that moves without rendering; for animated props. */
+export function adjustableValueProps({ now, max, text }: AdjustableValue): Record<string, unknown> {
+  'worklet';
+  return { accessibilityValue: { min: 0, max, now, text } };
+}

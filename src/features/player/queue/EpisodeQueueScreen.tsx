@@ -1,0 +1,124 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { ListIconGrid } from '@/features/library/lists/ListIconGrid';
+import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';
+import { spacing } from '@/ui/theme';
+import { QueueActions } from './QueueActions';
+import { QueueInnerPage } from './QueueInnerPage';
+import { getQueuePath, popQueueNavigation, type QueueNavigation, type QueuePage as Page } from './queueNavigation';
+import { QueueOptions } from './QueueOptions';
+import { QueuePage } from './QueuePage';
+import { SaveQueueForm } from './save/SaveQueueForm';
+import { useSaveQueue } from './save/useSaveQueue';
+import { useEpisodeQueue } from './useEpisodeQueue';
+
+type EpisodeQueueScreenProps = {
+  navigation: QueueNavigation;
+  onNavigationChange: (navigation: QueueNavigation) => void;
+  onClose: () => void;
+  onOpenEpisode: (seq: number) => void;
+  contentHeight: number;
+  /** Inside a sheet that leaves the window's bottom inset to its content. */
+  embedded?: boolean;
+  listReady?: boolean;
+};
+
+/** The content of the up-next queue's sheet: the queue, and the pages that lie over it. */
+export function EpisodeQueueScreen({
+  navigation,
+  onNavigationChange,
+  onClose,
+  onOpenEpisode,
+  contentHeight,
+  embedded = false,
+  listReady = true,
+}: EpisodeQueueScreenProps) {
+  const { t } = useTranslation();
+  const { bottom } = useInsetsOrNone();
+  const bottomSpace = spacing.md + (embedded ? bottom : 0);
+  const { item, page } = navigation;
+  const show = (next: Page) => onNavigationChange({ item, page: next });
+  const showQueue = () => show('queue');
+  const model = useEpisodeQueue(onClose);
+  const saving = useSaveQueue({
+    active: page === 'save',
+    onFailure: model.reportFailure,
+    onSaved: showQueue,
+    queue: model.queue,
+  });
+
+  const onBack = () => onNavigationChange(popQueueNavigation(navigation));
+  const innerPage = (title: string, content: ReactNode) => ({
+    title,
+    content: (
+      <QueueInnerPage bottomSpace={bottomSpace} onBack={onBack} onClose={onClose} title={title}>
+        {content}
+      </QueueInnerPage>
+    ),
+  });
+  const pages: Record<Page, () => { title: string; content: ReactNode }> = {
+    queue: () => ({
+      title: t('queue.title'),
+      content: (
+        <QueuePage
+          bottomSpace={bottomSpace}
+          listReady={listReady}
+          model={model}
+          onClose={onClose}
+          onOpenActions={(entry) => {
+            closeOpenSwipeableRow();
+            onNavigationChange({ item: entry, page: 'actions' });
+          }}
+          onOpenOptions={() => show('options')}
+        />
+      ),
+    }),
+    actions: () =>
+      innerPage(
+        t('common.moreActions'),
+        item && <QueueActions item={item} model={model} onDone={showQueue} onOpenEpisode={onOpenEpisode} />,
+      ),
+    options: () =>
+      innerPage(
+        t('queue.options'),
+        <QueueOptions
+          model={model}
+          onDone={showQueue}
+          onSave={() => {
+            saving.suggestName();
+            show('save');
+          }}
+        />,
+      ),
+    save: () =>
+      innerPage(t('queue.saveAsList'), <SaveQueueForm model={saving} onChooseIcon={() => show('saveIcons')} />),
+    saveIcons: () =>
+      innerPage(
+        t('lists.chooseIcon'),
+        <ListIconGrid
+          onChange={(icon) => {
+            saving.change({ icon });
+            show('save');
+          }}
+          surface="cardSecondary"
+          testIDPrefix="queue-list-icon"
+          value={saving.form.icon}
+        />,
+      ),
+  };
+
+  return (
+    <AnimatedContentStack
+      contentLimit={contentHeight}
+      path={getQueuePath(page)}
+      renderPage={(key) => {
+        const { content, title } = pages[key as Page]();
+        return { content: <View style={{ height: contentHeight }}>{content}</View>, title };
+      }}
+      testID="queue-stack"
+    />
+  );
+}

@@ -1,0 +1,107 @@
+import { StyleSheet } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import CloudIcon from 'lucide-react-native/icons/cloud';
+import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { AppText } from '@/ui/AppText';
+import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { ButtonGroup } from '@/ui/controls/ButtonGroup';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { GroupActionRow, GroupControlRow } from './GroupActionRow';
+import type { EpisodeQueueModel } from './useEpisodeQueue';
+
+type QueueOptionsProps = { model: EpisodeQueueModel; onDone: () => void; onSave: () => void };
+
+/** What can be done with the whole queue. */
+export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const confirm = useConfirmDialog();
+  const { busy, isSynced } = model;
+  const isEmpty = model.queue.length === 0;
+
+  const confirmSync = async (enabled: boolean) => {
+    const question = enabled
+      ? {
+          title: t('queue.enableSyncTitle'),
+          description: t('queue.enableSyncDescription'),
+          confirmLabel: t('queue.enableSync'),
+        }
+      : {
+          title: t('queue.disableSyncTitle'),
+          description: t('queue.disableSyncDescription'),
+          confirmLabel: t('queue.disableSync'),
+        };
+    if (await confirm(question)) model.setSync(enabled);
+  };
+  const confirmClear = async () => {
+    const isSure = await confirm({
+      title: t('queue.clearTitle'),
+      description: t('queue.clearDescription'),
+      confirmLabel: t('queue.clear'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    await model.clear();
+    onDone();
+  };
+
+  return (
+    <>
+      <ButtonGroup>
+        <GroupControlRow
+          description={t('queue.syncDescription')}
+          icon={CloudIcon}
+          iconColor={isSynced ? colors.accent : colors.muted}
+          label={t('queue.sync')}
+        >
+          <AppSwitch
+            accessibilityLabel={t('queue.sync')}
+            disabled={!model.canSwitchSync}
+            onValueChange={(enabled) => void confirmSync(enabled)}
+            value={isSynced}
+          />
+        </GroupControlRow>
+        <GroupActionRow
+          disabled={busy}
+          icon={RefreshIcon}
+          label={t('queue.refresh')}
+          onPress={() => {
+            model.refresh();
+            onDone();
+          }}
+        >
+          <AppText color="muted" style={styles.source} variant="caption">
+            {t(isSynced ? 'queue.syncSourceCloud' : 'queue.syncSourceLocal')}
+          </AppText>
+        </GroupActionRow>
+      </ButtonGroup>
+      <ButtonGroup>
+        <GroupActionRow
+          description={t('queue.saveAsListHint')}
+          disabled={isEmpty}
+          icon={BookmarkPlusIcon}
+          label={t('queue.saveAsList')}
+          onPress={onSave}
+        >
+          <ChevronRightIcon color={colors.muted} size={18} />
+        </GroupActionRow>
+      </ButtonGroup>
+      <ButtonGroup>
+        <GroupActionRow
+          destructive
+          disabled={isEmpty || busy}
+          icon={Trash2Icon}
+          label={t('queue.clear')}
+          onPress={() => void confirmClear()}
+        />
+      </ButtonGroup>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ source: { fontFamily: typography.body } });

@@ -1,0 +1,170 @@
+import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import GripVerticalIcon from 'lucide-react-native/icons/grip-vertical';
+import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { SwipeableRow } from '@/ui/rows/SwipeableRow';
+import type { SwipeRowActions } from '@/ui/rows/useSwipeActions';
+import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { QueueIconButton } from './QueueIconButton';
+import { describeEntryTime } from './upNext';
+
+type RowProps = {
+  item: EpisodeQueueItem;
+  disabled: boolean;
+  showDivider: boolean;
+  onOpenActions: () => void;
+  onPlay: () => void;
+};
+
+type DraggableQueueRowProps = RowProps & {
+  index: number;
+  length: number;
+  onMove: (position: number) => void;
+  swipeActions: SwipeRowActions;
+};
+
+/** A row of the reorderable list: swiped aside for its actions, dragged by its handle. */
+export function DraggableQueueRow({ index, length, onMove, swipeActions, ...row }: DraggableQueueRowProps) {
+  const { colors } = useAppTheme();
+  const onDrag = useReorderableDrag();
+  const active = useIsActive();
+  return (
+    <SwipeableRow
+      {...swipeActions}
+      backgroundColor={active ? 'transparent' : colors.card}
+      testID={`queue-row-${row.item.seq}`}
+    >
+      <QueueRow {...row} drag={{ active, index, length, onDrag, onMove }} showDivider={row.showDivider && !active} />
+    </SwipeableRow>
+  );
+}
+
+type DragState = {
+  active: boolean;
+  index: number;
+  length: number;
+  onDrag: () => void;
+  onMove: (position: number) => void;
+};
+
+export function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: RowProps & { drag: DragState }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: drag.active ? 'transparent' : colors.card }]}>
+      {drag.active && (
+        <View
+          style={[styles.lifted, { backgroundColor: colors.card, boxShadow: `0 8px 20px ${colors.foreground}29` }]}
+          testID="queue-row-lifted"
+        />
+      )}
+      <DragHandle disabled={disabled} drag={drag} title={item.title} />
+      <AppPressable
+        accessibilityLabel={t('queue.playItem', { title: item.title })}
+        onPress={onPlay}
+        style={({ pressed }) => [styles.main, pressed && styles.pressed]}
+        {...useSwipeRowAccessibility()}
+      >
+        <Artwork imageUrl={item.podCover} style={[styles.cover, { borderColor: colors.border }]} />
+        <View style={styles.texts}>
+          <AppText {...rowText} numberOfLines={2} style={styles.title} variant="label">
+            {item.title}
+          </AppText>
+          <View style={styles.facts}>
+            {item.podName ? (
+              <AppText {...rowText} color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
+                {item.podName}
+              </AppText>
+            ) : null}
+            <AppText {...rowText} color="muted" style={styles.time} variant="caption">
+              {`${item.podName ? '· ' : ''}${describeEntryTime(item)}`}
+            </AppText>
+          </View>
+        </View>
+      </AppPressable>
+      <QueueIconButton
+        color={colors.muted}
+        icon={EllipsisIcon}
+        label={t('queue.itemActions', { title: item.title })}
+        onPress={onOpenActions}
+      />
+      {showDivider && <View style={[styles.divider, { backgroundColor: colors.border }]} />}
+    </View>
+  );
+}
+
+type DragHandleProps = { disabled: boolean; drag: DragState; title: string };
+
+/** Held for a moment it picks the row up; a screen reader moves the row by a place at a time. */
+function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }: DragHandleProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const moveBy = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) => {
+    const position = actionName === 'decrement' ? index - 1 : index + 1;
+    if (!disabled && position >= 0 && position < length) onMove(position);
+  };
+  return (
+    <AppPressable
+      accessibilityActions={[
+        { name: 'decrement', label: t('queue.moveUp') },
+        { name: 'increment', label: t('queue.moveDown') },
+      ]}
+      accessibilityLabel={t('queue.reorderItem', { title })}
+      accessibilityRole="adjustable"
+      aria-valuemax={length}
+      aria-valuemin={1}
+      aria-valuenow={index + 1}
+      // In a browser the sheet would go along with the finger.
+      dataSet={SHEET_STAYS}
+      delayLongPress={200}
+      disabled={disabled}
+      onAccessibilityAction={moveBy}
+      onLongPress={onDrag}
+      style={[styles.handle, disabled && styles.disabled]}
+    >
+      <GripVerticalIcon color={colors.muted} size={18} />
+    </AppPressable>
+  );
+}
+
+/** Rows are equally high, so that one can be dragged past the others: a larger text would not fit. */
+const rowText = { maxFontSizeMultiplier: 1.3 };
+const SHEET_STAYS = { vaulNoDrag: true };
+const COVER_SIZE = 46;
+const HANDLE_WIDTH = 36;
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', height: 76, paddingRight: spacing.xxs },
+  lifted: {
+    borderRadius: radii.md,
+    bottom: 2,
+    left: spacing.xs,
+    position: 'absolute',
+    right: spacing.xs,
+    top: 2,
+  },
+  handle: { alignItems: 'center', height: 60, justifyContent: 'center', opacity: 0.72, width: HANDLE_WIDTH },
+  disabled: { opacity: 0.38 },
+  main: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm, height: '100%' },
+  pressed: { opacity: 0.65 },
+  cover: { borderRadius: 10, borderWidth: StyleSheet.hairlineWidth, height: COVER_SIZE, width: COVER_SIZE },
+  texts: { flex: 1, gap: 2 },
+  title: { fontFamily: typography.medium, lineHeight: 19 },
+  facts: { flexDirection: 'row', gap: 4 },
+  podcast: { flexShrink: 1, fontFamily: typography.body },
+  time: { flexShrink: 0, fontFamily: typography.body, fontVariant: ['tabular-nums'] },
+  divider: {
+    bottom: 0,
+    height: StyleSheet.hairlineWidth,
+    left: HANDLE_WIDTH + COVER_SIZE + spacing.sm,
+    position: 'absolute',
+    right: spacing.md,
+  },
+});

@@ -1,0 +1,25 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+
+/** A refusal of the service in words for the listener. */
+export class QueueRefusal extends Error {
+  override name = 'QueueRefusal';
+}
+
+/** Tells that a change of the queue failed. Only what was written for listeners is shown as it stands. */
+export function useQueueFailure(): (failure: unknown) => void {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  return useCallback(
+    (failure) => {
+      const isForListeners =
+        failure instanceof QueueRefusal || (failure instanceof Error && failure.message.startsWith('Sonivex '));
+      alert({
+        title: t('queue.failedTitle'),
+        description: isForListeners ? failure.message : t('queue.failedDescription'),
+      });
+    },
+    [alert, t],
+  );
+}

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { api, apiClient } from '@/core/client/apiClient';
+import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
+import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
+import type { UserList } from '@/core/client/records/lists';
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { DEFAULT_LIST_ICON } from '@/features/library/lists/listIcons';
+import { textOf } from '@/locales/i18n';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { QueueRefusal } from '../queueFailure';
+
+export const QUEUE_LIST_NAME_MAX_LENGTH = 50;
+
+type Form = { mode: 'create' | 'overwrite'; name: string; icon: string; listId: number | null };
+const EMPTY_FORM: Form = { icon: DEFAULT_LIST_ICON, listId: null, mode: 'create', name: '' };
+
+export type SaveQueueModel = ReturnType<typeof useSaveQueue>;
+
+type SaveQueueOptions = {
+  queue: EpisodeQueueItem[];
+  /** Its pages are shown: the lists that could be overwritten are read only then. */
+  active: boolean;
+  onSaved: () => void;
+  onFailure: (failure: unknown) => void;
+};
+
+/** Saves the queue as a list of episodes. What was entered stays while the sheet is open, until it has been saved. */
+export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOptions) {
+  const { t } = useTranslation();
+  const toast = useToast();
+  const confirm = useConfirmDialog();
+  const invalidateLists = useListsInvalidation();
+  const [form, setForm] = useState(EMPTY_FORM);
+  const [saving, setSaving] = useState(false);
+  const lists = api.useQuery('get', '/api/user/lists/all', {}, { enabled: active && form.mode === 'overwrite' });
+  const episodeLists = lists.data?.filter(({ Type }) => Type === 'Episodes');
+  const selected = episodeLists?.find(({ Id }) => Id === form.listId) ?? null;
+  const name = form.name.trim();
+  const change = (fields: Partial<Form>) => setForm((current) => ({ ...current, ...fields }));
+
+  const getRequest = (): SavedQueue | null => {
+    const items = queue.map(({ seq }) => seq);
+    if (form.mode === 'create') return name ? { icon: form.icon, items, mode: 'create', name } : null;
+    return selected && { icon: selected.Icon ?? DEFAULT_LIST_ICON, items, listId: selected.Id, mode: 'overwrite' };
+  };
+  const confirmOverwrite = (list: UserList) =>
+    confirm({
+      title: t('queue.overwriteConfirmTitle'),
+      description: t('queue.overwriteConfirmDescription', { name: list.Name }),
+      confirmLabel: t('queue.overwrite'),
+      destructive: true,
+    });
+
+  const save = async () => {
+    const request = getRequest();
+    if (!request || saving) return;
+    if (request.mode === 'overwrite' && selected && !(await confirmOverwrite(selected))) return;
+    setSaving(true);
+    try {
+      const { listName, savedCount, skippedCount } = await sendQueue(request);
+      await invalidateLists(request.mode);
+      setForm(EMPTY_FORM);
+      onSaved();
+      const saved = { count: savedCount, name: listName };
+      toast(
+        skippedCount > 0
+          ? t('queue.savedWithSkippedDescription', { ...saved, skipped: skippedCount })
+          : t('queue.savedDescription', saved),
+      );
+    } catch (error) {
+      onFailure(error);
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  return {
+    form,
+    change,
+    save: () => void save(),
+    saving,
+    canSave: queue.length > 0 && getRequest() !== null,
+    count: queue.length,
+    lists: { ...lists, data: episodeLists },
+    selected,
+    /** A list that was given no name is named after the day. */
+    suggestName: () => {
+      if (!name) change({ name: `Queue ${formatDay(new Date())}` });
+    },
+  };
+}
+
+async function sendQueue(body: SavedQueue): Promise<SaveListResult> {
+  const { data } = await apiClient.POST('/api/user/playlist/save-list', { body });
+  if (data?.success === true && data.result) return data.result;
+  const { errorCode, errorMessage } = data ?? {};
+  const reason = errorCode ? textOf('queue.saveErrors', errorCode) : null;
+  if (!reason && errorMessage) throw new Error(errorMessage);
+  throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
+}
+
+function useListsInvalidation() {
+  const queryClient = useQueryClient();
+  return async (mode: Form['mode']) => {
+    const keys = [queryKeys.listsAll, queryKeys.listsInf];
+    const overwritten = [getQueryKey('/api/user/lists/{id}'), queryKeys.listEpisodesInf];
+    const changed = mode === 'overwrite' ? [...keys, ...overwritten] : keys;
+    await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  };
+}
+
+/** The local day as "2024-03-05". */
+function formatDay(date: Date): string {
+  const parts = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
+  return parts.map((part, index) => String(part).padStart(index === 0 ? 4 : 2, '0')).join('-');
+}

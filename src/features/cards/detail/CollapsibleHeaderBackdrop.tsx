@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
-import type { BlurTarget } from '@/platform/blur';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { DetailHeaderTone } from '../tint/detailHeaderTint';

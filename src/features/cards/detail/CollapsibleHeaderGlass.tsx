@@ -1,10 +1,11 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { BlurBackdrop, type BlurTarget } from '@/platform/blur';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { createDetailHeaderTint, type DetailHeaderTone } from '../tint/detailHeaderTint';
 import { createListHeaderTint, type ListType } from '../tint/listHeaderTint';
+import { BlurBackdrop } from './BlurBackdrop';
 import { useColorFade } from './useColorFade';
 
 type CollapsibleHeaderGlassProps = {

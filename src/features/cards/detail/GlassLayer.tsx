@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { type AnimatedStyle } from 'react-native-reanimated';
-import { BlurBackdrop, type BlurTarget } from '@/platform/blur';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { BlurBackdrop } from './BlurBackdrop';
 
 type GlassLayerProps = {
   blurTarget: BlurTarget;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
-import type { BlurTarget } from '@/platform/blur';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { AppText } from '@/ui/AppText';
 import { NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
-import type { BlurTarget } from '@/platform/blur';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';

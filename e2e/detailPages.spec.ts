@@ -1,0 +1,96 @@
+import { expect } from '@playwright/test';
+import { encode } from 'uqr';
+import type { App } from './app';
+import { journey } from './journey';
+
+const openGallery = async (app: App, section: string) => {
+  await app.open(`/gallery?section=${encodeURIComponent(section)}`);
+  await app.see('Gallery');
+};
+
+journey('a header that pages share never jumps when a swipe brings another page', async ({ app }) => {
+  await openGallery(app, 'Detail pages');
+  const header = app.find('episode-header');
+  await app.see('How Tides Keep Time');
+  await header.evaluate((element) => element.scrollIntoView({ block: 'start' }));
+  const scrollOf = (page: string) => app.find(`episode-page-${page}`).evaluate((element) => element.scrollTop);
+  const heightOf = () => header.evaluate((element) => element.getBoundingClientRect().height);
+  const expanded = await heightOf();
+
+  // One page is scrolled far, its neighbour still lies at its top.
+  await app.fling('up', { on: 'episode-page-overview', distance: 300 });
+  await expect.poll(() => scrollOf('overview')).toBeGreaterThan(200);
+  const compact = expanded - 132;
+  await expect.poll(heightOf).toBe(compact);
+  expect(await scrollOf('transcript')).toBe(0);
+
+  // Every height that the header has in any frame from here on.
+  const heights = await header.evaluateHandle((element) => {
+    const seen = new Set<number>();
+    const look = () => {
+      seen.add(element.getBoundingClientRect().height);
+      requestAnimationFrame(look);
+    };
+    look();
+    return seen;
+  });
+  await app.fling('left', { on: 'episode-pager' });
+  await expect(app.page.getByRole('tab', { name: 'transcript', selected: true })).toBeVisible();
+  // The neighbour came up to the small header, and goes on from there.
+  expect(await scrollOf('transcript')).toBe(132);
+  await app.swipe('up', { on: 'episode-page-transcript', distance: 100 });
+  await expect.poll(() => scrollOf('transcript')).toBeGreaterThan(132);
+  expect(await heights.evaluate((seen) => [...seen])).toEqual([compact]);
+
+  await app.fling('down', { on: 'episode-page-transcript', distance: 280 });
+  await expect.poll(heightOf).toBe(expanded);
+});
+
+journey('pages that stay closed say why', async ({ app }) => {
+  await openGallery(app, 'Closed pages');
+  for (const text of ['Access denied', 'Copyright restricted', 'Request limit exceeded', 'Try again']) {
+    await app.find(text).scrollIntoViewIfNeeded();
+    await app.see(text);
+  }
+});
+
+journey.describe('a share card', () => {
+  journey.use({ deviceScaleFactor: 3 });
+
+  journey('becomes a picture whose code leads to the quote', async ({ app }) => {
+    await openGallery(app, 'Share cards');
+    const card = app.find('share-card-1101');
+    await expect(app.find('Share image')).toBeEnabled();
+    const [file] = await Promise.all([app.page.waitForEvent('download'), app.tap('Share image')]);
+    expect(file.suggestedFilename()).toBe('How Tides Keep Time-highlight.png');
+
+    const { origin } = new URL(app.page.url());
+    const { data, size } = encode(`${origin}/dashboard/episodes/1101?locate=94`, { border: 0, ecc: 'M' });
+    const drawn = await card.evaluate(readCode, { size, address: await file.createReadStream().then(toDataUrl) });
+    expect(drawn).toEqual(data.map((row) => row.map(Boolean)));
+  });
+});
+
+async function toDataUrl(stream: AsyncIterable<Buffer>) {
+  const parts: Buffer[] = [];
+  for await (const part of stream) parts.push(part);
+  return `data:image/png;base64,${Buffer.concat(parts).toString('base64')}`;
+}
+
+/** Reads the middle of every module out of the picture, where the card on the page has its code. */
+async function readCode(card: Element, { size, address }: { size: number; address: string }): Promise<boolean[][]> {
+  const picture = await createImageBitmap(await (await fetch(address)).blob());
+  const canvas = new OffscreenCanvas(picture.width, picture.height);
+  const context = canvas.getContext('2d')!;
+  context.drawImage(picture, 0, 0);
+  const frame = card.getBoundingClientRect();
+  const code = Array.from(card.querySelectorAll('svg')).at(-1)!.getBoundingClientRect();
+  const scale = picture.width / frame.width;
+  const module = code.width / (size + 4);
+  const isDark = (row: number, column: number) => {
+    const x = (code.left - frame.left + (column + 2.5) * module) * scale;
+    const y = (code.top - frame.top + (row + 2.5) * module) * scale;
+    return context.getImageData(Math.floor(x), Math.floor(y), 1, 1).data[0]! < 128;
+  };
+  return Array.from({ length: size }, (_, row) => Array.from({ length: size }, (_, column) => isDark(row, column)));
+}

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import CheckIcon from 'lucide-react-native/icons/check';
+import CopyIcon from 'lucide-react-native/icons/copy';
+import ImageIcon from 'lucide-react-native/icons/image';
+import { useTranslation } from 'react-i18next';
+import { AppButton } from '@/ui/Button';
+import { spacing } from '@/ui/theme';
+import type { ShareImageState } from './useShareImage';
+
+type ImageAction = 'copyImage' | 'shareImage';
+
+type ShareImageActionsProps = {
+  /** What the sheet is doing; it may have further actions. */
+  busyAction: string | null;
+  /** As `useShareImage` gives it; the card's reference may be left out. */
+  image: Omit<ShareImageState, 'cardRef'>;
+  run: (action: ImageAction, work: () => Promise<void>) => void;
+};
+
+export function ShareImageActions({ busyAction, image, run }: ShareImageActionsProps) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.row}>
+      <AppButton
+        disabled={!image.ready || busyAction === 'shareImage'}
+        icon={image.copied ? CheckIcon : CopyIcon}
+        label={t(image.copied ? 'shareCard.imageCopied' : 'shareCard.copyImage')}
+        loading={busyAction === 'copyImage'}
+        onPress={() => run('copyImage', image.copy)}
+        style={styles.button}
+        variant="secondary"
+      />
+      <AppButton
+        disabled={!image.ready || busyAction === 'copyImage'}
+        icon={ImageIcon}
+        label={t('shareCard.shareImage')}
+        loading={busyAction === 'shareImage'}
+        onPress={() => run('shareImage', image.share)}
+        style={styles.button}
+        variant="secondary"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flex: 1 },
+  row: { flexDirection: 'row', gap: spacing.sm },
+});

@@ -1,0 +1,29 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** The longest that a card waits for its cover. */
+export const SHARE_CARD_COVER_TIMEOUT = 2000;
+
+type CoverState = 'loading' | 'ready' | 'failed';
+type BrandMark = 'mark' | 'wordmark';
+
+/** A card is ready for its picture once nothing on it will change any more. A late cover is left out. */
+export function useCardReadiness(hasCover: boolean, onReadyChange: (ready: boolean) => void) {
+  const [coverState, setCoverState] = useState<CoverState>(hasCover ? 'loading' : 'failed');
+  const [settledMarks, setSettledMarks] = useState<readonly BrandMark[]>([]);
+  const isCoverSettled = coverState !== 'loading';
+  const isReady = isCoverSettled && settledMarks.length === 2;
+
+  useEffect(() => {
+    if (isCoverSettled) return;
+    const timer = setTimeout(() => setCoverState('failed'), SHARE_CARD_COVER_TIMEOUT);
+    return () => clearTimeout(timer);
+  }, [isCoverSettled]);
+
+  const report = useEffectEvent(onReadyChange);
+  useEffect(() => report(isReady), [isReady]);
+
+  /** For a mark that has loaded, and for one that never will. */
+  const settleMark = (mark: BrandMark) => setSettledMarks((marks) => (marks.includes(mark) ? marks : [...marks, mark]));
+
+  return { showsCover: hasCover && coverState !== 'failed', setCoverState, settleMark };
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import ClockIcon from 'lucide-react-native/icons/clock';
+import { api } from '@/core/client/apiClient';
+import { SITE_URL } from '@/core/links/siteLinks';
+import { buildQuoteShareLink, formatQuoteShareTime } from '@/features/cards/share/quoteShareLinks';
+import { ShareCardFrame } from '@/features/cards/share/ShareCardFrame';
+import { shareCardText } from '@/features/cards/share/shareCardText';
+import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
+import { useShareImage } from '@/features/cards/share/useShareImage';
+import { AppText } from '@/ui/AppText';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { Specimen } from './Specimen';
+
+const quotes = {
+  'A quote': {
+    episodeId: '1101',
+    text: 'The Earth turns beneath two hills of water every day, and the harbour only notices when the boats sit down.',
+  },
+  'Without a cover, long title, Japanese': {
+    episodeId: null,
+    text: '潮は一日に二度満ちる。港がそれに気づくのは、船が泥の上に腰を下ろすときだけだ。',
+  },
+};
+
+export function ShareSection() {
+  return Object.entries(quotes).map(([title, quote]) => (
+    <Specimen column key={title} title={title}>
+      <QuoteCard {...quote} />
+    </Specimen>
+  ));
+}
+
+const SECONDS = 94;
+
+function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const alert = useAlertDialog();
+  const { data } = api.useQuery(
+    'get',
+    '/api/no-auth/episodes/{episodeId}/detail',
+    { params: { path: { episodeId: episodeId ?? '' } } },
+    { enabled: episodeId !== null },
+  );
+  const episode = data?.result?.episode;
+  const [busyAction, setBusyAction] = useState<string | null>(null);
+  const title =
+    episode?.Title ??
+    '灯台守たちの知られざる一日と、二度と家に帰りたくなくなる理由について私たちが知っているすべてのこと';
+  const { cardRef, ...image } = useShareImage({ cacheKey: text, fileTitle: `${title}-highlight` });
+
+  const run = async (action: string, work: () => Promise<void>) => {
+    setBusyAction(action);
+    try {
+      await work();
+    } catch (error) {
+      alert({
+        description: getUserFacingMessage(error, t('shareCard.failed')),
+        title: t('shareCard.failedTitle'),
+      });
+    }
+    setBusyAction(null);
+  };
+
+  if (episodeId && !episode) return null;
+  return (
+    <>
+      <View style={[styles.card, { borderColor: colors.border }]}>
+        <ShareCardFrame
+          accessibilityLabel={text}
+          coverUrl={episode?.EpImg ?? null}
+          episodeTitle={title}
+          onReadyChange={image.onReadyChange}
+          podcastName={episode?.PodName ?? '港のノート'}
+          qrValue={buildQuoteShareLink(SITE_URL, 1101, SECONDS)}
+          ref={cardRef}
+          testID={`share-card-${episodeId}`}
+        >
+          <View style={styles.body}>
+            <AppText allowFontScaling={false} style={shareCardText.body}>
+              {text}
+            </AppText>
+            <View style={shareCardText.metaRow}>
+              <ClockIcon color={colors.muted} size={13} />
+              <AppText allowFontScaling={false} color="muted" style={shareCardText.meta}>
+                {formatQuoteShareTime(SECONDS)}
+              </AppText>
+            </View>
+          </View>
+        </ShareCardFrame>
+      </View>
+      <ShareImageActions busyAction={busyAction} image={image} run={(action, work) => void run(action, work)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: spacing.sm },
+  card: { borderRadius: radii.md, borderWidth: 1, overflow: 'hidden' },
+});

@@ -1,41 +1,49 @@
-// The browser view of the native stack gives no transitionStart and no transitionEnd: tell them on each change of focus.
-import { useEffect, useRef, type ComponentProps } from 'react';
 import { Stack as HostStack } from 'expo-router';
+import { useEffect, useRef, type ComponentProps } from 'react';
 
-function Transitions({ state, navigation }: { state: any; navigation: any }) {
-  const focused = state.routes[state.index].key,
-    shown = useRef(focused);
+type StackProps = ComponentProps<typeof HostStack>;
+type StackLayout = NonNullable<StackProps['layout']>;
+type StackParts = Pick<Parameters<StackLayout>[0], 'state' | 'navigation'>;
+type Emit = (event: { type: string; target: string; data: { closing: boolean } }) => void;
+
+/** The browser's stack changes pages at once and says nothing of it; screens and shell wait for the phone's events. */
+function Transitions({ state, navigation }: StackParts) {
+  const focused = state.routes[state.index]!.key;
+  const shown = useRef(focused);
   useEffect(() => {
-    if (shown.current === focused) return;
     const left = shown.current;
+    if (left === focused) return;
     shown.current = focused;
-    const tell = (type: string, target: string, closing: boolean) => {
-      if (state.routes.some((route: any) => route.key === target)) navigation.emit({ type, target, data: { closing } });
+    const tell = (type: string, target: string) => {
+      const isThere = state.routes.some(({ key }) => key === target);
+      if (isThere) (navigation.emit as unknown as Emit)({ type, target, data: { closing: target === left } });
     };
     // The listeners of a screen that is just mounting are in place only after this commit.
     queueMicrotask(() => {
-      tell('transitionStart', left, true);
-      tell('transitionStart', focused, false);
-      tell('transitionEnd', left, true);
-      tell('transitionEnd', focused, false);
+      for (const type of ['transitionStart', 'transitionEnd']) {
+        tell(type, left);
+        tell(type, focused);
+      }
     });
   }, [focused, navigation, state]);
   return null;
 }
 
-export const Stack = Object.assign(
-  function Stack({ layout, ...props }: ComponentProps<typeof HostStack>) {
-    return (
-      <HostStack
-        {...props}
-        layout={(given: any) => (
-          <>
-            {layout ? (layout as any)(given) : given.children}
-            <Transitions state={given.state} navigation={given.navigation} />
-          </>
-        )}
-      />
-    );
-  },
-  { Screen: HostStack.Screen, Protected: HostStack.Protected },
-);
+function StackWithTransitions({ layout, ...props }: StackProps) {
+  return (
+    <HostStack
+      {...props}
+      layout={(parts) => (
+        <>
+          {layout ? layout(parts) : parts.children}
+          <Transitions navigation={parts.navigation} state={parts.state} />
+        </>
+      )}
+    />
+  );
+}
+
+export const Stack = Object.assign(StackWithTransitions, {
+  Screen: HostStack.Screen,
+  Protected: HostStack.Protected,
+});

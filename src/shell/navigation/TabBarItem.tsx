@@ -109,6 +109,6 @@ export function BottomNavigationBackground({ color }: { color: string }) {
 
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
-  item: { paddingVertical: 3 }, // icon and label then just fit
-  label: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
+  item: { justifyContent: 'center', paddingVertical: 0 }, // room for the largest label, too
+  label: { flexShrink: 0, fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
 });

@@ -130,12 +130,15 @@ function SheetButton({ label, long = false, note, ...props }: SheetButtonProps) 
 
 /** What can open over an open sheet: another sheet, a dialog, a toast. */
 function SheetContentButtons({ note }: { note: Note }) {
+  const toast = useToast();
+  const confirm = useConfirmDialog();
+  const ask = async () => note(`asked:${await confirm({ title: 'Ask over a sheet?' })}`);
   return (
-    <View style={styles.body}>
+    <>
       <SheetButton label="A sheet above" long note={note} />
-      <ToastSpecimen />
-      <DialogSpecimen note={note} />
-    </View>
+      <AppButton label="A toast above" onPress={() => toast('Shown above the sheet')} variant="secondary" />
+      <AppButton label="A question above" onPress={() => void ask()} variant="secondary" />
+    </>
   );
 }
 

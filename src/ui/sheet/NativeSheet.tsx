@@ -95,6 +95,8 @@ export function NativeSheet({
         {...rest}
         cornerRadius={radii.lg}
         detents={detents}
+        // As with Android's own sheets, a flick is enough.
+        dismissThreshold="short"
         footer={footer}
         footerOptions={{ position: 'absolute' }}
         grabber={false}

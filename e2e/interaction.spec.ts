@@ -1,0 +1,86 @@
+import { expect } from '@playwright/test';
+import type { App } from './app';
+import { journey } from './journey';
+
+/** What the gallery's sheets and dialogs have told so far. */
+const told = (app: App) => expect(app.page.getByTestId('sheet-log'));
+
+journey.describe('sheets and dialogs', () => {
+  journey.beforeEach(({ app }) => app.open('/gallery?section=Sheets%20and%20dialogs'));
+
+  journey('a flick takes a sheet away, a short pull does not', async ({ app }) => {
+    await app.tap('Short');
+    await told(app).toHaveText('opened');
+    await app.fling('down', { on: 'A sheet above', distance: 100 });
+    await told(app).toHaveText('opened close closed');
+    await app.tap('Short');
+    await told(app).toHaveText('opened close closed opened');
+    await app.swipe('down', { on: 'A sheet above', distance: 40 });
+    await app.tap('A toast above');
+    await app.see('Shown above the sheet');
+    await told(app).toHaveText('opened close closed opened');
+  });
+
+  journey('Escape closes the upper sheet, then the lower; the toast moves along', async ({ app }) => {
+    await app.tap('Short');
+    await app.tap('A toast above');
+    await app.see('Shown above the sheet');
+    await app.tap('A sheet above');
+    await told(app).toHaveText('opened opened');
+    await app.see('Shown above the sheet');
+    await app.back();
+    await told(app).toHaveText('opened opened close closed');
+    await app.see('A toast above');
+    await app.tap('A question above');
+    await app.see('Ask over a sheet?');
+    await app.back();
+    await told(app).toHaveText('opened opened close closed asked:false');
+    await app.back();
+    await told(app).toHaveText('opened opened close closed asked:false close closed');
+  });
+
+  journey('of two questions asked at once the second is shown and answered', async ({ app }) => {
+    await app.tap('Two at once');
+    await app.see('second');
+    await app.tap('Continue');
+    await told(app).toHaveText('first:false second:true');
+  });
+
+  journey('pages keep what was typed, and a hurried finger ends on the last one', async ({ app }) => {
+    await app.tap('Pages');
+    await app.type('typed', 'Stays as you left it');
+    await app.tap('A long page');
+    await app.back();
+    await app.tap('A short page');
+    await app.see('One line.');
+    await app.back();
+    await expect(app.find('Stays as you left it')).toHaveValue('typed');
+    await app.back();
+    await app.seeNo('First page');
+  });
+});
+
+journey.describe('swipe rows', () => {
+  journey.beforeEach(({ app }) => app.open('/gallery?section=Rows'));
+
+  journey('a short drag opens one row at a time, a tap closes it', async ({ app }) => {
+    await app.swipe('left', { on: 'swipe-Stays', distance: 70 });
+    await app.see('Archive');
+    await app.swipe('right', { on: 'swipe-Fails', distance: 70 });
+    await app.seeNo('Archive');
+    await app.tap('swipe-Fails-cover');
+    await app.seeNo('Up next');
+  });
+
+  journey('a long drag runs the action, which may ask first', async ({ app }) => {
+    await app.swipe('left', { on: 'swipe-Asks first', distance: 240 });
+    await app.tap('Cancel');
+    await app.see('Asks first');
+    await app.swipe('left', { on: 'swipe-Goes at once', distance: 240 });
+    await app.seeNo('Goes at once');
+    await app.swipe('left', { on: 'swipe-Fails', distance: 240 });
+    await app.see('The episode could not be removed.');
+    await app.tap('OK');
+    await app.see('Fails');
+  });
+});

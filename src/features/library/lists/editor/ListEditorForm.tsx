@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { UserList } from '@/core/client/records/lists';
+import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
+import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import { spacing } from '@/ui/theme';
+import { ListIconGrid } from '../ListIconGrid';
+import { DEFAULT_LIST_ICON } from '../listIcons';
+import { ListEditorFields, type ListDraft } from './ListEditorFields';
+import { useSaveList, type CreatedList } from './useSaveList';
+
+type ListEditorFormProps = {
+  /** The list to be changed; without it a new one is made. */
+  id?: number;
+  initialList?: Partial<Pick<UserList, 'Description' | 'Icon' | 'Name' | 'Type'>> | null;
+  initialType?: UserList['Type'];
+  /** Opened from the sheet that adds to a list: the kind is settled, and closing leads back there. */
+  addToList?: { onBack: () => void; onCreated: (list: CreatedList) => void };
+};
+
+/** Makes or changes a list, in a sheet of two pages: the form, and the icons. */
+export function ListEditorForm({ id, initialList, initialType = 'Episodes', addToList }: ListEditorFormProps) {
+  const { t } = useTranslation();
+  const [initial] = useState<ListDraft>({
+    description: initialList?.Description ?? '',
+    icon: initialList?.Icon ?? DEFAULT_LIST_ICON,
+    name: initialList?.Name ?? '',
+    type: initialList?.Type ?? initialType,
+  });
+  const [draft, setDraft] = useState(initial);
+  const [page, setPage] = useState<'form' | 'icons'>('form');
+  const change = (fields: Partial<ListDraft>) => setDraft((current) => ({ ...current, ...fields }));
+  const hasChanges = (Object.keys(initial) as (keyof ListDraft)[]).some((field) => draft[field] !== initial[field]);
+  const sheet = useRoutedBottomSheet(hasChanges, addToList?.onBack);
+  const { isSaving, save } = useSaveList({ dismiss: sheet.dismiss, id, onCreated: addToList?.onCreated });
+  const showForm = () => setPage('form');
+
+  const pages = {
+    form: () => ({
+      title: t(id === undefined ? 'lists.createTitle' : 'lists.editTitle'),
+      content: (
+        <ListEditorFields
+          draft={draft}
+          hasTypes={id === undefined && !addToList}
+          isSaving={isSaving}
+          onChange={change}
+          onChooseIcon={() => setPage('icons')}
+          onSave={() => void save(draft)}
+        />
+      ),
+      contentContainerStyle: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
+    }),
+    icons: () => ({
+      title: t('lists.chooseIcon'),
+      content: (
+        <ListIconGrid
+          onChange={(icon) => {
+            change({ icon });
+            showForm();
+          }}
+          surface="card"
+          value={draft.icon}
+        />
+      ),
+      contentContainerStyle: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
+    }),
+  };
+
+  return (
+    <BottomSheetStack
+      dismissible={sheet.dismissible}
+      maxHeight="92%"
+      onBack={showForm}
+      onClose={() => void sheet.requestClose()}
+      onClosed={sheet.handleClosed}
+      path={page === 'form' ? ['form'] : ['form', 'icons']}
+      renderPage={(key) => pages[key as keyof typeof pages]()}
+      testID="list-editor-sheet"
+      visible={sheet.visible}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
+import type { UserList } from '@/core/client/records/lists';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import type { BottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import type { ListDraft } from './ListEditorFields';
+
+export type CreatedList = Pick<UserList, 'Count' | 'Icon' | 'Id' | 'Name'>;
+
+type SaveListOptions = {
+  /** The list to be changed; without it a new one is made. */
+  id: number | undefined;
+  dismiss: BottomSheetLifecycle['dismiss'];
+  /** Takes the new list. Without it the list's own page opens in place of the editor. */
+  onCreated?: (list: CreatedList) => void;
+};
+
+/** Sends the list and closes the editor; a failure leaves it open as it is. */
+export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const router = useRouter();
+  const queryClient = useQueryClient();
+  const [isSaving, setSaving] = useState(false);
+  const invalidate = (queryKey: readonly string[]) => queryClient.invalidateQueries({ queryKey });
+
+  const create = async ({ type, ...text }: Body) => {
+    const { data: newId } = await apiClient.POST('/api/user/lists', { body: { ...text, type } });
+    const pages = invalidate(queryKeys.listsInf);
+    void invalidate(queryKeys.listsAll);
+    if (onCreated) return dismiss(() => onCreated({ Count: 0, Icon: text.icon, Id: newId!, Name: text.name }));
+    await pages;
+    dismiss(() => router.replace(`/lists/${newId}`));
+  };
+  const update = async (listId: number, { type: _settled, ...body }: Body) => {
+    await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
+    const changed = [queryKeys.listsAll, queryKeys.listsInf, getQueryKey('/api/user/lists/{id}')];
+    await Promise.all(changed.map(invalidate));
+    dismiss();
+  };
+
+  const save = async ({ description, icon, name, type }: ListDraft) => {
+    const body = { desc: description.trim(), icon, name: name.trim(), type };
+    if (!body.name || isSaving) return;
+    setSaving(true);
+    try {
+      await (id === undefined ? create(body) : update(id, body));
+    } catch (error) {
+      alert({ title: t('lists.saveFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
+    } finally {
+      setSaving(false);
+    }
+  };
+  return { isSaving, save };
+}
+
+type Body = { desc: string; icon: string; name: string; type: UserList['Type'] };

@@ -1,0 +1,77 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import type { UserList } from '@/core/client/records/lists';
+import type { AddToListTarget } from './addToListTargets';
+
+/** Several episodes at once, and what a list made for them would be called. */
+export type AddToListBatch = { seqs: number[]; name: string; description: string };
+
+export type AddToListItem = { type: UserList['Type']; itemId?: string | number; batch?: AddToListBatch };
+
+const itemsOfLists = {
+  Clips: queryKeys.listClipsInf,
+  Episodes: queryKeys.listEpisodesInf,
+  Podcasts: getQueryKey('/api/user/lists/{id}/podcasts/inf'),
+};
+
+/** Puts the item into a list and gives what to tell the listener. */
+export function useAddToList({ type, itemId, batch }: AddToListItem) {
+  const { t } = useTranslation();
+  const queryClient = useQueryClient();
+
+  const addOne = async ({ Id, Name }: AddToListTarget): Promise<string> => {
+    const { errorCode, errorMessage, success } = (await sendItem(type, Id, itemId)) ?? {};
+    const isKnown = success === false && errorCode === 'already-exists';
+    if (success !== true && !isKnown) throw new Error(errorMessage || t('lists.addFailed'));
+    return t(isKnown ? 'lists.alreadyInList' : 'lists.addedToList', { name: Name });
+  };
+
+  const addBatch = async ({ Id }: AddToListTarget, { seqs }: AddToListBatch): Promise<string> => {
+    const { data } = await apiClient.POST('/api/user/lists/{id}/episodes/batch', {
+      params: { path: { id: Id } },
+      body: { items: seqs },
+    });
+    if (data?.success !== true || !data.result) throw new Error(data?.errorMessage || t('lists.addFailed'));
+    const { existingCount: existing, listName: name, savedCount: count } = data.result;
+    if (count === 0) return t('collection.alreadyAllInList', { name });
+    if (existing > 0) return t('collection.savedToListWithExisting', { count, existing, name });
+    return t('collection.savedToList', { count, name });
+  };
+
+  return async (list: AddToListTarget): Promise<string> => {
+    const told = await (batch ? addBatch(list, batch) : addOne(list));
+    const changed = [
+      queryKeys.listsAll,
+      queryKeys.listsInf,
+      getQueryKey('/api/user/lists/{id}'),
+      itemsOfLists[batch ? 'Episodes' : type],
+    ];
+    await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    return told;
+  };
+}
+
+async function sendItem(
+  type: UserList['Type'],
+  id: number,
+  itemId: string | number | undefined,
+): Promise<ReplyEnvelope | undefined> {
+  const params = { path: { id } };
+  switch (type) {
+    case 'Episodes': {
+      const body = { episodeId: String(itemId) };
+      return (await apiClient.POST('/api/user/lists/{id}/episodes', { body, params })).data;
+    }
+    case 'Podcasts': {
+      const body = { podcastId: String(itemId) };
+      return (await apiClient.POST('/api/user/lists/{id}/podcasts', { body, params })).data;
+    }
+    case 'Clips': {
+      const body = { clipId: Number(itemId) };
+      return (await apiClient.POST('/api/user/lists/{id}/clips', { body, params })).data;
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import { memo, useState } from 'react';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import { AddToListModal } from '@/features/library/lists/AddToListModal';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { AppPressable } from '@/ui/AppPressable';
+import { ActionSheet } from '@/ui/controls/ActionSheet';
+import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
+import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
+import { DownloadEpisodeModal } from './DownloadEpisodeModal';
+import { usePlayerActions, type EpisodeSheet } from './usePlayerActions';
+
+export type PlayerMoreActionsProps = {
+  detail: PlayerEpisodeDetail;
+  item: PlaybackItem;
+  onLeavePlayer: () => void;
+  /** Null while it isn't known which page to open. */
+  onOpenEpisode: (() => void) | null;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The button in the player's header, and all that it opens. */
+export const PlayerMoreActions = memo(function PlayerMoreActions({ style, ...props }: PlayerMoreActionsProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const [sheet, setSheet] = useState<EpisodeSheet | null>(null);
+  const close = () => setSheet(null);
+  const groups = usePlayerActions(props, setSheet);
+  return (
+    <>
+      <AppPressable
+        accessibilityLabel={t('common.moreActions')}
+        hitSlop={10}
+        onPress={() => setMenuOpen(true)}
+        style={({ pressed }) => [styles.trigger, style, pressed && styles.pressed]}
+        testID="player-more"
+      >
+        <EllipsisIcon color={colors.foreground} size={22} />
+      </AppPressable>
+      <ThemeColorsReset>
+        <ActionSheet groups={groups} onClose={() => setMenuOpen(false)} visible={isMenuOpen} />
+        {sheet?.kind === 'download' && (
+          <DownloadEpisodeModal episode={sheet.episode} onClose={close} transcriptToken={sheet.transcriptToken} />
+        )}
+        {sheet?.kind === 'lists' && <AddToListModal itemId={sheet.episode.Id} onClose={close} type="Episodes" />}
+      </ThemeColorsReset>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  trigger: { alignItems: 'center', borderRadius: 22, height: 44, justifyContent: 'center', width: 44 },
+  pressed: { opacity: 0.55 },
+});

@@ -1,0 +1,120 @@
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import FileCheckIcon from 'lucide-react-native/icons/file-check';
+import FileDownIcon from 'lucide-react-native/icons/file-down';
+import ImportIcon from 'lucide-react-native/icons/import';
+import PodcastIcon from 'lucide-react-native/icons/podcast';
+import ShareIcon from 'lucide-react-native/icons/share';
+import StarIcon from 'lucide-react-native/icons/star';
+import { api } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { buildEpisodeShareUrl, useShareText } from '@/core/links/shareLinks';
+import { platformCapabilities } from '@/core/platformCapabilities';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import { useContentNavigation } from '@/shell/navigation/contentNavigation';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
+import type { PlayerMoreActionsProps } from './PlayerMoreActions';
+
+/** A sheet stays with the episode it was opened for, also when the next one begins to play. */
+export type EpisodeSheet = {
+  kind: 'download' | 'lists';
+  episode: EpisodeRecord;
+  transcriptToken: string | null;
+};
+
+/** What the player offers for the episode that plays. A download offers only its page. */
+export function usePlayerActions(
+  { detail, item, onLeavePlayer, onOpenEpisode }: PlayerMoreActionsProps,
+  openSheet: (sheet: EpisodeSheet) => void,
+): ActionSheetAction[][] {
+  const { t } = useTranslation();
+  const episode = item.offline ? null : detail.episode;
+  const { result } = detail;
+  const isSignedIn = useAuth().user !== null;
+  const mayKeep = isSignedIn && result !== null && result.isPreview !== true;
+  const isStored = useOfflineSelector(({ getEpisode }) => episode !== null && getEpisode(episode.Id) !== null);
+  const openPodcast = usePodcastDestination(episode);
+  const share = useEpisodeSharing(episode);
+  const star = useEpisodeStar(episode, detail);
+
+  const open = (kind: EpisodeSheet['kind']) => () => {
+    if (episode) openSheet({ episode, kind, transcriptToken: result?.states.extra.transcriptToken ?? null });
+  };
+
+  const groups: (ActionSheetAction | false | null)[][] = [
+    [
+      onOpenEpisode && { icon: ArrowUpRightIcon, label: t('player.goToEpisode'), onPress: onOpenEpisode },
+      openPodcast && {
+        icon: PodcastIcon,
+        label: t('player.goToPodcast'),
+        onPress: () => {
+          onLeavePlayer();
+          openPodcast();
+        },
+      },
+    ],
+    [
+      share && { icon: ShareIcon, label: t('common.share'), onPress: share },
+      mayKeep &&
+        platformCapabilities.offlineDownloads && {
+          icon: isStored ? FileCheckIcon : FileDownIcon,
+          label: t(isStored ? 'downloads.manage' : 'downloads.download'),
+          onPress: open('download'),
+        },
+    ],
+    [
+      mayKeep && {
+        disabled: star.isBusy,
+        icon: StarIcon,
+        label: t(result.starred ? 'episode.starred' : 'episode.star'),
+        onPress: star.toggle,
+      },
+      mayKeep && { icon: ImportIcon, label: t('lists.addEpisode'), onPress: open('lists') },
+    ],
+  ];
+  return groups.map((group) => group.filter((action) => action !== null && action !== false));
+}
+
+function usePodcastDestination(episode: EpisodeRecord | null): (() => void) | null {
+  const router = useRouter();
+  const { openContent } = useContentNavigation();
+  // An upload belongs to no podcast: it came from the page where audio is uploaded.
+  if (episode?.Source === 'Upload') return () => router.dismissTo('/upload');
+  const seq = episode?.PodSeq ?? 0;
+  return seq > 0 ? () => openContent(`/podcasts/${seq}`) : null;
+}
+
+function useEpisodeSharing(episode: EpisodeRecord | null): (() => void) | null {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const share = useShareText();
+  const isPrivate = episode?.Indexed === -1;
+  if (!episode || isPrivate) return null;
+  const title = episode.Title || t('common.untitledEpisode');
+  const link = buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq);
+  return () =>
+    void share({ message: `${title}\n${link}`, title }).catch(() => alert({ title: t('episode.shareFailed') }));
+}
+
+function useEpisodeStar(episode: EpisodeRecord | null, { refetch, result }: PlayerEpisodeDetail) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const { isPending, mutateAsync } = api.useMutation('put', '/api/user/episodes/{episodeId}/star');
+  const toggle = async () => {
+    if (!episode || !result) return;
+    try {
+      await mutateAsync({ params: { path: { episodeId: episode.Id } }, body: { isFavorite: !result.starred } });
+      await Promise.all([refetch(), queryClient.invalidateQueries({ queryKey: queryKeys.episodesInf })]);
+    } catch {
+      alert({ title: t('common.loadError') });
+    }
+  };
+  return { isBusy: isPending, toggle: () => void toggle() };
+}

@@ -6,6 +6,8 @@ import { createHash } from 'node:crypto';
 import {
   appendFileSync,
   closeSync,
+  constants,
+  copyFileSync,
   existsSync,
   ftruncateSync,
   mkdirSync,
@@ -82,6 +84,9 @@ abstract class FileSystemPath {
   delete() {
     if (!existsSync(this.path)) throw new Error(`Unable to delete file or directory: '${this.uri}' does not exist`);
     rmSync(this.path, { recursive: true });
+  }
+  async copy(to: FileSystemPath) {
+    copyFileSync(this.path, to.path, constants.COPYFILE_EXCL);
   }
   moveSync(to: FileSystemPath, { overwrite = false } = {}) {
     if (existsSync(to.path) && !overwrite) throw new Error('Destination already exists');
@@ -217,16 +222,23 @@ class FileSystemDownloadTask {
   }
 }
 
+function makeDirectory(name: string): string {
+  const path = join(getFolder(), name);
+  mkdirSync(path, { recursive: true });
+  return `${pathToFileURL(path).href}/`;
+}
+
 const ExpoFileSystem = {
   FileSystemFile,
   FileSystemDirectory,
   FileSystemDownloadTask,
   FileSystemUploadTask: class {},
   FileSystemWatcher: class {},
+  get cacheDirectory() {
+    return makeDirectory('cache');
+  },
   get documentDirectory() {
-    const path = join(getFolder(), 'document');
-    mkdirSync(path, { recursive: true });
-    return `${pathToFileURL(path).href}/`;
+    return makeDirectory('document');
   },
   async downloadFileAsync(url: string, to: FileSystemFile, options?: { headers?: Headers; idempotent?: boolean }) {
     if (to.exists && !options?.idempotent) throw new Error('Destination already exists');

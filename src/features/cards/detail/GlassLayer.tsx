@@ -23,13 +23,6 @@ export function GlassLayer({ blurTarget, fadeStyle, showBottomBorder = true }: G
   );
 }
 
-/** How far a fade has come that runs between two scroll offsets. Reduced motion makes it a step at its middle. */
-export function getFadeProgress(offset: number, start: number, end: number, reduceMotion: boolean): number {
-  'worklet';
-  const progress = Math.min(1, Math.max(0, (offset - start) / (end - start)));
-  return reduceMotion ? (progress > 0.5 ? 1 : 0) : progress;
-}
-
 const styles = StyleSheet.create({
   border: { bottom: 0, height: StyleSheet.hairlineWidth, left: 0, position: 'absolute', right: 0 },
   darkWash: { backgroundColor: 'rgba(18, 16, 25, 0.84)' },

@@ -8,7 +8,8 @@ import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { getFadeProgress, GlassLayer } from './GlassLayer';
+import { getFadeProgress } from './glassFade';
+import { GlassLayer } from './GlassLayer';
 
 export type ScrollGlassHeaderProps = {
   /** The offset of the content below. */

@@ -6,7 +6,8 @@ import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { getFadeProgress, GlassLayer } from './GlassLayer';
+import { getDockFadeProgress } from './glassFade';
+import { GlassLayer } from './GlassLayer';
 
 type StickyGlassDockProps = {
   scrollY: SharedValue<number>;
@@ -36,12 +37,9 @@ export function StickyGlassDock({
   const dockStyle = useAnimatedStyle(() => ({
     transform: [{ translateY: Math.max(0, titleBlockHeight.get() - scrollY.get()) }],
   }));
-  const glassStyle = useAnimatedStyle(() => {
-    // Begins shortly before the dock comes to rest.
-    const start = Math.max(0, titleBlockHeight.get() - 16);
-    const end = Math.max(start + 12, titleBlockHeight.get() + 4);
-    return { opacity: getFadeProgress(scrollY.get(), start, end, reduceMotion) };
-  });
+  const glassStyle = useAnimatedStyle(() => ({
+    opacity: getDockFadeProgress(scrollY.get(), titleBlockHeight.get(), reduceMotion),
+  }));
 
   const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => {
     const height = Math.ceil(nativeEvent.layout.height);

@@ -87,6 +87,7 @@ export function ShareCardFrame({
               onLoad={() => settleMark('mark')}
               source={require('../../../../assets/sonivex-mark.png')}
               style={styles.mark}
+              testID="share-card-mark"
             />
             <View style={styles.names}>
               <VectorImage

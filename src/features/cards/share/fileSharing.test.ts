@@ -1,0 +1,86 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { startService, type Service } from '../../../../service/startService';
+import { resetFiles } from '../../../../test/expoFileSystemNative';
+import { shareAuthenticatedExport, shareGeneratedFile, shareImageFile, shareRemoteFile } from './fileSharing';
+
+const mockPhone = { canShare: true, shared: [] as [uri: string, options: object][], requests: [] as Request[] };
+jest.mock('@/platform/share', () => ({
+  canShareFiles: async () => mockPhone.canShare,
+  shareFile: async (...shared: [string, object]) => void mockPhone.shared.push(shared),
+}));
+jest.mock('@/core/runtimeConfig', () => ({ runtimeConfig: { apiRequestUrl: 'https://sonivex.example' } }));
+jest.mock('@/core/client/apiClient', () => ({
+  authenticatedFetch: async (request: Request) => {
+    mockPhone.requests.push(request);
+    return new Response(new Uint8Array([1, 2, 3]));
+  },
+}));
+
+afterEach(() => {
+  Object.assign(mockPhone, { canShare: true, shared: [], requests: [] });
+  resetFiles();
+});
+
+const note = { extension: 'md', mimeType: 'text/markdown', title: 'AC/DC: Live' };
+const exported = (name: string) => new File(Paths.cache, 'sonivex-exports', name);
+
+test('a file goes out under its title, and the next of that title takes its place', async () => {
+  await shareGeneratedFile({ ...note, contents: 'a long first version' });
+  await shareGeneratedFile({ ...note, contents: 'second' });
+  const file = exported('AC-DC- Live.md');
+  expect(file.textSync()).toBe('second');
+  expect(mockPhone.shared[1]).toEqual([file.uri, { dialogTitle: 'AC/DC: Live', mimeType: 'text/markdown' }]);
+});
+
+test('an export is asked for with the values that are there', async () => {
+  await shareAuthenticatedExport({
+    ...note,
+    path: '/api/user/clips/export',
+    query: { id: 'a b', withTimes: true, language: null, page: undefined },
+  });
+  const [request] = mockPhone.requests;
+  expect(request!.url).toBe('https://sonivex.example/api/user/clips/export?id=a+b&withTimes=true');
+  expect(request!.headers.get('accept')).toBe('text/markdown');
+  expect(exported('AC-DC- Live.md').size).toBe(3);
+});
+
+test('where nothing can be shared the listener is told, and the file stays', async () => {
+  mockPhone.canShare = false;
+  await expect(shareGeneratedFile({ ...note, contents: 'kept' })).rejects.toThrow(
+    'File sharing is not available on this device',
+  );
+  expect(exported('AC-DC- Live.md').textSync()).toBe('kept');
+});
+
+test('a picture of the same title is replaced', async () => {
+  new Directory(Paths.cache, 'captures').create();
+  for (const content of ['first', 'second']) {
+    const picture = new File(Paths.cache, 'captures', `${content}.png`);
+    picture.write(content);
+    await shareImageFile({ title: '. . .', uri: picture.uri });
+  }
+  expect(exported('sonivex-image.png').textSync()).toBe('second');
+});
+
+describe('a public file', () => {
+  let service: Service;
+  beforeAll(async () => {
+    service = await startService({ port: 0 });
+  });
+  afterAll(() => service.close());
+
+  const clip = { extension: 'png', mimeType: 'image/png', title: 'Cover' };
+
+  test('is loaded first, every time anew', async () => {
+    for (let times = 0; times < 2; times++) {
+      await shareRemoteFile({ ...clip, url: `${service.origin}/media/covers/11.png` });
+    }
+    expect(exported('Cover.png').size).toBeGreaterThan(1000);
+    expect(mockPhone.shared).toHaveLength(2);
+  });
+
+  test('that is missing opens no share sheet', async () => {
+    await expect(shareRemoteFile({ ...clip, url: `${service.origin}/media/covers/none.png` })).rejects.toThrow();
+    expect(mockPhone.shared).toEqual([]);
+  });
+});

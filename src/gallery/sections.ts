@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { BaseSection } from './BaseSection';
 import { BrandSection } from './BrandSection';
 import { ButtonsSection } from './ButtonsSection';
+import { CaptionsSection } from './CaptionsSection';
 import { CardsSection } from './CardsSection';
 import { CardsSectionArtwork } from './CardsSectionArtwork';
 import { CardsSectionClips } from './CardsSectionClips';
@@ -16,6 +17,8 @@ import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
 import { PlaybackSection } from './PlaybackSection';
+import { PlayerSheetsSection } from './PlayerSheetsSection';
+import { QueueSection } from './QueueSection';
 import { RowsSection } from './RowsSection';
 import { SheetsSection } from './SheetsSection';
 import { YoutubeSection } from './YoutubeSection';
@@ -37,6 +40,9 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Detail pages', Section: DetailSection },
   { title: 'Closed pages', Section: AccessSpecimens },
   { title: 'Share cards', Section: ShareSection },
+  { title: 'Captions', Section: CaptionsSection },
+  { title: 'Player sheets', Section: PlayerSheetsSection },
+  { title: 'Queue', Section: QueueSection },
   { title: 'Playback', Section: PlaybackSection },
   { title: 'Clip capture', Section: ClipCaptureSection },
   { title: 'Downloads', Section: DownloadsSection },

@@ -36,8 +36,8 @@ export type SonivexAudio = {
   // The car's media screen.
   connectCarAudio?: () => Promise<boolean>;
   disconnectCarAudio?: () => void;
-  replyCarAudio: (requestId: string, reply: string) => void;
-  publishCarAudio: (state: string) => void;
+  replyCarAudio?: (requestId: string, reply: string) => void;
+  publishCarAudio?: (state: string) => void;
 
   /** The "User-Agent" of media requests. */
   audioUserAgent: () => string;

@@ -7,9 +7,10 @@ import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { AuthProvider } from '@/core/session/AuthProvider';
 import { SettingsProvider } from '@/core/settings/SettingsProvider';
 import { i18n } from '@/locales/i18n';
+import { CarAudioProvider } from '@/media-services/car/CarAudioProvider';
+import { carConnection } from '@/media-services/car/carConnection';
 import { ClipCaptureProvider } from '@/media-services/clips/ClipCaptureProvider';
 import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/OfflineProvider';
-import { noCar } from '@/playback/player/PlayerHost';
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
@@ -28,6 +29,7 @@ export function MediaRuntime() {
                   <OfflineProvider>
                     <Player>
                       <ClipCaptureProvider>
+                        <CarAudioProvider />
                         <Ready />
                       </ClipCaptureProvider>
                     </Player>
@@ -45,7 +47,7 @@ export function MediaRuntime() {
 /** The player stands below the downloads and the car: what it needs of them is handed to it here. */
 function Player({ children }: { children: ReactNode }) {
   return (
-    <PlayerProvider downloads={usePlayerDownloads()} car={noCar}>
+    <PlayerProvider downloads={usePlayerDownloads()} car={carConnection}>
       {children}
     </PlayerProvider>
   );

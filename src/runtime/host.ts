@@ -1,41 +1,30 @@
-import { requireOptionalNativeModule } from 'expo';
-import { AppRegistry } from 'react-native';
-import { detachedRootTag } from './detachedRoot';
+import { openMediaRoot } from '@/platform/mediaRoot';
+import { sonivexAudio } from '@/platform/sonivexAudio';
+import type { SonivexAudio } from '@/platform/sonivexAudio.types';
 import { mediaRuntimeReady } from './ready';
 
-export type MediaRuntimeHost = { startMediaRuntime?: () => Promise<void> };
-
 let runs = 0;
-let isRootOpen = false;
 
 /** The services stand in the media root while `run` is set; each new run mounts them anew. */
 function startServices(): void {
   if (!mediaRuntimeReady.getState().run) mediaRuntimeReady.setState({ run: ++runs, error: null });
 }
 
-/** Stands in for the native audio module. The root itself stays open: a phone can't close one from the script. */
-const scriptHost = {
-  async startMediaRuntime() {
-    startServices();
-    if (!isRootOpen) AppRegistry.runApplication('SonivexMedia', { rootTag: detachedRootTag(), initialProps: {} });
-    isRootOpen = true;
-  },
-};
+// The native module may mount the media root before any screen asks for it, when a car connects.
+if (sonivexAudio) startServices();
 
-const nativeModule = requireOptionalNativeModule<MediaRuntimeHost>('SonivexAudio');
-// It may mount the media root before any screen asks for it, when a car connects.
-if (nativeModule) startServices();
+/** In a build without the native module the script mounts the media root itself. */
+const host: Pick<SonivexAudio, 'startMediaRuntime'> = sonivexAudio ?? { startMediaRuntime: openMediaRoot };
 
-const nativeHost: MediaRuntimeHost | null = nativeModule && {
+/** `startMediaRuntime` is missing where the module is too old for this script. */
+export const mediaRuntimeHost: Pick<SonivexAudio, 'startMediaRuntime'> = {
   startMediaRuntime:
-    nativeModule.startMediaRuntime &&
+    host.startMediaRuntime &&
     (() => {
       startServices();
-      return nativeModule.startMediaRuntime!();
+      return host.startMediaRuntime!();
     }),
 };
-
-export const mediaRuntimeHost: MediaRuntimeHost = nativeHost ?? scriptHost;
 
 /** Takes the media root's services down; a later start of the host mounts them anew. */
 export function stopMediaRuntime(): void {

@@ -1,0 +1,37 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { systemClock } from '@/core/clock';
+import { useLanguage } from '@/core/language/LanguageProvider';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+import { OfflineSourceContext } from '@/media-services/offline/offlineContext';
+import { PlayerValuesContext } from '@/playback/player/usePlayer';
+import { carAudioNative } from './carAudioNative';
+import type { CarAudioInputs } from './CarAudioHost';
+import { createCarAudio } from './createCarAudio';
+
+/** Serves the car; mounted once, in the media root, inside everything that a car can use. */
+export function CarAudioProvider() {
+  const player = PlayerValuesContext.useValue();
+  const offline = OfflineSourceContext.useValue();
+  if (!player || !offline) throw new Error('CarAudioProvider must be used inside PlayerProvider and OfflineProvider');
+  const inputs = useCarAudioInputs();
+  const [car] = useState(() =>
+    createCarAudio({ apiClient, clock: systemClock, native: carAudioNative, offline, player }, inputs),
+  );
+
+  // Before any ordinary effect: nothing may be answered for the account of the render before.
+  useLayoutEffect(() => car.setInputs(inputs));
+  useEffect(() => car.start(), [car]);
+  return null;
+}
+
+function useCarAudioInputs(): CarAudioInputs {
+  const { initialized, user } = useAuth();
+  const clips = useClipCapture();
+  const { t } = useTranslation();
+  const { formattingLocale: locale } = useLanguage();
+  if (!clips) throw new Error('CarAudioProvider must be used inside ClipCaptureProvider');
+  return { initialized, userId: user?.id ?? null, clips, t, locale };
+}

@@ -1,0 +1,177 @@
+import { AUDIO_UNAVAILABLE_ERROR_TAG } from '@/playback/audioAddresses';
+import { createTestEpisode } from '@/playback/player/testPlayer';
+import { until } from '@/playback/testPhones';
+import type { CarMediaNode } from './catalogue/CarMediaNode';
+import { openCars } from './startCar.fixture';
+
+const startCar = openCars();
+type Car = Awaited<ReturnType<typeof startCar>>;
+
+/** With the last playback brought back: mira's queue is 1102, 1117, 1501, of which the last is a video. */
+async function startReadyCar(world: string, options?: Parameters<typeof startCar>[1]): Promise<Car> {
+  const car = await startCar(world, options);
+  await until(() => car.player.state.current);
+  return car;
+}
+
+const QUEUE = '/api/user/playlist';
+/** The service never answers the first read of the queue. */
+async function startWaitingCar(world: string): Promise<Car> {
+  const { app } = await startCar(world, { email: 'theo@example.com' });
+  await app.rule({ method: 'GET', path: QUEUE, hang: true, user: 'mira@example.com' });
+  const car = await startCar(world);
+  await until(() => car.countRequests(QUEUE).then((count) => count > 1));
+  return car;
+}
+
+const getCurrentSeq = ({ player }: Car) => player.state.current?.episodeSeq;
+const network = { error: 'network', message: 'Connection unavailable. Try again.' };
+const unavailable = { error: 'unavailable', message: 'This audio is unavailable.' };
+const signIn = { error: 'sign-in', message: 'Sign in on your phone' };
+
+test('a driver finds an episode by a word, plays it, walks through the queue and keeps a moment', async () => {
+  const car = await startReadyCar('drive');
+  const { items } = (await car.ask('search', { query: '  EVENING harb ' })) as { items: CarMediaNode[] };
+  expect(items).toMatchObject([{ title: 'Evening Harbour' }]);
+  expect(await car.ask('play', { mediaId: items[0]!.id })).toEqual({});
+  car.audio.becomeReady();
+  expect(getCurrentSeq(car)).toBe(1117);
+  expect(car.player.state.status.playing).toBe(true);
+
+  car.audio.playTo(200);
+  await car.ask('previous');
+  expect(car.player.state).toMatchObject({ current: { episodeSeq: 1117 }, status: { currentTime: 0 } });
+  await car.ask('rate');
+  await car.ask('pause');
+  expect(car.getState()).toMatchObject({ rate: 1.2, hasNext: true, canSave: true });
+  await car.ask('next');
+  await until(() => getCurrentSeq(car) === 1102);
+
+  const capture = jest.fn(async () => {});
+  car.setClips({ capture });
+  expect(await car.ask('save')).toEqual({ message: 'Saved' });
+  expect(capture).toHaveBeenCalledTimes(1);
+  car.setClips({ capture: () => Promise.reject(new Error('The disk is full')) });
+  expect(await car.ask('save')).toEqual({ error: 'save-failed', message: 'Could not save. Try again.' });
+});
+
+test('clips play on from the one that was chosen', async () => {
+  const car = await startReadyCar('clips');
+  expect(await car.ask('play', { mediaId: 'clip:list:24:307' })).toEqual({});
+  expect(car.player.state).toMatchObject({ current: { clipId: 307 }, clipReview: { autoplayNext: true } });
+  await car.ask('previous');
+  await until(() => car.player.state.current?.clipId === 301);
+  expect(await car.ask('play', { mediaId: 'clip:recent:recent:308' })).toEqual(unavailable); // it has no sound
+});
+
+describe('until the last playback is back', () => {
+  test('a request waits', async () => {
+    const car = await startWaitingCar('restore');
+    const reply = car.ask('next');
+    const home = car.ask('browse', { mediaId: 'listen' });
+    await car.refreshEpisodeQueue();
+    expect(await reply).toEqual({});
+    await until(() => getCurrentSeq(car) === 1117);
+    expect((await home).items).toContainEqual(expect.objectContaining({ group: 'Queue' }));
+  });
+
+  test('but not past its own end', async () => {
+    const car = await startWaitingCar('no restore');
+    const reply = car.ask('next');
+    const pause = car.ask('pause', { expiresAt: car.clock.now() + 60_000 });
+    await car.clock.advance(30_000);
+    expect(await reply).toEqual(network);
+    expect(await pause).toEqual({});
+    await car.refreshEpisodeQueue();
+    await until(() => car.player.state.current);
+    await car.clock.advance(0);
+    expect(getCurrentSeq(car)).toBe(1102);
+  });
+
+  test('a download plays at once', async () => {
+    const car = await startWaitingCar('download first');
+    await car.storeDownload();
+    expect(await car.ask('play', { mediaId: 'download:ep-1101' })).toEqual({});
+    expect(car.player.state).toMatchObject({ current: { offline: true }, wantsToPlay: true });
+  });
+});
+
+test('without network downloads are found and played, and nothing waits for the queue', async () => {
+  const car = await startCar('tunnel', { isOnline: false });
+  await car.storeDownload();
+  expect(await car.ask('search', { query: 'tides' })).toMatchObject({ items: [{ id: 'download:ep-1101' }] });
+  expect(await car.ask('play', { mediaId: 'download:ep-1101' })).toEqual({});
+  expect(await car.ask('resume')).toEqual({});
+  expect(await car.ask('play', { mediaId: 'episode:ep-1102' })).toEqual(network);
+  expect(getCurrentSeq(car)).toBe(1101);
+});
+
+test('a download that was heard begins anew, and the next button leads back to the queue', async () => {
+  const car = await startReadyCar('heard download');
+  await car.storeDownload();
+  await car.downloads.saveProgress('ep-1101', 25, 30);
+  await car.downloads.setCompleted('ep-1101', true);
+  await car.ask('play', { mediaId: 'download:ep-1101' });
+  expect(car.player.state.current).toMatchObject({ offline: true, initialTime: 0 });
+  expect(await car.downloads.getProgress('ep-1101')).toMatchObject({ completed: false });
+  expect(car.getState()).toMatchObject({ hasNext: true });
+  await car.ask('next');
+  expect(getCurrentSeq(car)).toBe(1102);
+});
+
+test('a damaged download is refused and leaves the player alone', async () => {
+  const car = await startReadyCar('damaged download');
+  const { breakFile } = await car.storeDownload();
+  breakFile();
+  expect(await car.ask('play', { mediaId: 'download:ep-1101' })).toEqual(unavailable);
+  expect(getCurrentSeq(car)).toBe(1102);
+});
+
+test('a full queue says so', async () => {
+  const car = await startReadyCar('full queue', { email: 'ines@example.com' });
+  const reply = await car.ask('play', { mediaId: 'episode:ep-5001' });
+  expect(reply).toEqual({ error: 'queue-full', message: 'Your episode queue is full. Manage it on your phone.' });
+});
+
+test('no answer crosses from one account to another', async () => {
+  const car = await startReadyCar('accounts');
+  const waiting = [car.ask('browse', { mediaId: 'listen' }), car.ask('play', { mediaId: 'episode:ep-1101' })];
+  await car.signIn(null);
+  expect(car.getState()).toMatchObject({ userId: null });
+  expect(await Promise.all([...waiting, car.ask('browse'), car.ask('next')])).toEqual(Array(4).fill(signIn));
+});
+
+test('pictures fall silent when a car connects, and cannot be kept as clips', async () => {
+  const car = await startReadyCar('video');
+  car.unplug();
+  car.player.loadItem(createTestEpisode(1501, { mediaType: 'youtube', linkType: 'youtube' }));
+  expect(car.player.state.wantsToPlay).toBe(true);
+  car.plugIn();
+  expect(car.player.state.wantsToPlay).toBe(false);
+  expect(car.getState()).toMatchObject({ canSave: false });
+  expect(await car.ask('save')).toEqual(unavailable);
+  expect(await car.ask('resume')).toEqual(unavailable);
+});
+
+test('audio that has gone is left for the next, with a notice until something is chosen', async () => {
+  const car = await startReadyCar('gone');
+  car.audio.fail(new Error(`${AUDIO_UNAVAILABLE_ERROR_TAG} 404`));
+  await until(() => getCurrentSeq(car) === 1117);
+  expect(car.getState()).toMatchObject({ notice: 'This audio is unavailable.' });
+  await car.ask('play', { mediaId: 'episode:ep-1101' });
+  expect(car.getState()).toMatchObject({ notice: null });
+});
+
+test.each([
+  { page: 10_001 },
+  { pageSize: 0 },
+  { operation: 'eject' },
+  { mediaId: 'x'.repeat(1025) },
+  { expiresAt: 'soon' },
+])('a request with %j gets no reply', async (fault) => {
+  const car = await startCar('faults');
+  let isAnswered = false;
+  void car.ask('browse', fault).then(() => (isAnswered = true));
+  await car.ask('browse');
+  expect(isAnswered).toBe(false);
+});

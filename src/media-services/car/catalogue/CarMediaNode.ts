@@ -1,0 +1,42 @@
+/** One line of the car's screen. Its address in the catalogue is a `CarMediaId` (carMediaId.ts). */
+export type CarMediaNode = {
+  id: string;
+  title: string;
+  subtitle?: string;
+  artwork?: string;
+  /** Shown when `artwork` can't be loaded. */
+  fallbackArtwork?: string;
+  /** It can be listened to. */
+  playable: boolean;
+  /** It opens as a folder. */
+  browsable: boolean;
+  icon?: 'updates' | 'star' | 'podcasts' | 'list' | 'stack' | 'download' | 'clock';
+  /** Title and folder of the section of Home that it stands in. */
+  group?: string;
+  groupId?: string;
+};
+
+export const folderNode = (id: string, title: string, icon?: CarMediaNode['icon']): CarMediaNode => ({
+  ...{ id, title, icon },
+  playable: false,
+  browsable: true,
+});
+
+type Texts = {
+  title: string;
+  /** Those that are there, in one line. */
+  subtitle?: (string | null | undefined)[];
+  artwork?: string | null;
+  fallbackArtwork?: string | null;
+};
+
+export function playableNode(id: string, { artwork, fallbackArtwork, subtitle = [], title }: Texts): CarMediaNode {
+  return {
+    ...{ id, title },
+    subtitle: subtitle.filter(Boolean).join(' · ') || undefined,
+    artwork: artwork || undefined,
+    fallbackArtwork: fallbackArtwork && fallbackArtwork !== artwork ? fallbackArtwork : undefined,
+    playable: true,
+    browsable: false,
+  };
+}

@@ -1,0 +1,130 @@
+import type { SavedPlayback } from '@/core/client/records/common';
+import type { EpisodeRecord, FeedEpisodeRow } from '@/core/client/records/episodes';
+import type { PodcastEpisodeItem } from '@/core/client/records/podcasts';
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { isCarAudioItem } from '@/playback/carAudio';
+import { toQueuePlaybackItems } from '@/playback/episodeQueue';
+import {
+  episodePlaybackFields,
+  parseMediaDuration,
+  resolveEpisodeResumeTime,
+  type PlaybackItem,
+  type PlaybackMediaType,
+} from '@/playback/playbackItem';
+import { formatEpisodeDate, formatEpisodeDuration } from '@/ui/dates';
+import { playableNode, type CarMediaNode } from './CarMediaNode';
+import { toEpisodeMediaId } from './carMediaId';
+import type { CatalogueContext } from './catalogueContext';
+
+type Language = Pick<CatalogueContext, 'locale' | 't'>;
+type Saved = { Episode: EpisodeRecord | null; Playback?: SavedPlayback | null };
+
+const toMediaType = (linkType: string | null): PlaybackMediaType => (linkType === 'youtube' ? 'youtube' : 'audio');
+
+/** What the player is given of an episode that the service describes. */
+export function carEpisodeItem(
+  episode: EpisodeRecord,
+  playback: SavedPlayback | null | undefined,
+  t: Language['t'],
+): PlaybackItem {
+  const duration = parseMediaDuration(episode.Duration);
+  return {
+    id: `episode-${episode.Seq}`,
+    owner: 'episode',
+    mediaType: toMediaType(episode.LinkType),
+    offline: false,
+    uri: episode.Link ?? '',
+    linkType: episode.LinkType,
+    episodeId: episode.Id,
+    episodeSeq: episode.Seq,
+    clipId: null,
+    title: episode.Title || t('common.untitledEpisode'),
+    subtitle: episode.PodName,
+    artworkUrl: episode.EpImg || episode.Img,
+    duration,
+    initialTime: resolveEpisodeResumeTime({
+      completed: playback?.completed ?? false,
+      duration: playback?.duration ?? duration,
+      progress: playback?.progress,
+      time: playback?.time ?? 0,
+    }),
+    ...episodePlaybackFields({
+      isVBR: episode.IsVBR,
+      sampleDuration: episode.SampleDuration,
+      transcribed: episode.Transcribed,
+    }),
+  };
+}
+
+type Shown = Pick<
+  PlaybackItem,
+  'artworkUrl' | 'duration' | 'episodeId' | 'linkType' | 'mediaType' | 'subtitle' | 'title' | 'uri'
+>;
+type Around = { date?: string | null; fallbackArtwork?: string | null };
+
+/** None when a car can't play it. */
+export function episodeNodes(item: Shown, t: Language['t'], { date, fallbackArtwork }: Around = {}): CarMediaNode[] {
+  if (!item.episodeId || !item.uri || !isCarAudioItem(item)) return [];
+  const node = playableNode(toEpisodeMediaId(item.episodeId), {
+    title: item.title,
+    subtitle: [date, formatEpisodeDuration(item.duration?.toString(), t), item.subtitle],
+    artwork: item.artworkUrl,
+    fallbackArtwork,
+  });
+  return [node];
+}
+
+export const queueNodes = (queue: EpisodeQueueItem[], t: Language['t']): CarMediaNode[] =>
+  toQueuePlaybackItems(queue).flatMap((item) => episodeNodes(item, t));
+
+/** Episodes that the listener keeps, or once kept: some have left the service since. */
+export const savedEpisodeNodes = (rows: Saved[], { locale, t }: Language): CarMediaNode[] =>
+  rows.flatMap(({ Episode, Playback }) => {
+    if (!Episode) return [];
+    const date = formatEpisodeDate(Episode.PublishTime, locale);
+    return episodeNodes(carEpisodeItem(Episode, Playback, t), t, { date, fallbackArtwork: Episode.Img });
+  });
+
+export const updateNodes = (rows: FeedEpisodeRow[], language: Language): CarMediaNode[] =>
+  savedEpisodeNodes(
+    rows.filter((row) => !row.user_episodes[0]?.IsHidden).map((row) => ({ Episode: row, Playback: row.Playback })),
+    language,
+  );
+
+/** Episodes that the service suggests. Their addresses are read once one is played. */
+export const cardNodes = (episodes: EpisodeRecord[], { locale, t }: Language): CarMediaNode[] =>
+  episodes
+    .filter(({ LinkType }) => isCarAudioItem({ mediaType: 'audio', linkType: LinkType, uri: '' }))
+    .map((episode) =>
+      playableNode(toEpisodeMediaId(episode.Id), {
+        title: episode.Title || t('common.untitledEpisode'),
+        subtitle: [
+          formatEpisodeDate(episode.PublishTime, locale),
+          formatEpisodeDuration(episode.Duration, t),
+          episode.PodName,
+        ],
+        artwork: episode.EpImg || episode.Img,
+        fallbackArtwork: episode.Img,
+      }),
+    );
+
+export const podcastEpisodeNodes = (episodes: PodcastEpisodeItem[], { locale, t }: Language): CarMediaNode[] =>
+  episodes.flatMap((episode) => {
+    const item = {
+      mediaType: toMediaType(episode.linkType),
+      linkType: episode.linkType,
+      uri: episode.src ?? '',
+      episodeId: episode.id,
+      title: episode.title || t('common.untitledEpisode'),
+      subtitle: episode.podcastTitle,
+      artworkUrl: episode.epCover || episode.cover,
+      duration: parseMediaDuration(episode.duration),
+    };
+    return episodeNodes(item, t, { date: readFeedDate(episode.date, locale), fallbackArtwork: episode.cover });
+  });
+
+/** A feed's own words for a day are shown as they are, a machine's stamp is not. */
+function readFeedDate(date: string, locale: string): string | null {
+  if (date === 'Unknown') return null;
+  return /^\d{4}-\d\d-\d\dT/.test(date) ? formatEpisodeDate(date, locale) : date;
+}

@@ -1,0 +1,30 @@
+import type { Clock } from '@/core/clock';
+import type { CarMediaNode } from './CarMediaNode';
+
+export const CAR_HOME_PREVIEW_TTL_MS = 300_000;
+
+/** The first episodes of a section; `full` when the service may have more. */
+export type HomePreview = { nodes: CarMediaNode[]; full: boolean };
+export type HomePreviewKey = 'updates' | 'popular' | 'foryou';
+export type HomePreviews = ReturnType<typeof createHomePreviews>;
+
+/** A car draws its Home again and again: the service is asked once, also by requests that come together. */
+export function createHomePreviews(clock: Clock) {
+  const entries = new Map<HomePreviewKey, { userId: string; startedAt: number; result: Promise<HomePreview> }>();
+  return {
+    loadHomePreview(key: HomePreviewKey, userId: string, load: () => Promise<HomePreview>): Promise<HomePreview> {
+      const known = entries.get(key);
+      if (known?.userId === userId && clock.now() - known.startedAt < CAR_HOME_PREVIEW_TTL_MS) return known.result;
+
+      // Without its preview a section stands empty, and the next Home tries again.
+      const result = load().catch(() => {
+        if (entries.get(key) === entry) entries.delete(key);
+        return { nodes: [], full: false };
+      });
+      const entry = { userId, startedAt: clock.now(), result };
+      entries.set(key, entry);
+      return result;
+    },
+    resetCarHomeUpdates: () => entries.clear(),
+  };
+}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
 import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
+import { PlayerOverlayProvider } from '@/features/player/shell/PlayerOverlayProvider';
 import { PushProvider } from '@/features/push/PushProvider';
 import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -13,11 +14,13 @@ export function AppServices({ children }: { children: ReactNode }) {
   return (
     <ClipProcessingProvider>
       <EpisodeProcessingProvider>
-        <ConfirmDialogProvider>
-          <ToastProvider>
-            <PushProvider>{children}</PushProvider>
-          </ToastProvider>
-        </ConfirmDialogProvider>
+        <PlayerOverlayProvider>
+          <ConfirmDialogProvider>
+            <ToastProvider>
+              <PushProvider>{children}</PushProvider>
+            </ToastProvider>
+          </ConfirmDialogProvider>
+        </PlayerOverlayProvider>
       </EpisodeProcessingProvider>
     </ClipProcessingProvider>
   );

@@ -13,7 +13,7 @@ import {
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { ToastPlacement } from '@/ui/toast/ToastPlacement';
 import { FloatingTabBar } from './FloatingTabBar';
-import { PlayerLayer } from './PlayerLayer';
+import { PlayerOverlays } from './PlayerOverlays';
 import { usePlayerPresence } from './usePlayerPresence';
 
 type AppShellProps = {
@@ -62,7 +62,7 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
       {!isChromeHidden && navigationPlacement !== 'bottom' && (
         <FloatingTabBar blurTarget={blurTarget} verticalBarEdge={verticalBarEdge} />
       )}
-      {!isChromeHidden && <PlayerLayer blurTarget={blurTarget} insideTabs={insideTabs} />}
+      {!isChromeHidden && <PlayerOverlays blurTarget={blurTarget} insideTabs={insideTabs} />}
     </ContentOverlayInsetsProvider>
   );
 }

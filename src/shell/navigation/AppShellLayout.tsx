@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { PlayerDockProvider } from '@/features/player/shell/PlayerDockProvider';
 import { Stack } from '@/platform/Stack';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { usePortraitLockOptions } from '@/ui/layout/environment';
@@ -12,6 +13,14 @@ import { StackHeader } from './StackHeader';
 
 /** The app below the modal pages: the tabs, and every content page over them. */
 export function AppShellLayout() {
+  return (
+    <PlayerDockProvider>
+      <AppShellStack />
+    </PlayerDockProvider>
+  );
+}
+
+function AppShellStack() {
   const { reduceMotion } = useAppMotion();
   const portraitLock = usePortraitLockOptions();
   /** Where the last transition leads. The player sets out with the page, not after it. */

@@ -1,17 +1,17 @@
-export type PlayerPresence = {
-  isEpisodeVisible: boolean;
-  isClipReviewVisible: boolean;
-  isMiniVideoVisible: boolean;
-  /** The player stands inside an episode's page and covers nothing else. */
-  isDocked: boolean;
-};
+import { usePlayerDock } from '@/features/player/shell/PlayerDockProvider';
+import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 
-const NONE: PlayerPresence = {
-  isEpisodeVisible: false,
-  isClipReviewVisible: false,
-  isMiniVideoVisible: false,
-  isDocked: false,
-};
-
-/** What the player shows over the app; nothing before it has screens. */
-export const usePlayerPresence = (): PlayerPresence => NONE;
+/** What the player shows over the app. */
+export function usePlayerPresence() {
+  const { clipReviewVisible, episodePlayerVisible } = usePlayerOverlayPresence();
+  const { youtubeMiniVideoVisible } = usePlayerOverlay();
+  const { docked } = usePlayerDock();
+  return {
+    isEpisodeVisible: episodePlayerVisible,
+    isClipReviewVisible: clipReviewVisible,
+    isMiniVideoVisible: youtubeMiniVideoVisible,
+    /** The player stands inside an episode's page and covers nothing else. */
+    isDocked: docked,
+  };
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { ClipReviewMiniPlayer } from '@/features/player/shell/ClipReviewMiniPlayer';
+import { EpisodePlayerShell } from '@/features/player/shell/EpisodePlayerShell';
+import { PlaybackKeyboardShortcuts } from '@/features/player/shell/PlaybackKeyboardShortcuts';
+import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { EASE_IN_OUT, useGlide } from '@/features/player/shell/useGlide';
+import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
+import { supportsBoxShadow } from '@/ui/boxShadow';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { useMainNavigationPlacement } from '@/ui/layout/environment';
+import { getPlayerOverlayBottom, getRailTabBarBottom } from '@/ui/layout/shellBars';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { QueueSheet } from './QueueSheet';
+
+type PlayerOverlaysProps = {
+  blurTarget?: BlurTarget;
+  /** The player then stands above the tabs' own bar. */
+  insideTabs: boolean;
+};
+
+/** The player's surfaces, above every page of the app stack. */
+export function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) {
+  const { playerOpen } = usePlayerOverlay();
+  const { clipReviewVisible } = usePlayerOverlayPresence();
+  const clipReviewProgress = useGlide(clipReviewVisible ? 1 : 0, EASE_IN_OUT);
+  const isBesideRail = useMainNavigationPlacement() === 'rail';
+  const { bottom: inset } = useInsetsOrNone();
+  const bottom = isBesideRail ? getRailTabBarBottom(inset) : getPlayerOverlayBottom(inset, insideTabs);
+  return (
+    <View style={styles.layer}>
+      <PlaybackKeyboardShortcuts />
+      {!playerOpen && <ClipReviewMiniPlayer blurTarget={blurTarget} bottom={bottom} />}
+      <EpisodePlayerShell blurTarget={blurTarget} clipReviewProgress={clipReviewProgress} targetBottom={bottom} />
+      <QueueSheet />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** An old phone draws what has a shadow of its own above everything flat: the tab bar above an open player. */
+  layer: {
+    ...StyleSheet.absoluteFill,
+    elevation: supportsBoxShadow() ? 0 : 10,
+    pointerEvents: 'box-none',
+    zIndex: 99,
+  },
+});

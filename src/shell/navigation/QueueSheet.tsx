@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { EpisodeQueueScreen } from '@/features/player/queue/EpisodeQueueScreen';
+import { popQueueNavigation, QUEUE_HOME } from '@/features/player/queue/queueNavigation';
+import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getWideFullHeightSheetHeight, isWideSheet } from '@/ui/layout/sheetSize';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { useBottomSheetContentHeight } from '@/ui/sheet/sheetContext';
+import { useContentNavigation } from './contentNavigation';
+
+/** The up-next queue. It always opens on its first page. */
+export function QueueSheet() {
+  const { closePlayer, closeQueue, queueOpen } = usePlayerOverlay();
+  const { openContent } = useContentNavigation();
+  const [navigation, setNavigation] = useState(QUEUE_HOME);
+  /** The list is heavy: it waits until the sheet has slid in. */
+  const [isListReady, setListReady] = useState(false);
+
+  const openEpisode = (seq: number) => {
+    closeQueue();
+    closePlayer();
+    openContent(`/episodes/${seq}`);
+  };
+  return (
+    <BottomSheetModal
+      bottomSafeArea={false}
+      fullHeight
+      onBack={navigation.page === 'queue' ? undefined : () => setNavigation(popQueueNavigation)}
+      onClose={closeQueue}
+      onClosed={() => {
+        setListReady(false);
+        setNavigation(QUEUE_HOME);
+      }}
+      onOpened={() => setListReady(true)}
+      testID="episode-queue-sheet"
+      visible={queueOpen}
+    >
+      <QueueSheetBody>
+        {(height) => (
+          <ConfirmDialogProvider>
+            <EpisodeQueueScreen
+              contentHeight={height}
+              embedded
+              listReady={isListReady}
+              navigation={navigation}
+              onClose={closeQueue}
+              onNavigationChange={setNavigation}
+              onOpenEpisode={openEpisode}
+            />
+          </ConfirmDialogProvider>
+        )}
+      </QueueSheetBody>
+    </BottomSheetModal>
+  );
+}
+
+/** Hands down the height of the sheet's body, or a good guess until that has been measured. */
+function QueueSheetBody({ children }: { children: (height: number) => React.ReactNode }) {
+  const window = useWindowDimensions();
+  const insets = useInsetsOrNone();
+  const guess = isWideSheet(window.width)
+    ? getWideFullHeightSheetHeight(window.height, insets)
+    : Math.min(760, 0.88 * window.height);
+  const height = useBottomSheetContentHeight() ?? guess;
+  return <View style={[styles.body, { height }]}>{children(height)}</View>;
+}
+
+const styles = StyleSheet.create({ body: { width: '100%' } });

@@ -46,11 +46,13 @@ function fingerprintOfSources(): string {
  * Makes a build, unless its folder already holds that of just these sources. It is made beside the folder and moved
  * into place, so that one that fails or is stopped leaves the old one whole.
  */
-export async function ensureBuild({ folder, options, project = projectFolder }: Build): Promise<void> {
+export async function ensureBuild(build: Build, announce = () => {}): Promise<void> {
+  const { folder, options, project = projectFolder } = build;
   const fingerprint = fingerprintOfSources();
   const stamp = join(folder, '.sources');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === fingerprint) return;
 
+  announce();
   const fresh = `${folder}-new`;
   rmSync(fresh, { recursive: true, force: true });
   await runExpo(project, 'export', ...options, '--output-dir', fresh);

@@ -7,8 +7,7 @@ const DEFAULT_PORT = 4200;
 /** `npm start`: builds the app when a source changed, and serves it with the local service at one address. */
 export async function startApp(): Promise<void> {
   await serveUntilStopped(async (port) => {
-    console.log('Building the app (half a minute when something changed) …');
-    await ensureBuild(builds.web);
+    await ensureBuild(builds.web, () => console.log('Building the app (about a minute) …'));
     return startService({ port, webRoot: builds.web.folder });
   });
 }

@@ -1,4 +1,4 @@
-import type { Browser } from '@playwright/test';
+import type { Browser, BrowserContext } from '@playwright/test';
 import { launchBrowser } from '../../e2e/browser';
 import { startService } from '../../service/startService';
 import { builds, ensureBuild } from '../builds';
@@ -6,37 +6,44 @@ import { buildEmptyApp } from './emptyApp/build';
 import { formatMilliseconds } from './stretches';
 
 const RUNS = 9;
+const appSign = '[role=tablist]';
+const emptySign = '[data-testid=empty]';
 
-/** From the first byte of the page to the frame that shows `sign`. */
-async function measureStart(browser: Browser, origin: string, sign: string) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+/** From the first byte of the page to the frame that shows `sign`, and what the service was asked until then. */
+async function measureStart(context: BrowserContext, origin: string, sign: string) {
   const page = await context.newPage();
   const requests: string[] = [];
   page.on('request', (request) => requests.push(new URL(request.url()).pathname));
   await page.goto(origin, { waitUntil: 'commit' });
   const shown = await page.waitForFunction((selector) => document.querySelector(selector) && performance.now(), sign);
   const time = (await shown.jsonValue()) as number;
-  await context.close();
+  await page.close();
   return { time, requests: requests.filter((path) => /^\/(api|auth)\//.test(path)) };
 }
 
+const openPhone = (browser: Browser) => browser.newContext({ viewport: { width: 390, height: 844 } });
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
-/** Start in a browser, beside an empty app of the same libraries in the same minutes: machines differ, the ratio does not. */
+/** Start in a browser, beside an empty app of the same libraries in the same minute: machines differ, the ratio less so. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   await ensureBuild(builds.web);
   const emptyFolder = await buildEmptyApp();
   const app = await startService({ port: 0, webRoot: builds.web.folder });
   const emptyApp = await startService({ port: 0, webRoot: emptyFolder });
   const browser = await launchBrowser();
+  const firstTimes: number[] = [];
   const times: number[] = [];
   const emptyTimes: number[] = [];
   let requests: string[] = [];
   for (let run = 0; run < RUNS; run++) {
-    const start = await measureStart(browser, app.origin, '[role=tablist]');
+    const phone = await openPhone(browser);
+    firstTimes.push((await measureStart(phone, app.origin, appSign)).time);
+    const start = await measureStart(phone, app.origin, appSign);
     times.push(start.time);
     requests = start.requests;
-    emptyTimes.push((await measureStart(browser, emptyApp.origin, '[data-testid=empty]')).time);
+    await measureStart(phone, emptyApp.origin, emptySign);
+    emptyTimes.push((await measureStart(phone, emptyApp.origin, emptySign)).time);
+    await phone.close();
   }
   await browser.close();
   await Promise.all([app.close(), emptyApp.close()]);
@@ -44,6 +51,7 @@ export async function measure(): Promise<{ name: string; value: string }[]> {
     { name: 'first screen in the browser', value: formatMilliseconds(median(times)) },
     { name: 'an empty app of the same libraries', value: formatMilliseconds(median(emptyTimes)) },
     { name: 'ratio (at most 1.3)', value: (median(times) / median(emptyTimes)).toFixed(2) },
+    { name: 'the very first start, which makes the database', value: formatMilliseconds(median(firstTimes)) },
     { name: 'requests before the first screen', value: [requests.length, ...requests].join(' ') },
   ];
 }

@@ -1,16 +1,33 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import type { SonivexAudio as NativeAudio } from '../src/platform/sonivexAudio.types';
+import { createCarHeadUnit } from '../src/platform/web/carHeadUnit';
+import { createNativeEvents } from '../src/platform/web/nativeEvents';
 import { launchAndroidApp } from './androidApp';
+import { startLocalService } from './localService';
 
-test('a build with the native audio module mounts the media root when the screens ask for it', async () => {
+test('a build with the native audio module mounts the media root for the screens, and serves the car without them', async (t) => {
+  const service = await startLocalService();
+  t.after(service.stop);
   let starts = 0;
-  const SonivexAudio = {
+  const { addListener, tell } = createNativeEvents();
+  const { car, operations } = createCarHeadUnit(tell);
+  const SonivexAudio: NativeAudio = {
     async startMediaRuntime() {
       starts++;
       app.openMediaRoot();
     },
+    prepare: () => null,
+    release() {},
+    setComplete() {},
+    status: () => null,
+    waveform: async () => null,
+    audioUserAgent: () => 'Sonivex',
+    ...operations,
+    addListener,
   };
-  const app = await launchAndroidApp({ path: '/', expo: { SonivexAudio } });
+  const secrets = await service.signIn();
+  const app = await launchAndroidApp({ path: '/', settings: service.settings, secrets, expo: { SonivexAudio } });
   await app.see('Home');
 
   app.closeMediaRoot();
@@ -18,9 +35,15 @@ test('a build with the native audio module mounts the media root when the screen
   app.openMediaRoot();
   await app.see('Home');
 
-  // The services outlive the screens: these come back without a second media root.
+  // The services outlive the screens.
   app.closeScreens();
   await app.seeNo('Home');
+  car.plugIn();
+  assert.deepEqual(await car.ask('play', { mediaId: 'episode:ep-1101' }), {});
+  const home = (await car.ask('browse', { mediaId: 'listen' })) as { items: { title: string }[] };
+  assert.equal(home.items[0]?.title, 'How Tides Keep Time');
+
+  // The screens come back without a second media root.
   app.openScreens();
   await app.see('Home');
   assert.equal(starts, 2);

@@ -9,6 +9,7 @@ import { AppText } from '@/ui/AppText';
 import { SearchField } from '@/ui/controls/SearchField';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -78,6 +79,13 @@ export function GlassPage({ title }: { title: string }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  page: { gap: spacing.md, paddingBottom: spacing.xl, paddingHorizontal: spacing.md },
+  page: {
+    alignSelf: 'center',
+    gap: spacing.md,
+    maxWidth: READABLE_CONTENT_MAX_WIDTH + 2 * spacing.md,
+    paddingBottom: spacing.xl,
+    paddingHorizontal: spacing.md,
+    width: '100%',
+  },
   titleBlock: { gap: spacing.xxs, paddingBottom: spacing.xs, paddingTop: spacing.xs },
 });

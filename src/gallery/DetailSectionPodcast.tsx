@@ -94,13 +94,18 @@ export function PodcastPage({ podId }: { podId: string }) {
           <AppText maxFontSizeMultiplier={1.45} numberOfLines={1} style={styles.name} variant="title">
             {podcast?.Name}
           </AppText>
-          <Pressable accessibilityRole="button" disabled={header.compact} onPress={() => setOpen(true)}>
+          <Pressable
+            accessibilityRole="button"
+            disabled={header.compact}
+            onPress={() => setOpen(true)}
+            style={styles.description}
+          >
             <TextWithMoreHint
               maxFontSizeMultiplier={1.45}
               moreLabel={t('podcast.descriptionMore')}
               moreStyle={{ color: colors.foreground }}
               numberOfLines={2}
-              style={{ color: colors.muted }}
+              style={{ color: colors.muted, textAlign: 'center' }}
               testID="podcast-description"
               text={description}
             />
@@ -124,6 +129,7 @@ const styles = StyleSheet.create({
   artwork: { borderRadius: radii.md, height: COVER, width: COVER },
   copy: { gap: spacing.xxs, left: spacing.md, position: 'absolute', right: spacing.md },
   cover: { position: 'absolute' },
+  description: { alignSelf: 'center', maxWidth: 288, width: '100%' },
   fill: { flex: 1 },
   header: {
     left: 0,

@@ -69,7 +69,7 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
 
   if (episodeId && !episode) return null;
   return (
-    <>
+    <View style={styles.sheet}>
       <View style={[styles.card, { borderColor: colors.border }]}>
         <ShareCardFrame
           accessibilityLabel={text}
@@ -95,11 +95,12 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
         </ShareCardFrame>
       </View>
       <ShareImageActions busyAction={busyAction} image={image} run={(action, work) => void run(action, work)} />
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   body: { gap: spacing.sm },
   card: { borderRadius: radii.md, borderWidth: 1, overflow: 'hidden' },
+  sheet: { gap: spacing.sm, maxWidth: 420 },
 });

@@ -30,7 +30,7 @@ export type CollapsibleDetailHeaderOptions = {
 export function useCollapsibleDetailHeader({
   collapseDistance: end = COLLAPSIBLE_HEADER_END,
   coverSize = 112,
-  compactCoverSize = coverSize * 0.27,
+  compactCoverSize = 30.24,
   expandedCoverLeft = spacing.md,
   expandedCoverOffset = spacing.md,
   expandedHeaderOffset,

@@ -12,12 +12,9 @@ import { Specimen } from './Specimen';
 export function ClipCaptureSection() {
   const service = useClipCapture();
   if (!service) return null;
-  const { canCreate, capture, feedback, pending, setSettings, shortcut, ...settings } = service;
-  const nextMakesClip = shortcut === 'next';
-  const toggleShortcut = () => {
-    const { carPreviousClip, liveActivity, sounds } = settings;
-    void setSettings({ carPreviousClip, liveActivity, sounds, shortcut: nextMakesClip ? 'off' : 'next' });
-  };
+  const { canCreate, capture, feedback, pending } = service;
+  const nextMakesClip = service.shortcut === 'next';
+  const toggleShortcut = () => void service.setSettings({ ...service, shortcut: nextMakesClip ? 'off' : 'next' });
   return (
     <>
       <CurrentItem />

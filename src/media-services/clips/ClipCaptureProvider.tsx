@@ -84,7 +84,7 @@ function useUnprocessedEpisodeId(isSignedIn: boolean): string | null {
       refetchInterval: ({ state }) => (isBeingProcessed(state.data?.result) ? PROCESSING_CHECK_MS : false),
     },
   );
-  const episode = data?.success ? data.result?.episode : null;
+  const episode = isSignedIn && data?.success ? data.result?.episode : null;
   return episode?.Transcribed === false ? episode.Id : null;
 }
 

@@ -9,17 +9,23 @@ export const DEFAULT_CLIP_CAPTURE_SETTINGS: ClipCaptureSettings = {
   carPreviousClip: false,
 };
 
-const storedSettings = z.object({
-  /** The headphone command that makes a clip instead of changing the track. */
-  shortcut: z.enum(['off', 'next', 'previous']),
-  /** A short tone tells whether a clip was saved. */
-  sounds: z.boolean(),
-  // The last two came later than the others.
-  /** Offers clips on the lock screen while an online episode is loaded. */
-  liveActivity: z.unknown().transform((value) => value !== false),
-  /** The car's previous-track button makes a clip. */
-  carPreviousClip: z.unknown().transform((value) => value === true),
-});
+const storedSettings = z
+  .object({
+    /** The headphone command that makes a clip instead of changing the track. */
+    shortcut: z.enum(['off', 'next', 'previous']),
+    /** A short tone tells whether a clip was saved. */
+    sounds: z.boolean(),
+    // These came later than the others.
+    liveActivity: z.unknown().optional(),
+    carPreviousClip: z.unknown().optional(),
+  })
+  .transform(({ carPreviousClip, liveActivity, ...others }) => ({
+    ...others,
+    /** Offers clips on the lock screen while an online episode is loaded. */
+    liveActivity: liveActivity !== false,
+    /** The car's previous-track button makes a clip. */
+    carPreviousClip: carPreviousClip === true,
+  }));
 
 export const parseClipCaptureSettings = (stored: unknown): ClipCaptureSettings =>
   storedSettings.safeParse(stored).data ?? DEFAULT_CLIP_CAPTURE_SETTINGS;

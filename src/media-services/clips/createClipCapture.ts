@@ -54,7 +54,8 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
     outbox.run();
   }
 
-  async function setSettings(settings: ClipCaptureSettings): Promise<void> {
+  async function setSettings(given: ClipCaptureSettings): Promise<void> {
+    const settings = parseClipCaptureSettings(given); // whoever changes one setting may hand in the whole value
     await setLocalPreference(database, DEVICE_SCOPE, 'clips.capture', settings);
     const isTurnedOn = settings.liveActivity && !store.get().settings.liveActivity && appState.get() === 'active';
     store.change({ settings, ...(isTurnedOn ? { activityRestartId: createId() } : {}) });
@@ -132,11 +133,13 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
         outbox.run();
       };
       runRegularly();
+      const followPlayer = () => store.change({ player: readPlayer(player.readValue()) });
+      followPlayer();
       const stops = [
         () => cancelRun(),
         store.subscribe(follow),
         outbox.pending.subscribe(publish),
-        player.subscribe(() => store.change({ player: readPlayer(player.readValue()) })),
+        player.subscribe(followPlayer),
         appState.subscribe((now) => {
           if (now !== 'active') return;
           wake();

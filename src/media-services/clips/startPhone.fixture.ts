@@ -1,16 +1,21 @@
 import { clipRoutes } from '../../../service/clips/clipRoutes';
 import { createTokenSigner } from '../../../service/accounts/tokens';
 import { World } from '../../../service/world/world';
+import { ApiError } from '@/core/client/apiError';
 import type { NewClip } from '@/core/client/paths/clips';
 import type { ServiceClient } from '@/core/client/typedClient';
+import type { DAIAlignment } from '@/core/content/timeMapping';
 import { i18n } from '@/locales/i18n';
 import type { SonivexAudio } from '@/platform/sonivexAudio.types';
 import { createClipCaptures } from '@/platform/web/clipCaptures';
+import { changeAccount } from '@/playback/player/changeAccount';
 import { followEngines } from '@/playback/player/followEngines';
 import { createPlayerParts } from '@/playback/player/playerParts';
 import { createPlayerValues } from '@/playback/player/playerValues';
 import { createTestEpisode, createTestPlayer } from '@/playback/player/testPlayer';
 import type { PlaybackItem } from '@/playback/playbackItem';
+import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
+import type { ClipCaptureInputs } from './captureState';
 import { createClipCaptureNative } from './clipCaptureNative';
 import type { PendingClip } from './clipRecords';
 import { createClipCapture } from './createClipCapture';
@@ -19,6 +24,9 @@ import { createClipSender } from './sendClip';
 type Answer = Promise<{ data: unknown }>;
 /** Passes a request on to the service, or does what networks do. */
 type Network = (deliver: () => Answer, signal: AbortSignal) => Answer;
+
+export const createApiError = (status: number) =>
+  new ApiError({ status, rawBody: '', headers: new Headers(), method: 'POST', url: '', schemaPath: null });
 
 const settings = { tokens: createTokenSigner('test'), mediaBase: '', speed: 1, returnOrigin: null, servesApp: false };
 
@@ -50,19 +58,26 @@ export async function startPhone({ hasNativeModule = true } = {}) {
   let running: object | null = null;
   let capture: ReturnType<typeof createClipCapture>;
   let stop = () => {};
-  const inputs = { userId: mira as string | null, canSubmit: true, waitForEpisode: true, unprocessedEpisodeId: null };
+  const inputs: Omit<ClipCaptureInputs, 't'> = {
+    userId: mira,
+    canSubmit: true,
+    waitForEpisode: true,
+    unprocessedEpisodeId: null,
+  };
   const getInputs = () => ({ ...inputs, t: i18n.t });
 
   const phone = {
     ...test,
-    ...captures,
+    module,
+    pressHeadphones: captures.pressHeadphones,
     player: parts.player,
     world,
     mira,
     theo,
-    /** Told before and after everything that the app does outside itself. */
+    /** Runs after each statement, call of the native module and request, before the app hears of its end. */
     onStep: () => {},
     network: ((deliver) => deliver()) as Network,
+    sent: [] as NewClip[],
     failures: [] as [clip: PendingClip, code: string | undefined][],
     get value() {
       return capture.value.getState();
@@ -73,8 +88,7 @@ export async function startPhone({ hasNativeModule = true } = {}) {
       const run = (running = {});
       /** Whoever waits when the app is killed never hears anything again. */
       const takeStep = async <Result>(work: () => Promise<Result>): Promise<Result> => {
-        phone.onStep();
-        const result = running === run ? await work() : await new Promise<never>(() => {});
+        const result = await work();
         phone.onStep();
         return running === run ? result : new Promise<never>(() => {});
       };
@@ -121,14 +135,21 @@ export async function startPhone({ hasNativeModule = true } = {}) {
       running = null;
       stop();
     },
+    getUserId: () => inputs.userId,
     setInputs(next: Partial<typeof inputs>): void {
       Object.assign(inputs, next);
       capture.setInputs(getInputs());
     },
-    async loadEpisode(more: Partial<PlaybackItem> = {}): Promise<void> {
+    signIn(userId: string | null): void {
+      phone.setInputs({ userId });
+      changeAccount(parts.player, { initialized: true, userId });
+    },
+    loadEpisode(more: Partial<PlaybackItem> = {}): void {
       parts.player.loadItem(createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));
       test[more.mediaType === 'video' ? 'video' : 'audio'].becomeReady();
-      await clock.advance(0);
+    },
+    detectAds([daiStatus, daiAlignment]: readonly [DAIStatus, DAIAlignment | null]): void {
+      parts.player.change('ad-detection', { daiStatus, daiAlignment });
     },
     /** What the service has made of captures. */
     getClips: (userId = mira) => world.listeners.get(userId)!.clips.filter(({ requestId }) => requestId !== undefined),
@@ -136,12 +157,14 @@ export async function startPhone({ hasNativeModule = true } = {}) {
 
   /** The service knows the sender by the token, which is that of whoever is signed in by now. */
   function answer(body: NewClip) {
+    phone.sent.push(body);
     const listener = world.listeners.get(inputs.userId ?? '');
     if (!listener) throw new Error('Nobody is signed in');
     return clipRoutes['/api/user/clips'].post({ world, listener, body } as never);
   }
 
   phone.startApp();
+  phone.signIn(mira);
   await clock.advance(0);
   return phone;
 }

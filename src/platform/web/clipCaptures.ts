@@ -40,9 +40,11 @@ export function createClipCaptures({ getTime, onCapturedOutside, storage }: Host
         writeRecords(others);
       },
     },
-    /** The listener presses "next" or "previous" on their headphones. */
-    pressHeadphones(command: string) {
-      if (allowed?.shortcut === command && capture()) onCapturedOutside();
+    /** The listener presses "next" or "previous" on their headphones; gives whether that made a clip. */
+    pressHeadphones(command: string): boolean {
+      const isCaptured = allowed?.shortcut === command && capture();
+      if (isCaptured) onCapturedOutside();
+      return isCaptured;
     },
   };
 }

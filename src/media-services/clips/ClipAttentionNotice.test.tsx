@@ -1,0 +1,42 @@
+import { render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import '@/locales/i18n';
+import { CaptureContext, type ClipCaptureValue } from './clipCaptureContext';
+import { ClipAttentionNotice } from './ClipAttentionNotice';
+import type { PendingClip } from './clipRecords';
+import { useClipsNeedAttention } from './useClipsNeedAttention';
+
+const mockToasts: string[] = [];
+const mockShowToast = (message: string) => void mockToasts.push(message);
+jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockShowToast }));
+let mockAppState = 'active';
+jest.mock('@/platform/appState', () => ({ getAppState: () => mockAppState }));
+jest.mock('./useClipAttentionResponse', () => ({ useClipAttentionResponse: () => {} }));
+
+const Badge = () => <Text>{useClipsNeedAttention() ? 'needs attention' : 'fine'}</Text>;
+
+test('clips that fail while the listener looks are told once, older ones by the badge alone', () => {
+  const app = (states: Record<string, PendingClip['state']>, isPendingRead = true) => {
+    const pending = Object.entries(states).map(([requestId, state]) => ({ requestId, state }) as PendingClip);
+    return (
+      <CaptureContext.Provider value={{ pending, isPendingRead } as ClipCaptureValue}>
+        <ClipAttentionNotice />
+        <Badge />
+      </CaptureContext.Provider>
+    );
+  };
+  const { rerender } = render(app({}, false));
+  rerender(app({ a: 'failed', b: 'pending' }));
+  expect(mockToasts).toEqual([]);
+  screen.getByText('needs attention');
+  rerender(app({ a: 'failed', b: 'failed', c: 'failed' }));
+  expect(mockToasts).toEqual(['2 clips need attention in your library.']);
+
+  mockAppState = 'background';
+  rerender(app({ d: 'failed' }));
+  mockAppState = 'active';
+  rerender(app({ b: 'pending' }));
+  screen.getByText('fine');
+  rerender(app({ b: 'failed', d: 'failed' }));
+  expect(mockToasts).toHaveLength(1);
+});

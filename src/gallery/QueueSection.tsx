@@ -22,7 +22,7 @@ const entries: EpisodeQueueItem[] = Array.from({ length: EPISODE_QUEUE_CAPACITY 
   expectDuration: null,
   expectTotalBytes: null,
   id: `gallery-${index}`,
-  link: `/media/gallery-${index}.mp3`,
+  link: '',
   linkType: 'mp3',
   podCover: '',
   podName: index % 5 === 4 ? '' : 'Harbour Notes',
@@ -38,8 +38,9 @@ export function QueueSection() {
   const { openQueue } = usePlayerOverlay();
   const { episodeQueue, replaceEpisodeQueue, setQueueSyncEnabled } = usePlayerCommands();
   const fill = async (count: number) => {
+    const link = episodeQueue[0]?.link ?? '';
     await setQueueSyncEnabled(false);
-    await replaceEpisodeQueue(entries.slice(0, count));
+    await replaceEpisodeQueue(entries.slice(0, count).map((entry) => ({ ...entry, link })));
   };
   return (
     <>

@@ -47,12 +47,14 @@ export function CurrentQueueCard({ item, onOpenActions, onPlay }: CurrentQueueCa
             <Subtitle text={item.podName} />
           </CardTexts>
         </AppPressable>
-        <QueueIconButton
-          color={colors.muted}
-          icon={EllipsisIcon}
-          label={t('queue.itemActions', { title: item.title })}
-          onPress={onOpenActions}
-        />
+        <View style={styles.more}>
+          <QueueIconButton
+            color={colors.muted}
+            icon={EllipsisIcon}
+            label={t('queue.itemActions', { title: item.title })}
+            onPress={onOpenActions}
+          />
+        </View>
       </View>
       <HeardBar duration={duration} time={place.time || item.time} />
     </View>
@@ -170,6 +172,8 @@ const styles = StyleSheet.create({
   top: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm },
   main: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm },
   pressed: { opacity: 0.65 },
+  /** Its dots end where the time below them does. */
+  more: { marginRight: -spacing.sm },
   cover: { borderRadius: 12, borderWidth: StyleSheet.hairlineWidth, height: COVER_SIZE, width: COVER_SIZE },
   veil: { ...StyleSheet.absoluteFill, borderRadius: 12 },
   state: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
+import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import GripVerticalIcon from 'lucide-react-native/icons/grip-vertical';
@@ -121,13 +121,12 @@ function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }
       aria-valuemax={length}
       aria-valuemin={1}
       aria-valuenow={index + 1}
-      // In a browser the sheet would go along with the finger.
       dataSet={SHEET_STAYS}
       delayLongPress={200}
       disabled={disabled}
       onAccessibilityAction={moveBy}
       onLongPress={onDrag}
-      style={[styles.handle, disabled && styles.disabled]}
+      style={[styles.handle, LIST_STAYS, disabled && styles.disabled]}
     >
       <GripVerticalIcon color={colors.muted} size={18} />
     </AppPressable>
@@ -136,7 +135,9 @@ function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }
 
 /** Rows are equally high, so that one can be dragged past the others: a larger text would not fit. */
 const rowText = { maxFontSizeMultiplier: 1.3 };
+// In a browser both would go along with the finger.
 const SHEET_STAYS = { vaulNoDrag: true };
+const LIST_STAYS = { touchAction: 'none' } as ViewStyle;
 const COVER_SIZE = 46;
 const HANDLE_WIDTH = 36;
 

@@ -5,6 +5,7 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { projectFolder } from './contract/packages';
 import { startLocalService } from './localService';
+import { dragEverything } from './phone/gestures';
 
 /** What the sample library has for the parameter of a route, by the end of the path before it. */
 const samples: [before: string, value: string][] = [
@@ -52,6 +53,7 @@ test('every route opens on Android without a problem', async (t) => {
   for (const path of paths) {
     app.open(path);
     await app.settle();
+    await dragEverything(app);
     assert.deepEqual(app.problems, [], path);
     assert.equal(app.views.find('root-error-retry'), undefined, path);
     app.back();

@@ -1,0 +1,28 @@
+import type { AndroidApp } from '../androidApp';
+
+const State = { undetermined: 0, began: 2, active: 4, ended: 5 };
+
+/** What each kind of gesture tells of itself; one record serves all, as every handler reads only its own fields. */
+const finger = { x: 20, y: 20, absoluteX: 20, absoluteY: 20, velocityX: 0, velocityY: 0, numberOfPointers: 1 };
+const pinch = { scale: 1.2, velocity: 0, focalX: 20, focalY: 20, rotation: 0 };
+
+/**
+ * Drags a finger over every shown view that waits for a gesture. Gestures run in the second script runtime: a function
+ * that is no worklet works there in a browser and throws on Android.
+ */
+export async function dragEverything(app: AndroidApp): Promise<void> {
+  const { calls, views, worklets } = app;
+  const shown = new Set(views.all().map((view) => view.tag));
+  const attached = calls.filter(({ method }) => method === 'attachGestureHandler').map(({ args }) => args as number[]);
+  for (const [handlerTag, viewTag] of attached) {
+    if (!shown.has(viewTag!)) continue;
+    const send = (name: string, payload: object) =>
+      worklets.sendEvent(`onGestureHandler${name}`, viewTag!, { handlerTag, ...finger, ...pinch, ...payload });
+    const path = [0, 12, 60].map((distance) => ({ translationX: distance, translationY: distance }));
+    send('StateChange', { oldState: State.undetermined, state: State.began, ...path[0] });
+    send('StateChange', { oldState: State.began, state: State.active, ...path[1] });
+    for (const step of path) send('Event', { state: State.active, ...step });
+    send('StateChange', { oldState: State.active, state: State.ended, ...path[2] });
+  }
+  await app.settle();
+}

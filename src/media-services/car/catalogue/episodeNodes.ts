@@ -4,57 +4,15 @@ import type { PodcastEpisodeItem } from '@/core/client/records/podcasts';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { isCarAudioItem } from '@/playback/carAudio';
 import { toQueuePlaybackItems } from '@/playback/episodeQueue';
-import {
-  episodePlaybackFields,
-  parseMediaDuration,
-  resolveEpisodeResumeTime,
-  type PlaybackItem,
-  type PlaybackMediaType,
-} from '@/playback/playbackItem';
+import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
 import { formatEpisodeDate, formatEpisodeDuration } from '@/ui/dates';
+import { carEpisodeItem } from './carEpisodeItem';
 import { playableNode, type CarMediaNode } from './CarMediaNode';
 import { toEpisodeMediaId } from './carMediaId';
 import type { CatalogueContext } from './catalogueContext';
 
 type Language = Pick<CatalogueContext, 'locale' | 't'>;
 type Saved = { Episode: EpisodeRecord | null; Playback?: SavedPlayback | null };
-
-const toMediaType = (linkType: string | null): PlaybackMediaType => (linkType === 'youtube' ? 'youtube' : 'audio');
-
-/** What the player is given of an episode that the service describes. */
-export function carEpisodeItem(
-  episode: EpisodeRecord,
-  playback: SavedPlayback | null | undefined,
-  t: Language['t'],
-): PlaybackItem {
-  const duration = parseMediaDuration(episode.Duration);
-  return {
-    id: `episode-${episode.Seq}`,
-    owner: 'episode',
-    mediaType: toMediaType(episode.LinkType),
-    offline: false,
-    uri: episode.Link ?? '',
-    linkType: episode.LinkType,
-    episodeId: episode.Id,
-    episodeSeq: episode.Seq,
-    clipId: null,
-    title: episode.Title || t('common.untitledEpisode'),
-    subtitle: episode.PodName,
-    artworkUrl: episode.EpImg || episode.Img,
-    duration,
-    initialTime: resolveEpisodeResumeTime({
-      completed: playback?.completed ?? false,
-      duration: playback?.duration ?? duration,
-      progress: playback?.progress,
-      time: playback?.time ?? 0,
-    }),
-    ...episodePlaybackFields({
-      isVBR: episode.IsVBR,
-      sampleDuration: episode.SampleDuration,
-      transcribed: episode.Transcribed,
-    }),
-  };
-}
 
 type Shown = Pick<
   PlaybackItem,
@@ -111,7 +69,7 @@ export const cardNodes = (episodes: EpisodeRecord[], { locale, t }: Language): C
 export const podcastEpisodeNodes = (episodes: PodcastEpisodeItem[], { locale, t }: Language): CarMediaNode[] =>
   episodes.flatMap((episode) => {
     const item = {
-      mediaType: toMediaType(episode.linkType),
+      mediaType: 'audio' as const,
       linkType: episode.linkType,
       uri: episode.src ?? '',
       episodeId: episode.id,

@@ -2,13 +2,21 @@ import type { UserList } from '@/core/client/records/lists';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { CarCatalogError } from '../carFailure';
 import { folderNode, type CarMediaNode } from './CarMediaNode';
-import { carPage, parseCarMediaId, RECENT_CLIPS, toListMediaId, toPodcastMediaId } from './carMediaId';
-import type { CarClipSource, CarMediaId } from './carMediaId';
+import {
+  carPage,
+  parseCarMediaId,
+  RECENT_CLIPS,
+  toListMediaId,
+  toPodcastMediaId,
+  type CarClipSource,
+  type CarMediaId,
+} from './carMediaId';
 import type { CatalogueContext } from './catalogueContext';
 import { loadCarClipIds, loadClipNodes } from './clipNodes';
 import { downloadNode, getCarDownloads } from './downloadNodes';
-import { cardNodes, podcastEpisodeNodes, queueNodes, savedEpisodeNodes, updateNodes } from './episodeNodes';
+import { podcastEpisodeNodes, queueNodes, savedEpisodeNodes } from './episodeNodes';
 import { loadCarHome } from './home';
+import { loadForYou, loadPopular, loadUpdates } from './serviceEpisodes';
 import { unwrapCarApi } from './unwrapCarApi';
 
 export const CAR_FOLDER_PAGE_SIZE = 50;
@@ -47,19 +55,12 @@ async function readFolder(id: CarMediaId, page: number, context: SignedIn): Prom
       const { hasMore, nodes } = cutPage(getCarDownloads(downloads), page);
       return { nodes: nodes.map((download) => downloadNode(download, context)), hasMore };
     }
-    case 'popular': {
-      const query = { page: 0, pageSize: CAR_POPULAR_PAGE_SIZE };
-      const rows = await unwrapCarApi(apiClient.GET('/api/trending/episodes', { params: { query } }));
-      const episodes = rows.map(({ Episode }) => Episode);
-      return { nodes: cardNodes(episodes, context) };
-    }
+    case 'popular':
+      return { ...(await loadPopular(context, { page: 0, pageSize: CAR_POPULAR_PAGE_SIZE })), hasMore: false };
     case 'foryou':
-      return { nodes: cardNodes(await unwrapCarApi(apiClient.GET('/api/user/episodes/foryou')), context) };
-    case 'updates': {
-      const query = { options: { filter: 'All' as const }, page, pageSize: CAR_FOLDER_PAGE_SIZE };
-      const rows = await unwrapCarApi(apiClient.GET('/api/user/episodes/followed', { params: { query } }));
-      return { nodes: updateNodes(rows, context), hasMore: isFull(rows) };
-    }
+      return loadForYou(context);
+    case 'updates':
+      return loadUpdates(context, { page, pageSize: CAR_FOLDER_PAGE_SIZE });
     case 'starred': {
       const query = { type: 'Starred' as const, hidden: false, ...namedPage(page) };
       const rows = await unwrapCarApi(apiClient.GET('/api/user/episodes/inf', { params: { query } }));

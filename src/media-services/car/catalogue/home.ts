@@ -2,16 +2,17 @@ import { isCarAudioItem } from '@/playback/carAudio';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { folderNode, playableNode, type CarMediaNode } from './CarMediaNode';
 import type { CatalogueContext } from './catalogueContext';
-import { cardNodes, queueNodes, updateNodes } from './episodeNodes';
-import { unwrapCarApi } from './unwrapCarApi';
+import { queueNodes } from './episodeNodes';
+import { loadForYou, loadPopular, loadUpdates } from './serviceEpisodes';
 
 export const CAR_HOME_PREVIEW_PAGE_SIZE = 12;
 const NODES_OF_SECTION = 3;
 
-type Section = { id: string; title: string; nodes: CarMediaNode[]; full?: boolean };
+type SignedIn = CatalogueContext & { userId: string };
+type Section = { id: string; title: string; nodes: CarMediaNode[]; hasMore?: boolean };
 
 /** The car's first page: what plays, and the beginning of each section. */
-export async function loadCarHome(context: CatalogueContext & { userId: string }): Promise<CarMediaNode[]> {
+export async function loadCarHome(context: SignedIn): Promise<CarMediaNode[]> {
   const { current, queue, t } = context;
   const [updates, popular, foryou] = await loadPreviews(context);
   const sections: Section[] = [
@@ -31,30 +32,19 @@ export async function loadCarHome(context: CatalogueContext & { userId: string }
 export const resumeNode = ({ artworkUrl, subtitle, title }: PlaybackItem): CarMediaNode =>
   playableNode('resume', { title, subtitle: [subtitle], artwork: artworkUrl });
 
-function loadPreviews({ apiClient, previews, userId, ...language }: CatalogueContext & { userId: string }) {
+function loadPreviews(context: SignedIn) {
+  const { previews, userId } = context;
   const page = { page: 0, pageSize: CAR_HOME_PREVIEW_PAGE_SIZE };
-  const isFull = (rows: unknown[]) => rows.length === CAR_HOME_PREVIEW_PAGE_SIZE;
   return Promise.all([
-    previews.loadHomePreview('updates', userId, async () => {
-      const query = { ...page, options: { filter: 'All' as const } };
-      const rows = await unwrapCarApi(apiClient.GET('/api/user/episodes/followed', { params: { query } }));
-      return { nodes: updateNodes(rows, language), full: isFull(rows) };
-    }),
-    previews.loadHomePreview('popular', userId, async () => {
-      const rows = await unwrapCarApi(apiClient.GET('/api/trending/episodes', { params: { query: page } }));
-      const episodes = rows.map(({ Episode }) => Episode);
-      return { nodes: cardNodes(episodes, language), full: isFull(rows) };
-    }),
-    previews.loadHomePreview('foryou', userId, async () => {
-      const rows = await unwrapCarApi(apiClient.GET('/api/user/episodes/foryou'));
-      return { nodes: cardNodes(rows, language), full: false };
-    }),
+    previews.loadHomePreview('updates', userId, () => loadUpdates(context, page)),
+    previews.loadHomePreview('popular', userId, () => loadPopular(context, page)),
+    previews.loadHomePreview('foryou', userId, () => loadForYou(context)),
   ]);
 }
 
-function showSection({ full, id, nodes, title }: Section, t: CatalogueContext['t']): CarMediaNode[] {
-  const hasMore = full || nodes.length > NODES_OF_SECTION;
+function showSection({ hasMore, id, nodes, title }: Section, t: CatalogueContext['t']): CarMediaNode[] {
+  const isCut = hasMore || nodes.length > NODES_OF_SECTION;
   const shown = nodes.slice(0, NODES_OF_SECTION);
   const all = folderNode(id, t('car.seeAllGroup', { group: title }));
-  return (hasMore ? [...shown, all] : shown).map((node) => ({ ...node, group: title, groupId: id }));
+  return (isCut ? [...shown, all] : shown).map((node) => ({ ...node, group: title, groupId: id }));
 }

@@ -1,25 +1,23 @@
 import type { Clock } from '@/core/clock';
-import type { CarMediaNode } from './CarMediaNode';
+import type { NodePage } from './serviceEpisodes';
 
 export const CAR_HOME_PREVIEW_TTL_MS = 300_000;
 
-/** The first episodes of a section; `full` when the service may have more. */
-export type HomePreview = { nodes: CarMediaNode[]; full: boolean };
 export type HomePreviewKey = 'updates' | 'popular' | 'foryou';
 export type HomePreviews = ReturnType<typeof createHomePreviews>;
 
 /** A car draws its Home again and again: the service is asked once, also by requests that come together. */
 export function createHomePreviews(clock: Clock) {
-  const entries = new Map<HomePreviewKey, { userId: string; startedAt: number; result: Promise<HomePreview> }>();
+  const entries = new Map<HomePreviewKey, { userId: string; startedAt: number; result: Promise<NodePage> }>();
   return {
-    loadHomePreview(key: HomePreviewKey, userId: string, load: () => Promise<HomePreview>): Promise<HomePreview> {
+    loadHomePreview(key: HomePreviewKey, userId: string, load: () => Promise<NodePage>): Promise<NodePage> {
       const known = entries.get(key);
       if (known?.userId === userId && clock.now() - known.startedAt < CAR_HOME_PREVIEW_TTL_MS) return known.result;
 
       // Without its preview a section stands empty, and the next Home tries again.
       const result = load().catch(() => {
         if (entries.get(key) === entry) entries.delete(key);
-        return { nodes: [], full: false };
+        return { nodes: [], hasMore: false };
       });
       const entry = { userId, startedAt: clock.now(), result };
       entries.set(key, entry);

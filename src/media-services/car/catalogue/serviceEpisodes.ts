@@ -1,0 +1,30 @@
+import type { Page } from '@/core/client/call';
+import type { CarMediaNode } from './CarMediaNode';
+import type { CatalogueContext } from './catalogueContext';
+import { cardNodes, updateNodes } from './episodeNodes';
+import { unwrapCarApi } from './unwrapCarApi';
+
+type Context = Pick<CatalogueContext, 'apiClient' | 'locale' | 't'>;
+export type NodePage = { nodes: CarMediaNode[]; hasMore: boolean };
+
+/** A full page may have another behind it. */
+const hasNextPage = (rows: unknown[], { pageSize }: Page): boolean => rows.length === pageSize;
+
+/** New episodes of the podcasts that the listener follows. */
+export async function loadUpdates(context: Context, page: Page): Promise<NodePage> {
+  const query = { options: { filter: 'All' as const }, ...page };
+  const rows = await unwrapCarApi(context.apiClient.GET('/api/user/episodes/followed', { params: { query } }));
+  return { nodes: updateNodes(rows, context), hasMore: hasNextPage(rows, page) };
+}
+
+export async function loadPopular(context: Context, page: Page): Promise<NodePage> {
+  const rows = await unwrapCarApi(context.apiClient.GET('/api/trending/episodes', { params: { query: page } }));
+  const episodes = rows.map(({ Episode }) => Episode);
+  return { nodes: cardNodes(episodes, context), hasMore: hasNextPage(rows, page) };
+}
+
+/** All that the service has for this listener. */
+export async function loadForYou(context: Context): Promise<NodePage> {
+  const rows = await unwrapCarApi(context.apiClient.GET('/api/user/episodes/foryou'));
+  return { nodes: cardNodes(rows, context), hasMore: false };
+}

@@ -1,27 +1,38 @@
-import { useRouter, type Href } from 'expo-router';
+import { Image } from 'expo-image';
+import { useRouter, useSegments, type Href } from 'expo-router';
 import type { ParseKeys } from 'i18next';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { Screen } from '@/ui/Screen';
-import { spacing } from '@/ui/theme';
+import { radii, spacing } from '@/ui/theme';
 
-/** Stands for a page that this version doesn't have yet: its title and a way back. */
+/** Stands for a page that this version doesn't have yet. It says so and leads back; from a tab the tab bar does. */
 export function PlaceholderScreen({ title }: { title: ParseKeys }) {
   const { t } = useTranslation();
   const router = useRouter();
+  const isTab = useSegments().some((segment) => segment === '(tabs)');
   const leave = () => (router.canGoBack() ? router.back() : router.replace('/' as Href));
   return (
     <Screen contentContainerStyle={styles.page} testID="placeholder-screen">
-      <AppText accessibilityRole="header" variant="title">
-        {t(title) as string}
-      </AppText>
-      <AppButton label={t('common.back')} onPress={leave} variant="secondary" />
+      <Image source={require('../../assets/sonivex-mark.png')} style={styles.mark} />
+      <View style={styles.words}>
+        <AppText accessibilityRole="header" style={styles.centred} variant="title">
+          {t(title) as string}
+        </AppText>
+        <AppText color="muted" style={styles.centred}>
+          {t('diagnostics.notAvailable')}
+        </AppText>
+      </View>
+      {!isTab && <AppButton label={t('common.back')} onPress={leave} variant="secondary" />}
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: spacing.md },
+  centred: { textAlign: 'center' },
+  mark: { borderRadius: radii.md, height: 56, width: 56 },
+  page: { alignItems: 'center', flexGrow: 1, gap: spacing.lg, justifyContent: 'center' },
+  words: { gap: spacing.xxs },
 });

@@ -15,15 +15,23 @@ async function playEpisode(app: App): Promise<void> {
   await expect(app.find('made-clips')).toHaveText('none');
 }
 
-const countSent = async (app: App) =>
-  (await app.requests()).filter(({ method, template }) => method === 'POST' && template === CLIPS).length;
+const getSent = async (app: App) =>
+  (await app.requests()).filter(({ method, template }) => method === 'POST' && template === CLIPS);
 
-journey('a moment of what plays becomes a clip within seconds', async ({ app }) => {
-  await playEpisode(app);
-  await app.tap('Keep this moment');
-  await expect(app.find('clip-feedback')).toHaveText('saved');
-  await expect(app.find('made-clips')).toHaveText(/^1:0\d$/, { timeout: 5000 });
-  expect(await countSent(app)).toBe(1);
+journey('"Create clip" keeps the moment that plays, and the service has it within seconds', async ({ app }) => {
+  await app.signIn();
+  await app.open('/library');
+  await app.tap('Open player for The Lighthouse Ledger');
+  await app.tap('player-toggle');
+  await app.tap('Forward 30 seconds');
+  await app.see('Pause');
+  await app.tap('player-create-clip');
+  await app.see('Clip saved');
+  await expect.poll(async () => (await getSent(app)).length, { timeout: 5000 }).toBe(1);
+
+  await app.open(PAGE);
+  await expect(app.find('made-clips')).toHaveText(/^0:3\d$/);
+  expect(await getSent(app)).toHaveLength(1);
 });
 
 journey('a clip whose answer is lost on the way is sent again and made once', async ({ app }) => {
@@ -40,7 +48,7 @@ journey('a clip whose answer is lost on the way is sent again and made once', as
   await expect(app.find('Try again')).toBeVisible();
   await expect(app.find('made-clips')).toHaveText(/^1:0\d$/);
   await expect(app.find('Try again')).toBeHidden();
-  expect(await countSent(app)).toBe(2);
+  expect(await getSent(app)).toHaveLength(2);
 });
 
 journey('what headphones captured waits over a reload until the service is back', async ({ app }) => {

@@ -11,8 +11,8 @@ import { createUnavailableAudioSkip } from './unavailableAudio';
 export function createCarAudio(host: CarAudioHost, firstInputs: CarAudioInputs) {
   const { clock, native, offline, player } = host;
   const previews = createHomePreviews(clock);
-  const skipUnavailableAudio = createUnavailableAudioSkip(player);
   let inputs = firstInputs;
+  const skipUnavailableAudio = createUnavailableAudioSkip(player, () => inputs.t('car.unavailable'));
   let isStarted = false;
   let published: CarAudioFacts | null = null;
   let closeSession: (() => void) | null = null;
@@ -39,7 +39,7 @@ export function createCarAudio(host: CarAudioHost, firstInputs: CarAudioInputs) 
 
   function look(): void {
     publish();
-    skipUnavailableAudio(inputs.t('car.unavailable'));
+    skipUnavailableAudio();
     if (!inputs.initialized || !offline.read().ready) closeIfOpen();
     else closeSession ??= openCarSession({ ...host, previews, readInputs: () => inputs });
   }

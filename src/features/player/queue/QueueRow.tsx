@@ -1,4 +1,5 @@
 import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 'react-native';
+import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
 import { useTranslation } from 'react-i18next';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import GripVerticalIcon from 'lucide-react-native/icons/grip-vertical';
@@ -125,7 +126,10 @@ function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }
       delayLongPress={200}
       disabled={disabled}
       onAccessibilityAction={moveBy}
-      onLongPress={onDrag}
+      onLongPress={() => {
+        impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
+        onDrag();
+      }}
       style={[styles.handle, LIST_STAYS, disabled && styles.disabled]}
     >
       <GripVerticalIcon color={colors.muted} size={18} />

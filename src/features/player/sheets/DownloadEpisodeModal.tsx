@@ -143,15 +143,17 @@ function DownloadFooter({ download, episodeId }: { download: DownloadModel; epis
           </AppText>
         )
       )}
-      {isBusy ? (
-        <DownloadProgress episodeId={episodeId} />
-      ) : (
-        <AppButton
-          disabled={!download.canStart}
-          label={t(isPaused ? 'downloads.resume' : isKnown ? 'downloads.downloadMissing' : 'downloads.download')}
-          onPress={download.start}
-        />
-      )}
+      <View style={styles.action}>
+        {isBusy ? (
+          <DownloadProgress episodeId={episodeId} />
+        ) : (
+          <AppButton
+            disabled={!download.canStart}
+            label={t(isPaused ? 'downloads.resume' : isKnown ? 'downloads.downloadMissing' : 'downloads.download')}
+            onPress={download.start}
+          />
+        )}
+      </View>
     </>
   );
 }
@@ -181,7 +183,9 @@ const styles = StyleSheet.create({
   content: { flexShrink: 1 },
   choices: { gap: spacing.xxs, paddingBottom: spacing.md, paddingHorizontal: spacing.xs },
   translations: { gap: 2, paddingHorizontal: spacing.md, paddingTop: spacing.sm },
+  /** The button gives way to the progress without a jump of the sheet. */
+  action: { justifyContent: 'center', minHeight: 60 },
   failure: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   choicePlaceholder: { borderRadius: radii.md, height: 60 },
-  buttonPlaceholder: { borderRadius: radii.md, height: 48 },
+  buttonPlaceholder: { borderRadius: radii.md, height: 48, marginVertical: 6 },
 });

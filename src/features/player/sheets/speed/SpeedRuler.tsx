@@ -137,7 +137,7 @@ const Ticks = memo(function Ticks({ count }: { count: number }) {
           ]}
         />
         {isMajor && (
-          <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.label} variant="caption">
+          <AppText color="muted" maxFontSizeMultiplier={1.2} style={styles.label} variant="caption">
             {`${getTickRate(index)}×`}
           </AppText>
         )}

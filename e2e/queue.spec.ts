@@ -1,0 +1,104 @@
+import { expect, type Locator } from '@playwright/test';
+import type { App } from './app';
+import type { Point } from './fingers';
+import { journey } from './journey';
+
+/** mira's queue, from its head. */
+const QUEUE = ['The Lighthouse Ledger', 'Evening Harbour', 'Small Bridges'];
+
+async function openQueue(app: App): Promise<void> {
+  await app.open('/');
+  await app.tap(`Open player for ${QUEUE[0]}`);
+  await app.tap('Queue (3)');
+  await app.see('Episode queue', 'queue-list');
+}
+
+/** The titles of the list's rows, from the top. */
+const expectNext = (app: App, titles: string[]) =>
+  expect
+    .poll(() =>
+      app
+        .find('queue-list')
+        .getByLabel(/^Reorder /)
+        .evaluateAll((handles) => handles.map((handle) => handle.getAttribute('aria-label'))),
+    )
+    .toEqual(titles.map((title) => `Reorder ${title}`));
+
+async function getMiddle(target: Locator): Promise<Point> {
+  const { height, width, x, y } = (await target.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+/** Picks a row up by its handle and drops it over another. */
+async function dragRow(app: App, title: string, over: string): Promise<void> {
+  const from = await getMiddle(app.find(`Reorder ${title}`));
+  const to = await getMiddle(app.find(`Reorder ${over}`));
+  await app.fingers.down(from);
+  await app.see('queue-row-lifted');
+  for (let step = 1; step <= 10; step++) {
+    await app.fingers.move({ x: from.x, y: from.y + ((to.y - from.y) * step) / 10 });
+    await app.page.waitForTimeout(16);
+  }
+  await app.fingers.up();
+}
+
+journey.beforeEach(({ app }) => app.signIn());
+
+journey('a row that was dragged up is found there again', async ({ app }) => {
+  await openQueue(app);
+  await app.see('Synced · 3 episodes', '2 up next');
+  await expectNext(app, QUEUE.slice(1));
+  await dragRow(app, QUEUE[2]!, QUEUE[1]!);
+  await expectNext(app, [QUEUE[2]!, QUEUE[1]!]);
+
+  await openQueue(app);
+  await expectNext(app, [QUEUE[2]!, QUEUE[1]!]);
+});
+
+journey('a move that the service refuses goes back, and says so', async ({ app }) => {
+  await openQueue(app);
+  await app.rule({ method: 'PUT', path: '/api/user/playlist/items', status: 500 });
+  await dragRow(app, QUEUE[2]!, QUEUE[1]!);
+  await app.see('Queue update failed');
+  await app.tap('OK');
+  await expectNext(app, QUEUE.slice(1));
+});
+
+journey('the queue is cleared only after a question', async ({ app }) => {
+  await openQueue(app);
+  await app.tap('Queue options');
+  await app.tap('Clear queue');
+  await app.see('Clear episode queue?');
+  await app.tap('Cancel');
+  await app.back();
+  await app.see(QUEUE[0]!);
+
+  await app.tap('Queue options');
+  await app.tap('Clear queue');
+  await app.tap(app.page.getByRole('button', { name: 'Clear queue' }).last());
+  await app.see('Add an episode to start your listening queue.', 'Synced · 0 episodes');
+});
+
+journey('a full queue asks before it drops its last episode', async ({ app }) => {
+  await app.open('/gallery?section=Queue');
+  await app.see('3 in the queue');
+  await app.tap('A hundred on this device');
+  await app.see('100 in the queue');
+  await app.tap('One more');
+  await app.see('Queue is full', 'Your queue is full. Remove 1 episode(s) from the end and continue?');
+  await app.tap('Remove tail and continue');
+  await app.see('The episode will play next.', '100 in the queue');
+});
+
+journey('the queue is saved as a list', async ({ app }) => {
+  await openQueue(app);
+  await app.tap('Queue options');
+  await app.tap('Save as list');
+  await app.type('Harbour nights', 'My listening queue');
+  await app.tap('queue-list-icon-trigger');
+  await app.tap('queue-list-icon-headphones');
+  await app.tap('Save list');
+  await app.see('3 episodes were saved to “Harbour nights”.', QUEUE[0]!);
+  const saved = (await app.requests()).find(({ template }) => template === '/api/user/playlist/save-list');
+  expect(saved?.body).toMatchObject({ icon: 'headphones', mode: 'create', name: 'Harbour nights' });
+});

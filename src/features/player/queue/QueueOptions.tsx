@@ -75,7 +75,7 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
             onDone();
           }}
         >
-          <AppText color="muted" style={styles.source} variant="caption">
+          <AppText color="muted" numberOfLines={1} style={styles.source} variant="caption">
             {t(isSynced ? 'queue.syncSourceCloud' : 'queue.syncSourceLocal')}
           </AppText>
         </GroupActionRow>
@@ -104,4 +104,4 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
   );
 }
 
-const styles = StyleSheet.create({ source: { fontFamily: typography.body } });
+const styles = StyleSheet.create({ source: { flexShrink: 0, fontFamily: typography.body, maxWidth: '40%' } });

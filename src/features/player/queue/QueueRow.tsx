@@ -8,6 +8,7 @@ import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { supportsBoxShadow } from '@/ui/boxShadow';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import type { SwipeRowActions } from '@/ui/rows/useSwipeActions';
 import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
@@ -62,7 +63,11 @@ export function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onP
     <View style={[styles.row, { backgroundColor: drag.active ? 'transparent' : colors.card }]}>
       {drag.active && (
         <View
-          style={[styles.lifted, { backgroundColor: colors.card, boxShadow: `0 8px 20px ${colors.foreground}29` }]}
+          style={[
+            styles.lifted,
+            { backgroundColor: colors.card },
+            supportsBoxShadow() ? { boxShadow: `0 8px 20px ${colors.foreground}29` } : styles.raised,
+          ]}
           testID="queue-row-lifted"
         />
       )}
@@ -155,6 +160,7 @@ const styles = StyleSheet.create({
     right: spacing.xs,
     top: 2,
   },
+  raised: { elevation: 8 },
   handle: { alignItems: 'center', height: 60, justifyContent: 'center', opacity: 0.72, width: HANDLE_WIDTH },
   disabled: { opacity: 0.38 },
   main: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm, height: '100%' },

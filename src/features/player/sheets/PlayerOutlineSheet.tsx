@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
 import { formatPlaybackTime } from '@/playback/playbackItem';
@@ -48,6 +48,7 @@ type ChapterRowProps = { chapter: PlayerChapter; isCurrent: boolean; onSelect: (
 const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect }: ChapterRowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const { fontScale } = useWindowDimensions();
   const time = formatPlaybackTime(chapter.start);
   return (
     <AppPressable
@@ -62,7 +63,12 @@ const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect }: Ch
       ]}
       testID={`player-outline-chapter-${chapter.index}`}
     >
-      <AppText color={isCurrent ? 'accent' : 'muted'} style={styles.time} variant="caption">
+      <AppText
+        color={isCurrent ? 'accent' : 'muted'}
+        maxFontSizeMultiplier={LARGEST_TIME_SCALE}
+        style={[styles.time, { width: TIME_WIDTH * Math.min(Math.max(1, fontScale), LARGEST_TIME_SCALE) }]}
+        variant="caption"
+      >
         {time}
       </AppText>
       <View style={styles.body}>
@@ -87,11 +93,15 @@ const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect }: Ch
   );
 });
 
+/** All times share a column, wide enough for "1:02:30". */
+const TIME_WIDTH = 52;
+const LARGEST_TIME_SCALE = 1.6;
+
 const styles = StyleSheet.create({
   chapters: { gap: spacing.xxs, paddingBottom: spacing.md, paddingHorizontal: spacing.xs },
   row: { borderRadius: radii.md, flexDirection: 'row', gap: spacing.sm, padding: spacing.sm },
   pressed: { opacity: 0.6 },
-  time: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'], lineHeight: 20, width: 52 },
+  time: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'], lineHeight: 20 },
   body: { flex: 1, gap: spacing.xxs },
   ads: {
     alignItems: 'center',

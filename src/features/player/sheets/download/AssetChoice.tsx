@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   disabled: { opacity: 0.55 },
-  label: { flex: 1 },
-  detail: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '65%' },
+  label: { flexGrow: 1, flexShrink: 1 },
+  detail: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 6, maxWidth: '65%' },
   detailText: { flexShrink: 1, fontFamily: typography.body, textAlign: 'right' },
 });

@@ -1,6 +1,8 @@
 import { spawn } from 'node:child_process';
+import { get } from 'node:http';
 import process from 'node:process';
 import { requestSession } from '../e2e/session';
+import type { ReceivedRequest } from '../service/local/requestLog';
 import { projectFolder } from './contract/packages';
 
 const { fetch } = globalThis;
@@ -35,6 +37,18 @@ export async function startLocalService() {
         return { status: answer.status, reply: await answer.json() };
       }, email),
     }),
+    /** What the service was asked so far. */
+    requests: async (): Promise<ReceivedRequest[]> => JSON.parse(await readText(`${origin}/local/requests`)).requests,
     stop: () => service.kill(),
   };
 }
+
+/** Node's own fetch can't read a reply once the app has taken its globals. */
+const readText = (address: string) =>
+  new Promise<string>((resolve, reject) => {
+    let text = '';
+    get(address, (reply) => {
+      reply.setEncoding('utf8').on('data', (part) => (text += part));
+      reply.on('end', () => resolve(text));
+    }).on('error', reject);
+  });

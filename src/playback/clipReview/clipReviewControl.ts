@@ -73,10 +73,9 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { sess
 
   async function startClipReview(request: ClipReviewRequest): Promise<{ skippedCount: number }> {
     if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
-    player.raiseLoadEpoch(); // what is being loaded now is not wanted any more
-    const isOvertaken = watchChoice();
-
     const start = async (isLatest: () => boolean) => {
+      player.raiseLoadEpoch(); // what is being loaded now is not wanted any more
+      const isOvertaken = watchChoice();
       const refuseIfOvertaken = () => {
         if (isOvertaken() || !isLatest()) throw new Error('Playback selection changed');
       };

@@ -4,7 +4,8 @@ import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getAdjacentClipIndex, getCurrentClipId, markCurrentClipSkipped } from '../clipReviewSession';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import type { Failure } from './failure';
+import { watchCurrent, type Failure } from './failure';
+import { loadAgain } from './loadAgain';
 
 const NETWORK_WORDS = /network|offline|internet connection|timed? ?out/i;
 
@@ -40,13 +41,13 @@ export function createClipRecovery(
     player.change('clip-review', { clipReviewError: translate('clipReview.errors.playFailed') });
   };
 
-  const lookUpAgain = async (clipId: number, { isStillCurrent, time }: Failure): Promise<void> => {
+  const lookUpAgain = async (clipId: number, { isStillCurrent }: Failure): Promise<void> => {
     const token = player.beginPreparing('clip');
     try {
       const clip = await clipReview.resolveClipPlaybackItem(clipId);
       if (!isStillCurrent()) return;
       secondChance = { clipId, epoch: player.state.loadEpoch + 1 };
-      player.loadItem({ ...clip, initialTime: time }, player.state.wantsToPlay, player.state.rate);
+      loadAgain(player, clip);
     } catch (error) {
       if (isStillCurrent()) await stopOrAdvance(clipId, error instanceof ClipUnavailableError);
     } finally {
@@ -68,10 +69,10 @@ export function createClipRecovery(
     },
 
     /** The listener tries again. */
-    async retry(clipId: number, time: number): Promise<void> {
-      const { current } = player.state;
+    async retry(clipId: number): Promise<void> {
+      const isStillCurrent = watchCurrent(player);
       const clip = await clipReview.resolveClipPlaybackItem(clipId);
-      if (player.state.current?.id !== current?.id) return;
+      if (!isStillCurrent()) return;
       const { clipReview: review } = player.state;
       if (review && isInReview(clipId) && review.skippedIds.includes(clipId)) {
         const skippedIds = review.skippedIds.filter((id) => id !== clipId);
@@ -79,7 +80,7 @@ export function createClipRecovery(
       }
       player.change('clip-review', { clipReviewError: null });
       secondChance = { clipId, epoch: player.state.loadEpoch + 1 };
-      player.loadItem({ ...clip, initialTime: time }, true, player.state.rate);
+      loadAgain(player, clip, { autoplay: true });
     },
   };
 }

@@ -10,7 +10,8 @@ import {
 } from '../audioAddresses';
 import { fetchEpisodeStreamProxyUrl } from '../audioSources';
 import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
-import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
+import { isOnlineEpisode } from '../playbackItem';
+import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { getAwaitedStart, getReportedId } from '../player/startWatch';
@@ -18,6 +19,7 @@ import { watchFor } from '../player/watchFor';
 import type { PlaybackCacheSession } from '../waveform/detectionCache';
 import type { Failure } from './failure';
 import type { EpisodeLinks } from './episodeLinks';
+import { loadAgain } from './loadAgain';
 
 export const PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS = 15_000;
 /** Seconds that an item must get past the place where it failed: loading alone proves nothing. */
@@ -58,22 +60,17 @@ export function createEpisodeRecovery(
     hasTriedProxy: false,
   });
 
-  /** Goes on as the failed load was meant to: what was paused, or only restored, stays silent. */
-  const reload = (item: PlaybackItem, withoutCacheSession = false) =>
-    player.loadItem(item, player.state.wantsToPlay, player.state.rate, { withoutCacheSession });
-
-  const passCacheBy = (tried: Attempts, { id, expiresAt, originalUri }: PlaybackCacheSession, time: number) => {
-    const item = player.state.current;
+  const passCacheBy = (tried: Attempts, { id, expiresAt, originalUri }: PlaybackCacheSession) => {
+    const { current: item, daiAlignment } = player.state;
     if (!item || !originalUri) return;
     tried.sessionId = id;
     if (expiresAt === undefined || expiresAt > clock.now()) {
-      reload({ ...item, uri: originalUri, initialTime: time }, true);
+      loadAgain(player, { ...item, uri: originalUri }, { withoutCacheSession: true });
       return;
     }
     // Only the session was too old. The next one may hear other ads, so the place is kept in the text's time.
-    const { daiAlignment } = player.state;
-    const initialTime = daiAlignment ? playingTimeToTranscribedTime(time, daiAlignment) : time;
-    reload({ ...item, uri: originalUri, initialTime });
+    const time = playingTimeToTranscribedTime(getItemPosition(player.state), daiAlignment);
+    loadAgain(player, { ...item, uri: originalUri }, { time });
   };
 
   const giveUp = ({ epoch, item }: Failure) => {
@@ -84,15 +81,15 @@ export function createEpisodeRecovery(
   };
 
   /** False when the service can't play the episode on. */
-  const playThroughProxy = async (tried: Attempts, { isStillCurrent, item, time }: Failure): Promise<boolean> => {
+  const playThroughProxy = async (tried: Attempts, { isStillCurrent, item }: Failure): Promise<boolean> => {
     tried.hasTriedProxy = true;
     const uri = await fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
-    if (isStillCurrent() && uri) reload({ ...item, uri, upgradedFromHttp: false, initialTime: time });
+    if (isStillCurrent() && uri) loadAgain(player, { ...item, uri, upgradedFromHttp: false });
     return uri !== null || !isStillCurrent();
   };
 
   const repairLink = async (tried: Attempts, failure: Failure, mayUseProxy: boolean): Promise<boolean> => {
-    const { isStillCurrent, item, time } = failure;
+    const { isStillCurrent, item } = failure;
     tried.hasRepairedLink = true;
     let repaired = item;
     if (item.mediaType === 'audio' && item.episodeId) {
@@ -104,7 +101,7 @@ export function createEpisodeRecovery(
       repaired = found;
     }
     const resolved = await player.resolveEpisodePlaybackItem(repaired);
-    if (isStillCurrent()) reload({ ...resolved, initialTime: time });
+    if (isStillCurrent()) loadAgain(player, resolved);
     return true;
   };
 
@@ -119,13 +116,13 @@ export function createEpisodeRecovery(
 
   return {
     async recover(failure: Failure): Promise<void> {
-      const { epoch, isStillCurrent, item, time } = failure;
+      const { epoch, isStillCurrent, item } = failure;
       if (!isOnlineEpisode(item)) return; // a broken file stays broken: the listener may try again
       const tried = (attempts = attempts?.itemId === item.id ? attempts : begin(item.id));
-      tried.failedAt = time;
+      tried.failedAt = getItemPosition(player.state);
       const { cacheSession } = player.state;
       if (cacheSession?.originalUri && tried.sessionId !== cacheSession.id) {
-        passCacheBy(tried, cacheSession, time);
+        passCacheBy(tried, cacheSession);
         return;
       }
       if (tried.epoch === epoch) return;
@@ -158,10 +155,10 @@ export function createEpisodeRecovery(
           return start && `${start} ${cacheSession?.id}`;
         },
         act: () => {
-          const { cacheSession, current, status } = player.state;
+          const { cacheSession, current } = player.state;
           if (!current || !cacheSession) return;
           attempts = attempts?.itemId === current.id ? attempts : begin(current.id);
-          passCacheBy(attempts, { ...cacheSession, expiresAt: undefined }, status.currentTime);
+          passCacheBy(attempts, { ...cacheSession, expiresAt: undefined });
         },
       }),
   };

@@ -1,28 +1,24 @@
 import type { PlaybackItem } from '../playbackItem';
-import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 
-/** One item that gave up, and where the listener was. */
+/** One item that gave up. */
 export type Failure = {
   item: PlaybackItem;
   error: unknown;
-  /** Of the load that failed. */
+  /** Names the load that failed. */
   epoch: number;
-  /** Seconds. */
-  time: number;
-  /** Nothing else has been loaded meanwhile. */
   isStillCurrent: () => boolean;
 };
 
+/** Tells, after an `await`, whether the item still plays and nothing else has been chosen. */
+export function watchCurrent(player: Player): () => boolean {
+  const { current, loadEpoch } = player.state;
+  return () => player.state.loadEpoch === loadEpoch && player.state.current?.id === current?.id;
+}
+
 /** Null while all is well. */
-export function readFailure(player: Player): Failure | null {
-  const { current: item, loadEpoch: epoch, status } = player.state;
+export function readFailure(player: Player, epoch: number): Failure | null {
+  const { current: item, status } = player.state;
   if (!item || status.error === null) return null;
-  return {
-    item,
-    epoch,
-    error: status.error,
-    time: getItemPosition(player.state),
-    isStillCurrent: () => player.state.loadEpoch === epoch && player.state.current?.id === item.id,
-  };
+  return { item, epoch, error: status.error, isStillCurrent: watchCurrent(player) };
 }

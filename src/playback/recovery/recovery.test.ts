@@ -127,6 +127,40 @@ test('a stream that breaks goes on where it was', async () => {
   expect(player.player.state.status).toMatchObject({ playing: true, currentTime: 300 });
 });
 
+test('a failing episode that is left stays behind, and is told of once', async () => {
+  const player = await open();
+  let answer = (_address: string) => {};
+  player.service.answer('GET /api/audio/uploaded/url', () => new Promise((resolve) => (answer = resolve)));
+  player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
+  player.player.loadItem(dead);
+  const next = player.player.loadEpisode(createTestEpisode(2, { uri: 'users/2.mp3' }));
+  await player.settle();
+  expect(player.tried).toEqual([dead.uri]);
+  answer(''); // it can't be had either
+  await expect(next).rejects.toThrow('Could not resolve uploaded audio');
+  await player.settle();
+  expect(told).toEqual(['failed e1 of service.example.com']);
+
+  const another = player.player.loadEpisode(createTestEpisode(2, { uri: 'users/2.mp3' }));
+  await player.settle();
+  answer('https://audio.example.com/2.mp3');
+  expect(await another).toBe(true);
+  expect(told).toHaveLength(1);
+});
+
+test('a place that is chosen while another address is looked for counts', async () => {
+  const { audio, clock, player, service, transport } = await startTestPlayer();
+  let answer = (_reply: object) => {};
+  service.answer(STREAM_URL, () => new Promise((resolve) => (answer = resolve)));
+  player.loadItem(dead);
+  audio.fail('Source error');
+  await clock.advance(0);
+  await transport.seekTo(300);
+  answer({ audioUrl: PROXY, expiresAt: 1 });
+  await clock.advance(0);
+  expect(audio.getSource()).toMatchObject({ uri: PROXY, startTime: 300 });
+});
+
 test.each(['Error: NotAllowedError: play() was refused'])('%s is no failure', async (error) => {
   const player = await open();
   player.player.loadItem(dead);

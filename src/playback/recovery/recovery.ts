@@ -1,7 +1,7 @@
 import { getErrorText, isAudioUnavailableError } from '../audioAddresses';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
-import { clampPlaybackTime, isOnlineEpisode } from '../playbackItem';
+import { isOnlineEpisode } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { hasLostFeed } from '../player/playerStore';
@@ -9,7 +9,8 @@ import type { QueueControl } from '../queue/queueControl';
 import { createClipRecovery } from './clipRecovery';
 import { createEpisodeLinks } from './episodeLinks';
 import { createEpisodeRecovery } from './episodeRecovery';
-import { readFailure } from './failure';
+import { readFailure, watchCurrent } from './failure';
+import { loadAgain } from './loadAgain';
 
 export type Recovery = {
   /** Loads the current item again at its place, with a repaired link where there is one, and plays it. */
@@ -29,12 +30,17 @@ export function createRecovery(
   const links = createEpisodeLinks(player, host, queue);
   const episodes = createEpisodeRecovery(player, host, links);
   const clips = createClipRecovery(player, host, clipReview);
+  /** The epoch of the latest load. The player's own rises as soon as the listener chooses something else. */
+  let loadEpoch = 0;
 
   const recoverFromPlaybackError = async () => {
-    const { current, feedUnavailableEpisodeIds, queuePlaybackRequest, status } = player.state;
-    if (queuePlaybackRequest || hasLostFeed(current, feedUnavailableEpisodeIds)) return;
+    const { clipReviewBusy, current, feedUnavailableEpisodeIds, preparing, queuePlaybackRequest, status } =
+      player.state;
+    // What is on its way must not be overtaken by what it replaces.
+    if (preparing || clipReviewBusy || queuePlaybackRequest) return;
+    if (hasLostFeed(current, feedUnavailableEpisodeIds)) return;
     if (status.isLoaded) episodes.noticeHealth(status.currentTime);
-    const failure = readFailure(player);
+    const failure = readFailure(player, loadEpoch);
     if (!failure || REFUSED_START.test(getErrorText(failure.error))) return;
     if (host.car.isConnected() && isAudioUnavailableError(failure.error)) return; // the car's screen says so
     const { clipId } = failure.item;
@@ -42,23 +48,22 @@ export function createRecovery(
   };
 
   const retryCurrent = async (): Promise<void> => {
-    const { current, feedUnavailableEpisodeIds, queuePlaybackRequest, status } = player.state;
+    const { current, feedUnavailableEpisodeIds, queuePlaybackRequest } = player.state;
     if (queuePlaybackRequest) {
       await queue.playEpisodeQueueItem(queuePlaybackRequest.seq);
       return;
     }
     if (!current) return;
     const token = player.beginPreparing(current.owner, current);
-    const isStillCurrent = () => player.state.current?.id === current.id;
-    const initialTime = clampPlaybackTime(status.currentTime, status.duration);
+    const isStillCurrent = watchCurrent(player);
     try {
       if (current.clipId !== null) {
-        await clips.retry(current.clipId, initialTime);
+        await clips.retry(current.clipId);
         return;
       }
       episodes.startOver(current.id);
       if (!isOnlineEpisode(current) || current.mediaType === 'youtube') {
-        player.loadItem({ ...current, initialTime }, true, player.state.rate);
+        loadAgain(player, current, { autoplay: true });
         return;
       }
       if (hasLostFeed(current, feedUnavailableEpisodeIds)) {
@@ -68,7 +73,7 @@ export function createRecovery(
       const repaired = await links.repair(current);
       if (repaired === 'gone' || !isStillCurrent()) return;
       const resolved = await player.resolveEpisodePlaybackItem(repaired);
-      if (isStillCurrent()) player.loadItem({ ...resolved, initialTime }, true, player.state.rate);
+      if (isStillCurrent()) loadAgain(player, resolved, { autoplay: true });
     } finally {
       player.endPreparing(token);
     }
@@ -80,6 +85,7 @@ export function createRecovery(
       const stops = [
         episodes.start(),
         player.subscribe(({ reason, state, previous }) => {
+          if (reason === 'switch') loadEpoch = state.loadEpoch;
           if (reason === 'stop' || state.current?.id !== previous.current?.id) episodes.forget();
           void recoverFromPlaybackError();
         }),

@@ -103,6 +103,15 @@ test('a clip goes on where an episode came between', async () => {
   expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, status: { currentTime: 8 } });
 });
 
+test('a speed that is chosen while a clip is looked up counts for it', async () => {
+  const phone = await startListening('speed');
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  const next = phone.selectClipReviewItem(2);
+  phone.setRate(2);
+  await next;
+  expect(phone.player.state).toMatchObject({ current: { clipId: 304 }, rate: 2 });
+});
+
 test('only the clip of the review moves the review on', async () => {
   const phone = await startListening('another clip');
   await phone.startClipReview(CLIPS_OF_TIDES);

@@ -127,7 +127,7 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { sess
         if (!clipReview || isOvertaken() || getCurrentClipId(clipReview) !== clipId) return false;
         if (!('error' in clip)) {
           player.change('clip-review', { clipReviewError: null });
-          player.loadItem({ ...clip, initialTime: review.position }, autoplay, review.rate);
+          player.loadItem({ ...clip, initialTime: clipReview.position }, autoplay, clipReview.rate);
           return true;
         }
         if (!skipUnavailable || !(clip.error instanceof ClipUnavailableError)) throw clip.error;

@@ -129,6 +129,16 @@ describe('another account', () => {
     expect(audio.takeCommands().at(-1)).toBe('unload');
   });
 
+  test('never hears what the one before had chosen', async () => {
+    const { player, service, signIn } = await createTestPlayer();
+    signIn('mira');
+    service.answer('GET /api/audio/uploaded/url', () => 'https://audio.example.com/1.mp3');
+    const load = player.loadEpisode(createTestEpisode(1, { uri: 'users/mira/1.mp3' }));
+    signIn('theo');
+    expect(await load).toBe(false);
+    expect(player.state).toMatchObject({ current: null, preparing: null });
+  });
+
   test('leaves alone what was started while signed out', async () => {
     const { audio, player, signIn } = await createTestPlayer();
     player.loadItem(createTestEpisode(1));

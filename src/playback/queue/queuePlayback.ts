@@ -38,16 +38,15 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
     const token = player.beginPreparing('episode', item);
     // Of several episodes tapped in a row the last one plays, however long the others take.
     const epoch = player.raiseLoadEpoch();
+    const isOvertaken = () => player.state.loadEpoch !== epoch;
     try {
-      let resolved = item;
+      const resolved = await player.resolveEpisodePlaybackItem(item);
+      if (isOvertaken()) return SUCCESS;
+      const localItem = toLocalQueueItem(resolved);
       const added = await edits.edit(
-        async (keeper) => {
-          resolved = await player.resolveEpisodePlaybackItem(item);
-          const localItem = toLocalQueueItem(resolved);
-          return keeper.add({ seq, time: item.initialTime, action: 'playNow', overflowStrategy, localItem });
-        },
+        (keeper) => keeper.add({ seq, time: item.initialTime, action: 'playNow', overflowStrategy, localItem }),
         async (edit) => {
-          if (edit.status === 'overflow' || player.state.loadEpoch !== epoch) return;
+          if (edit.status === 'overflow' || isOvertaken()) return;
           await playFromList(resolved, toQueuePlaybackItems(edit.list));
         },
       );

@@ -27,6 +27,8 @@ function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnve
   return { ...operations, hosted, client, sent, getUserId };
 }
 
+afterEach(() => jest.restoreAllMocks());
+
 const signIn = (app: ReturnType<typeof setUp>) => app.signInWithPassword('mira@example.com', 'secret');
 const sendLink = (app: ReturnType<typeof setUp>) => app.sendMagicLink('mira@example.com');
 const verify = (app: ReturnType<typeof setUp>) => app.verifyEmailOtp('mira@example.com', '123456');
@@ -64,6 +66,18 @@ test('a right password opens the session with the tokens of the reply', async ()
   expect(app.sent).toEqual([['/api/no-auth/signin', { email: 'mira@example.com', password: 'secret' }]]);
   expect(await app.getUserId()).toBe('mira');
 });
+
+test.each([{ isOnline: false }, { isBroken: true }])(
+  'a hosted service that is %j leaves the words to us',
+  async (state) => {
+    jest.spyOn(console, 'error').mockImplementation(() => {}); // The hosted client writes each failure there.
+    const reply: ReplyEnvelope = { success: true };
+    const app = setUp({ reply });
+    reply.result = app.hosted.issueTokens('mira');
+    Object.assign(app.hosted, state);
+    await expect(signIn(app)).rejects.toMatchObject({ message: '' });
+  },
+);
 
 test('a build without the hosted service sends nothing', async () => {
   const app = setUp({ getHostedClient: () => null });

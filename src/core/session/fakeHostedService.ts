@@ -15,6 +15,7 @@ export function createFakeHostedService() {
   const stored = new Map<string, string>();
   const service = {
     isOnline: true,
+    isBroken: false,
     /** Refresh tokens that still hold, with the account of each. */
     refreshTokens: new Map<string, string>(),
     requests: [] as string[],
@@ -40,6 +41,7 @@ export function createFakeHostedService() {
     const { pathname, searchParams } = new URL(request.url);
     service.requests.push(`${request.method} ${pathname}`);
     if (!service.isOnline) throw new TypeError('Network request failed');
+    if (service.isBroken) return new Response('<h1>Bad gateway</h1>', { status: 502 });
     if (pathname.endsWith('/user')) return Response.json(userOf(getUserId(request.headers.get('Authorization')!)));
     if (pathname.endsWith('/logout')) return new Response(null, { status: 204 });
     const body = await request.json();

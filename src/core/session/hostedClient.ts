@@ -22,7 +22,7 @@ export function createHostedClient({
   return new GoTrueClient({
     url: `${url.replace(/\/+$/, '')}/auth/v1`,
     headers: { apikey: publishableKey, Authorization: `Bearer ${publishableKey}` },
-    fetch: withRequestTimeout(fetch, () => AUTH_REQUEST_TIMEOUT_MS),
+    fetch: withRequestTimeout(withWordlessFailures(fetch), () => AUTH_REQUEST_TIMEOUT_MS),
     storage,
     storageKey: SESSION_KEY,
     persistSession: true,
@@ -32,6 +32,20 @@ export function createHostedClient({
     autoRefreshToken: false,
   });
 }
+
+/**
+ * Of a failed request the client hands on only the message, which the listener then reads. "Failed to fetch" and the
+ * reply of a broken server are not for people: without a message the screens find their own words.
+ */
+const withWordlessFailures =
+  (send: SendRequest): SendRequest =>
+  async (request) => {
+    const response = await send(request).catch((cause: unknown) => {
+      throw new Error('', { cause });
+    });
+    if (response.status >= 500) throw new Error('', { cause: response.status });
+    return response;
+  };
 
 /** The session as the last run or event left it, without asking the network whether it still holds. */
 export async function readStoredSession(storage: SupportedStorage): Promise<Session | null> {

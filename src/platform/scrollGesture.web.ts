@@ -33,6 +33,5 @@ export function createScrollGesture(scroller: AnimatedRef<ScrollView>) {
       const node = getNode();
       if (node) node.scrollTop -= changeY;
     })
-    .onEnd(({ velocityY }) => glide(velocityY / 1000))
-    .runOnJS(true);
+    .onEnd(({ velocityY }) => glide(velocityY / 1000));
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
+import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 import { spacing } from '@/ui/theme';
 
 type Regions = Record<
@@ -44,7 +45,7 @@ export function PlayerArrangement({ layout, regions, stackGap }: PlayerArrangeme
         <View style={styles.split}>
           <View style={styles.picture}>
             {media}
-            {title}
+            <View style={styles.underCover}>{title}</View>
           </View>
           <View style={styles.controls}>
             {caption}
@@ -85,5 +86,7 @@ const styles = StyleSheet.create({
   split: { flexDirection: 'row', gap: spacing.xl },
   theater: { gap: spacing.md },
   transport: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  /** As wide as the cover, so that both begin at the same edge. */
+  underCover: { maxWidth: PLAYER_SPLIT_ARTWORK_MAX_SIZE, width: '100%' },
   wide: { flex: 1, minWidth: 0 },
 });

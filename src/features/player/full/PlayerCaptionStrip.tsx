@@ -24,11 +24,11 @@ type PlayerCaptionStripProps = {
 
 /** Renders with each sentence, not with each tick. */
 export function PlayerCaptionStrip({ onLocate, page, preview, variant }: PlayerCaptionStripProps) {
-  const { captionKind, chapters, content, detail } = page;
+  const { captionKind, chapters, detail, locations } = page;
   const previewedChapter = usePreviewedChapter(page, preview);
   const error = usePlaybackError(page.error);
   const heard = useHeardSentence(page);
-  const getText = (index: number) => (heard >= 0 && content.locations?.[index]?.sentence?.content) || null;
+  const getText = (index: number) => (heard >= 0 && locations?.[index]?.sentence?.content) || null;
 
   if (!captionKind && !error) return null;
   return (
@@ -50,7 +50,7 @@ export function PlayerCaptionStrip({ onLocate, page, preview, variant }: PlayerC
 }
 
 /** The index of the sentence that is being said; below 0 there is none. */
-function useHeardSentence({ alignment, captionKind, content: { locations, transcriptItems } }: PlayerPage): number {
+function useHeardSentence({ alignment, captionKind, locations, transcriptItems }: PlayerPage): number {
   const indexes = useMemo(() => new Map(locations?.map((location, index) => [location.sentence, index])), [locations]);
   return useEpisodePlayerSelector(({ status }) => {
     if (captionKind !== 'caption' || !locations || !transcriptItems) return SILENCE;

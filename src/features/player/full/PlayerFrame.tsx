@@ -35,7 +35,7 @@ export function PlayerFrame(props: PlayerFrameProps) {
   const { reduceMotion } = useAppMotion();
   const insets = useInsetsOrNone();
   const isCard = presentation === 'card';
-  const dismissal = useScrollOverflowDismiss({
+  const { contentGesture, handleGesture, scroller, scrollHandler } = useScrollOverflowDismiss({
     blockedByGesture: props.seekGesture,
     dismissDistance: window.height * DISMISS_SHARE,
     enabled: props.dismissible,
@@ -56,14 +56,14 @@ export function PlayerFrame(props: PlayerFrameProps) {
   };
   return (
     <View style={styles.fill} testID="player-screen">
-      <GestureDetector gesture={dismissal.contentGesture}>
+      <GestureDetector gesture={contentGesture}>
         <Animated.ScrollView
           alwaysBounceVertical={false}
           contentContainerStyle={[!isCard && styles.centered, padding]}
           onContentSizeChange={isCard ? (_width, height) => onContentHeightChange(height) : undefined}
-          onScroll={dismissal.scrollHandler}
+          onScroll={scrollHandler}
           overScrollMode="never"
-          ref={dismissal.scroller}
+          ref={scroller}
           scrollEventThrottle={16}
           showsVerticalScrollIndicator={false}
           style={styles.fill}
@@ -72,7 +72,7 @@ export function PlayerFrame(props: PlayerFrameProps) {
           {props.children}
         </Animated.ScrollView>
       </GestureDetector>
-      <GestureDetector gesture={dismissal.handleGesture}>
+      <GestureDetector gesture={handleGesture}>
         <View
           collapsable={false}
           style={[styles.header, { left: insets.left, right: insets.right, top: insets.top }]}

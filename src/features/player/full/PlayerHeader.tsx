@@ -1,4 +1,5 @@
 import ChevronDownIcon from 'lucide-react-native/icons/chevron-down';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
@@ -9,13 +10,13 @@ import type { PlayerPage } from './usePlayerPage';
 type PlayerHeaderProps = {
   /** A card is closed beside it. */
   hasCloseButton: boolean;
-  onClose: () => void;
-  onOpenEpisode: (() => void) | null;
+  /** The same functions for good. */
+  commands: Record<'close' | 'openEpisode', () => void>;
   page: PlayerPage;
 };
 
 /** The two ends of the header row. */
-export function PlayerHeader({ hasCloseButton, onClose, onOpenEpisode, page }: PlayerHeaderProps) {
+export const PlayerHeader = memo(function PlayerHeader({ commands, hasCloseButton, page }: PlayerHeaderProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
@@ -24,7 +25,7 @@ export function PlayerHeader({ hasCloseButton, onClose, onOpenEpisode, page }: P
         <AppPressable
           accessibilityLabel={t('common.close')}
           hitSlop={10}
-          onPress={onClose}
+          onPress={commands.close}
           style={({ pressed }) => [styles.button, pressed && styles.pressed]}
           testID="player-close"
         >
@@ -33,10 +34,15 @@ export function PlayerHeader({ hasCloseButton, onClose, onOpenEpisode, page }: P
       ) : (
         <View />
       )}
-      <PlayerMoreActions detail={page.detail} item={page.item} onLeavePlayer={onClose} onOpenEpisode={onOpenEpisode} />
+      <PlayerMoreActions
+        detail={page.detail}
+        item={page.item}
+        onLeavePlayer={commands.close}
+        onOpenEpisode={page.link && commands.openEpisode}
+      />
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', borderRadius: 22, height: 44, justifyContent: 'center', width: 44 },

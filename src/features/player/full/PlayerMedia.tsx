@@ -11,6 +11,7 @@ import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { usePlaybackLook } from '../controls/usePlaybackLook';
 
 type PlayerMediaProps = {
   /** Of a stacked player. */
@@ -34,7 +35,7 @@ function PlainVideo() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const player = useEpisodePlayerSelector(({ videoPlayer }) => videoPlayer);
-  const isLoading = useEpisodePlayerSelector(({ status }) => status.loading);
+  const { loading: isLoading } = usePlaybackLook();
   const view = useRef<PhoneVideoView>(null);
   return (
     <View style={[styles.video, styles.videoFrame]}>

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { ThemeColorsReset } from '@/ui/ThemeProvider';
 import { PlaybackSpeedSheet } from '../sheets/PlaybackSpeedSheet';
@@ -10,7 +11,8 @@ export type PlayerSheet = 'speed' | 'outline';
 type PlayerSheetsProps = { onClose: () => void; open: PlayerSheet | null; page: PlayerPage };
 
 /** They lie over the whole app, so they keep its colours. */
-export function PlayerSheets({ onClose, open, page: { chapters, item } }: PlayerSheetsProps) {
+export const PlayerSheets = memo(function PlayerSheets({ onClose, open, page }: PlayerSheetsProps) {
+  const { chapters, item } = page;
   const rate = useEpisodePlayerSelector((player) => player.rate);
   const setRate = useEpisodePlayerSelector((player) => player.setRate);
   const seekTo = useEpisodePlayerSelector((player) => player.seekTo);
@@ -36,4 +38,4 @@ export function PlayerSheets({ onClose, open, page: { chapters, item } }: Player
       />
     </ThemeColorsReset>
   );
-}
+});

@@ -10,6 +10,7 @@ import { radii, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PlaybackToggle } from '../controls/PlaybackToggle';
 import { SkipIntervalIcon } from '../controls/SkipIntervalIcon';
+import { usePlaybackLook } from '../controls/usePlaybackLook';
 import type { PlayerSizes } from './playerSizes';
 
 type ControlProps = {
@@ -62,7 +63,7 @@ export function SkipControl({ direction, sizes }: { direction: keyof typeof SKIP
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const seekBy = useEpisodePlayerSelector((player) => player.seekBy);
-  const isLoading = useEpisodePlayerSelector(({ status }) => status.loading);
+  const { loading: isLoading } = usePlaybackLook();
   const { label, seconds, step } = SKIPS[direction];
   return (
     <PlayerControl
@@ -80,8 +81,7 @@ export function SkipControl({ direction, sizes }: { direction: keyof typeof SKIP
 
 export function ToggleControl({ sizes }: { sizes: PlayerSizes }) {
   const toggle = useEpisodePlayerSelector((player) => player.toggle);
-  const loading = useEpisodePlayerSelector(({ status }) => status.loading);
-  const playing = useEpisodePlayerSelector(({ status }) => status.playing);
+  const { loading, playing } = usePlaybackLook();
   return (
     <View style={styles.toggle}>
       <PlaybackToggle

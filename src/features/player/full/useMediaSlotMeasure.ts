@@ -1,24 +1,34 @@
-import { useEffect, useRef } from 'react';
+import { createRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 import type { PlayerMediaSlot } from '../shell/mediaSlot';
+import { useLatestCallbacks } from './useLatestCallbacks';
+
+export type MediaSlotMeasure = ReturnType<typeof createMediaSlotMeasure>;
+
+/** Tells the shell where its picture belongs. */
+export function useMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void): MediaSlotMeasure {
+  const latest = useLatestCallbacks({ onMeasure });
+  const [measure] = useState(() => createMediaSlotMeasure(latest.onMeasure));
+  return measure;
+}
 
 /**
- * Tells the shell where its picture belongs. Slot and body lie in the same scrolling content, so that what is measured
- * between them doesn't know how far it has been scrolled.
+ * Slot and body lie in the same scrolling content, so that what is measured between them doesn't know how far it has
+ * been scrolled.
  */
-export function useMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void) {
-  const slot = useRef<View>(null);
-  const body = useRef<View>(null);
-  const bodyPlace = useRef({ x: 0, y: 0 });
-  const frame = useRef(0);
-  useEffect(() => () => cancelAnimationFrame(frame.current), []);
+function createMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void) {
+  const slot = createRef<View>();
+  const body = createRef<View>();
+  let bodyPlace = { x: 0, y: 0 };
+  let frame = 0;
 
   const measure = () => {
-    cancelAnimationFrame(frame.current);
-    frame.current = requestAnimationFrame(() => {
-      if (!slot.current || !body.current) return;
-      slot.current.measureLayout(body.current, (x, y, width, height) =>
-        onMeasure({ x: x + bodyPlace.current.x, y: y + bodyPlace.current.y, width, height }),
+    cancelAnimationFrame(frame);
+    // A frame later everything around the slot has found its place too.
+    frame = requestAnimationFrame(() => {
+      if (!body.current) return;
+      slot.current?.measureLayout(body.current, (x, y, width, height) =>
+        onMeasure({ x: x + bodyPlace.x, y: y + bodyPlace.y, width, height }),
       );
     });
   };
@@ -27,7 +37,7 @@ export function useMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void) 
     body: {
       ref: body,
       onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-        bodyPlace.current = { x: layout.x, y: layout.y };
+        bodyPlace = { x: layout.x, y: layout.y };
         measure();
       },
     },

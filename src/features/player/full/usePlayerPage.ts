@@ -16,7 +16,7 @@ const NO_SEGMENTS: SeekSegment[] = [];
 
 export type PlayerPage = ReturnType<typeof usePlayerPage>;
 
-/** What the full player knows of its episode. It stands still while the episode plays. */
+/** What the full player knows of its episode: the same object until something in it changes, which no tick does. */
 export function usePlayerPage(item: PlaybackItem, active: boolean) {
   const duration = useEpisodePlayerSelector(({ status }) => status.duration) || item.duration || 0;
   const error = useEpisodePlayerSelector(({ status }) => status.error);
@@ -43,18 +43,24 @@ export function usePlayerPage(item: PlaybackItem, active: boolean) {
     () => (isPlaced ? buildSeekSegments(chapters, content.dynamicRanges, duration) : NO_SEGMENTS),
     [chapters, content.dynamicRanges, duration, isPlaced],
   );
-  return {
-    alignment,
-    captionKind,
-    chapters,
-    content,
-    detail,
-    duration,
-    error,
-    item,
-    link: getPageLink(item),
-    segments,
-  };
+  const { locations, transcriptItems } = content;
+  const link = useMemo(() => getPageLink(item), [item]);
+  return useMemo(
+    () => ({
+      alignment,
+      captionKind,
+      chapters,
+      detail,
+      duration,
+      error,
+      item,
+      link,
+      locations,
+      segments,
+      transcriptItems,
+    }),
+    [alignment, captionKind, chapters, detail, duration, error, item, link, locations, segments, transcriptItems],
+  );
 }
 
 type PageLink = { pathname: string; params: { id: string } & LocateParams };

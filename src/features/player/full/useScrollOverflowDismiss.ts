@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import type { ScrollView } from 'react-native';
 import { Gesture, type GestureType } from 'react-native-gesture-handler';
 import {
@@ -29,6 +29,7 @@ type DismissOptions = {
   /** 1 while open; the finger lowers it. */
   progress: SharedValue<number>;
   reduceMotion: boolean;
+  /** The same function for good: a new one would build the gestures anew, under the finger. */
   onDismiss: () => void;
   /** Of the content, never below 0; written here. */
   scrollOffset: SharedValue<number>;
@@ -41,13 +42,12 @@ type DismissOptions = {
  * of the drag moves the player.
  */
 export function useScrollOverflowDismiss(options: DismissOptions) {
-  const { blockedByGesture, dismissDistance, enabled, isOpen, progress } = options;
+  const { blockedByGesture, dismissDistance, enabled, isOpen, onDismiss, progress } = options;
   const { reduceMotion, scrollOffset, travelDistance } = options;
   const scroller = useAnimatedRef<ScrollView>();
   const startOffset = useSharedValue(0);
   const hasPulled = useSharedValue(false);
   const restingProgress = useDerivedValue(() => (isOpen ? 1 : 0));
-  const onDismiss = useLatest(options.onDismiss);
 
   const gestures = useMemo(() => {
     /** `getPull` says how much of a drag belongs to the player. */
@@ -109,13 +109,4 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
 
   const scrollHandler = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(Math.max(0, contentOffset.y)));
   return { ...gestures, scroller, scrollHandler };
-}
-
-/** The same function for good, which does what the newest one does: gestures are built once. */
-function useLatest(callback: () => void): () => void {
-  const latest = useRef(callback);
-  useLayoutEffect(() => {
-    latest.current = callback;
-  });
-  return useCallback(() => latest.current(), []);
 }

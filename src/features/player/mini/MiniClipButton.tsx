@@ -1,15 +1,16 @@
-import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { createElement } from 'react';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCreateCurrentClip } from '../content/useCreateCurrentClip';
-import { CreateClipIcon } from '../controls/CreateClipIcon';
+import { getCreateClipIcon } from '../controls/createClipIcon';
+import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { miniPlayerStyles } from './miniPlayerStyles';
 
 /** Cuts a clip of this moment; its picture tells how that went. */
 export function MiniClipButton() {
   const { colors } = useAppTheme();
   const clip = useCreateCurrentClip();
-  const isLoading = useEpisodePlayerSelector(({ status }) => status.loading);
+  const { loading: isLoading } = usePlaybackLook();
   const isBlocked = isLoading || !clip.canCreate || clip.isPending;
   return (
     <AppPressable
@@ -27,7 +28,7 @@ export function MiniClipButton() {
       ]}
       testID="mini-player-clip"
     >
-      <CreateClipIcon clip={clip} color={colors.foreground} size={20} />
+      {createElement(getCreateClipIcon(clip), { color: colors.foreground, size: 20 })}
     </AppPressable>
   );
 }

@@ -13,6 +13,7 @@ import { motion, radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
 import { getPlaybackToggleLabel } from '../controls/playbackToggleLabel';
+import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { usePlayerOverlay } from '../shell/PlayerOverlayProvider';
 import { MarqueeTitle } from './MarqueeTitle';
 import { MiniClipButton } from './MiniClipButton';
@@ -60,7 +61,7 @@ function EpisodeRow({
     <Animated.View
       aria-hidden={expanded}
       importantForAccessibility={expanded ? 'no-hide-descendants' : 'auto'}
-      style={[miniPlayerStyles.row, leaving, { pointerEvents: expanded ? 'none' : 'box-none' }]}
+      style={[miniPlayerStyles.row, leaving, { pointerEvents: expanded ? 'none' : 'auto' }]}
       testID="mini-player"
     >
       <MiniProgress expansion={expansionProgress} />
@@ -76,8 +77,7 @@ function EpisodeRow({
 function PlayButton({ artworkUrl, hasArtwork }: { artworkUrl: string | null; hasArtwork: boolean }) {
   const { t } = useTranslation();
   const toggle = useEpisodePlayerSelector((player) => player.toggle);
-  const loading = useEpisodePlayerSelector(({ status }) => status.loading);
-  const playing = useEpisodePlayerSelector(({ status }) => status.playing);
+  const { loading, playing } = usePlaybackLook();
   return (
     <AppPressable
       accessibilityLabel={t(getPlaybackToggleLabel({ loading, playing }))}

@@ -139,34 +139,57 @@ export function usePlaybackSeek(options: PlaybackSeekOptions) {
   const shownTime = useDerivedValue(() => preview.get() ?? currentTime.get());
   const share = useDerivedValue(() => (duration > 0 ? Math.min(1, Math.max(0, shownTime.get() / duration)) : 0));
 
-  return {
-    gesture,
-    /** Seconds under the finger, or those the player is still on its way to; null while the bar shows the current time. */
-    preview,
-    cancel,
-    disabled,
-    currentTime,
-    duration,
-    setTrackWidth: (width: number) => trackWidth.set(width),
-    /** For the actions of a screen reader. */
-    adjust: (actionName: string) => {
-      const step = STEPS[actionName];
-      if (step && !disabled) seekBy(step).catch(() => {}); // the status tells
-    },
-    accessibilityProps: useAnimatedProps(() =>
-      adjustableValueProps({
-        now: Math.round(shownTime.get()),
-        max: Math.round(duration),
-        text: `${formatPlaybackTime(shownTime.get())} / ${formatPlaybackTime(duration)}`,
-      }),
-    ),
-    timeProps: useAnimatedProps(() => ({ text: formatPlaybackTime(shownTime.get()) })),
-    progressStyle: useAnimatedStyle(() => ({ width: `${share.get() * 100}%` })),
-    trackStyle: useAnimatedStyle(() => ({ height: 5 + 5 * interaction.get() })),
-    previewStyle: useAnimatedStyle(() => ({
-      left: `${Math.min(0.9, Math.max(0.1, share.get())) * 100}%`,
-      opacity: interaction.get(),
-      transform: [{ scale: 0.82 + 0.18 * interaction.get() }],
-    })),
-  };
+  const accessibilityProps = useAnimatedProps(() =>
+    adjustableValueProps({
+      now: Math.round(shownTime.get()),
+      max: Math.round(duration),
+      text: `${formatPlaybackTime(shownTime.get())} / ${formatPlaybackTime(duration)}`,
+    }),
+  );
+  const timeProps = useAnimatedProps(() => ({ text: formatPlaybackTime(shownTime.get()) }));
+  const progressStyle = useAnimatedStyle(() => ({ width: `${share.get() * 100}%` }));
+  const trackStyle = useAnimatedStyle(() => ({ height: 5 + 5 * interaction.get() }));
+  const previewStyle = useAnimatedStyle(() => ({
+    left: `${Math.min(0.9, Math.max(0.1, share.get())) * 100}%`,
+    opacity: interaction.get(),
+    transform: [{ scale: 0.82 + 0.18 * interaction.get() }],
+  }));
+
+  return useMemo(
+    () => ({
+      gesture,
+      /** Seconds under the finger, or those the player is still on its way to; null while the bar shows the current time. */
+      preview,
+      cancel,
+      disabled,
+      currentTime,
+      duration,
+      setTrackWidth: (width: number) => trackWidth.set(width),
+      /** For the actions of a screen reader. */
+      adjust: (actionName: string) => {
+        const step = STEPS[actionName];
+        if (step && !disabled) seekBy(step).catch(() => {}); // the status tells
+      },
+      accessibilityProps,
+      timeProps,
+      progressStyle,
+      trackStyle,
+      previewStyle,
+    }),
+    [
+      accessibilityProps,
+      cancel,
+      currentTime,
+      disabled,
+      duration,
+      gesture,
+      preview,
+      previewStyle,
+      progressStyle,
+      seekBy,
+      timeProps,
+      trackStyle,
+      trackWidth,
+    ],
+  );
 }

@@ -1,11 +1,12 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import type { PlaybackItem } from '@/playback/playbackItem';
-import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
+import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { MINI_ARTWORK_SIZE } from '../mini/miniPlayerStyles';
 import type { PlayerMediaSlot } from './mediaSlot';
 import { mix, partOf } from './morph';
@@ -18,10 +19,10 @@ const ROW_Y = 7;
 type SharedArtworkProps = { expansion: Expansion; item: PlaybackItem; slot: PlayerMediaSlot };
 
 /** The cover, which flies out of the row into the full player and scrolls along with it there. */
-export function SharedArtwork({ expansion: { progress, scrollOffset }, item, slot }: SharedArtworkProps) {
+export const SharedArtwork = memo(function SharedArtwork({ expansion, item, slot }: SharedArtworkProps) {
+  const { progress, scrollOffset } = expansion;
   const { colors } = useAppTheme();
-  const loading = useEpisodePlayerSelector(({ status }) => status.loading);
-  const playing = useEpisodePlayerSelector(({ status }) => status.playing);
+  const { loading, playing } = usePlaybackLook();
 
   // Laid out once at its full size; a frame only moves and scales it.
   const flying = useAnimatedStyle(() => {
@@ -70,7 +71,7 @@ export function SharedArtwork({ expansion: { progress, scrollOffset }, item, slo
       </Animated.View>
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   cover: {

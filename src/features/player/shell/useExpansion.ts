@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useDerivedValue, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { EASE_IN_OUT, EASE_OUT, useGlide } from './useGlide';
 
@@ -16,16 +17,26 @@ export type Expansion = ReturnType<typeof useExpansion>;
 /** Everything about the player that moves. Finger and shell write the same values, the last one wins. */
 export function useExpansion(options: ExpansionOptions) {
   const { clipReviewOffset, clipReviewProgress, isActive, isMiniVideoVisible, rowWidth, targetBottom } = options;
-  /** 0 is the row, 1 the open player. */
   const progress = useGlide(isActive ? 1 : 0, EASE_IN_OUT);
-  return {
-    progress,
-    bottom: useGlide(targetBottom, EASE_OUT),
-    videoReveal: useGlide(isMiniVideoVisible ? 1 : 0, EASE_IN_OUT),
-    collapsedWidth: useDerivedValue(() => Math.max(0, rowWidth - clipReviewOffset * clipReviewProgress.get())),
-    /** Of the open player's content. */
-    scrollOffset: useSharedValue(0),
-    /** 1 while a finger holds the row's title. */
-    press: useSharedValue(0),
-  };
+  const bottom = useGlide(targetBottom, EASE_OUT);
+  const videoReveal = useGlide(isMiniVideoVisible ? 1 : 0, EASE_IN_OUT);
+  const collapsedWidth = useDerivedValue(() => Math.max(0, rowWidth - clipReviewOffset * clipReviewProgress.get()));
+  const scrollOffset = useSharedValue(0);
+  const press = useSharedValue(0);
+  return useMemo(
+    () => ({
+      /** 0 is the row, 1 the open player. */
+      progress,
+      /** From the window's bottom edge to the row's. */
+      bottom,
+      /** How much of the mini video shows, 0 to 1. */
+      videoReveal,
+      collapsedWidth,
+      /** Of the open player's content. */
+      scrollOffset,
+      /** 1 while a finger holds the row's title. */
+      press,
+    }),
+    [bottom, collapsedWidth, press, progress, scrollOffset, videoReveal],
+  );
 }

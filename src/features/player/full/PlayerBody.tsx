@@ -1,0 +1,66 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
+import { getPlayerStackMetrics } from '@/ui/layout/playerStackLayout';
+import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
+import type { ExpandedPlayer } from '../shell/expandedPlayer';
+import { PlayerActions } from './PlayerActions';
+import { PlayerArrangement } from './PlayerArrangement';
+import { PlayerCaptionStrip } from './PlayerCaptionStrip';
+import { PlayerMedia } from './PlayerMedia';
+import { PlayerSeek } from './PlayerSeek';
+import { getPlayerSizes } from './playerSizes';
+import { PlayerTitle } from './PlayerTitle';
+import { QueueControl, SkipControl, SpeedControl, ToggleControl } from './TransportControls';
+import type { MediaSlotMeasure } from './useMediaSlotMeasure';
+import type { PlayerPage } from './usePlayerPage';
+
+const CAPTION_VARIANTS = { stack: 'stack', split: 'context', theater: 'line' } as const;
+
+type PlayerBodyProps = {
+  /** The same functions for good. */
+  commands: Record<'locate' | 'openEpisode' | 'openOutline' | 'openQueue' | 'openSpeed', () => void>;
+  layout: PlayerCardLayout;
+  measure: MediaSlotMeasure;
+  page: PlayerPage;
+  seek: PlaybackSeekState;
+  stackContentSize: ExpandedPlayer['stackContentSize'];
+};
+
+/** Everything below the header. Opening and closing the player leave it as it is. */
+export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
+  const { commands, layout, measure, page, seek } = props;
+  const { item, link } = page;
+  const hasCaption = layout === 'stack' && (page.captionKind !== null || Boolean(page.error));
+  const stack = getPlayerStackMetrics({ ...props.stackContentSize, hasCaption });
+  const sizes = getPlayerSizes(layout, stack);
+  const isCompact = layout === 'theater';
+  const isNarrow = isCompact || (layout === 'stack' && props.stackContentSize.contentWidth < 480);
+  return (
+    <View {...measure.body} collapsable={false}>
+      <PlayerArrangement
+        layout={layout}
+        regions={{
+          media: <PlayerMedia artworkSize={stack.artworkSize} item={item} layout={layout} slot={measure.slot} />,
+          title: <PlayerTitle isCentered={layout === 'stack'} item={item} onPress={link && commands.openEpisode} />,
+          caption: (
+            <PlayerCaptionStrip
+              onLocate={commands.locate}
+              page={page}
+              preview={seek.preview}
+              variant={CAPTION_VARIANTS[layout]}
+            />
+          ),
+          seek: <PlayerSeek isCompact={isCompact} onOpenOutline={commands.openOutline} page={page} seek={seek} />,
+          speed: <SpeedControl onPress={commands.openSpeed} sizes={sizes} />,
+          back: <SkipControl direction="back" sizes={sizes} />,
+          toggle: <ToggleControl sizes={sizes} />,
+          forward: <SkipControl direction="forward" sizes={sizes} />,
+          queue: <QueueControl onPress={commands.openQueue} sizes={sizes} />,
+          actions: <PlayerActions isCompact={isCompact} isNarrow={isNarrow} page={page} sizes={sizes} />,
+        }}
+        stackGap={stack.gap}
+      />
+    </View>
+  );
+});

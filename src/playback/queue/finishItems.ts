@@ -11,8 +11,8 @@ type Parts = {
   clipReview: ClipReviewControl;
   progress: ProgressReports;
   session: SessionKeeper;
-  playNext: () => Promise<void>;
-  playQueueAfterDownload: (itemId: string) => Promise<void>;
+  goOnAfterEpisode: (item: PlaybackItem) => Promise<void>;
+  goOnAfterDownload: (item: PlaybackItem) => Promise<void>;
 };
 
 /**
@@ -25,9 +25,9 @@ export function finishItems(player: Player, { apiClient, downloads }: PlayerHost
 
   async function finishClip(duration: number): Promise<void> {
     parts.session.savePlaybackState(duration).catch(ignoreFailure);
-    const { clipReview } = player.state;
-    // A clip can also end that was opened by itself, while a review waits.
-    if (!clipReview?.autoplayNext || !isReviewPlaying(player.state)) return;
+    const { clipReview, preparing } = player.state;
+    // A clip can also end that was opened by itself, while a review waits, or while something else is on its way.
+    if (!clipReview?.autoplayNext || !isReviewPlaying(player.state) || preparing) return;
     const next = getAdjacentClipIndex(clipReview, 1, true);
     if (next === null) return;
     await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.continueFailed', skipUnavailable: true });
@@ -36,16 +36,17 @@ export function finishItems(player: Player, { apiClient, downloads }: PlayerHost
   async function finishDownload(item: PlaybackItem, episodeId: string, duration: number): Promise<void> {
     await parts.progress.flushProgress(duration).catch(ignoreFailure);
     await downloads.setCompleted(episodeId, true).catch(ignoreFailure);
-    await parts.playQueueAfterDownload(item.id);
+    await parts.goOnAfterDownload(item);
   }
 
-  async function finishEpisode({ episodeId, offline }: PlaybackItem, duration: number): Promise<void> {
+  async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
+    const { episodeId, offline } = item;
     parts.progress.flushProgress(duration).catch(ignoreFailure);
     if (episodeId !== null && !offline) {
       const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
       apiClient.PUT('/api/user/episodes/{episodeId}/complete', call).catch(ignoreFailure);
     }
-    await parts.playNext(); // waits for none of these: they may hang on a bad network
+    await parts.goOnAfterEpisode(item); // waits for none of these: they may hang on a bad network
   }
 
   async function finish(item: PlaybackItem, duration: number): Promise<void> {

@@ -152,6 +152,21 @@ test('of two episodes tapped in a row the second plays, though the first takes l
   expect(getCurrentSeq(phone)).toBe(1501);
 });
 
+test('an episode that ends while another is on its way gives way to that one, and does not come round again', async () => {
+  const phone = await startReadyPhone('end during a tap');
+  await phone.app.rule({ method: 'POST', path: '/api/user/playlist/items', delayMs: 100 });
+  phone.audio.becomeReady();
+  phone.play();
+  const tap = phone.playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101' }));
+  phone.audio.finish();
+  await tap;
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: true });
+  await until(() => isAtRest(phone) && getSeqs(phone)?.[0] === 1101);
+  playToEnd(phone);
+  await until(() => getCurrentSeq(phone) === 1117);
+  await until(async () => (await readService(phone)).join() === '1117,1501');
+});
+
 test('a queue entry that does not start says so, and starts when it is tried again', async () => {
   const phone = await startReadyPhone('entry fails');
   phone.network.isOnline = false;

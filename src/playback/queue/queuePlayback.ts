@@ -120,24 +120,33 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
       if (next < 0) stopOnlineEpisode(player, session);
       else if (!(await player.loadEpisode(items[next]!))) return;
       played.add(episodeSeq);
-      await edits.edit((keeper) => keeper.advance([...played]));
-      played.clear();
+      const behind = [...played];
+      await edits.edit((keeper) => keeper.advance(behind));
+      for (const seq of behind) played.delete(seq); // another may have ended meanwhile
     });
   }
 
+  /** What the listener has chosen meanwhile is on its way, and comes after the episode that has ended. */
+  async function goOnAfterEpisode({ episodeSeq }: PlaybackItem): Promise<void> {
+    if (player.state.preparing === null) await playNext();
+    else if (episodeSeq !== null) played.add(episodeSeq);
+  }
+
   /** After a download the queue goes on, where there is a network to play it. */
-  async function playQueueAfterDownload(itemId: string): Promise<void> {
+  async function goOnAfterDownload({ id }: PlaybackItem): Promise<void> {
     const isConnected = await host.getIsConnected();
     const { current, status } = player.state;
+    const isAtRest = current?.id === id && !status.playing && !status.loading;
     const head = getEffectiveQueue(player.state)?.list[0];
-    if (head && isConnected && current?.id === itemId && !status.playing) await playEpisodeQueueItem(head.seq);
+    if (head && isConnected && isAtRest) await playEpisodeQueueItem(head.seq);
   }
 
   return {
     playOnlineEpisode,
     playEpisodeQueueItem,
     playNext,
-    playQueueAfterDownload,
+    goOnAfterEpisode,
+    goOnAfterDownload,
     start: () =>
       player.subscribe(({ reason, state }) => {
         if (reason === 'account') played.clear();

@@ -22,6 +22,8 @@ import { createClipCapture } from './createClipCapture';
 import { notifyClipFailure } from './clipNotifications';
 import { createClipSender } from './sendClip';
 
+const CHECK_MS = 30_000;
+
 /** Keeps and sends clips for both roots; mounted once, in the media root. */
 export function ClipCaptureProvider({ children }: { children: ReactNode }) {
   const database = useSQLiteContext();
@@ -60,7 +62,10 @@ const openClipCapture = (database: SQLiteDatabase, player: PlayerValues, inputs:
 function useClipCaptureInputs(): ClipCaptureInputs {
   const { t } = useTranslation();
   const userId = useAuth().user?.id ?? null;
-  const { data: config } = api.useQuery('get', '/api/no-auth/config');
+  const { data: config } = api.useQuery('get', '/api/no-auth/config', undefined, {
+    // Clips wait for this answer: a service that was down as the app started must not hold them up until the next start.
+    refetchInterval: ({ state }) => (state.status === 'error' ? CHECK_MS : false),
+  });
   return {
     userId,
     canSubmit: config?.platform?.clipCreationIdempotency === true,
@@ -69,8 +74,6 @@ function useClipCaptureInputs(): ClipCaptureInputs {
     t,
   };
 }
-
-const PROCESSING_CHECK_MS = 30_000;
 
 /** Asks whether the episode that is loaded has a transcript, and again as long as one is being made. */
 function useUnprocessedEpisodeId(isSignedIn: boolean): string | null {
@@ -81,7 +84,7 @@ function useUnprocessedEpisodeId(isSignedIn: boolean): string | null {
     { params: { path: { episodeId: String(seq) } } },
     {
       enabled: isSignedIn && seq !== null,
-      refetchInterval: ({ state }) => (isBeingProcessed(state.data?.result) ? PROCESSING_CHECK_MS : false),
+      refetchInterval: ({ state }) => (isBeingProcessed(state.data?.result) ? CHECK_MS : false),
     },
   );
   const episode = isSignedIn && data?.success ? data.result?.episode : null;

@@ -62,6 +62,15 @@ test('a sign-in that gives way to an episode leaves one app', async () => {
   expect(app.getPathname()).toBe('/library');
 });
 
+test('a hurried second tap opens a modal page once', async () => {
+  start('/home');
+  await go(() => {
+    router.push('/sign-in' as Href);
+    router.push('/sign-in' as Href);
+  });
+  expect(getPages().root).toEqual(['(root)', 'sign-in']);
+});
+
 test('a tab opened from a modal page shows that tab', async () => {
   start('/home');
   await push('/podcasts/7');

@@ -1,4 +1,5 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from 'expo-router/react-navigation';
+import { shallow } from 'zustand/shallow';
 
 type StackState = StackNavigationState<ParamListBase>;
 type StackRoute = StackState['routes'][number];
@@ -28,9 +29,16 @@ export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
           return { ...state, routes, index: position };
         }
       }
+      if (isForThisStack && action.type === 'PUSH' && opened && isInFront(state, opened)) return state;
       return original.getStateForAction(state, action, options);
     },
   };
+}
+
+/** A second tap may come before the page of the first one covers the button. */
+function isInFront({ routes, index }: StackState, { name, params }: OpenPayload): boolean {
+  const front = routes[index];
+  return front?.name === name && shallow(front.params ?? {}, params ?? {});
 }
 
 /** Part of the keys of pages opened here; a stack tells its pages apart by them. */

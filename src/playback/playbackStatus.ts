@@ -43,8 +43,9 @@ export function composePlaybackStatus({
   preparing: boolean;
   queuePlaybackRequest: QueuePlaybackRequest | null;
 }): PlaybackStatus {
+  const seekTime = current && pendingSeek?.id === current.id ? pendingSeek.time : null;
   const still = {
-    currentTime: current?.initialTime ?? 0,
+    currentTime: seekTime ?? current?.initialTime ?? 0,
     duration: current?.duration ?? 0,
     playing: false,
     loading: false,
@@ -57,7 +58,6 @@ export function composePlaybackStatus({
     return { ...still, loading: error === null, error };
   }
 
-  const seekTime = current && pendingSeek?.id === current.id ? pendingSeek.time : null;
   const isLoaded = !preparing && engine.isLoaded;
   const playing = isLoaded && engine.isPlaying && !engine.isBuffering;
   const isOnItsWay =

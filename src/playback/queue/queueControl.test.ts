@@ -167,6 +167,16 @@ test('an episode that ends while another is on its way gives way to that one, an
   await until(async () => (await readService(phone)).join() === '1117,1501');
 });
 
+test('a place that is chosen before a queue entry starts is where it starts', async () => {
+  const phone = await startReadyPhone('seek during a start');
+  const start = phone.playEpisodeQueueItem(1117);
+  await phone.seekTo(100);
+  await phone.seekBy(30);
+  expect(phone.player.state.status).toMatchObject({ currentTime: 130, loading: true });
+  await start;
+  expect(phone.audio.getSource()?.startTime).toBe(130);
+});
+
 test('a queue entry that does not start says so, and starts when it is tried again', async () => {
   const phone = await startReadyPhone('entry fails');
   phone.network.isOnline = false;

@@ -7,6 +7,7 @@ import {
   type QueueOverflowStrategy,
 } from '../episodeQueue';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
+import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
@@ -92,7 +93,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
       const queue = getEffectiveQueue(player.state);
       const items = queue ? toQueuePlaybackItems(queue.list) : [resolved];
       player.change('command', { playList: { items, index: 0 } });
-      player.loadItem(resolved);
+      player.loadItem({ ...resolved, initialTime: getItemPosition(player.state) });
       player.markClipActivityStart();
     } catch (error) {
       if (isOvertaken()) return SUCCESS;

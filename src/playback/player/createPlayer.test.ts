@@ -45,6 +45,13 @@ test('a seek while the audio still loads takes the place of the start time', asy
   expect(player.state.status.currentTime).toBe(300);
 });
 
+test('an engine that begins elsewhere is moved to the start time', async () => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1, { initialTime: 50 }));
+  audio.show({ isLoaded: true, currentTime: 0, duration: 600 });
+  expect(audio.takeCommands()).toContain('seek 50');
+});
+
 test('a start time beyond the end is moved to the end', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1, { initialTime: 700 }), false);

@@ -21,7 +21,7 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
   );
 
   const applyPendingSeek = () => {
-    const { current, pendingSeek, status } = player.state;
+    const { current, engine, pendingSeek, status } = player.state;
     if (!current || !status.isLoaded || !pendingSeek || pendingSeek.id !== current.id) return;
     if (pendingSeek === seekUnderWay) return;
     seekUnderWay = pendingSeek;
@@ -30,7 +30,7 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
       if (player.state.pendingSeek === pendingSeek) player.change('engine', { pendingSeek: null });
     };
     // The engine began there by itself; a second seek would only be heard as a stutter.
-    const hasArrived = pendingSeek.time === current.initialTime && Math.abs(status.currentTime - time) < 1;
+    const hasArrived = engine.currentTime !== null && Math.abs(engine.currentTime - time) < 1;
     if (hasArrived) finish();
     else engines[current.mediaType].seek(time).then(finish, finish);
   };

@@ -97,7 +97,8 @@ test('a video page that comes back goes on where it was left, silent', async () 
   };
   player.loadItem(createTestEpisode(3, { mediaType: 'youtube', linkType: 'youtube' }));
   transport.setYoutubeController(page);
-  transport.updateYoutubeStatus('episode-3', { isLoaded: true, playing: true, currentTime: 75 });
+  transport.updateYoutubeStatus('episode-3', { isLoaded: true, playing: true });
+  transport.updateYoutubeStatus('episode-3', { currentTime: 75 });
   transport.updateYoutubeStatus('episode-1', { currentTime: 9 });
   expect(player.state.status).toMatchObject({ playing: true, currentTime: 75 });
   transport.setYoutubeController(null);

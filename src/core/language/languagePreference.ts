@@ -1,6 +1,7 @@
 import { getLocales } from 'expo-localization';
 import { create } from 'zustand';
 import { i18n, type UiLanguage } from '@/locales/i18n';
+import { setPageLanguage } from '@/platform/pageLanguage';
 import {
   resolveFormattingLocale,
   resolveSystemUiLanguage,
@@ -15,7 +16,9 @@ export const useLanguagePreferenceStore = create<{ preference: UiLanguagePrefere
 
 /** Shows the texts in this language from now on. */
 export function switchLanguage(language: UiLanguage): void {
-  if (i18n.language !== language) void i18n.changeLanguage(language);
+  if (i18n.language === language) return;
+  void i18n.changeLanguage(language);
+  setPageLanguage(language);
 }
 
 /** The texts go first: whatever renders because of the new preference finds them. */

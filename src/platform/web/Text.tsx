@@ -1,6 +1,7 @@
 // Stands in for react-native-web's Text (see metro.config.js), which ignores onTextLayout and the text size of the system.
 import { forwardRef, useLayoutEffect, useRef, type Ref } from 'react';
-import type { TextLayoutLine, TextProps } from 'react-native';
+import type { TextLayoutLine, TextProps, TextStyle } from 'react-native';
+import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
 import HostText from 'react-native-web/dist/exports/Text';
 import { scaleFont } from './fontScale';
 
@@ -72,6 +73,15 @@ export function measureLines(element: HTMLElement): TextLayoutLine[] {
   }));
 }
 
+/**
+ * A face such as "Inter_700Bold" has no Chinese, Japanese or Korean letters. Android takes these from its own font in
+ * the weight of the face; a browser has to be told the weight, and not to embolden the face itself once more.
+ */
+function withWeightOfFace(style: TextProps['style']): TextProps['style'] {
+  const weight = /_([1-9]00)/.exec(StyleSheet.flatten(style)?.fontFamily ?? '')?.[1];
+  return weight ? [style, { fontWeight: weight, fontSynthesis: 'none' } as TextStyle] : style;
+}
+
 const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, forwarded: Ref<any>) {
   const element = useRef<HTMLElement | null>(null);
   const handler = useRef(onTextLayout);
@@ -102,7 +112,7 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
   return (
     <HostText
       {...props}
-      style={scaleFont(props.style, props)}
+      style={withWeightOfFace(scaleFont(props.style, props))}
       ref={(node: any) => {
         element.current = node;
         if (typeof forwarded === 'function') forwarded(node);

@@ -1,0 +1,2 @@
+/** A phone knows its languages itself. */
+export const setPageLanguage = (_language: string): void => {};

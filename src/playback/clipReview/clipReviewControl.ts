@@ -11,7 +11,7 @@ import {
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
-import { getClipReviewRate } from '../rates/ratePreferences';
+import { getClipReviewRate, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { createClipMoves } from './clipMoves';
 import {
@@ -44,9 +44,13 @@ export type ClipReviewControl = {
 
 export type ClipMove = { direction?: 1 | -1; failure: ClipReviewErrorKey; skipUnavailable: boolean };
 
-type Parts = { session: SessionKeeper };
+type Parts = { rates: RatePreferenceControl; session: SessionKeeper };
 
-export function createClipReviewControl(player: Player, host: PlayerHost, { session }: Parts): ClipReviewControl {
+export function createClipReviewControl(
+  player: Player,
+  host: PlayerHost,
+  { rates, session }: Parts,
+): ClipReviewControl {
   const moves = createClipMoves(player, host);
 
   function store(userId: string | null, review: ClipReviewSession | null): void {
@@ -147,7 +151,7 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { sess
     startClipReview,
     endClipReview: () =>
       moves.run(
-        () => endClipReview(player, host),
+        () => endClipReview(player, host, rates),
         () => null,
       ),
     setClipReview,

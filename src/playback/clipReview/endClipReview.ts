@@ -1,13 +1,13 @@
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { getEffectiveQueue } from '../queue/queueView';
-import { createRatePreferences } from '../rates/ratePreferences';
+import type { RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume } from '../sessionRestore/episodeToResume';
 import { clearPlaybackSession, getPlaybackSession } from '../sessionRestore/playbackSession';
 import { clearClipReviewSession } from './clipReviewStore';
 
 /** Closes the review. Where a clip was playing, the episode from before comes back, paused. */
-export async function endClipReview(player: Player, host: PlayerHost): Promise<void> {
+export async function endClipReview(player: Player, host: PlayerHost, rates: RatePreferenceControl): Promise<void> {
   const { database } = host;
   const { account, current, parkedEpisode } = player.state;
   const isClipCurrent = current?.owner === 'clip';
@@ -34,14 +34,9 @@ export async function endClipReview(player: Player, host: PlayerHost): Promise<v
     return;
   }
 
-  const { list } = found;
   // The service may not have heard yet how far the episode was played before the clips.
   const isParked = parkedEpisode !== null && parkedEpisode.item.id === found.item.id;
   const initialTime = isParked ? parkedEpisode.status.currentTime : found.item.initialTime;
-  const item = await player.resolveEpisodePlaybackItem({ ...found.item, initialTime });
-  if (isOvertaken()) return;
-  player.change('clip-review', { playList: { items: list, index: 0 } });
-  createRatePreferences(player, host).seedRatePreference(item, session.rate);
-  player.loadItem(item, false, session.rate);
-  player.applyEngineRate(session.rate);
+  rates.seedRatePreference(found.item, session.rate);
+  await player.loadEpisode({ ...found.item, initialTime }, false, found.list, session.rate);
 }

@@ -23,10 +23,10 @@ export function createPlayerParts(host: PlayerHost) {
   const rates = createRatePreferences(player, host);
   const progress = createProgressReports(player, host);
   const session = createSessionKeeper(player, host);
-  const clipReview = createClipReviewControl(player, host, { session });
+  const clipReview = createClipReviewControl(player, host, { rates, session });
   const queue = createQueueControl(player, host, { clipReview, progress, session });
   const recovery = createRecovery(player, host, { clipReview, queue });
-  const restore = createSessionRestore(player, host, { clipReview, session });
+  const restore = createSessionRestore(player, host, { clipReview, rates, session });
   const transport = createTransport(player, host, { clipReview, rates, recovery });
   const parked = createParkedEpisodeControl(player, { rates, session });
 

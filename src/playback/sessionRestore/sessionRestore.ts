@@ -7,17 +7,16 @@ import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { ParkedEpisode } from '../player/playerState';
 import { getEffectiveQueue } from '../queue/queueView';
-import { createRatePreferences, getEpisodeRate, loadPlaybackRates } from '../rates/ratePreferences';
+import { loadPlaybackRates, type RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume, type EpisodeToResume } from './episodeToResume';
 import { getPlaybackSession, type PlaybackSession } from './playbackSession';
 import type { SessionKeeper } from './sessionKeeper';
 
-type Parts = { clipReview: ClipReviewControl; session: SessionKeeper };
+type Parts = { clipReview: ClipReviewControl; rates: RatePreferenceControl; session: SessionKeeper };
 
 /** Brings back, paused, what an account played last. Whatever is started meanwhile goes first. */
-export function createSessionRestore(player: Player, host: PlayerHost, { clipReview, session }: Parts) {
+export function createSessionRestore(player: Player, host: PlayerHost, { clipReview, rates, session }: Parts) {
   const { database, downloads } = host;
-  const rates = createRatePreferences(player, host);
   /** The account for which it was done or is under way; undefined when another attempt may help. */
   let startedScope: string | null | undefined;
   let isStopped = false;
@@ -116,12 +115,7 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
       await session.clearPlaybackSession(userId);
       return true;
     }
-    const item = await player.resolveEpisodePlaybackItem(found.item);
-    if (isOvertaken()) return true;
-    const rate = stored?.rate ?? getEpisodeRate(player.state.ratePreferences, item);
-    player.change('restore', { playList: { items: found.list, index: 0 } });
-    player.loadItem(item, false, rate);
-    player.applyEngineRate(rate);
+    await player.loadEpisode(found.item, false, found.list, stored?.rate);
     return true;
   }
 

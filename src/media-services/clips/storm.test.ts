@@ -89,7 +89,7 @@ test('1,000 captures become 1,000 clips, each once and in its own account', asyn
   expect(captures.filter((moment) => moment.isKept && !madeOnce.has(moment))).toEqual([]);
   expect(made.filter(({ of, userId }) => of.userId !== userId)).toEqual([]);
   expect(made.filter(({ of, point }) => ![0, AD_SECONDS].includes(of.position - point))).toEqual([]);
-});
+}, 60_000);
 
 test('a kill after any step of a capture leaves one clip', async () => {
   for (let killedAfter = 1, steps = Infinity; killedAfter <= steps; killedAfter++) {

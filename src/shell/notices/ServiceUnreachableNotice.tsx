@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getServiceHost, subscribeServiceReachability } from '@/core/client/reachability';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -9,6 +9,9 @@ import { useToast } from '@/ui/toast/ToastProvider';
 export function ServiceUnreachableNotice() {
   const showToast = useToast();
   const { t } = useTranslation();
+  const tell = useEffectEvent(() =>
+    showToast(t('common.serviceUnreachableToast', { host: getServiceHost(runtimeConfig.apiUrl) })),
+  );
   useEffect(() => {
     let hasToldOutage = false;
     return subscribeServiceReachability((isReachable) => {
@@ -16,9 +19,9 @@ export function ServiceUnreachableNotice() {
         hasToldOutage = false;
       } else if (!hasToldOutage && getAppState() === 'active') {
         hasToldOutage = true;
-        showToast(t('common.serviceUnreachableToast', { host: getServiceHost(runtimeConfig.apiUrl) }));
+        tell();
       }
     });
-  }, [showToast, t]);
+  }, []);
   return null;
 }

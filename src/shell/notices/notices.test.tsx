@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native';
-import '@/locales/i18n';
+import { i18n } from '@/locales/i18n';
 import {
   notifyEpisodeAudioLoadFailed,
   notifyEpisodeAudioLoadTimeout,
@@ -27,14 +27,16 @@ beforeEach(() => {
   mockToasts.length = 0;
 });
 
-test('each outage is told once, when the listener is there to see it', () => {
+test('each outage is told once, when the listener is there to see it', async () => {
   render(<ServiceUnreachableNotice />);
   mockAppState = 'background';
   mockReport(false);
   expect(mockToasts).toHaveLength(0);
   mockAppState = 'active';
   mockReport(false);
+  await act(() => i18n.changeLanguage('ja'));
   mockReport(false);
+  await act(() => i18n.changeLanguage('en'));
   expect(mockToasts).toEqual([expect.stringContaining('api.example')]);
   mockReport(true);
   mockReport(false);

@@ -1,3 +1,5 @@
+import { trimBaseUrl } from './trimBaseUrl';
+
 /** The `extra` values that the build embeds; anything may be missing or of another type. */
 export type BuildExtra = Record<string, unknown>;
 
@@ -39,7 +41,7 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     indexDirectoryUrl: usableText(extra.indexDirectoryUrl) ?? local('/local/index/search'),
     feedbackFormUrl: usableText(extra.feedbackFormUrl) ?? local('/local/forms'),
     /** Origin of the product's web site: terms, documentation, news. */
-    siteUrl: (usableText(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production).replace(/\/+$/, ''),
+    siteUrl: trimBaseUrl(usableText(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production),
     supportEmail: usableText(extra.supportEmail) ?? 'support@example.com',
   };
 }

@@ -1,4 +1,5 @@
 import { systemClock, type Clock } from '@/core/clock';
+import { trimBaseUrl } from '@/core/trimBaseUrl';
 
 export const REACHABILITY_PROBE_TIMEOUT_MS = 5_000;
 const PROBE_PATH = '/api/no-auth/version';
@@ -42,7 +43,7 @@ export function createApiReachabilityCheck(
   baseUrl: string,
   { clock = systemClock, createRequest = () => new XMLHttpRequest() }: ReachabilityOptions = {},
 ): () => Promise<boolean> {
-  const address = `${baseUrl.replace(/\/+$/, '')}${PROBE_PATH}`;
+  const address = `${trimBaseUrl(baseUrl)}${PROBE_PATH}`;
   let latest: { isReachable: boolean; knownAt: number } | null = null;
   let probe: Promise<boolean> | null = null;
 

@@ -1,7 +1,5 @@
+import { trimBaseUrl } from '@/core/trimBaseUrl';
 import { shareText } from '@/platform/share';
-
-/** Without the slashes at its end, so that a path can follow. */
-export const trimBaseUrl = (url: string) => url.replace(/\/+$/, '');
 
 /** Links that others can open in the web app; `id` is the sequence number. */
 export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) =>

@@ -1,3 +1,5 @@
+import { isRecord } from '@/core/content/readProperty';
+
 export type EpisodeProcessingStatus = {
   /** What the listener may see of the episode, in the service's words. */
   accessState: string;
@@ -7,14 +9,10 @@ export type EpisodeProcessingStatus = {
   errorMessage: string | null;
 };
 
-type Fields = Record<string, unknown>;
-const isObject = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 /** Reads the `states` of an episode's detail reply; null when there is nothing to read. */
 export function parseEpisodeProcessingStatus(states: unknown): EpisodeProcessingStatus | null {
-  if (!isObject(states) || typeof states.state !== 'string') return null;
-  const extra = isObject(states.extra) ? states.extra : {};
+  if (!isRecord(states) || typeof states.state !== 'string') return null;
+  const extra = isRecord(states.extra) ? states.extra : {};
   const { transProgress, errorMsg } = extra;
   return {
     accessState: states.state,

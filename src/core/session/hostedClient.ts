@@ -1,6 +1,7 @@
 import { GoTrueClient, type Session, type SupportedStorage } from '@supabase/auth-js';
 import type { SendRequest } from '@/core/client/guardedFetch';
 import { withRequestTimeout } from '@/core/client/requestLimits';
+import { trimBaseUrl } from '@/core/trimBaseUrl';
 
 export const AUTH_REQUEST_TIMEOUT_MS = 20_000;
 const SESSION_KEY = 'sonivex.session';
@@ -20,7 +21,7 @@ export function createHostedClient({
   fetch = (request) => globalThis.fetch(request),
 }: HostedService): GoTrueClient {
   return new GoTrueClient({
-    url: `${url.replace(/\/+$/, '')}/auth/v1`,
+    url: `${trimBaseUrl(url)}/auth/v1`,
     headers: { apikey: publishableKey, Authorization: `Bearer ${publishableKey}` },
     fetch: withRequestTimeout(withWordlessFailures(fetch), () => AUTH_REQUEST_TIMEOUT_MS),
     storage,

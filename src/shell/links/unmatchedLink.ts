@@ -1,5 +1,5 @@
-import { trimBaseUrl } from '@/core/links/shareLinks';
 import { SITE_URL, STAY_IN_BROWSER } from '@/core/links/siteLinks';
+import { trimBaseUrl } from '@/core/trimBaseUrl';
 import { AUTH_RETURN_PATHS, hasDeceptiveCharacter, isAtOrBelow, parseRelativePath } from './incomingPath';
 
 const SECRETS = ['access_token', 'code', 'refresh_token', 'token', 'token_hash'];

@@ -1,0 +1,2 @@
+/** Without the slashes at its end, so that a path can follow. */
+export const trimBaseUrl = (url: string): string => url.replace(/\/+$/, '');

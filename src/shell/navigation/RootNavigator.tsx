@@ -1,7 +1,9 @@
 import { StatusBar } from 'expo-status-bar';
 import * as SystemUI from 'expo-system-ui';
+import { useRouter } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider, type Theme } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
+import { subscribeBackKey } from '@/platform/backKey';
 import { getStackAnimation, useAppMotion } from '@/ui/MotionProvider';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { usePortraitLockOptions } from '@/ui/layout/environment';
@@ -62,8 +64,10 @@ export function RootNavigator() {
   const { colors, isDark } = useAppTheme();
   const { reduceMotion } = useAppMotion();
   const portraitLock = usePortraitLockOptions();
+  const router = useRouter();
   const navigationTheme = useMemo(() => createNavigationTheme(colors, isDark), [colors, isDark]);
 
+  useEffect(() => subscribeBackKey(() => router.canGoBack() && router.back()), [router]);
   useEffect(() => {
     SystemUI.setBackgroundColorAsync(colors.background).catch(() => undefined);
   }, [colors.background]);

@@ -30,13 +30,6 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
       visible
     >
       <View accessibilityViewIsModal style={styles.layer} testID="dialog">
-        <Pressable
-          accessible={false}
-          focusable={false}
-          onPress={cancel}
-          style={[StyleSheet.absoluteFill, { backgroundColor: colors.scrim }]}
-          testID="dialog-scrim"
-        />
         <View
           role="alertdialog"
           style={[
@@ -73,6 +66,14 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
             />
           </View>
         </View>
+        {/* Behind the box, but after it: a browser gives the keyboard to the first thing it finds. */}
+        <Pressable
+          accessible={false}
+          focusable={false}
+          onPress={cancel}
+          style={[StyleSheet.absoluteFill, styles.scrim, { backgroundColor: colors.scrim }]}
+          testID="dialog-scrim"
+        />
       </View>
     </Modal>
   );
@@ -80,6 +81,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: spacing.lg },
+  scrim: { zIndex: -1 },
   box: { borderRadius: radii.lg, borderWidth: 1, gap: spacing.lg, maxWidth: 380, padding: spacing.lg, width: '100%' },
   scroller: { flexGrow: 0, flexShrink: 1 },
   texts: { gap: spacing.xs },

@@ -93,6 +93,7 @@ export function NativeSheet({
     <>
       <TrueSheet
         {...rest}
+        accessibilityOptions={accessibilityOptions}
         cornerRadius={radii.lg}
         detents={detents}
         // As with Android's own sheets, a flick is enough.
@@ -127,5 +128,8 @@ export function NativeSheet({
     </>
   );
 }
+
+/** Screen readers then begin with the sheet's own heading. The library would announce "Bottom sheet", in English. */
+const accessibilityOptions = { paneTitle: '' };
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

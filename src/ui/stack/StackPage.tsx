@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { BottomSheetScrollActiveContext, useBottomSheetSideInsets } from '../sheet/sheetContext';
 import { withSideInsets } from '../sheet/sheetInsets';
@@ -48,6 +48,7 @@ export function StackPage(props: StackPageProps) {
           pointerEvents: isTop && isSettled ? 'auto' : 'none',
           zIndex: isInFront ? 1 : 0,
         },
+        !isTop && isSettled && styles.covered,
         slide,
       ]}
       testID={`${testID}-page-${pageKey}`}
@@ -125,6 +126,8 @@ function StackPageBody({ page, mode, fillsPage, onHeight }: StackPageBodyProps) 
 }
 
 const styles = StyleSheet.create({
+  /** For browsers: their Tab key finds the buttons of a page that is only transparent. */
+  covered: { visibility: 'hidden' } as ViewStyle,
   atTop: { left: 0, position: 'absolute', right: 0, top: 0 },
   fill: { flex: 1 },
   inFlow: { flexShrink: 1 },

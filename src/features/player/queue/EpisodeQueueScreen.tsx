@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useCallback, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useTranslation } from 'react-i18next';
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { ListIconGrid } from '@/features/library/lists/ListIconGrid';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -50,6 +51,13 @@ export function EpisodeQueueScreen({
     queue: model.queue,
   });
 
+  const openActions = useCallback(
+    (entry: EpisodeQueueItem) => {
+      closeOpenSwipeableRow();
+      onNavigationChange({ item: entry, page: 'actions' });
+    },
+    [onNavigationChange],
+  );
   const onBack = () => onNavigationChange(popQueueNavigation(navigation));
   const innerPage = (title: string, content: ReactNode) => ({
     title,
@@ -68,10 +76,7 @@ export function EpisodeQueueScreen({
           listReady={listReady}
           model={model}
           onClose={onClose}
-          onOpenActions={(entry) => {
-            closeOpenSwipeableRow();
-            onNavigationChange({ item: entry, page: 'actions' });
-          }}
+          onOpenActions={openActions}
           onOpenOptions={() => show('options')}
         />
       ),

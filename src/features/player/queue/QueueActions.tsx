@@ -26,13 +26,14 @@ type QueueActionsProps = {
 export function QueueActions({ item, model, onDone, onOpenEpisode }: QueueActionsProps) {
   const { t } = useTranslation();
   const { seq } = item;
+  const { moveToEnd, play, playNext, remove } = model.entryActions;
   const isFixed = model.busy || seq === model.current?.seq;
   const change = (work: (seq: number) => Promise<unknown>) => () => void work(seq).then(onDone, model.reportFailure);
   return (
     <>
       <EntrySummary item={item} />
       <ButtonGroup>
-        <GroupActionRow icon={PlayIcon} label={t('queue.playNow')} onPress={() => model.playEntry(seq)} />
+        <GroupActionRow icon={PlayIcon} label={t('queue.playNow')} onPress={() => play(seq)} />
         <GroupActionRow icon={ArrowUpRightIcon} label={t('episode.openEpisode')} onPress={() => onOpenEpisode(seq)} />
       </ButtonGroup>
       <ButtonGroup>
@@ -40,13 +41,13 @@ export function QueueActions({ item, model, onDone, onOpenEpisode }: QueueAction
           disabled={isFixed}
           icon={ListStartIcon}
           label={t('queue.playNext')}
-          onPress={change(model.playNext)}
+          onPress={change(playNext)}
         />
         <GroupActionRow
           disabled={isFixed}
           icon={ListEndIcon}
           label={t('queue.moveToEnd')}
-          onPress={change(model.moveToEnd)}
+          onPress={change(moveToEnd)}
         />
       </ButtonGroup>
       <ButtonGroup>
@@ -55,7 +56,7 @@ export function QueueActions({ item, model, onDone, onOpenEpisode }: QueueAction
           disabled={model.busy}
           icon={Trash2Icon}
           label={t('queue.remove')}
-          onPress={change(model.remove)}
+          onPress={change(remove)}
         />
       </ButtonGroup>
     </>

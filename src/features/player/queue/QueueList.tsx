@@ -1,19 +1,19 @@
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import ListStartIcon from 'lucide-react-native/icons/list-start';
-import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import ReorderableList from 'react-native-reorderable-list';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { AppText } from '@/ui/AppText';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
-import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import type { BottomSheetListBody } from '@/ui/sheet/BottomSheetBody';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CurrentQueueCard, OfflineQueueCard } from './QueueCards';
 import { DraggableQueueRow } from './QueueRow';
 import { QueueSectionHeader } from './QueueSectionHeader';
+import { useEntrySwipes } from './useEntrySwipes';
 import type { EpisodeQueueModel } from './useEpisodeQueue';
 
 type QueueProps = { model: EpisodeQueueModel; onOpenActions: (item: EpisodeQueueItem) => void };
@@ -26,82 +26,69 @@ export function QueueList({
   lockSheetDrag,
   ref,
 }: QueueProps & BottomSheetListBody) {
-  const { busy, next } = model;
-  const swipe = useSwipeActions(model);
+  const { busy, entryActions, locked, next, reportFailure } = model;
+  const { length } = next;
+  // The list draws each of its rows again when one of these is new.
+  const onDragStart = useSheetLock(lockSheetDrag, true);
+  const onDragEnd = useSheetLock(lockSheetDrag, false);
+  const renderItem = useCallback(
+    ({ item, index }: { item: EpisodeQueueItem; index: number }) => (
+      <DraggableQueueRow
+        actions={entryActions}
+        disabled={locked}
+        index={index}
+        item={item}
+        length={length}
+        onFailure={reportFailure}
+        onOpenActions={onOpenActions}
+      />
+    ),
+    [entryActions, length, locked, onOpenActions, reportFailure],
+  );
   return (
     <ReorderableList
       ListEmptyComponent={NothingUpNext}
       ListHeaderComponent={<QueueListHeader model={model} onOpenActions={onOpenActions} />}
-      cellAnimations={{ opacity: 1 }}
+      cellAnimations={OPAQUE}
       contentContainerStyle={contentContainerStyle}
       data={next}
       dragEnabled={!busy}
-      keyExtractor={({ seq }) => String(seq)}
-      onDragEnd={() => {
-        'worklet';
-        if (lockSheetDrag) scheduleOnRN(lockSheetDrag, false);
-      }}
-      onDragStart={() => {
-        'worklet';
-        if (lockSheetDrag) scheduleOnRN(lockSheetDrag, true);
-      }}
+      initialNumToRender={8}
+      keyExtractor={getKey}
+      maxToRenderPerBatch={3}
+      onDragEnd={onDragEnd}
+      onDragStart={onDragStart}
       onReorder={model.drop}
       onScrollBeginDrag={closeOpenSwipeableRow}
       ref={ref}
-      renderItem={({ item, index }) => (
-        <DraggableQueueRow
-          disabled={busy}
-          index={index}
-          item={item}
-          length={next.length}
-          onMove={(position) => void model.moveTo(item.seq, position).catch(model.reportFailure)}
-          onOpenActions={() => onOpenActions(item)}
-          onPlay={() => model.playEntry(item.seq)}
-          showDivider={index < next.length - 1}
-          swipeActions={{ leading: swipe.playNext(item), trailing: swipe.remove(item) }}
-        />
-      )}
+      renderItem={renderItem}
       shouldUpdateActiveItem
       showsVerticalScrollIndicator={false}
       style={styles.list}
       testID="queue-list"
+      windowSize={3}
     />
   );
 }
 
-function useSwipeActions({ busy, playNext, remove }: EpisodeQueueModel) {
-  const { t } = useTranslation();
-  const errorMessage = t('queue.failedDescription');
-  return {
-    playNext: ({ seq }: EpisodeQueueItem): SwipeRowAction | null =>
-      busy
-        ? null
-        : {
-            errorMessage,
-            icon: ListStartIcon,
-            label: t('queue.playNext'),
-            onPress: () => playNext(seq),
-            tone: 'neutral',
-          },
-    remove: ({ seq }: EpisodeQueueItem): SwipeRowAction | null =>
-      busy
-        ? null
-        : {
-            errorMessage,
-            icon: Trash2Icon,
-            label: t('queue.remove'),
-            onPress: () => remove(seq),
-            removesRow: true,
-            tone: 'danger',
-          },
-  };
+const getKey = ({ seq }: EpisodeQueueItem) => String(seq);
+
+/** Holds the sheet still while a row is dragged, which the list tells on the UI thread. */
+function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: boolean) {
+  return useCallback(() => {
+    'worklet';
+    if (lock) scheduleOnRN(lock, isLocked);
+  }, [isLocked, lock]);
 }
+
+/** A dragged row keeps its opacity. */
+const OPAQUE = { opacity: 1 };
 
 function QueueListHeader({ model, onOpenActions }: QueueProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { current, download, next } = model;
-  const swipe = useSwipeActions(model);
+  const { current, download, entryActions, locked, next } = model;
+  const swipe = useEntrySwipes(entryActions, locked);
   return (
     <>
       <QueueSectionHeader label={t('queue.current')} />
@@ -111,12 +98,12 @@ function QueueListHeader({ model, onOpenActions }: QueueProps) {
           backgroundColor={colors.card}
           key={current.seq}
           testID={`queue-row-${current.seq}`}
-          trailing={swipe.remove(current)}
+          trailing={swipe.remove(current.seq)}
         >
           <CurrentQueueCard
             item={current}
             onOpenActions={() => onOpenActions(current)}
-            onPlay={() => model.playEntry(current.seq)}
+            onPlay={() => entryActions.play(current.seq)}
           />
         </SwipeableRow>
       )}

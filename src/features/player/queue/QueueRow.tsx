@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 'react-native';
 import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
 import { useTranslation } from 'react-i18next';
@@ -10,43 +11,59 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { supportsBoxShadow } from '@/ui/boxShadow';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
-import type { SwipeRowActions } from '@/ui/rows/useSwipeActions';
 import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { QueueIconButton } from './QueueIconButton';
 import { describeEntryTime } from './upNext';
+import { useEntrySwipes } from './useEntrySwipes';
+import type { QueueEntryActions } from './useEpisodeQueue';
 
-type RowProps = {
+type DraggableQueueRowProps = {
   item: EpisodeQueueItem;
-  disabled: boolean;
-  showDivider: boolean;
-  onOpenActions: () => void;
-  onPlay: () => void;
-};
-
-type DraggableQueueRowProps = RowProps & {
+  /** Its place among those that come next, from 0. */
   index: number;
   length: number;
-  onMove: (position: number) => void;
-  swipeActions: SwipeRowActions;
+  /** The queue is being changed. */
+  disabled: boolean;
+  actions: QueueEntryActions;
+  onFailure: (failure: unknown) => void;
+  onOpenActions: (item: EpisodeQueueItem) => void;
 };
 
-/** A row of the reorderable list: swiped aside for its actions, dragged by its handle. */
-export function DraggableQueueRow({ index, length, onMove, swipeActions, ...row }: DraggableQueueRowProps) {
+/** A row of the reorderable list: swiped aside for its actions, dragged by its handle. Its props hold still. */
+export const DraggableQueueRow = memo(function DraggableQueueRow({
+  item,
+  index,
+  length,
+  disabled,
+  actions,
+  onFailure,
+  onOpenActions,
+}: DraggableQueueRowProps) {
   const { colors } = useAppTheme();
   const onDrag = useReorderableDrag();
   const active = useIsActive();
+  const swipe = useEntrySwipes(actions, disabled);
+  const onMove = (position: number) => void actions.moveTo(item.seq, position).catch(onFailure);
   return (
     <SwipeableRow
-      {...swipeActions}
       backgroundColor={active ? 'transparent' : colors.card}
-      testID={`queue-row-${row.item.seq}`}
+      leading={swipe.playNext(item.seq)}
+      testID={`queue-row-${item.seq}`}
+      trailing={swipe.remove(item.seq)}
     >
-      <QueueRow {...row} drag={{ active, index, length, onDrag, onMove }} showDivider={row.showDivider && !active} />
+      <QueueRow
+        disabled={disabled}
+        drag={{ active, index, length, onDrag, onMove }}
+        item={item}
+        onOpenActions={() => onOpenActions(item)}
+        onPlay={() => actions.play(item.seq)}
+        showDivider={index < length - 1 && !active}
+      />
     </SwipeableRow>
   );
-}
+});
 
 type DragState = {
   active: boolean;
@@ -56,7 +73,16 @@ type DragState = {
   onMove: (position: number) => void;
 };
 
-export function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: RowProps & { drag: DragState }) {
+type QueueRowProps = {
+  item: EpisodeQueueItem;
+  disabled: boolean;
+  drag: DragState;
+  showDivider: boolean;
+  onOpenActions: () => void;
+  onPlay: () => void;
+};
+
+function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: QueueRowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (

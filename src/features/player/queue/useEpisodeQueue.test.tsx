@@ -68,12 +68,12 @@ test('a dropped row stays where it was put until the player answers; a refusal t
 
 test('without network a download plays on, and the sheet says why', async () => {
   const offline = await open({ downloadPlays: true, online: false });
-  offline.shown.model.playEntry(2);
+  offline.shown.model.entryActions.play(2);
   expect(mockToast).toHaveBeenCalledWith('Connect to the internet to play episodes from the queue');
   expect(offline.onClose).not.toHaveBeenCalled();
 
   const online = await open({ downloadPlays: true });
-  online.shown.model.playEntry(2);
+  online.shown.model.entryActions.play(2);
   expect(online.player.playEpisodeQueueItem).toHaveBeenCalledWith(2);
   expect(online.onClose).toHaveBeenCalled();
 });

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useNetworkState } from 'expo-network';
 import { useTranslation } from 'react-i18next';
 import { reorderItems } from 'react-native-reorderable-list';
@@ -6,25 +6,30 @@ import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { useAuth } from '@/core/session/AuthProvider';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useOfflinePlaybackEpisode } from '@/playback/presentation/playerPresentation';
+import { motion } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useQueueFailure } from './queueFailure';
 import { getUpNext } from './upNext';
 
 export type EpisodeQueueModel = ReturnType<typeof useEpisodeQueue>;
+export type QueueEntryActions = ReturnType<typeof useEntryActions>;
 
 /** The queue as its sheet shows it, and what can be done with it there. Places of the next list count from 0. */
 export function useEpisodeQueue(onClose: () => void) {
-  const { t } = useTranslation();
-  const toast = useToast();
   const isSignedIn = useAuth().user !== null;
   const player = usePlayerCommands();
   const download = useOfflinePlaybackEpisode();
-  const isOffline = useIsOffline();
   const reportFailure = useQueueFailure();
   /** The order that was just dropped, until the player has it. */
   const [droppedNext, setDroppedNext] = useState<EpisodeQueueItem[] | null>(null);
   const { episodeQueue: queue, moveEpisodeQueueItem: move } = player;
   const { current, next, nextIndex } = useMemo(() => getUpNext(queue, download !== null), [download, queue]);
+  const entryActions = useEntryActions({
+    isDownloadPlaying: download !== null,
+    length: queue.length,
+    nextIndex,
+    onClose,
+  });
 
   return {
     queue,
@@ -32,29 +37,18 @@ export function useEpisodeQueue(onClose: () => void) {
     current,
     next: droppedNext ?? next,
     busy: player.queueBusy,
+    locked: useLasting(player.queueBusy),
     loading: player.queueLoading,
     failed: player.queueError,
-    isSignedIn,
     isSynced: isSignedIn && player.queueSyncEnabled,
     canSwitchSync: isSignedIn && !player.queueBusy && !player.queueLoading && !player.queueSyncLoading,
     reportFailure,
+    entryActions,
 
     resumeDownload() {
       player.play();
       onClose();
     },
-    playEntry(seq: number) {
-      if (download && isOffline) {
-        toast(t('queue.networkRequired'));
-        return;
-      }
-      player.playEpisodeQueueItem(seq).catch(() => {}); // the player shows it
-      onClose();
-    },
-    moveTo: (seq: number, position: number) => move(seq, position + nextIndex),
-    playNext: (seq: number) => move(seq, Math.min(nextIndex, queue.length - 1)),
-    moveToEnd: (seq: number) => move(seq, queue.length - 1),
-    remove: player.removeEpisodeQueueItem,
     drop({ from, to }: { from: number; to: number }) {
       const item = next[from];
       if (!item) return;
@@ -67,6 +61,51 @@ export function useEpisodeQueue(onClose: () => void) {
     clear: () => player.clearEpisodeQueue().catch(reportFailure),
     setSync: (enabled: boolean) => void player.setQueueSyncEnabled(enabled).catch(reportFailure),
   };
+}
+
+type EntryContext = { isDownloadPlaying: boolean; length: number; nextIndex: number; onClose: () => void };
+
+/** What can be done with one entry. The same object until the queue gets longer or shorter: rows keep it. */
+function useEntryActions({ isDownloadPlaying, length, nextIndex, onClose }: EntryContext) {
+  const { t } = useTranslation();
+  const toast = useToast();
+  const isOffline = useIsOffline();
+  const {
+    moveEpisodeQueueItem: move,
+    playEpisodeQueueItem: play,
+    removeEpisodeQueueItem: remove,
+  } = usePlayerCommands();
+  return useMemo(
+    () => ({
+      play(seq: number) {
+        if (isDownloadPlaying && isOffline) {
+          toast(t('queue.networkRequired'));
+          return;
+        }
+        play(seq).catch(() => {}); // the player shows it
+        onClose();
+      },
+      moveTo: (seq: number, position: number) => move(seq, position + nextIndex),
+      playNext: (seq: number) => move(seq, Math.min(nextIndex, length - 1)),
+      moveToEnd: (seq: number) => move(seq, length - 1),
+      remove,
+    }),
+    [isDownloadPlaying, isOffline, length, move, nextIndex, onClose, play, remove, t, toast],
+  );
+}
+
+/** Most changes are over at once: rows that dim and come back with each of them would flicker. */
+function useLasting(isBusy: boolean): boolean {
+  const [isLasting, setLasting] = useState(false);
+  useEffect(() => {
+    if (!isBusy) return;
+    const timer = setTimeout(() => setLasting(true), motion.standard);
+    return () => {
+      clearTimeout(timer);
+      setLasting(false);
+    };
+  }, [isBusy]);
+  return isBusy && isLasting;
 }
 
 /** A network that nobody has told of yet counts as there. */

@@ -189,10 +189,13 @@ async function until(engine: PlaybackEngine, holds: (report: EngineReport) => bo
   }
 }
 
-/** Seconds of the recording for each second that passes. */
+/** Seconds of the recording for each second that passes, as the reports tell it: only in their moment are they true. */
 async function measureSpeed(engine: PlaybackEngine): Promise<number> {
   await until(engine, ({ isPlaying }) => isPlaying);
-  const [from, start] = [engine.getReport().currentTime!, performance.now()];
-  await until(engine, ({ currentTime }) => currentTime! > from + 0.7);
-  return ((engine.getReport().currentTime! - from) * 1000) / (performance.now() - start);
+  const heard: { time: number; at: number }[] = [];
+  const stop = engine.subscribe(() => heard.push({ time: engine.getReport().currentTime!, at: performance.now() }));
+  await until(engine, () => heard.length > 0 && heard.at(-1)!.time > heard[0]!.time + 0.7);
+  stop();
+  const [first, last] = [heard[0]!, heard.at(-1)!];
+  return ((last.time - first.time) * 1000) / (last.at - first.at);
 }

@@ -11,6 +11,7 @@ import {
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
+import { watchChoice } from '../player/watchChoice';
 import { getClipReviewRate, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { createClipMoves } from './clipMoves';
@@ -69,17 +70,11 @@ export function createClipReviewControl(
     loadClipPlaybackMetadata(host, clipIds).then(show, () => show([]));
   }
 
-  /** Tells, after an `await`, whether the listener has chosen something else meanwhile. */
-  function watchChoice(): () => boolean {
-    const { account, loadEpoch } = player.state;
-    return () => player.state.account.userId !== account.userId || player.state.loadEpoch !== loadEpoch;
-  }
-
   async function startClipReview(request: ClipReviewRequest): Promise<{ skippedCount: number }> {
     if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
     const start = async (isLatest: () => boolean) => {
       player.raiseLoadEpoch(); // what is being loaded now is not wanted any more
-      const isOvertaken = watchChoice();
+      const isOvertaken = watchChoice(player);
       const refuseIfOvertaken = () => {
         if (isOvertaken() || !isLatest()) throw new Error('Playback selection changed');
       };
@@ -119,7 +114,7 @@ export function createClipReviewControl(
     direction: 1 | -1 = 1,
   ): Promise<boolean> {
     const token = player.beginPreparing('clip');
-    const isOvertaken = watchChoice();
+    const isOvertaken = watchChoice(player);
     try {
       let target: number | null = index;
       while (target !== null) {

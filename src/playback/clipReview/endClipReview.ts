@@ -1,5 +1,6 @@
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
+import { watchChoice } from '../player/watchChoice';
 import { getEffectiveQueue } from '../queue/queueView';
 import type { RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume } from '../sessionRestore/episodeToResume';
@@ -22,8 +23,7 @@ export async function endClipReview(player: Player, host: PlayerHost, rates: Rat
   await clearClipReviewSession(database, account.userId);
   if (!isClipCurrent) return;
 
-  const { loadEpoch } = player.state;
-  const isOvertaken = () => player.state.account.userId !== account.userId || player.state.loadEpoch !== loadEpoch;
+  const isOvertaken = watchChoice(player);
   const session = await getPlaybackSession(database, account.userId);
   const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, session) : null;
   if (isOvertaken()) return;

@@ -19,8 +19,8 @@ export type Player = {
   resolveEpisodePlaybackItem: (item: PlaybackItem) => Promise<PlaybackItem>;
   /** Silences everything; `current` and what is stored stay with the caller. */
   stopEngines: () => void;
-  /** Makes every pending load stale, and gives the epoch to compare with `state.loadEpoch` after an `await`. */
-  raiseLoadEpoch: () => number;
+  /** Makes every pending load stale: see `watchChoice`. */
+  raiseLoadEpoch: () => void;
 
   pause: () => void;
   resumeEngine: () => void;

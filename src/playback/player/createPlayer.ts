@@ -9,6 +9,7 @@ import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerState } from './playerState';
 import { createPlayerStore, hasLostFeed } from './playerStore';
+import { watchChoice } from './watchChoice';
 
 type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'createId' | 'engines' | 'sonivexAudio'>;
 
@@ -85,10 +86,11 @@ export function createPlayer(host: CoreHost): Player {
 
     async loadEpisode(item, autoplay = true, list, rate) {
       const token = player.beginPreparing('episode', item);
-      const epoch = player.raiseLoadEpoch();
+      player.raiseLoadEpoch();
+      const isOvertaken = watchChoice(player);
       try {
         const resolved = await player.resolveEpisodePlaybackItem(item);
-        if (getState().loadEpoch !== epoch || isRefusedByCar(resolved)) return false;
+        if (isOvertaken() || isRefusedByCar(resolved)) return false;
         if (list) {
           const items = list.length > 0 ? list : [resolved];
           const index = items.findIndex(({ id }) => id === resolved.id);
@@ -120,10 +122,7 @@ export function createPlayer(host: CoreHost): Player {
       });
     },
 
-    raiseLoadEpoch() {
-      change('prepare', { loadEpoch: getState().loadEpoch + 1 });
-      return getState().loadEpoch;
-    },
+    raiseLoadEpoch: () => change('prepare', { loadEpoch: getState().loadEpoch + 1 }),
 
     pause() {
       change('command', { wantsToPlay: false, awaitingPlaybackStart: null });

@@ -3,6 +3,7 @@ import { normalizePlaybackRate } from '../playbackRates';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { Player } from './Player';
+import { watchChoice } from './watchChoice';
 
 export type ParkedEpisodeControl = ReturnType<typeof createParkedEpisodeControl>;
 
@@ -26,11 +27,12 @@ export function createParkedEpisodeControl(
 
   return {
     async resumeParkedEpisode(): Promise<void> {
-      const { account, loadEpoch, parkedEpisode, preparing } = player.state;
+      const { parkedEpisode, preparing } = player.state;
       if (!parkedEpisode || preparing?.owner === 'episode') return;
+      const isOvertaken = watchChoice(player);
       await session.savePlaybackState().catch(() => {}); // where the clip was
       const { state } = player;
-      if (state.account.userId !== account.userId || state.loadEpoch !== loadEpoch || !state.parkedEpisode) return;
+      if (isOvertaken() || !state.parkedEpisode) return;
       player.pause();
       player.markClipActivityStart();
       const { item, rate, status } = state.parkedEpisode;

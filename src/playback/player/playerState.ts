@@ -17,7 +17,7 @@ export type PlayerState = {
   current: PlaybackItem | null;
   /** The account under which `current` was loaded; null when nobody was signed in. */
   itemScope: string | null;
-  /** Rises with every load and stop: whoever awaited something drops its result when this has moved on. */
+  /** Rises with every load, stop and change of account: what was awaited before counts no more (`watchChoice`). */
   loadEpoch: number;
   /** What next and previous walk when the online queue doesn't drive them. */
   playList: { items: PlaybackItem[]; index: number };

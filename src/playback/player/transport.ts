@@ -8,6 +8,7 @@ import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePr
 import type { Recovery } from '../recovery/recovery';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
+import { watchChoice } from './watchChoice';
 
 export type Transport = ReturnType<typeof createTransport>;
 
@@ -28,6 +29,7 @@ export function createTransport(
   const playAgain = async () => {
     const { current, loadEpoch } = player.state;
     if (!current) return;
+    const isOvertaken = watchChoice(player);
     player.markClipActivityStart();
     if (current.offline && current.episodeId) downloads.setCompleted(current.episodeId, false).catch(() => {});
     player.change('command', {
@@ -39,7 +41,7 @@ export function createTransport(
     } catch {
       player.pause();
     }
-    if (player.state.loadEpoch === loadEpoch && player.state.wantsToPlay) player.resumeEngine();
+    if (!isOvertaken() && player.state.wantsToPlay) player.resumeEngine();
   };
 
   const seekTo = (time: number) => player.seekEngine(clampPlaybackTime(time, player.state.status.duration));

@@ -10,6 +10,7 @@ import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
+import { watchChoice } from '../player/watchChoice';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueCommandResult, QueueEdits } from './queueEdits';
 import { getEffectiveQueue, getPlayListView } from './queueView';
@@ -38,8 +39,8 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
     if (item.offline || seq === null || player.state.account.userId === null) return playAlone(item);
     const token = player.beginPreparing('episode', item);
     // Of several episodes tapped in a row the last one plays, however long the others take.
-    const epoch = player.raiseLoadEpoch();
-    const isOvertaken = () => player.state.loadEpoch !== epoch;
+    player.raiseLoadEpoch();
+    const isOvertaken = watchChoice(player);
     try {
       const resolved = await player.resolveEpisodePlaybackItem(item);
       if (isOvertaken()) return SUCCESS;
@@ -80,8 +81,8 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
 
     player.switchItem(item, true); // shown at once
     player.stopEngines();
-    const epoch = player.raiseLoadEpoch();
-    const isOvertaken = () => player.state.loadEpoch !== epoch;
+    player.raiseLoadEpoch();
+    const isOvertaken = watchChoice(player);
     player.recordQueuePlaybackRequest({ seq, error: null });
     try {
       await moveInOrder(async () => {

@@ -4,7 +4,8 @@ import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getAdjacentClipIndex, getCurrentClipId, markCurrentClipSkipped } from '../clipReviewSession';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { watchCurrent, type Failure } from './failure';
+import { watchChoice } from '../player/watchChoice';
+import type { Failure } from './failure';
 import { loadAgain } from './loadAgain';
 
 const NETWORK_WORDS = /network|offline|internet connection|timed? ?out/i;
@@ -41,15 +42,15 @@ export function createClipRecovery(
     player.change('clip-review', { clipReviewError: translate('clipReview.errors.playFailed') });
   };
 
-  const lookUpAgain = async (clipId: number, { isStillCurrent }: Failure): Promise<void> => {
+  const lookUpAgain = async (clipId: number, { isOvertaken }: Failure): Promise<void> => {
     const token = player.beginPreparing('clip');
     try {
       const clip = await clipReview.resolveClipPlaybackItem(clipId);
-      if (!isStillCurrent()) return;
+      if (isOvertaken()) return;
       secondChance = { clipId, epoch: player.state.loadEpoch + 1 };
       loadAgain(player, clip);
     } catch (error) {
-      if (isStillCurrent()) await stopOrAdvance(clipId, error instanceof ClipUnavailableError);
+      if (!isOvertaken()) await stopOrAdvance(clipId, error instanceof ClipUnavailableError);
     } finally {
       player.endPreparing(token);
     }
@@ -57,7 +58,7 @@ export function createClipRecovery(
 
   return {
     async recover(clipId: number, failure: Failure): Promise<void> {
-      const { epoch, error, isStillCurrent } = failure;
+      const { epoch, error, isOvertaken } = failure;
       if (handledEpoch === epoch) return;
       handledEpoch = epoch;
       if (secondChance?.clipId !== clipId || secondChance.epoch !== epoch) {
@@ -65,14 +66,14 @@ export function createClipRecovery(
         return;
       }
       const isConnected = await getIsConnected().catch(() => true);
-      if (isStillCurrent()) await stopOrAdvance(clipId, isConnected && !NETWORK_WORDS.test(getErrorText(error)));
+      if (!isOvertaken()) await stopOrAdvance(clipId, isConnected && !NETWORK_WORDS.test(getErrorText(error)));
     },
 
     /** The listener tries again. */
     async retry(clipId: number): Promise<void> {
-      const isStillCurrent = watchCurrent(player);
+      const isOvertaken = watchChoice(player);
       const clip = await clipReview.resolveClipPlaybackItem(clipId);
-      if (!isStillCurrent()) return;
+      if (isOvertaken()) return;
       const { clipReview: review } = player.state;
       if (review && isInReview(clipId) && review.skippedIds.includes(clipId)) {
         const skippedIds = review.skippedIds.filter((id) => id !== clipId);

@@ -81,27 +81,27 @@ export function createEpisodeRecovery(
   };
 
   /** False when the service can't play the episode on. */
-  const playThroughProxy = async (tried: Attempts, { isStillCurrent, item }: Failure): Promise<boolean> => {
+  const playThroughProxy = async (tried: Attempts, { isOvertaken, item }: Failure): Promise<boolean> => {
     tried.hasTriedProxy = true;
     const uri = await fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
-    if (isStillCurrent() && uri) loadAgain(player, { ...item, uri, upgradedFromHttp: false });
-    return uri !== null || !isStillCurrent();
+    if (!isOvertaken() && uri) loadAgain(player, { ...item, uri, upgradedFromHttp: false });
+    return uri !== null || isOvertaken();
   };
 
   const repairLink = async (tried: Attempts, failure: Failure, mayUseProxy: boolean): Promise<boolean> => {
-    const { isStillCurrent, item } = failure;
+    const { isOvertaken, item } = failure;
     tried.hasRepairedLink = true;
     let repaired = item;
     if (item.mediaType === 'audio' && item.episodeId) {
       const found = await links.repair(item).catch(() => item);
-      if (found === 'gone' || !isStillCurrent()) return true;
+      if (found === 'gone' || isOvertaken()) return true;
       const isNew = found.uri !== item.uri && upgradeHttpToHttps(found.uri) !== item.uri;
       if (!isNew && mayUseProxy && (await playThroughProxy(tried, failure))) return true;
       if (!isNew && isStreamProxyUrl(item.uri)) return false;
       repaired = found;
     }
     const resolved = await player.resolveEpisodePlaybackItem(repaired);
-    if (isStillCurrent()) loadAgain(player, resolved);
+    if (!isOvertaken()) loadAgain(player, resolved);
     return true;
   };
 
@@ -116,7 +116,7 @@ export function createEpisodeRecovery(
 
   return {
     async recover(failure: Failure): Promise<void> {
-      const { epoch, isStillCurrent, item } = failure;
+      const { epoch, isOvertaken, item } = failure;
       if (!isOnlineEpisode(item)) return; // a broken file stays broken: the listener may try again
       const tried = (attempts = attempts?.itemId === item.id ? attempts : begin(item.id));
       tried.failedAt = getItemPosition(player.state);
@@ -130,7 +130,7 @@ export function createEpisodeRecovery(
       const token = player.beginPreparing('episode', item);
       try {
         const isSettled = await takeStep(tried, failure).catch(() => false);
-        if (!isSettled && isStillCurrent()) giveUp(failure);
+        if (!isSettled && !isOvertaken()) giveUp(failure);
       } finally {
         player.endPreparing(token);
       }

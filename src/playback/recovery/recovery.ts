@@ -5,11 +5,12 @@ import { isOnlineEpisode } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { hasLostFeed } from '../player/playerStore';
+import { watchChoice } from '../player/watchChoice';
 import type { QueueControl } from '../queue/queueControl';
 import { createClipRecovery } from './clipRecovery';
 import { createEpisodeLinks } from './episodeLinks';
 import { createEpisodeRecovery } from './episodeRecovery';
-import { readFailure, watchCurrent } from './failure';
+import { readFailure } from './failure';
 import { loadAgain } from './loadAgain';
 
 export type Recovery = {
@@ -55,7 +56,7 @@ export function createRecovery(
     }
     if (!current) return;
     const token = player.beginPreparing(current.owner, current);
-    const isStillCurrent = watchCurrent(player);
+    const isOvertaken = watchChoice(player);
     try {
       if (current.clipId !== null) {
         await clips.retry(current.clipId);
@@ -71,9 +72,9 @@ export function createRecovery(
         return;
       }
       const repaired = await links.repair(current);
-      if (repaired === 'gone' || !isStillCurrent()) return;
+      if (repaired === 'gone' || isOvertaken()) return;
       const resolved = await player.resolveEpisodePlaybackItem(repaired);
-      if (isStillCurrent()) loadAgain(player, resolved, { autoplay: true });
+      if (!isOvertaken()) loadAgain(player, resolved, { autoplay: true });
     } finally {
       player.endPreparing(token);
     }

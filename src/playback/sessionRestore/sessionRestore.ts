@@ -6,6 +6,7 @@ import { createClipReviewSession, markCurrentClipSkipped, type ClipReviewSession
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { ParkedEpisode } from '../player/playerState';
+import { watchChoice } from '../player/watchChoice';
 import { getEffectiveQueue } from '../queue/queueView';
 import { loadPlaybackRates, type RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume, type EpisodeToResume } from './episodeToResume';
@@ -37,11 +38,8 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
 
   async function run(userId: string): Promise<void> {
     const token = player.beginPreparing('episode');
-    const { loadEpoch } = player.state;
-    const isOvertaken = () => {
-      const { account, current, ...state } = player.state;
-      return isStopped || account.userId !== userId || current !== null || state.loadEpoch !== loadEpoch;
-    };
+    const hasChosen = watchChoice(player);
+    const isOvertaken = () => isStopped || hasChosen() || player.state.current !== null;
     // What fails here, or waits for a queue that can't be read now, is tried again when queue or downloads change.
     const isDone = await restore(userId, isOvertaken).catch(() => false);
     player.endPreparing(token);

@@ -31,15 +31,20 @@ export class Fingers {
 
   /** Moves one finger in a straight line. `rest` lets it stop before it lifts, so that nothing flies on. */
   async stroke(from: Point, to: Point, { duration = 250, rest = 0 } = {}): Promise<void> {
-    const steps = Math.max(2, Math.round(duration / 16));
     await this.down(from);
+    await this.glide(from, to, duration);
+    if (rest) await this.page.waitForTimeout(rest);
+    await this.up();
+  }
+
+  /** Moves the finger that is down, and leaves it there. */
+  async glide(from: Point, to: Point, duration = 250): Promise<void> {
+    const steps = Math.max(2, Math.round(duration / 16));
     for (let step = 1; step <= steps; step++) {
       const part = step / steps;
       await this.move({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
       await this.page.waitForTimeout(duration / steps);
     }
-    if (rest) await this.page.waitForTimeout(rest);
-    await this.up();
   }
 
   async #send(type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]): Promise<void> {

@@ -5,6 +5,8 @@ import type { AnimatedRef } from 'react-native-reanimated';
 /** The share of its speed that a thrown page keeps from one millisecond to the next. */
 const GLIDE = 0.998;
 const STANDSTILL = 0.02;
+/** The library still tells the last speed of a finger that has rested this long. */
+const REST_MS = 50;
 
 /**
  * A browser that scrolls by itself takes the finger away from every gesture. So here the finger scrolls through a
@@ -12,6 +14,7 @@ const STANDSTILL = 0.02;
  */
 export function createScrollGesture(scroller: AnimatedRef<ScrollView>) {
   let frame = 0;
+  let movedAt = 0;
   const getNode = () => scroller.current as unknown as HTMLElement | null;
 
   const glide = (speed: number, before = performance.now()) => {
@@ -30,8 +33,11 @@ export function createScrollGesture(scroller: AnimatedRef<ScrollView>) {
     .shouldCancelWhenOutside(false)
     .onBegin(() => cancelAnimationFrame(frame))
     .onChange(({ changeY }) => {
+      movedAt = performance.now();
       const node = getNode();
       if (node) node.scrollTop -= changeY;
     })
-    .onEnd(({ velocityY }) => glide(velocityY / 1000));
+    .onEnd(({ velocityY }) => {
+      if (performance.now() - movedAt < REST_MS) glide(velocityY / 1000);
+    });
 }

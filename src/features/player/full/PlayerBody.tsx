@@ -33,9 +33,9 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
   const { item, link } = page;
   const hasCaption = layout === 'stack' && (page.captionKind !== null || Boolean(page.error));
   const stack = getPlayerStackMetrics({ ...props.stackContentSize, hasCaption });
-  const sizes = getPlayerSizes(layout, stack);
+  const isNarrow = props.stackContentSize.contentWidth < 480;
+  const sizes = getPlayerSizes(layout, stack, isNarrow);
   const isCompact = layout === 'theater';
-  const isNarrow = isCompact || (layout === 'stack' && props.stackContentSize.contentWidth < 480);
   return (
     <View {...measure.body} collapsable={false}>
       <PlayerArrangement
@@ -57,7 +57,7 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
           toggle: <ToggleControl sizes={sizes} />,
           forward: <SkipControl direction="forward" sizes={sizes} />,
           queue: <QueueControl onPress={commands.openQueue} sizes={sizes} />,
-          actions: <PlayerActions isCompact={isCompact} isNarrow={isNarrow} page={page} sizes={sizes} />,
+          actions: <PlayerActions isCompact={isCompact} isNarrow={isNarrow || isCompact} page={page} sizes={sizes} />,
         }}
         stackGap={stack.gap}
       />

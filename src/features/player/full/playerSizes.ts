@@ -10,10 +10,13 @@ export type PlayerSizes = {
   actionIcon: number;
 };
 
-/** Of the buttons: a stacked player shrinks them with its height, the others have room. */
-export function getPlayerSizes(layout: PlayerCardLayout, stack: PlayerStackMetrics): PlayerSizes {
+/** Of the buttons: a stacked player shrinks them with its height, the second column of a narrow one with its width. */
+export function getPlayerSizes(layout: PlayerCardLayout, stack: PlayerStackMetrics, isNarrow: boolean): PlayerSizes {
   if (layout === 'split') {
-    return { control: 48, skipIcon: 32, toggle: 62, toggleIcon: 30, actionHeight: 56, actionIcon: 20 };
+    const transport = isNarrow
+      ? { control: 40, skipIcon: 28, toggle: 52, toggleIcon: 24 }
+      : { control: 48, skipIcon: 32, toggle: 62, toggleIcon: 30 };
+    return { ...transport, actionHeight: 56, actionIcon: 20 };
   }
   if (layout === 'theater') {
     return { control: 48, skipIcon: 32, toggle: 52, toggleIcon: 24, actionHeight: 48, actionIcon: 18 };

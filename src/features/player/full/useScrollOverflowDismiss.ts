@@ -1,10 +1,9 @@
-import { useMemo } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import type { ScrollView } from 'react-native';
 import { Gesture, type GestureType } from 'react-native-gesture-handler';
 import {
   useAnimatedRef,
   useAnimatedScrollHandler,
-  useDerivedValue,
   useSharedValue,
   withTiming,
   type SharedValue,
@@ -47,7 +46,8 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
   const scroller = useAnimatedRef<ScrollView>();
   const startOffset = useSharedValue(0);
   const hasPulled = useSharedValue(false);
-  const restingProgress = useDerivedValue(() => (isOpen ? 1 : 0));
+  const restingProgress = useSharedValue(isOpen ? 1 : 0);
+  useLayoutEffect(() => restingProgress.set(isOpen ? 1 : 0), [isOpen, restingProgress]);
 
   const gestures = useMemo(() => {
     /** `getPull` says how much of a drag belongs to the player. */

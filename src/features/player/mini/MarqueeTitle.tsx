@@ -37,9 +37,9 @@ export function MarqueeTitle({ active, text }: { active: boolean; text: string }
   const measure = (setWidth: (width: number) => void) => (event: LayoutChangeEvent) =>
     setWidth(event.nativeEvent.layout.width);
   return (
-    <View onLayout={measure(setViewportWidth)} style={styles.viewport}>
+    <View onLayout={measure(setViewportWidth)} style={styles.viewport} testID="marquee-viewport">
       <View aria-hidden style={styles.ruler}>
-        <TitleText onLayout={measure(setTextWidth)} text={text} />
+        <TitleText onLayout={measure(setTextWidth)} testID="marquee-ruler" text={text} />
       </View>
       {isMoving ? (
         <Animated.View aria-hidden style={[styles.passing, passing]} testID="marquee">
@@ -53,9 +53,10 @@ export function MarqueeTitle({ active, text }: { active: boolean; text: string }
   );
 }
 
-function TitleText({ text, onLayout }: { text: string; onLayout?: (event: LayoutChangeEvent) => void }) {
+function TitleText(props: { text: string; testID?: string; onLayout?: (event: LayoutChangeEvent) => void }) {
+  const { text, ...textProps } = props;
   return (
-    <AppText maxFontSizeMultiplier={1.25} numberOfLines={1} onLayout={onLayout} variant="label">
+    <AppText {...textProps} maxFontSizeMultiplier={1.25} numberOfLines={1} variant="label">
       {text}
     </AppText>
   );

@@ -25,7 +25,8 @@ import { useReviewedClip } from './useReviewedClip';
 import { EASE_OUT, useGlide } from './useGlide';
 
 const RADIUS = 14;
-const EASING = Easing.inOut(Easing.cubic);
+/** Ease-in-out cubic, in the only form that entering views take in a browser too. */
+const EASING = Easing.bezier(0.65, 0, 0.35, 1);
 
 type ClipReviewMiniPlayerProps = { blurTarget?: BlurTarget; bottom: number };
 

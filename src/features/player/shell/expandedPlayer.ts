@@ -45,7 +45,7 @@ type Place = {
 export function getExpandedPlayer(place: Place): ExpandedPlayer {
   const { dock, insets, mediaType, window } = place;
   const layout = dock
-    ? getDockedPlayerCardLayout(dock, mediaType)
+    ? getDockLayout(dock, mediaType)
     : getExpandedPlayerCardLayout(window.height, insets, mediaType, window.width);
   const frame = getFrame(place, layout, place.contentHeight);
   const isCard = frame.radius > 0;
@@ -64,6 +64,18 @@ export function getExpandedPlayer(place: Place): ExpandedPlayer {
       contentWidth: frame.width - 2 * PLAYER_STACK_HORIZONTAL_PADDING,
     },
   };
+}
+
+/** Two columns, or a row of controls beside a title, need a card this wide. */
+const ROOMY_CARD_WIDTH = 560;
+const TALL_CARD_HEIGHT = 560;
+
+/** A page beside its text is often narrow: one column then reads better, as long as its buttons stay on the screen. */
+function getDockLayout(dock: PlayerDockRect, mediaType: PlaybackMediaType | null): PlayerCardLayout {
+  const isNarrow = dock.width - 2 * DOCKED_PLAYER_CARD_MARGIN < ROOMY_CARD_WIDTH;
+  const isTall = dock.height - 2 * DOCKED_PLAYER_CARD_MARGIN >= TALL_CARD_HEIGHT;
+  if (isNarrow && (isTall || mediaType === 'youtube')) return 'stack';
+  return getDockedPlayerCardLayout(dock, mediaType);
 }
 
 function getFrame(

@@ -22,7 +22,7 @@ without a pause.
 ## Reading
 - Quotes can be shared as a [picture](https://example.com)
 - Times are written \`12:34\`
-3) The third item keeps its number
+12) The twelfth item keeps its number
 
 > Thank you for writing to us.`;
 

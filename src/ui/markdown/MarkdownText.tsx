@@ -71,7 +71,8 @@ const styles = StyleSheet.create({
   topHeading: { fontFamily: typography.bold, fontSize: 20, lineHeight: 27 },
   heading: { fontFamily: typography.semibold, fontSize: 17, lineHeight: 24 },
   listItem: { alignItems: 'flex-start', flexDirection: 'row' },
-  marker: { width: spacing.lg },
+  // As wide as a long number needs: "12." would break in two.
+  marker: { minWidth: spacing.lg, paddingRight: spacing.xxs },
   itemText: { flex: 1 },
   quote: { borderLeftWidth: 3, paddingLeft: spacing.sm },
   link: { fontFamily: typography.semibold, textDecorationLine: 'underline' },

@@ -2,9 +2,10 @@ import SearchIcon from 'lucide-react-native/icons/search';
 import XIcon from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
-import { radii, spacing, typography } from '../theme';
+import { AppTextInput } from '../AppTextInput';
+import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
 type SearchFieldProps = {
@@ -32,7 +33,7 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
       ]}
     >
       <SearchIcon color={isFocused ? colors.foreground : colors.muted} size={19} />
-      <TextInput
+      <AppTextInput
         {...input}
         autoCapitalize="none"
         autoCorrect={false}
@@ -41,10 +42,9 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
         onChangeText={onChangeText}
         onFocus={() => setFocused(true)}
         onSubmitEditing={() => onSubmitEditing?.()}
-        placeholderTextColor={colors.muted}
         returnKeyType="search"
-        selectionColor={colors.accent}
-        style={[styles.input, { color: colors.foreground }]}
+        style={styles.input}
+        surface={false}
         value={value}
       />
       {value.length > 0 && (
@@ -72,7 +72,6 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
-    fontFamily: typography.body,
     fontSize: 15,
     minHeight: 46,
     minWidth: 0,

@@ -2,6 +2,7 @@ import { selectionAsync } from 'expo-haptics';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { ariaState } from '../ariaState';
 import { useAppMotion } from '../MotionProvider';
 import { motion, primitiveColors, radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
@@ -45,9 +46,9 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
 
   return (
     <Pressable
+      {...ariaState({ checked: value, disabled })}
       {...props}
       accessibilityRole="switch"
-      accessibilityState={{ checked: value, disabled }}
       disabled={disabled}
       onPress={() => {
         selectionAsync().catch(() => {});

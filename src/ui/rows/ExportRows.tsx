@@ -33,6 +33,7 @@ export function ExportOptionRow<Value extends string>({
   divider = false,
   mutedLabel = false,
   disabled = false,
+  accessibilityLabel = label,
   ...choice
 }: ExportOptionRowProps<Value>) {
   const isStacked = useIsStacked();
@@ -43,7 +44,7 @@ export function ExportOptionRow<Value extends string>({
         <RowLabel color={mutedLabel ? 'muted' : 'default'} style={mutedLabel && styles.mutedLabel}>
           {label}
         </RowLabel>
-        <ExportCompactSegmented {...choice} disabled={disabled} />
+        <ExportCompactSegmented {...choice} accessibilityLabel={accessibilityLabel} disabled={disabled} />
       </View>
     </>
   );
@@ -53,6 +54,7 @@ export function ExportOptionRow<Value extends string>({
 export function ExportNestedOptionRow<Value extends string>({
   label,
   disabled = false,
+  accessibilityLabel = label,
   ...choice
 }: ExportChoiceProps<Value> & { label: string }) {
   const { colors } = useAppTheme();
@@ -73,7 +75,7 @@ export function ExportNestedOptionRow<Value extends string>({
           {label}
         </AppText>
       </View>
-      <ExportCompactSegmented {...choice} disabled={disabled} />
+      <ExportCompactSegmented {...choice} accessibilityLabel={accessibilityLabel} disabled={disabled} />
     </View>
   );
 }
@@ -93,6 +95,7 @@ export function ExportSwitchRow({
   subtitle,
   disabled = false,
   divider = false,
+  accessibilityLabel = label,
   ...control
 }: ExportSwitchRowProps) {
   return (
@@ -107,7 +110,7 @@ export function ExportSwitchRow({
             </AppText>
           )}
         </View>
-        <AppSwitch {...control} disabled={disabled} />
+        <AppSwitch {...control} accessibilityLabel={accessibilityLabel} disabled={disabled} />
       </View>
     </>
   );

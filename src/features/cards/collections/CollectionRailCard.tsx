@@ -125,12 +125,21 @@ const styles = StyleSheet.create({
   meta: {
     alignItems: 'center',
     flexDirection: 'row',
+    gap: spacing.xs,
     justifyContent: 'space-between',
     paddingHorizontal: spacing.sm,
     paddingVertical: 9,
   },
   gridMeta: { paddingHorizontal: 14, paddingVertical: 10 },
-  covers: { alignItems: 'center', flexDirection: 'row', minHeight: 26 },
+  // Beside a long count (Japanese, large text) the last ones drop into a second line, which is never seen.
+  covers: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexShrink: 1,
+    flexWrap: 'wrap',
+    height: 26,
+    overflow: 'hidden',
+  },
   cover: { borderRadius: 7, borderWidth: 2, height: 24, overflow: 'hidden', width: 24 },
   largeCover: { borderRadius: 8, height: 26, width: 26 },
   overlap: { marginLeft: -6 },

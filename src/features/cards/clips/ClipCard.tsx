@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import CalendarIcon from 'lucide-react-native/icons/calendar';
 import CrosshairIcon from 'lucide-react-native/icons/crosshair';
@@ -17,6 +17,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
 import { CardZoomPressable } from '../CardZoomPressable';
 import { MoreButton } from '../MoreButton';
+import { offerMoreActions } from '../offerMoreActions';
 import { joinFacts } from '../spokenFacts';
 import { formatClipDate } from './clipDate';
 import { ClipStatus } from './ClipStatus';
@@ -66,7 +67,7 @@ function ClipCardBody({
   return (
     <View>
       <CardZoomPressable
-        accessibilityActions={onLongPress && [{ name: 'showMoreActions', label: t('common.moreActions') }]}
+        {...offerMoreActions(onLongPress, t)}
         accessibilityLabel={joinFacts(
           title,
           clip.episodeTitle,
@@ -77,13 +78,6 @@ function ClipCardBody({
           date,
         )}
         href={href}
-        onAccessibilityAction={
-          onLongPress &&
-          (({ nativeEvent }: AccessibilityActionEvent) => {
-            if (nativeEvent.actionName === 'showMoreActions') onLongPress();
-          })
-        }
-        onLongPress={onLongPress}
         onPress={onPress}
         style={({ pressed }) => [
           styles.card,

@@ -25,7 +25,7 @@ test.each<[string, Partial<EpisodeCardProps>, string]>([
   expect(hear()).toBe(`Tides, 5 Mar · 12 min, ${status}, Harbour Notes`);
 });
 
-test('says everything that its marks show, in a fixed order', async () => {
+test('says everything that its marks show, in a fixed order and once', async () => {
   await show({
     read: true,
     starred: true,
@@ -37,6 +37,7 @@ test('says everything that its marks show, in a fixed order', async () => {
   expect(hear()).toBe(
     'Tides, 5 Mar · 12 min, Read, Starred, Private, YouTube, Listening · 12%, Waiting, Harbour Notes',
   );
+  expect(screen.queryAllByLabelText('Starred')).toEqual([]);
 });
 
 test('follows the player while it has the episode, and its queue', async () => {

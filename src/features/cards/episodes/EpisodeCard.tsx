@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react';
-import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import CircleXIcon from 'lucide-react-native/icons/circle-x';
 import ClockIcon from 'lucide-react-native/icons/clock';
@@ -12,6 +12,7 @@ import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
 import { GeneratedArtwork } from '../artwork/GeneratedArtwork';
 import { CardZoomPressable } from '../CardZoomPressable';
 import { MoreButton } from '../MoreButton';
+import { offerMoreActions } from '../offerMoreActions';
 import { YoutubeBrandIcon } from '../podcasts/YoutubeBrandIcon';
 import { joinFacts } from '../spokenFacts';
 import { EpisodeCoverState, EpisodeDownloadBadges, EpisodeInlineStateBadges } from './EpisodeStateBadges';
@@ -86,7 +87,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
   return (
     <View style={styles.card}>
       <CardZoomPressable
-        accessibilityActions={onLongPress && [{ name: 'showMoreActions', label: t('common.moreActions') }]}
+        {...offerMoreActions(onLongPress, t)}
         accessibilityLabel={joinFacts(
           title,
           meta,
@@ -104,17 +105,11 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
         )}
         containerStyle={styles.bodyPlace}
         href={href}
-        onAccessibilityAction={
-          onLongPress &&
-          (({ nativeEvent }: AccessibilityActionEvent) => {
-            if (nativeEvent.actionName === 'showMoreActions') onLongPress();
-          })
-        }
-        onLongPress={onLongPress}
         onPress={onPress}
         style={getBodyStyle}
       >
-        <View style={styles.artworkColumn}>
+        {/* The card's own name says what its marks show; a screen reader would stop at each of them besides. */}
+        <View aria-hidden style={styles.artworkColumn}>
           {props.uploaded ? (
             <GeneratedArtwork name={title} style={styles.artwork} testID="uploaded-episode-artwork" variant="bauhaus" />
           ) : (
@@ -128,7 +123,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
         </View>
         <View style={styles.copy}>
           <View style={styles.topLine}>
-            <View style={styles.meta}>
+            <View aria-hidden style={styles.meta}>
               {/* Together, so that a long date never pushes itself below the mark. */}
               <View style={styles.date}>
                 {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}

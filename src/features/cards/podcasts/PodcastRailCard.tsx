@@ -41,7 +41,7 @@ export const PodcastRailCard = memo(function PodcastRailCard({ podcast, isPrivat
           style={[styles.artwork, isDark ? styles.darkShadow : styles.lightShadow]}
         />
         {(isYoutube || isPrivate) && (
-          <View style={styles.badges}>
+          <View aria-hidden style={styles.badges}>
             {isYoutube && (
               <View
                 style={[styles.source, { backgroundColor: colors.card, borderColor: colors.border }]}

@@ -1,5 +1,5 @@
 import { platformCapabilities } from '@/core/platformCapabilities';
-import { isOnlineEpisode } from '../playbackItem';
+import { isCacheable } from '../cache/playbackAudioCache';
 import type { PlayerState } from '../player/playerState';
 
 /** Shorter episodes carry no ads worth the data that finding them takes. */
@@ -7,14 +7,7 @@ const MIN_DURATION = 180;
 
 /** Whether the audio of what plays can be compared with the transcribed audio. */
 export function isDetectionEligible({ current }: PlayerState): boolean {
-  return (
-    platformCapabilities.daiDetection &&
-    isOnlineEpisode(current) &&
-    current.mediaType === 'audio' &&
-    typeof current.expectedDuration === 'number' &&
-    current.isVBR !== true &&
-    current.linkType?.toLowerCase() === 'mp3'
-  );
+  return platformCapabilities.daiDetection && isCacheable(current);
 }
 
 export function isDetectionBlocked(state: PlayerState): boolean {

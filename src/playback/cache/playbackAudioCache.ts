@@ -1,4 +1,5 @@
 import type { SonivexAudio } from '@/platform/sonivexAudio.types';
+import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { PlaybackCacheSession, PlaybackCacheStatus, PlaybackWaveform } from '../waveform/detectionCache';
 import {
   parseNativeWaveform,
@@ -6,6 +7,14 @@ import {
   playbackVersionChange,
   type PlaybackVersionChange,
 } from './nativeReplies';
+
+/** Only these files can be compared with the transcribed audio, to find the ads in them. */
+export const isCacheable = (item: PlaybackItem | null): boolean =>
+  isOnlineEpisode(item) &&
+  item.mediaType === 'audio' &&
+  item.linkType?.toLowerCase() === 'mp3' &&
+  item.isVBR !== true &&
+  typeof item.expectedDuration === 'number';
 
 export type PlaybackAudioCache = ReturnType<typeof createPlaybackAudioCache>;
 

@@ -1,9 +1,9 @@
 import { resolveEpisodePlaybackItem } from '../audioSources';
-import { createPlaybackAudioCache } from '../cache/playbackAudioCache';
+import { createPlaybackAudioCache, isCacheable } from '../cache/playbackAudioCache';
 import { isCarAudioItem } from '../carAudio';
 import { EMPTY_REPORT, type PlaybackEngine } from '../engine/PlaybackEngine';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
-import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
+import type { PlaybackItem } from '../playbackItem';
 import { getSwitch } from './itemSwitch';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
@@ -191,13 +191,6 @@ export function createPlayer(host: CoreHost): Player {
   }
   return player;
 }
-
-/** What the playback cache can compare with the transcribed audio. */
-const isCacheable = (item: PlaybackItem): boolean =>
-  isOnlineEpisode(item) &&
-  item.linkType?.toLowerCase() === 'mp3' &&
-  item.isVBR !== true &&
-  typeof item.expectedDuration === 'number';
 
 const isBlocked = ({ episodeId }: PlaybackItem, { daiBlockedEpisodeId }: PlayerState): boolean =>
   episodeId !== null && episodeId === daiBlockedEpisodeId;

@@ -20,7 +20,11 @@ export function createTransport(
   { car, downloads, engines }: Pick<PlayerHost, 'car' | 'downloads' | 'engines'>,
   { clipReview, rates, recovery }: Parts,
 ) {
+  const tryAgain = () => void recovery.retryCurrent().catch(() => {}); // shown by the status, or as the review's error
+
   const play = () => {
+    // A queue entry that didn't start has left no engine anything to play.
+    if (player.state.queuePlaybackRequest) return tryAgain();
     player.markClipActivityStart();
     player.resumeEngine();
   };
@@ -53,9 +57,8 @@ export function createTransport(
       const { clipReviewError, current, status } = player.state;
       if (status.loading) return;
       if (status.playing) player.pause();
-      else if (current?.owner === 'clip' && (status.error !== null || clipReviewError !== null)) {
-        recovery.retryCurrent().catch(() => {}); // shown by the status, or as the review's error
-      } else if (status.didJustFinish) void playAgain();
+      else if (current?.owner === 'clip' && (status.error !== null || clipReviewError !== null)) tryAgain();
+      else if (status.didJustFinish) void playAgain();
       else play();
     },
     seekTo,

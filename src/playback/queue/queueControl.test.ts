@@ -184,7 +184,8 @@ test('a queue entry that does not start says so, and starts when it is tried aga
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, status: { loading: false } });
   expect(phone.player.state.status.error).toBeInstanceOf(TypeError);
   phone.network.isOnline = true;
-  await phone.recovery.retryCurrent();
+  phone.toggle();
+  await until(() => phone.audio.getSource());
   phone.audio.becomeReady();
   expect(phone.player.state.status).toMatchObject({ error: null, playing: true });
 });

@@ -102,3 +102,24 @@ journey('the queue is saved as a list', async ({ app }) => {
   const saved = (await app.requests()).find(({ template }) => template === '/api/user/playlist/save-list');
   expect(saved?.body).toMatchObject({ icon: 'headphones', mode: 'create', name: 'Harbour nights' });
 });
+
+journey('a list is overwritten after a question; a refusal says why and keeps what was chosen', async ({ app }) => {
+  await openQueue(app);
+  await app.tap('Queue options');
+  await app.tap('Save as list');
+  await app.tap('Overwrite');
+  await app.tap('Choose an episode list');
+  await app.tap('Long Drives');
+  const overwrite = async () => {
+    await app.tap(app.page.getByRole('button', { name: 'Overwrite' }).last());
+    await app.see('This replaces all episodes in “Long Drives” with the current queue.');
+    await app.tap(app.page.getByRole('button', { name: 'Overwrite' }).last());
+  };
+  const path = '/api/user/playlist/save-list';
+  await app.rule({ method: 'POST', path, status: 200, body: { success: false, errorCode: 'no-valid-episodes' } });
+  await overwrite();
+  await app.see('No playable episodes could be saved.');
+  await app.tap('OK');
+  await overwrite();
+  await app.see('3 episodes were saved to “Long Drives”.');
+});

@@ -67,7 +67,7 @@ export const LIST_ICON_OPTIONS: readonly { value: string; icon: ListGlyph }[] = 
 const icons = new Map(LIST_ICON_OPTIONS.map(({ value, icon }) => [value, icon]));
 
 /** A name that a newer app has stored is drawn like none. */
-export function getListIcon(value: string | null | undefined): ListGlyph {
+function getListIcon(value: string | null | undefined): ListGlyph {
   return icons.get(value ?? DEFAULT_LIST_ICON) ?? ListMusicIcon;
 }
 

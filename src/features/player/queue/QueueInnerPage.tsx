@@ -7,7 +7,7 @@ import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { spacing } from '@/ui/theme';
 import { QueueIconButton } from './QueueIconButton';
 
-export type QueueInnerPageProps = {
+type QueueInnerPageProps = {
   title: string;
   bottomSpace: number;
   onBack: () => void;

@@ -106,7 +106,7 @@ function useFinishedTranslations({ Id, Transcribed }: EpisodeRecord): LanguageVa
 }
 
 /** The service names languages without a translation too, with null. */
-export function getFinishedLanguages(translations: TranslationStatusMap): LanguageValue[] {
+function getFinishedLanguages(translations: TranslationStatusMap): LanguageValue[] {
   const languages = Object.keys(translations) as LanguageValue[];
   return languages.filter((language) => translations[language]?.status === 'done');
 }

@@ -1,0 +1,6 @@
+import { textOf } from '@/locales/i18n';
+
+/** The language as the app's own language names it; one that it has no name for stands as it came. */
+export function getLanguageLabel(language: string): string {
+  return textOf('common.languages', language) ?? language;
+}

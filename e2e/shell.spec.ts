@@ -23,6 +23,17 @@ journey('Shift and "?" list the keyboard shortcuts', async ({ app }) => {
   await app.seeNo('Keyboard shortcuts');
 });
 
+journey('the back key leaves a page, then a tab, and stays in the app', async ({ app }) => {
+  await app.open('/');
+  await app.tap('Library');
+  await app.tap('Sign in');
+  await app.see('Continue with email');
+  for (const address of [/\/library$/, /\/home$/, /\/home$/]) {
+    await app.back();
+    await expect(app.page).toHaveURL(address);
+  }
+});
+
 journey.describe('in a wide window', () => {
   journey.use({ viewport: { width: 1100, height: 800 } });
 

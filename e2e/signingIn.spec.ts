@@ -20,7 +20,7 @@ journey('a code from an e-mail signs in, and the tab for signing in becomes the 
   await app.seeNo('Check your inbox');
 });
 
-journey('a password signs in once, however often the button is pressed', async ({ app }) => {
+journey('a password signs in once, however often the button is pressed, and for good', async ({ app }) => {
   await app.open('/sign-in?redirect=/podcasts/11');
   await app.tap('Sign in with password');
   await app.type('mira@example.com', 'auth-email');
@@ -34,9 +34,11 @@ journey('a password signs in once, however often the button is pressed', async (
     button.click();
     button.click();
   });
-  await expect(app.page).toHaveURL(/\/podcasts\/11$/);
+  await expect(app.page).toHaveURL(({ pathname }) => pathname === '/podcasts/11');
   const asked = (await app.requests()).filter(({ path }) => path === '/api/no-auth/signin');
   expect(asked).toHaveLength(2); // the refused one, and one for both presses
+  await app.open('/');
+  await app.see('You');
 });
 
 journey('another account signs in', async ({ app, context }) => {

@@ -39,6 +39,8 @@ module.exports = defineConfig([
   },
   {
     files: ['src/**/*.{ts,tsx}'],
+    // Packages never import ours, so looking for cycles through them only takes time.
+    settings: { 'import/ignore': ['/node_modules/'] },
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
     rules: {
       'import/no-cycle': 'error',

@@ -21,13 +21,19 @@ export const types: Check = {
   cores: 1,
 };
 
+const lint = (...files: string[]): Check['script'] => [
+  'node_modules/eslint/bin/eslint.js',
+  '--max-warnings=0',
+  ...files,
+];
 const typescript = (path: string, ...args: string[]): Check['script'] => ['--import', 'tsx', path, ...args];
 /** Each file runs in a process of its own, since a test turns its globals into those of Android. */
 const androidTests = (...files: string[]) => typescript('--test', ...files.map((file) => `android-host/${file}`));
 
 /** Everything that `npm test` proves: the longest first, then those that others wait for. */
 export const allChecks: Check[] = [
-  { name: 'lint', script: ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'], cores: 1 },
+  { name: 'lint of the features', script: lint('src/features'), cores: 1 },
+  { name: 'lint of all else', script: lint('.', '--ignore-pattern', 'src/features'), cores: 1 },
   { name: 'android script', script: typescript('tools/build.ts', 'androidScript'), cores: 4 },
   { name: 'browser build', script: typescript('tools/build.ts', 'web'), cores: 4 },
   { name: 'android bundle', script: typescript('tools/build.ts', 'android'), cores: 4 },

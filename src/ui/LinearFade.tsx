@@ -1,20 +1,20 @@
-import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { useDrawingId } from './useDrawingId';
 
 type LinearFadeProps = {
   color: string;
   /** Pairs of offset and opacity, from 0 to 1. */
   stops: readonly (readonly [offset: number, opacity: number])[];
   direction: 'down' | 'right';
-  /** What the drawing's own name begins with. Two on one screen must never share a name. */
+  /** What the drawing's own name begins with. */
   idPrefix: string;
   idSuffix?: string;
 };
 
 /** Fills its parent with one colour that comes and goes. */
 export function LinearFade({ color, stops, direction, idPrefix, idSuffix = '' }: LinearFadeProps) {
-  const id = `${idPrefix}-${useId().replace(/[^A-Za-z0-9_-]/g, '')}${idSuffix}`;
+  const id = `${useDrawingId(idPrefix)}${idSuffix}`;
   return (
     <Svg height="100%" style={StyleSheet.absoluteFill} width="100%">
       <Defs>

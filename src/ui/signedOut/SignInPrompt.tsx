@@ -1,14 +1,14 @@
 import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
-import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
-import Svg from 'react-native-svg';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../AppText';
+import { BackdropDrawing } from '../BackdropDrawing';
 import { AppButton } from '../Button';
 import { RadialGlow } from '../header/RadialGlow';
 import { primitiveColors, radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
+import { useDrawingId } from '../useDrawingId';
 import { useYouModal } from '../youModal';
 
 type SignInPromptProps = { title?: string; description?: string };
@@ -55,38 +55,29 @@ export function SignInPrompt({ title, description }: SignInPromptProps) {
 
 function PromptWash() {
   const { isDark } = useAppTheme();
-  const id = `sign-in-prompt-${useId().replace(/[^A-Za-z0-9_-]/g, '')}`;
-  const [size, setSize] = useState('');
-  const accent = isDark ? primitiveColors.violetDark : primitiveColors.violet;
-
-  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (layout.width > 0 && layout.height > 0) setSize(`${layout.width} ${layout.height}`);
-  };
-
+  const id = useDrawingId('sign-in-prompt');
   return (
-    <View onLayout={measure} style={styles.wash}>
-      <Svg height="100%" key={size} width="100%">
-        <RadialGlow
-          color={accent}
-          cx={0.5}
-          cy={0}
-          id={`${id}-accent`}
-          middle={[0.62, 0.22]}
-          peak={isDark ? 0.22 : 0.12}
-          rx={0.78}
-          ry={0.88}
-        />
-        <RadialGlow
-          color={primitiveColors.amber}
-          cx={0.88}
-          cy={0.12}
-          id={`${id}-warm`}
-          peak={isDark ? 0.1 : 0.08}
-          rx={0.58}
-          ry={0.76}
-        />
-      </Svg>
-    </View>
+    <BackdropDrawing style={styles.wash}>
+      <RadialGlow
+        color={isDark ? primitiveColors.violetDark : primitiveColors.violet}
+        cx={0.5}
+        cy={0}
+        id={`${id}-accent`}
+        middle={[0.62, 0.22]}
+        peak={isDark ? 0.22 : 0.12}
+        rx={0.78}
+        ry={0.88}
+      />
+      <RadialGlow
+        color={primitiveColors.amber}
+        cx={0.88}
+        cy={0.12}
+        id={`${id}-warm`}
+        peak={isDark ? 0.1 : 0.08}
+        rx={0.58}
+        ry={0.76}
+      />
+    </BackdropDrawing>
   );
 }
 
@@ -103,7 +94,7 @@ const styles = StyleSheet.create({
     paddingBottom: spacing.md,
     width: '100%',
   },
-  wash: { height: 132, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+  wash: { height: 132 },
   mark: { borderRadius: 24, boxShadow: '0 6px 16px rgba(114, 87, 232, 0.22)' },
   markImage: { borderRadius: 24, height: 48, width: 48 },
   texts: { alignItems: 'center', gap: spacing.xxs },

@@ -1,6 +1,7 @@
-import { memo, useId, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Circle, Defs, G, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
+import { useDrawingId } from '@/ui/useDrawingId';
 import { getCollectionLook } from './collectionPalettes';
 
 /** From the inside out: radius, stroke width, opacity. */
@@ -23,8 +24,7 @@ export const CollectionTexture = memo(function CollectionTexture({
 }) {
   const { palette, anchor } = getCollectionLook(seq);
   const [{ width, height }, setSize] = useState({ width: 296, height: 124 });
-  // Names of gradients are the page's, not the drawing's: two textures must never share one.
-  const id = `${seq}-${useId().replace(/[^A-Za-z0-9_-]/g, '')}`;
+  const id = useDrawingId(String(seq));
   const [base, glow, sheen] = ['base', 'glow', 'sheen'].map((layer) => `collection-${layer}-${id}`);
   const scale = Math.max(0.55, height / 126);
   const center = { cx: width * anchor.x, cy: height * anchor.y };

@@ -1,6 +1,7 @@
-import { memo, useId } from 'react';
+import { memo } from 'react';
 import Svg, { Circle, Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { RadialGlow, type Glow } from '@/ui/header/RadialGlow';
+import { useDrawingId } from '@/ui/useDrawingId';
 import type { DetailHeaderTint, DetailHeaderTone } from '../tint/detailHeaderTint';
 
 export type WashPlace = {
@@ -39,7 +40,7 @@ export const DetailCoverWashSvg = memo(function DetailCoverWashSvg({
   isDark,
   ...place
 }: DetailCoverWashSvgProps) {
-  const id = `detail-${tone}-${useId().replace(/[^A-Za-z0-9_-]/g, '')}`;
+  const id = useDrawingId(`detail-${tone}`);
   const { size } = place;
   return (
     <Svg height="100%" key={size ? `${size.width}:${size.height}` : 'initial'} width="100%">

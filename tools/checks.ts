@@ -44,7 +44,7 @@ export const allChecks: Check[] = [
   { name: 'android project', script: androidTests('project.test.ts'), cores: 1 },
   {
     name: 'android app',
-    script: androidTests('routes.test.ts', 'mediaRoot.test.ts', 'signIn.test.ts', 'clips.test.ts'),
+    script: androidTests('routes.test.ts', 'mediaRoot.test.ts', 'signIn.test.ts', 'clips.test.ts', 'player.test.ts'),
     cores: 2,
     after: ['android script', 'android modules'],
   },

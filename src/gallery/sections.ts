@@ -17,6 +17,7 @@ import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
 import { PlaybackSection } from './PlaybackSection';
+import { PlayerControlsSection } from './PlayerControlsSection';
 import { PlayerSheetsSection } from './PlayerSheetsSection';
 import { QueueSection } from './QueueSection';
 import { RowsSection } from './RowsSection';
@@ -41,6 +42,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Closed pages', Section: AccessSpecimens },
   { title: 'Share cards', Section: ShareSection },
   { title: 'Captions', Section: CaptionsSection },
+  { title: 'Player controls', Section: PlayerControlsSection },
   { title: 'Player sheets', Section: PlayerSheetsSection },
   { title: 'Queue', Section: QueueSection },
   { title: 'Playback', Section: PlaybackSection },

@@ -1,9 +1,9 @@
 import Svg, { Circle, Defs, G, Mask, Path, Rect } from 'react-native-svg';
-import { useId } from 'react';
+import { useDrawingId } from '@/ui/useDrawingId';
 
 /** Scissors with an hourglass: the clip will wait until the episode has been processed. */
 export function ClipNeedsProcessingIcon({ color = '#000000', size = 24 }: { color?: string; size?: number }) {
-  const id = useId().replace(/[^A-Za-z0-9]/g, '');
+  const id = useDrawingId('clip-needs-processing');
   return (
     <Svg aria-hidden fill="none" height={size} viewBox="0 0 24 24" width={size}>
       <Defs>

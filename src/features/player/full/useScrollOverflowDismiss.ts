@@ -2,6 +2,7 @@ import { useLayoutEffect, useMemo } from 'react';
 import type { ScrollView } from 'react-native';
 import { Gesture, type GestureType } from 'react-native-gesture-handler';
 import {
+  scrollTo,
   useAnimatedRef,
   useAnimatedScrollHandler,
   useSharedValue,
@@ -65,6 +66,8 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
           const pull = getPull(translationY);
           if (pull === 0 && !hasPulled.get()) return;
           hasPulled.set(true);
+          // The scroll view follows the same finger: without this it would scroll as soon as the finger turns back.
+          if (pull > 0 && scrollOffset.get() > 0) scrollTo(scroller, 0, 0, false);
           progress.set(Math.max(0, 1 - pull / travelDistance));
         })
         .onFinalize(({ translationY, velocityY }, wasReleased) => {

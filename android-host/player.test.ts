@@ -1,0 +1,36 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+import { launchAndroidApp } from './androidApp';
+import { startLocalService } from './localService';
+
+/** States of a gesture, as the phone numbers them. */
+const [BEGAN, ACTIVE, END] = [2, 4, 5];
+type GestureConfig = { activeOffsetYEnd?: number };
+
+test('the player opens from its row, follows a finger on its header, and closes', { timeout: 60_000 }, async (t) => {
+  const service = await startLocalService();
+  t.after(service.stop);
+  const secrets = await service.signIn();
+  const app = await launchAndroidApp({ path: '/library', settings: service.settings, secrets });
+  const { tag } = await app.see('episode-player');
+  const seeHeight = (height: number) =>
+    app.waitFor(() => app.worklets.animatedProps.get(tag)?.height === height, `a player ${height} points high`);
+
+  await seeHeight(58);
+  await app.tap('mini-player-open');
+  await seeHeight(915);
+
+  const header = await app.see('player-header');
+  const configs = app.calls.filter(({ method }) => method === 'updateGestureHandler').map(({ args }) => args);
+  // The header's drag is the one that begins after four points.
+  const [handlerTag] = configs.find(([, config]) => (config as GestureConfig).activeOffsetYEnd === 4)!;
+  const drag = (translationY: number, states: { state: number; oldState?: number }) =>
+    app.worklets.sendEvent('onGestureHandlerEvent', header.tag, { handlerTag, translationY, velocityY: 0, ...states });
+  drag(0, { state: BEGAN, oldState: 0 });
+  drag(0, { state: ACTIVE, oldState: BEGAN });
+  drag(183, { state: ACTIVE });
+  await app.waitFor(() => Number(app.worklets.animatedProps.get(tag)?.height) < 800, 'a player that was pulled down');
+  drag(183, { state: END, oldState: ACTIVE });
+  await seeHeight(58);
+  assert.deepEqual(app.problems, []);
+});

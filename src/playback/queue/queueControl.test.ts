@@ -167,6 +167,18 @@ test('an episode that ends while another is on its way gives way to that one, an
   await until(async () => (await readService(phone)).join() === '1117,1501');
 });
 
+test('an entry that is tapped again while it loads is moved and loaded once', async () => {
+  const phone = await startReadyPhone('double tap');
+  phone.audio.takeCommands();
+  await Promise.all([phone.playEpisodeQueueItem(1117), phone.playEpisodeQueueItem(1117)]);
+  await phone.playEpisodeQueueItem(1117);
+  expect(phone.audio.takeCommands().filter((command) => command.startsWith('load'))).toHaveLength(1);
+  await until(() => isAtRest(phone));
+  const { requests } = await (await phone.app.send('GET', '/local/requests')).json();
+  const moves = requests.filter(({ path }: { path: string }) => path === '/api/user/playlist/items');
+  expect(moves).toMatchObject([{ method: 'PUT', body: { order: { location: 0, seq: 1117 } } }]);
+});
+
 test('a place that is chosen before a queue entry starts is where it starts', async () => {
   const phone = await startReadyPhone('seek during a start');
   const start = phone.playEpisodeQueueItem(1117);

@@ -70,15 +70,19 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
     const { current, queuePlaybackRequest, status } = player.state;
     const entry = getEffectiveQueue(player.state)?.list.find((queued) => queued.seq === seq);
     if (!entry || (queuePlaybackRequest?.seq === seq && queuePlaybackRequest.error === null)) return SUCCESS;
-    const isThere = isOnlineEpisode(current) && current.episodeSeq === seq && status.isLoaded;
+    const isThere = isOnlineEpisode(current) && current.episodeSeq === seq;
     if (!queuePlaybackRequest && isThere && status.error === null && !status.didJustFinish) {
       if (!status.playing) player.resumeEngine();
       player.markClipActivityStart();
       return SUCCESS;
     }
     const item = toQueuePlaybackItem(entry);
-    if (isRefusedByCar(item)) return SUCCESS;
+    // Busy from the first moment on: nothing else may move the queue for this entry.
+    if (!isRefusedByCar(item)) await edits.whileBusy(() => startEntry(item, seq));
+    return SUCCESS;
+  }
 
+  async function startEntry(item: PlaybackItem, seq: number): Promise<void> {
     player.switchItem(item, true); // shown at once
     player.stopEngines();
     player.raiseLoadEpoch();
@@ -88,20 +92,19 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
       await moveInOrder(async () => {
         if (!isOvertaken()) await edits.move(seq, 0);
       });
-      if (isOvertaken()) return SUCCESS;
+      if (isOvertaken()) return;
       const resolved = await player.resolveEpisodePlaybackItem(item);
-      if (isOvertaken()) return SUCCESS;
+      if (isOvertaken()) return;
       const queue = getEffectiveQueue(player.state);
       const items = queue ? toQueuePlaybackItems(queue.list) : [resolved];
       player.change('command', { playList: { items, index: 0 } });
       player.loadItem({ ...resolved, initialTime: getItemPosition(player.state) });
       player.markClipActivityStart();
     } catch (error) {
-      if (isOvertaken()) return SUCCESS;
+      if (isOvertaken()) return;
       player.recordQueuePlaybackRequest({ seq, error });
       throw error;
     }
-    return SUCCESS;
   }
 
   /** Leaves the current episode for the one after it, and takes it out of the queue. */

@@ -34,7 +34,6 @@ export function SelectionMark({ checked, indeterminate = false, radio = false }:
   return (
     <View
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
       style={[
         styles.box,
         {

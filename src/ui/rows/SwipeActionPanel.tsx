@@ -35,7 +35,6 @@ export function SwipeActionPanel({ action, side, translateX, armed, onPress, tes
   return (
     <Animated.View
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
       style={[styles.panel, edge, { backgroundColor: isDanger ? colors.actionDanger : colors.actionNeutral }, gap]}
       testID={testID}
     >

@@ -77,7 +77,6 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
               accessible={false}
               aria-hidden
               focusable={false}
-              importantForAccessibility="no-hide-descendants"
               onPress={closeOpenSwipeableRow}
               style={StyleSheet.absoluteFill}
               testID={testID && `${testID}-cover`}

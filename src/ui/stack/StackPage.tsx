@@ -38,7 +38,6 @@ export function StackPage(props: StackPageProps) {
   return (
     <Animated.View
       aria-hidden={!isTop}
-      importantForAccessibility={isTop ? 'auto' : 'no-hide-descendants'}
       onLayout={measure.onPageLayout}
       style={[
         isInFlow ? styles.inFlow : mode === 'fill' ? StyleSheet.absoluteFill : styles.atTop,

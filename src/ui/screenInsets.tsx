@@ -1,6 +1,7 @@
 import { createContext, useContext, type ReactNode } from 'react';
 import { SafeAreaInsetsContext, type EdgeInsets } from 'react-native-safe-area-context';
 import { HeaderHeightContext, HeaderShownContext } from 'expo-router/react-navigation';
+import { NO_INSETS } from './layout/environment';
 import { getNativeHeaderBottom } from './layout/stackHeader';
 import { spacing } from './theme';
 
@@ -11,8 +12,6 @@ export const extraPadding = {
   page: { top: spacing.lg, bottom: spacing.xxl },
   modal: { top: 0, bottom: 0 },
 } as const;
-
-const NO_INSETS: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 export function useInsetsOrNone(): EdgeInsets {
   return useContext(SafeAreaInsetsContext) ?? NO_INSETS;

@@ -3,13 +3,11 @@ import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } f
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
-import { useWindowSafeAreaInsets } from '../layout/environment';
+import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import type { SelectOption } from './OptionChoiceGroup';
 import { getPanelPlace, type Box } from './panelPlace';
-
-const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 type OptionPopoverProps = {
   trigger: RefObject<View | null>;
@@ -24,7 +22,7 @@ type OptionPopoverProps = {
 export function OptionPopover({ trigger, title, options, value, onChoose, onClose }: OptionPopoverProps) {
   const { colors } = useAppTheme();
   const window = useWindowDimensions();
-  const insets = useWindowSafeAreaInsets() ?? noInsets;
+  const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const layer = useRef<View>(null);
   const [anchor, setAnchor] = useState<Box | null>(null);
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);

@@ -5,7 +5,7 @@ import { getHomeDesktopLayout } from './homeLayout';
 import { getInitialMindmapView, shouldRotateMindmapFullscreen } from './mindmapLayout';
 import { getCollectionGridColumns, getExportFileGridColumns, shouldStackExportSegmented } from './narrowForms';
 import { getContentRelativeFocusX, getReadableContentInset, getReadableContentPadding } from './readableColumn';
-import { getNativeSheetSideInsets, getWideFullHeightSheetHeight, isWideSheet } from './sheetSize';
+import { getNativeSheetSideInsets, getSheetHeightLimit, getWideFullHeightSheetHeight, isWideSheet } from './sheetSize';
 import { getNativeHeaderBottom } from './stackHeader';
 
 test('an episode gives a side panel room only in a large window', () => {
@@ -56,6 +56,14 @@ test('sheets', () => {
   expect(getNativeSheetSideInsets(insets, null, 1000)).toEqual(insets);
   expect([1000, 800, 90].map((h) => getWideFullHeightSheetHeight(h, { top: 24, bottom: 24 }))).toEqual([900, 704, 0]);
   expect([699, 700].map(isWideSheet)).toEqual([false, true]);
+});
+
+test.each([
+  [500, 500],
+  ['78%', 546],
+  ['100%', 668],
+] as const)('a sheet of %s is at most %i high in a window of 700 that keeps 32 free', (maxHeight, limit) => {
+  expect(getSheetHeightLimit(maxHeight, 700, 32)).toBe(limit);
 });
 
 test('grids and rows go narrower for small windows and large text', () => {

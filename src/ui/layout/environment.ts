@@ -4,6 +4,8 @@ import { SafeAreaInsetsContext, type EdgeInsets } from 'react-native-safe-area-c
 import { useSystemVerticalBar } from '@/platform/systemVerticalBar';
 import { getLayoutEnvironment, getVerticalBarSide, isPhoneScreen, type LayoutEnvironment } from './windowClass';
 
+export const NO_INSETS: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
 /** Published once by the root layout. */
 export const LayoutEnvironmentContext = createContext<LayoutEnvironment | null>(null);
 

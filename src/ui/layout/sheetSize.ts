@@ -12,6 +12,15 @@ export const FULL_HEIGHT_SHEET_DETENTS = [1];
 
 export const CLIP_REVIEW_SPLIT_MIN_WIDTH = 820;
 
+/** Points, or a share of the window's height. */
+export type SheetHeight = number | `${number}%`;
+
+/** How high a sheet may be that leaves `reserved` points of the window free. */
+export function getSheetHeightLimit(maxHeight: SheetHeight, windowHeight: number, reserved: number): number {
+  const wanted = typeof maxHeight === 'number' ? maxHeight : (windowHeight * parseFloat(maxHeight)) / 100;
+  return Math.max(0, Math.min(wanted, windowHeight - reserved));
+}
+
 export function isWideSheet(windowWidth: number): boolean {
   return windowWidth >= WIDE_SHEET_MIN_WINDOW_WIDTH;
 }

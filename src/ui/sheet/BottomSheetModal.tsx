@@ -3,8 +3,15 @@ import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'r
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { useRegisterModalPresence } from '../keyboard/modalPresence';
-import { useWindowSafeAreaInsets } from '../layout/environment';
-import { getNativeSheetSideInsets, isWideSheet, WIDE_SHEET_MAX_WIDTHS, type WideSheetWidth } from '../layout/sheetSize';
+import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
+import {
+  getNativeSheetSideInsets,
+  getSheetHeightLimit,
+  isWideSheet,
+  WIDE_SHEET_MAX_WIDTHS,
+  type SheetHeight,
+  type WideSheetWidth,
+} from '../layout/sheetSize';
 import { primitiveColors } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ToastOutlet, useToastPlacement } from '../toast/ToastPlacement';
@@ -15,7 +22,6 @@ import { useEdgeClaims } from './useEdgeClaims';
 import { useSheetPresentation } from './useSheetPresentation';
 
 export const BOTTOM_SHEET_TOP_CLEARANCE = 0;
-const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 export type BottomSheetModalProps = {
   visible: boolean;
@@ -28,8 +34,7 @@ export type BottomSheetModalProps = {
   onBack?: () => void;
   dismissible?: boolean;
   fullHeight?: boolean;
-  /** Points, or a share of the window's height. */
-  maxHeight?: number | `${number}%`;
+  maxHeight?: SheetHeight;
   wideWidth?: WideSheetWidth;
   /** False hands the bottom inset to the content, which then places it itself. */
   bottomSafeArea?: boolean;
@@ -60,7 +65,7 @@ export function BottomSheetModal({
 }: BottomSheetModalProps) {
   const { colors, isDark } = useAppTheme();
   const window = useWindowDimensions();
-  const windowInsets = useWindowSafeAreaInsets() ?? noInsets;
+  const windowInsets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const sheet = useRef<NativeSheetHandle>(null);
   const [startsPresented] = useState(visible);
   const { isMounted, closes, onWillDismiss, onDidDismiss } = useSheetPresentation(sheet, {
@@ -79,7 +84,7 @@ export function BottomSheetModal({
   const bottomInset = isWide ? 0 : windowInsets.bottom;
   const { edge, isClaimed } = useEdgeClaims(bottomSafeArea ? bottomInset : 0);
   const bodyPadding = isClaimed ? 0 : edge.inset;
-  const heightLimit = getHeightLimit(maxHeight, window.height, windowInsets.top);
+  const heightLimit = getSheetHeightLimit(maxHeight, window.height, windowInsets.top);
   const { left, right } = getNativeSheetSideInsets(windowInsets, frame, window.width);
   const sideInsets = useMemo(() => ({ left, right }), [left, right]);
 
@@ -160,11 +165,6 @@ export function BottomSheetModal({
       ) : null}
     </NativeSheet>
   );
-}
-
-function getHeightLimit(maxHeight: number | `${number}%`, windowHeight: number, topInset: number): number {
-  const wanted = typeof maxHeight === 'number' ? maxHeight : (windowHeight * parseFloat(maxHeight)) / 100;
-  return Math.max(0, Math.min(wanted, windowHeight - topInset));
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 }, shrink: { flexShrink: 1 } });

@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
 import type { ReactNode } from 'react';
 import { AppPressable } from '../AppPressable';
-import { useWindowSafeAreaInsets } from '../layout/environment';
-import { isWideSheet } from '../layout/sheetSize';
+import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
+import { getSheetHeightLimit, isWideSheet } from '../layout/sheetSize';
 import { AnimatedContentStack } from '../stack/AnimatedContentStack';
 import type { ContentStackPage } from '../stack/contentStackPage';
 import { radii, spacing } from '../theme';
@@ -41,9 +41,9 @@ export function BottomSheetStack({
   ...modal
 }: BottomSheetStackProps) {
   const window = useWindowDimensions();
-  const insets = useWindowSafeAreaInsets();
-  const limit = getSheetHeightLimit(maxHeight, window.height, insets?.top ?? 0);
-  const bottomInset = bottomSafeArea && !isWideSheet(window.width) ? (insets?.bottom ?? 0) : 0;
+  const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
+  const limit = getSheetHeightLimit(maxHeight, window.height, insets.top + spacing.xs);
+  const bottomInset = bottomSafeArea && !isWideSheet(window.width) ? insets.bottom : 0;
 
   const goBack = () => {
     Keyboard.dismiss();
@@ -73,11 +73,6 @@ export function BottomSheetStack({
       </AnimatedContentStack>
     </BottomSheetModal>
   );
-}
-
-export function getSheetHeightLimit(maxHeight: number | `${number}%`, windowHeight: number, topInset: number): number {
-  const wanted = typeof maxHeight === 'number' ? maxHeight : (windowHeight * parseFloat(maxHeight)) / 100;
-  return Math.min(wanted, windowHeight - topInset - spacing.xs);
 }
 
 function toStackPage(page: BottomSheetStackPage, bottomInset: number, onBack?: () => void): ContentStackPage {

@@ -2,7 +2,6 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react-nativ
 import { Text } from 'react-native';
 import { renderInApp } from '../../../test/renderInApp';
 import { ConfirmDialogProvider } from '../dialogs/ConfirmDialogProvider';
-import { getSheetHeightLimit } from './BottomSheetStack';
 import { useBottomSheetLifecycle } from './useBottomSheetLifecycle';
 import { useRoutedBottomSheet, type RoutedBottomSheet } from './useRoutedBottomSheet';
 
@@ -45,12 +44,4 @@ test('unsaved changes are asked about before a routed sheet closes', async () =>
   expect(sheet.visible).toBe(true);
   expect(await answer('Discard')).toBe(true);
   expect(sheet.visible).toBe(false);
-});
-
-test.each([
-  [500, 500],
-  ['78%', 546],
-  ['100%', 668],
-] as const)('a paged sheet of %s is at most %i high in a window of 700', (maxHeight, limit) => {
-  expect(getSheetHeightLimit(maxHeight, 700, 24)).toBe(limit);
 });

@@ -2,19 +2,18 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { InlineNotice } from '../InlineNotice';
-import { useWindowSafeAreaInsets } from '../layout/environment';
+import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import { useAppMotion } from '../MotionProvider';
 import { spacing } from '../theme';
 
 export const TOAST_FADE = 200;
 const RISE = 16;
-const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 type ToastHostProps = { bottom: number; message: string; visible: boolean };
 
 /** The toast's drawing. The provider has it spoken, so that screen readers pass over the box itself. */
 export function ToastHost({ bottom, message, visible }: ToastHostProps) {
-  const insets = useWindowSafeAreaInsets() ?? noInsets;
+  const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const { reduceMotion } = useAppMotion();
   const progress = useSharedValue(0);
 
@@ -31,7 +30,6 @@ export function ToastHost({ bottom, message, visible }: ToastHostProps) {
     <View style={styles.layer}>
       <Animated.View
         aria-hidden
-        importantForAccessibility="no-hide-descendants"
         style={[
           styles.box,
           {

@@ -34,6 +34,14 @@ test('only the last of quick switches plays, and nothing of the others shows', a
   expect(player.state.preparing).toBeNull();
 });
 
+test('an episode that could not be had in time disturbs nobody', async () => {
+  const { player, service } = await createTestPlayer();
+  service.answer('GET /api/audio/uploaded/url', () => '');
+  const late = player.loadEpisode(createTestEpisode(1, { uri: 'users/1.mp3' }));
+  player.loadItem(createTestEpisode(2));
+  expect(await late).toBe(false);
+});
+
 test('a seek while the audio still loads takes the place of the start time', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1, { initialTime: 50 }));

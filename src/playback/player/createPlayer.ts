@@ -98,6 +98,9 @@ export function createPlayer(host: CoreHost): Player {
         }
         player.loadItem(resolved, autoplay, rate);
         return true;
+      } catch (error) {
+        if (isOvertaken()) return false; // nobody waits for it any more
+        throw error;
       } finally {
         player.endPreparing(token);
       }

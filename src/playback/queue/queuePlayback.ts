@@ -53,6 +53,9 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
         },
       );
       return added.status === 'overflow' ? added : SUCCESS;
+    } catch (error) {
+      if (isOvertaken()) return SUCCESS;
+      throw error;
     } finally {
       player.endPreparing(token);
     }

@@ -1,16 +1,15 @@
 import type { ComponentType } from 'react';
+import { ArtworkSection } from './ArtworkSection';
 import { BaseSection } from './BaseSection';
 import { BrandSection } from './BrandSection';
 import { ButtonsSection } from './ButtonsSection';
 import { CaptionsSection } from './CaptionsSection';
 import { CardsSection } from './CardsSection';
-import { CardsSectionArtwork } from './CardsSectionArtwork';
-import { CardsSectionClips } from './CardsSectionClips';
 import { ClipCaptureSection } from './ClipCaptureSection';
+import { ClipsSection } from './ClipsSection';
+import { ClosedPagesSection } from './ClosedPagesSection';
 import { ControlsSection } from './ControlsSection';
-import { DetailSection } from './DetailSection';
-import { AccessSpecimens } from './DetailSectionAccess';
-import { ShareSection } from './DetailSectionShare';
+import { DetailPagesSection } from './DetailPagesSection';
 import { DownloadsSection } from './DownloadsSection';
 import { EnginesSection } from './EnginesSection';
 import { FeedbackSection } from './FeedbackSection';
@@ -21,6 +20,7 @@ import { PlayerControlsSection } from './PlayerControlsSection';
 import { PlayerSheetsSection } from './PlayerSheetsSection';
 import { QueueSection } from './QueueSection';
 import { RowsSection } from './RowsSection';
+import { ShareCardsSection } from './ShareCardsSection';
 import { SheetsSection } from './SheetsSection';
 import { YoutubeSection } from './YoutubeSection';
 
@@ -33,14 +33,14 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
   { title: 'Cards', Section: CardsSection },
-  { title: 'Clips', Section: CardsSectionClips },
-  { title: 'Artwork', Section: CardsSectionArtwork },
+  { title: 'Clips', Section: ClipsSection },
+  { title: 'Artwork', Section: ArtworkSection },
   { title: 'Headers', Section: HeaderSection },
   { title: 'Brand and notices', Section: BrandSection },
   { title: 'Placeholders', Section: PlaceholdersSection },
-  { title: 'Detail pages', Section: DetailSection },
-  { title: 'Closed pages', Section: AccessSpecimens },
-  { title: 'Share cards', Section: ShareSection },
+  { title: 'Detail pages', Section: DetailPagesSection },
+  { title: 'Closed pages', Section: ClosedPagesSection },
+  { title: 'Share cards', Section: ShareCardsSection },
   { title: 'Captions', Section: CaptionsSection },
   { title: 'Player controls', Section: PlayerControlsSection },
   { title: 'Player sheets', Section: PlayerSheetsSection },

@@ -4,13 +4,13 @@ import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedba
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { DetailSectionFrame } from './DetailSectionFrame';
+import { PhoneFrame } from './detail/PhoneFrame';
 import { Specimen } from './Specimen';
 
 /** Pages of the sample library that stay closed. */
 const closed = { Private: '1902', Removed: '1903', Limited: '1904', 'Withdrawn, with the reason': '1905' };
 
-export function AccessSpecimens() {
+export function ClosedPagesSection() {
   return (
     <>
       {Object.entries(closed).map(([name, episodeId]) => (
@@ -20,11 +20,11 @@ export function AccessSpecimens() {
         </Specimen>
       ))}
       <Specimen column title="A whole page without its record">
-        <DetailSectionFrame height={420}>
+        <PhoneFrame height={420}>
           <DetailFallbackScreen canGoBack={false}>
             <Closed episodeId="1903" />
           </DetailFallbackScreen>
-        </DetailSectionFrame>
+        </PhoneFrame>
       </Specimen>
     </>
   );

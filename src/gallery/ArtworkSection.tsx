@@ -22,7 +22,7 @@ import { Specimen } from './Specimen';
 const speakers = ['Mira Okafor', 'Theo Lind', 'Ines Duarte', '佐藤 花', 'Speaker 5', 'Ana', 'Bo', 'Cy'];
 
 /** What is drawn when there is no picture, and what colours are taken from one. */
-export function CardsSectionArtwork() {
+export function ArtworkSection() {
   const { colors } = useAppTheme();
   return (
     <>

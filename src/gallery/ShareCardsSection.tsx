@@ -27,7 +27,7 @@ const quotes = {
   },
 };
 
-export function ShareSection() {
+export function ShareCardsSection() {
   return Object.entries(quotes).map(([title, quote]) => (
     <Specimen column key={title} title={title}>
       <QuoteCard {...quote} />

@@ -7,7 +7,7 @@ import type { ListType } from '@/features/cards/tint/listHeaderTint';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { Specimen } from './Specimen';
+import { Specimen } from '../Specimen';
 
 type Look = { tone: 'episode' | 'podcast' | 'list'; artworkColor?: string; listKind?: ListType };
 

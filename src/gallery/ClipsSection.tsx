@@ -46,7 +46,7 @@ const pending: PendingClip[] = [
 ];
 
 /** The clips of the account that is signed in. */
-export function CardsSectionClips() {
+export function ClipsSection() {
   const { user } = useAuth();
   const { data = [] } = api.useQuery(
     'get',

@@ -5,6 +5,7 @@ import PlayIcon from 'lucide-react-native/icons/play';
 import Animated, { useAnimatedRef, useSharedValue } from 'react-native-reanimated';
 import { api } from '@/core/client/apiClient';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { useContentPages, useContentPageScroll, type ContentPageBinding } from '@/features/cards/detail/contentPages';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
@@ -16,6 +17,7 @@ import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { useAppMotion } from '@/ui/MotionProvider';
 import { radii, spacing } from '@/ui/theme';
 
 const pages = ['overview', 'transcript', 'clips'] as const;
@@ -35,6 +37,7 @@ export function EpisodePage({ episodeId }: { episodeId: string }) {
   const blurTarget = useRef<View>(null);
   const pager = useRef<PagerHandle>(null);
   const position = useSharedValue(0);
+  const { reduceMotion } = useAppMotion();
   const header = useCollapsibleDetailHeader({
     collapseDistance: STAGE,
     coverSize: COVER,
@@ -53,7 +56,7 @@ export function EpisodePage({ episodeId }: { episodeId: string }) {
     if (page === current) return;
     activatePage(page);
     setCurrent(page);
-    pager.current?.setPage(pages.indexOf(page), true);
+    pager.current?.setPage(pages.indexOf(page), !reduceMotion);
   };
 
   return (
@@ -75,7 +78,7 @@ export function EpisodePage({ episodeId }: { episodeId: string }) {
           ))}
         </Pager>
       </BlurTargetView>
-      <Animated.View style={[styles.header, header.headerStyle]} testID="episode-header">
+      <CollapsibleHeader style={header.headerStyle} testID="episode-header">
         <CollapsibleHeaderBackdrop
           artworkColor={artworkColor}
           blurTarget={blurTarget}
@@ -113,7 +116,7 @@ export function EpisodePage({ episodeId }: { episodeId: string }) {
             value={current}
           />
         </Animated.View>
-      </Animated.View>
+      </CollapsibleHeader>
     </>
   );
 }
@@ -150,15 +153,6 @@ const styles = StyleSheet.create({
   copy: { gap: spacing.xxs, left: spacing.md + COVER + spacing.sm, position: 'absolute', right: spacing.md },
   cover: { left: spacing.md, position: 'absolute' },
   fill: { flex: 1 },
-  header: {
-    left: 0,
-    overflow: 'hidden',
-    pointerEvents: 'box-none',
-    position: 'absolute',
-    right: 0,
-    top: 0,
-    zIndex: 500,
-  },
   identity: { flex: 1, marginRight: 44, minWidth: 0 },
   page: { gap: spacing.sm, paddingBottom: spacing.xl, paddingHorizontal: spacing.md },
   tabs: { left: spacing.md, position: 'absolute', right: spacing.md },

@@ -7,6 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
@@ -65,7 +66,7 @@ export function PodcastPage({ podId }: { podId: string }) {
           ))}
         </Animated.ScrollView>
       </BlurTargetView>
-      <Animated.View style={[styles.header, header.headerStyle]} testID="podcast-header">
+      <CollapsibleHeader style={header.headerStyle} testID="podcast-header">
         <CollapsibleHeaderBackdrop
           artworkColor={artworkColor}
           blurTarget={blurTarget}
@@ -111,7 +112,7 @@ export function PodcastPage({ podId }: { podId: string }) {
             />
           </Pressable>
         </Animated.View>
-      </Animated.View>
+      </CollapsibleHeader>
       <DetailSheet
         onClose={() => setOpen(false)}
         open={isOpen}
@@ -131,15 +132,6 @@ const styles = StyleSheet.create({
   cover: { position: 'absolute' },
   description: { alignSelf: 'center', maxWidth: 288, width: '100%' },
   fill: { flex: 1 },
-  header: {
-    left: 0,
-    overflow: 'hidden',
-    pointerEvents: 'box-none',
-    position: 'absolute',
-    right: 0,
-    top: 0,
-    zIndex: 500,
-  },
   identity: { flex: 1, marginRight: spacing.sm, minWidth: 0 },
   name: { textAlign: 'center' },
   page: { gap: spacing.md, paddingBottom: spacing.xl, paddingHorizontal: spacing.md },

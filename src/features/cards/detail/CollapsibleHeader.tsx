@@ -1,0 +1,20 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+/** The frame of a detail page's header: over the content, as high as `headerStyle` says, and clipped to that. */
+export function CollapsibleHeader({ style, ...props }: ComponentProps<typeof Animated.View>) {
+  return <Animated.View {...props} style={[styles.header, style]} />;
+}
+
+const styles = StyleSheet.create({
+  header: {
+    left: 0,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    zIndex: 500,
+  },
+});

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEnterpriseConsolePrompt } from '@/features/account/useEnterpriseConsolePrompt';
 import { PushBanner } from '@/features/push/PushBanner';
 import { FloatingTabBar } from '@/shell/navigation/FloatingTabBar';
@@ -17,6 +17,7 @@ const stay = () => {};
 
 export function BrandSection() {
   const { colors } = useAppTheme();
+  const { fontScale } = useWindowDimensions();
   const openConsolePrompt = useEnterpriseConsolePrompt();
   return (
     <>
@@ -40,7 +41,7 @@ export function BrandSection() {
         </View>
       </Specimen>
       <Specimen column title="An episode is ready">
-        <View style={styles.banner}>
+        <View style={{ height: 90 * fontScale }}>
           <PushBanner message={message} onClose={stay} onOpen={stay} />
         </View>
       </Specimen>
@@ -60,7 +61,6 @@ export function BrandSection() {
 }
 
 const styles = StyleSheet.create({
-  banner: { height: 90 },
   window: { borderRadius: radii.lg, height: 260, width: 340 },
   narrow: { width: 120 },
   wash: { borderRadius: radii.lg, height: 320, overflow: 'hidden' },

@@ -70,6 +70,20 @@ test('an episode that is left says where it was, also to a phone that goes to sl
   expect(takeReports()).toMatchObject([{ seq: 1, time: 15 }]);
 });
 
+test('an episode that only stood ready, or has told its end, says nothing when it is left', async () => {
+  const { audio, clock, play, player, takeReports } = await startPlayer();
+  player.loadItem(createTestEpisode(1, { initialTime: 40 }), false);
+  audio.becomeReady();
+  player.loadItem(createTestEpisode(2), false);
+  audio.becomeReady();
+  play();
+  audio.playTo(599);
+  audio.finish();
+  player.loadItem(createTestEpisode(3), false);
+  await clock.advance(10_000);
+  expect(takeReports()).toMatchObject([{ seq: 2, time: 600 }]);
+});
+
 test('nobody hears how far another account was', async () => {
   const { audio, clock, playFor, player, takeReports } = await startPlayer();
   player.loadItem(createTestEpisode(1));

@@ -52,9 +52,12 @@ export function createProgressReports(player: Player, host: PlayerHost): Progres
     await report(snapshot, state.itemScope);
   }
 
+  /** A phone on which an episode only stood ready says nothing: another may have played it on meanwhile. */
   function leave(left: PlayerState): void {
+    const snapshot = left.current && getSnapshot(left, left.current);
+    const isNews = snapshot && (snapshot.item.offline || sync.isNews(snapshot));
     sync.cancel();
-    if (left.current) report(getSnapshot(left, left.current), left.itemScope).catch(() => {});
+    if (isNews) report(snapshot, left.itemScope).catch(() => {});
   }
 
   function follow(state: PlayerState): void {

@@ -90,6 +90,9 @@ export function createProgressSync({
       }
       return attempt();
     },
+    /** False where an item began, and where it was last reported. */
+    isNews: (snapshot: ProgressSnapshot): boolean =>
+      snapshot.key === latest?.key && !isSamePlace(lastSent, placeOf(snapshot)),
     /** Forgets the latest position and every report that waits. */
     cancel(): void {
       cancelTimer();

@@ -70,7 +70,13 @@ export function AuthTextField<Form extends FieldValues>({
 
 const styles = StyleSheet.create({
   field: { gap: spacing.xs },
-  labelLine: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  labelLine: {
+    alignItems: 'center',
+    columnGap: spacing.sm,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
   input: { borderRadius: radii.md, minHeight: 52, paddingHorizontal: spacing.md },
   inputWithAccessory: { paddingRight: 52 },
   accessory: { bottom: 0, justifyContent: 'center', position: 'absolute', right: 6, top: 0 },

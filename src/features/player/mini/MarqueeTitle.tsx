@@ -66,5 +66,6 @@ const styles = StyleSheet.create({
   passing: { flexDirection: 'row', gap: spacing.lg, width: 10000 },
   /** Wide enough for any title, so that the copy in it is as wide as the text itself. */
   ruler: { flexDirection: 'row', opacity: 0, pointerEvents: 'none', position: 'absolute', width: 10000 },
-  viewport: { height: 20, overflow: 'hidden', width: '100%' },
+  /** As high as its line, which grows with the phone's text size. */
+  viewport: { overflow: 'hidden', width: '100%' },
 });

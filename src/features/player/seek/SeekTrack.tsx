@@ -48,7 +48,7 @@ const toPercent = (share: number) => `${share * 100}%` as const;
 
 const styles = StyleSheet.create({
   copy: { bottom: 0, position: 'absolute', top: 0 },
-  fill: { bottom: 0, left: 0, position: 'absolute', top: 0 },
+  fill: { borderRadius: radii.pill, bottom: 0, left: 0, position: 'absolute', top: 0 },
   piece: { borderRadius: radii.pill, flexBasis: 0, overflow: 'hidden' },
   row: { flexDirection: 'row', width: '100%' },
   whole: { flexBasis: 'auto', width: '100%' },

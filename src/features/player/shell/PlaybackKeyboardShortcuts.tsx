@@ -20,9 +20,10 @@ export function PlaybackKeyboardShortcuts() {
 
   const seek = (step: number) => {
     const player = readPlayer?.();
-    if (!player || player.status.loading) return;
-    lastSeek.current = getKeyboardSeek(lastSeek.current, step, player.status, Date.now());
-    player.seekTo(lastSeek.current.target).catch(() => {}); // the status tells
+    const next = player && getKeyboardSeek(lastSeek.current, step, player.status, Date.now());
+    if (!next) return;
+    lastSeek.current = next;
+    player.seekTo(next.target).catch(() => {}); // the status tells
   };
   const stepRate = (steps: number) => {
     const player = readPlayer?.();

@@ -1,17 +1,19 @@
 import { getKeyboardSeek, type KeyboardSeek } from './keyboardSeek';
 
-const player = { currentTime: 100, duration: 600 };
+const player = { currentTime: 100, duration: 600, loading: false };
 
-test('quick presses add up although the player has not moved yet; after a pause they start from where it is', () => {
-  const press = (last: KeyboardSeek | null, now: number) => getKeyboardSeek(last, -15, player, now);
-  const third = press(press(press(null, 0), 900), 1800);
-  expect(third.target).toBe(55);
-  expect(press(third, 2800).target).toBe(85);
+test('quick presses add up while the player still moves for the first; after a pause they start from where it is', () => {
+  const press = (last: KeyboardSeek | null, now: number, loading = true) =>
+    getKeyboardSeek(last, -15, { ...player, loading }, now);
+  const third = press(press(press(null, 0, false), 900), 1800);
+  expect(third?.target).toBe(55);
+  expect(press(third, 2800, false)?.target).toBe(85);
+  expect(press(third, 2800)).toBeNull();
 });
 
 test.each([
   [-15, 10, 0],
   [30, 590, 600],
 ])('a step of %i from %i s ends at %i s', (step, currentTime, target) => {
-  expect(getKeyboardSeek(null, step, { ...player, currentTime }, 0).target).toBe(target);
+  expect(getKeyboardSeek(null, step, { ...player, currentTime }, 0)?.target).toBe(target);
 });

@@ -1,4 +1,5 @@
 import { clampPlaybackTime } from '@/playback/playbackItem';
+import type { PlaybackStatus } from '@/playback/playbackStatus';
 
 /** Presses that follow within this time add up. */
 const BURST_MS = 1000;
@@ -6,14 +7,16 @@ const BURST_MS = 1000;
 export type KeyboardSeek = { target: number; at: number };
 
 /**
- * Where a key leads. Quick presses count on from the last target: the player may not have reported the first one yet.
+ * Where a key leads; null when it does nothing. Quick presses count on from the last target: the player may not have
+ * reported the first one yet. A player that loads takes no keys, but for those that follow the one it loads for.
  */
 export function getKeyboardSeek(
   last: KeyboardSeek | null,
   step: number,
-  player: { currentTime: number; duration: number },
+  { currentTime, duration, loading }: Pick<PlaybackStatus, 'currentTime' | 'duration' | 'loading'>,
   now: number,
-): KeyboardSeek {
-  const from = last && now - last.at < BURST_MS ? last.target : player.currentTime;
-  return { target: clampPlaybackTime(from + step, player.duration), at: now };
+): KeyboardSeek | null {
+  const isBurst = last !== null && now - last.at < BURST_MS;
+  if (loading && !isBurst) return null;
+  return { target: clampPlaybackTime((isBurst ? last.target : currentTime) + step, duration), at: now };
 }

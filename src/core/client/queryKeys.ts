@@ -25,20 +25,6 @@ export const queryKeys = {
 
 type QueryKeyGroup = readonly (readonly string[])[];
 
-/** An episode's processing finished or was asked for. */
-export const EPISODE_PROCESSED_QUERY_KEYS: QueryKeyGroup = [
-  queryKeys.episodeDetail,
-  queryKeys.episodesInf,
-  queryKeys.episodesFollowed,
-  queryKeys.episodesInbox,
-  queryKeys.podcastEpisodesInf,
-  queryKeys.listEpisodesInf,
-  queryKeys.uploadAudios,
-  queryKeys.clips,
-  queryKeys.clipsByEpisode,
-  queryKeys.clipDetail,
-];
-
 /** The listener starred an episode, completed it or marked it unread. */
 export const EPISODE_STATUS_QUERY_KEYS: QueryKeyGroup = [
   queryKeys.episodeDetail,
@@ -47,6 +33,15 @@ export const EPISODE_STATUS_QUERY_KEYS: QueryKeyGroup = [
   queryKeys.episodesInbox,
   queryKeys.podcastEpisodesInf,
   queryKeys.listEpisodesInf,
+];
+
+/** An episode's processing finished or was asked for, and its clips may wait for that. */
+export const EPISODE_PROCESSED_QUERY_KEYS: QueryKeyGroup = [
+  ...EPISODE_STATUS_QUERY_KEYS,
+  queryKeys.uploadAudios,
+  queryKeys.clips,
+  queryKeys.clipsByEpisode,
+  queryKeys.clipDetail,
 ];
 
 export const CLIP_DELETED_QUERY_KEYS: QueryKeyGroup = [

@@ -41,7 +41,7 @@ export function BrandSection() {
         </View>
       </Specimen>
       <Specimen column title="An episode is ready">
-        <View style={{ height: 90 * fontScale }}>
+        <View style={{ height: 110 * fontScale }}>
           <PushBanner message={message} onClose={stay} onOpen={stay} />
         </View>
       </Specimen>

@@ -4,7 +4,7 @@ import { isTextFieldFocused } from './keyboardHost';
 export function subscribeBackKey(goBack: () => void): () => void {
   // Sheets, dialogs and the player take the key on its way down: what arrives here nobody wanted.
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.defaultPrevented) return;
+    if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
     if (isTextFieldFocused()) (document.activeElement as HTMLElement).blur();
     else goBack();
   };

@@ -1,7 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { pauseDownload, resumeDownload } from './audio/audioDownload';
 import type { DownloadContext, DownloadRun, DownloadsHost } from './downloadContext';
-import { downloadEpisode } from './downloadEpisode';
+import { downloadEpisode, type DownloadRequest } from './downloadEpisode';
 import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
 import { restoreInterruptedDownloads } from './audio/interruptedDownloads';
 import { migrateLegacyOfflineEpisodes } from './legacy/legacyImport';
@@ -45,6 +45,9 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
   const { database } = host;
   const state = createStore<OfflineState>(() => ({ userId: undefined, ...NOTHING }));
   const getUserId = () => state.getState().userId ?? null;
+  /** By account and episode. Two would write one file. */
+  const downloading = new Map<string, ReturnType<typeof downloadEpisode>>();
+  const getKey = (userId: string | null, episodeId: string) => `${userId}/${episodeId}`;
   /** Changes with every load and account: what an older one still brings is dropped. */
   let turn = {};
   let newestRead = {};
@@ -102,8 +105,21 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     context.active.clear();
   }
 
+  /** A second press joins the download of the first. */
+  function downloadOnce(request: DownloadRequest): ReturnType<typeof downloadEpisode> {
+    const key = getKey(getUserId(), request.episode.Id);
+    const underWay = downloading.get(key);
+    if (underWay) return underWay;
+    const download = downloadEpisode(context, request).finally(() => {
+      if (downloading.get(key) === download) downloading.delete(key);
+    });
+    downloading.set(key, download);
+    return download;
+  }
+
   /** From here on nothing that is under way can write the entry again. */
   function abandon(userId: string, episodeId: string) {
+    downloading.delete(getKey(userId, episodeId));
     const isMeant = (run: DownloadRun) => run.userId === userId && run.episodeId === episodeId;
     const active = context.active.get(episodeId);
     for (const run of [...context.runs, ...(active ? [active.run] : [])]) if (isMeant(run)) run.isDeleted = true;
@@ -140,7 +156,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       await publishProgress(userId, episodeId);
     },
 
-    downloadEpisode: (request) => downloadEpisode(context, request),
+    downloadEpisode: downloadOnce,
     pauseDownload: async (episodeId) => pauseDownload(context, episodeId),
     resumeDownload: (episodeId) => resumeDownload(context, episodeId),
     async deleteEpisode(episodeId) {

@@ -53,6 +53,15 @@ test('paused, it goes on where it was', async () => {
   await expectWholeAudio(app);
 });
 
+test('pressed twice, it is one download, and pauses as one', async () => {
+  const app = await startApp();
+  const second = app.downloadEpisode(request);
+  await pauseHalfWay(app);
+  expect(await second).toBe('paused');
+  await app.resumeDownload(episode.Id);
+  await expectWholeAudio(app);
+});
+
 test('paused and killed, it goes on in the next run of the app', async () => {
   const earlier = await startApp();
   await pauseHalfWay(earlier);

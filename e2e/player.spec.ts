@@ -35,8 +35,8 @@ journey('an episode plays from the row, in the full player, and back in the row'
 
   await app.tap('player-chapter');
   await app.tap('player-outline-chapter-2');
-  await app.seeNo('player-outline-sheet');
   await expect.poll(() => getSecond(app), 'the last chapter').toBeGreaterThan(300);
+  await app.find('player-artwork').tap({ trial: true }); // waits until the sheet's shade is gone
 
   await app.swipe('down', { on: 'player-artwork', distance: 300 });
   await app.see('mini-player', 'Pause');

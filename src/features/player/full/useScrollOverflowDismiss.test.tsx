@@ -54,6 +54,7 @@ const begin = [
 ] as const;
 
 test('scrolled content goes back to its top before a drag moves the player, which then springs back', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(); // of the animation library: it cannot scroll here
   const player = await showPlayer({ scrolledBy: 300 });
   const pulls: number[] = [];
   player.progress.addListener(1, () => pulls.push(player.getPull()));

@@ -187,8 +187,9 @@ const styles = StyleSheet.create({
   artworkColumn: { alignItems: 'center', gap: spacing.xxs, width: 48 },
   artwork: { borderRadius: radii.sm, height: 48, width: 48 },
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
-  topLine: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.xs },
-  meta: { alignItems: 'center', flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs },
+  // At large text the state goes below the date, which would be cut off beside it.
+  topLine: { alignItems: 'flex-start', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
+  meta: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', gap: spacing.xxs },
   date: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },

@@ -1,3 +1,7 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { projectFolder } from './builds';
+
 export type Check = {
   name: string;
   /** A script of this project or of a package, with its arguments; Node runs it. */
@@ -28,7 +32,10 @@ const lint = (...files: string[]): Check['script'] => [
 ];
 const typescript = (path: string, ...args: string[]): Check['script'] => ['--import', 'tsx', path, ...args];
 /** Each file runs in a process of its own, since a test turns its globals into those of Android. */
-const androidTests = (...files: string[]) => typescript('--test', ...files.map((file) => `android-host/${file}`));
+const androidTests = () =>
+  readdirSync(join(projectFolder, 'android-host'))
+    .filter((file) => file.endsWith('.test.ts'))
+    .map((file) => `android-host/${file}`);
 
 /** Everything that `npm test` proves: the longest first, then those that others wait for. */
 export const allChecks: Check[] = [
@@ -41,11 +48,10 @@ export const allChecks: Check[] = [
   types,
   { name: 'formatting', script: ['node_modules/prettier/bin/prettier.cjs', '--check', '.'], cores: 1 },
   { name: 'tests', script: ['node_modules/jest/bin/jest.js', '--maxWorkers=4'], cores: 4 },
-  { name: 'android project', script: androidTests('project.test.ts'), cores: 1 },
   {
     name: 'android app',
-    script: androidTests('routes.test.ts', 'mediaRoot.test.ts', 'signIn.test.ts', 'clips.test.ts', 'player.test.ts'),
-    cores: 2,
+    script: typescript('--test', '--test-concurrency=4', ...androidTests()),
+    cores: 4,
     after: ['android script', 'android modules'],
   },
   { name: 'bundle contents', script: typescript('android-host/checkBundle.ts'), cores: 1, after: ['android bundle'] },

@@ -6,8 +6,10 @@ const State = { undetermined: 0, began: 2, active: 4, ended: 5 };
 const finger = { x: 20, y: 20, absoluteX: 20, absoluteY: 20, velocityX: 0, velocityY: 0, numberOfPointers: 1 };
 const pinch = { scale: 1.2, velocity: 0, focalX: 20, focalY: 20, rotation: 0 };
 
+const dragged = new Set<number>();
+
 /**
- * Drags a finger over every shown view that waits for a gesture. Gestures run in the second script runtime: a function
+ * Drags a finger over every shown view that waits for a gesture, each once. Gestures run in the second script runtime: a function
  * that is no worklet works there in a browser and throws on Android.
  */
 export async function dragEverything(app: AndroidApp): Promise<void> {
@@ -15,7 +17,8 @@ export async function dragEverything(app: AndroidApp): Promise<void> {
   const shown = new Set(views.all().map((view) => view.tag));
   const attached = calls.filter(({ method }) => method === 'attachGestureHandler').map(({ args }) => args as number[]);
   for (const [handlerTag, viewTag] of attached) {
-    if (!shown.has(viewTag!)) continue;
+    if (!shown.has(viewTag!) || dragged.has(handlerTag!)) continue;
+    dragged.add(handlerTag!);
     const send = (name: string, payload: object) =>
       worklets.sendEvent(`onGestureHandler${name}`, viewTag!, { handlerTag, ...finger, ...pinch, ...payload });
     const path = [0, 12, 60].map((distance) => ({ translationX: distance, translationY: distance }));

@@ -39,17 +39,16 @@ test('paused, it goes on where it was', async () => {
   const app = await startApp();
   await pauseHalfWay(app);
   expect(readEntry(app)).toMatchObject({ state: 'paused', audio: null });
-  expect(app.state.getState().downloads.get(episode.Id)?.state).toBe('paused');
   const received = partial().size;
-
-  const first = new Promise<number>((resolve) => {
-    app.state.subscribe(({ downloads }) => {
-      const bytes = downloads.get(episode.Id)?.progress?.bytesWritten;
-      if (bytes) resolve(bytes);
-    });
+  expect(app.state.getState().downloads.get(episode.Id)).toMatchObject({
+    state: 'paused',
+    progress: { bytesWritten: received },
   });
+
+  const shown: number[] = [];
+  app.state.subscribe(({ downloads }) => shown.push(downloads.get(episode.Id)?.progress?.bytesWritten ?? Infinity));
   await app.resumeDownload(episode.Id);
-  expect(await first).toBeGreaterThan(received);
+  expect(Math.min(...shown)).toBe(received);
   await expectWholeAudio(app);
 });
 

@@ -12,14 +12,12 @@ import { followProgress, toProgress, writeProgress } from './audioProgress';
 import {
   refuseDeleted,
   saveEntry,
-  saveJournal,
   type ActiveDownload,
   type DownloadContext,
   type DownloadRun,
   type ItemPosition,
 } from '../downloadContext';
 import { DownloadFailure, getErrorMessage } from '../downloadFailure';
-import { getDownloadJournal } from '../store/downloadJournal';
 import { finalizeAudioDownload, markAudioDownloadFailed } from './finishAudio';
 import { interruptOtherAccounts } from './interruptedDownloads';
 import { mediaRequestOptions } from '../mediaRequestOptions';
@@ -107,7 +105,8 @@ export async function runAudioDownloadTask(
 ): Promise<AudioOutcome> {
   const { run, sourceUrl, transfer } = active;
   active.position = position;
-  context.setDownloadState(run, { state: 'downloading', progress: toProgress(0, 0, position), error: null });
+  const progress = toProgress(active.bytesWritten, active.totalBytes, position);
+  context.setDownloadState(run, { state: 'downloading', progress, error: null });
   try {
     const file = await begin();
     if (!file) {
@@ -153,26 +152,12 @@ function forget({ active: all }: DownloadContext, active: ActiveDownload): void 
   if (all.get(active.run.episodeId) === active) all.delete(active.run.episodeId);
 }
 
-async function recordPause(context: DownloadContext, { run, sourceUrl, transfer }: ActiveDownload): Promise<void> {
-  const { userId, episodeId } = run;
-  const journal = await getDownloadJournal(context.database, userId, episodeId);
-  await saveJournal(context, run, {
-    userId,
-    episodeId,
-    asset: 'audio',
-    sourceUrl,
-    destinationPath: journal?.destinationPath ?? null,
-    resumeJson: transfer.getPauseData(),
-    bytesWritten: journal?.bytesWritten ?? 0,
-    totalBytes: journal?.totalBytes ?? 0,
-    state: 'paused',
-    error: null,
-    updatedAt: Date.now(),
-  });
-  const entry = await getOfflineEpisode(context.database, userId, episodeId);
+async function recordPause(context: DownloadContext, active: ActiveDownload): Promise<void> {
+  const { bytesWritten, run, totalBytes, transfer } = active;
+  await writeProgress(context, active, transfer.getPauseData());
+  const entry = await getOfflineEpisode(context.database, run.userId, run.episodeId);
   if (entry) await saveEntry(context, run, { ...entry, state: 'paused', error: null, updatedAt: Date.now() });
-  const progress = journal && toProgress(journal.bytesWritten, journal.totalBytes);
-  context.setDownloadState(run, { state: 'paused', progress, error: null });
+  context.setDownloadState(run, { state: 'paused', progress: toProgress(bytesWritten, totalBytes), error: null });
 }
 
 async function recordFailure(

@@ -36,8 +36,12 @@ export function followProgress(context: DownloadContext, active: ActiveDownload,
   writeProgress(context, active).catch(() => {}); // the next report tries again
 }
 
-/** Notes in the journal that the transfer runs, and how far it is. */
-export async function writeProgress(context: DownloadContext, active: ActiveDownload): Promise<void> {
+/** Notes in the journal how far the transfer is: it runs, or can be rebuilt from `pauseData`. */
+export async function writeProgress(
+  context: DownloadContext,
+  active: ActiveDownload,
+  pauseData: string | null = null,
+): Promise<void> {
   const { userId, episodeId } = active.run;
   await saveJournal(context, active.run, {
     userId,
@@ -45,10 +49,10 @@ export async function writeProgress(context: DownloadContext, active: ActiveDown
     asset: 'audio',
     sourceUrl: active.sourceUrl,
     destinationPath: getPartialAudioPath(episodeId),
-    resumeJson: null,
+    resumeJson: pauseData,
     bytesWritten: active.bytesWritten,
     totalBytes: active.totalBytes,
-    state: 'downloading',
+    state: pauseData === null ? 'downloading' : 'paused',
     error: null,
     updatedAt: Date.now(),
   });

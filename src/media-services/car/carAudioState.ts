@@ -12,8 +12,6 @@ export type CarAudioFacts = Player &
   };
 
 /** What the car's buttons and texts follow. */
-export type CarAudioState = ReturnType<typeof getCarAudioState>;
-
 export function getCarAudioState({ t, ...facts }: CarAudioFacts) {
   const { current, episodeQueue, userId } = facts;
   const canSave = canSaveClip(facts);

@@ -1,8 +1,6 @@
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
 
-export type ClipMoves = ReturnType<typeof createClipMoves>;
-
 /**
  * Starting, leaving and walking a review each take a while, and the listener may do the next before the last is done.
  * Only the latest says whether the review is busy and what went wrong.

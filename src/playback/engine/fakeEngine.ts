@@ -1,8 +1,6 @@
 import { EMPTY_REPORT, type EngineReport, type EngineSource, type PlaybackEngine } from './PlaybackEngine';
 import { createReportListeners } from './reportListeners';
 
-export type FakeEngine = ReturnType<typeof createFakeEngine>;
-
 /** An engine for tests of the player: it does what it is told, and the test plays the part of the phone. */
 export function createFakeEngine() {
   const listeners = createReportListeners();

@@ -5,8 +5,6 @@ import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { Player } from './Player';
 import { watchChoice } from './watchChoice';
 
-export type ParkedEpisodeControl = ReturnType<typeof createParkedEpisodeControl>;
-
 /** The commands on an episode that waits beside a clip: it can be moved and sped up in silence, and played again. */
 export function createParkedEpisodeControl(
   player: Player,

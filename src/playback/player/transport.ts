@@ -10,8 +10,6 @@ import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import { watchChoice } from './watchChoice';
 
-export type Transport = ReturnType<typeof createTransport>;
-
 type Parts = { clipReview: ClipReviewControl; rates: RatePreferenceControl; recovery: Recovery };
 
 /** The buttons of a player: each looks at the newest state, never at what was last shown. */

@@ -4,7 +4,7 @@ import { getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerState } from '../player/playerState';
 import type { QueueEdits } from './queueEdits';
-import { getEffectiveQueue, getQueueItems, isQueueSynced } from './queueView';
+import { getEffectiveHead, getEffectiveQueue, getQueueItems, isQueueSynced } from './queueView';
 
 /**
  * Keeps the current online episode and the queue's head the same. An episode that somebody wants to hear becomes the
@@ -18,12 +18,11 @@ export function followQueueHead(player: Player, edits: QueueEdits): () => void {
   let handled = '';
 
   function isNew(state: PlayerState): boolean {
-    const queue = getEffectiveQueue(state);
     const key = [
       state.account.userId,
       isQueueSynced(state),
-      queue?.version,
-      queue?.list[0]?.seq ?? 'empty',
+      getEffectiveQueue(state)?.version,
+      getEffectiveHead(state)?.seq ?? 'empty',
       state.current?.episodeSeq ?? 'none',
     ].join(':');
     if (key === handled) return false;
@@ -42,7 +41,7 @@ export function followQueueHead(player: Player, edits: QueueEdits): () => void {
     }
     if (!isOnlineEpisode(current) || current.episodeSeq === null) return;
     const { episodeSeq: seq } = current;
-    if (queue.list[0]?.seq === seq) {
+    if (getEffectiveHead(state)?.seq === seq) {
       handled = '';
       const items = getQueueItems(queue);
       if (playList.items !== items || playList.index !== 0) player.change('queue', { playList: { items, index: 0 } });

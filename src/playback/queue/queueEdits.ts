@@ -5,7 +5,7 @@ import type { Player } from '../player/Player';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
 import type { QueueSource } from './queueSource';
-import { getEffectiveQueue, isQueueReady } from './queueView';
+import { getEffectiveHead, isQueueReady } from './queueView';
 import { stopOnlineEpisode } from './stopOnlineEpisode';
 
 export type QueueCommandResult = { status: 'success' } | { status: 'overflow'; overflowCount: number };
@@ -63,7 +63,7 @@ export function createQueueEdits(player: Player, source: QueueSource, session: S
       ),
 
     async remove(seq: number): Promise<void> {
-      const wasHead = getEffectiveQueue(player.state)?.list[0]?.seq === seq;
+      const wasHead = getEffectiveHead(player.state)?.seq === seq;
       await edit(
         (keeper) => keeper.remove(seq),
         async (list) => {

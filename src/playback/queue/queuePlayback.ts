@@ -13,7 +13,7 @@ import type { PlayerHost } from '../player/PlayerHost';
 import { watchChoice } from '../player/watchChoice';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueCommandResult, QueueEdits } from './queueEdits';
-import { getEffectiveQueue, getPlayListView } from './queueView';
+import { getEffectiveHead, getEffectiveQueue, getPlayListView } from './queueView';
 import { stopOnlineEpisode } from './stopOnlineEpisode';
 
 const SUCCESS = { status: 'success' } as const;
@@ -145,7 +145,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
     const isConnected = await host.getIsConnected();
     const { current, status } = player.state;
     const isAtRest = current?.id === id && !status.playing && !status.loading;
-    const head = getEffectiveQueue(player.state)?.list[0];
+    const head = getEffectiveHead(player.state);
     if (head && isConnected && isAtRest) await playEpisodeQueueItem(head.seq);
   }
 

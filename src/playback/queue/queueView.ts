@@ -1,5 +1,5 @@
-import type { EpisodeQueue } from '@/core/client/records/queue';
-import { toQueuePlaybackItems } from '../episodeQueue';
+import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
+import { getQueueHead, toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { PlayerState } from '../player/playerState';
 
@@ -19,6 +19,10 @@ export function getEffectiveQueue(state: PlayerState): EpisodeQueue | null {
   if (!isQueueReady(state)) return null;
   return state.queueSource.enabled ? state.serverQueue.data : state.queueSource.localQueue;
 }
+
+/** The episode that plays, or that stands ready. */
+export const getEffectiveHead = (state: PlayerState): EpisodeQueueItem | null =>
+  getQueueHead(getEffectiveQueue(state)?.list ?? []);
 
 const itemsOfQueues = new WeakMap<EpisodeQueue, PlaybackItem[]>();
 

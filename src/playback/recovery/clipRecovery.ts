@@ -10,8 +10,6 @@ import { loadAgain } from './loadAgain';
 
 const NETWORK_WORDS = /network|offline|internet connection|timed? ?out/i;
 
-export type ClipRecovery = ReturnType<typeof createClipRecovery>;
-
 /** A clip's address runs out: a clip that fails is looked up once more, and only then passed over. */
 export function createClipRecovery(
   player: Player,

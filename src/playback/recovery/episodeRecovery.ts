@@ -37,8 +37,6 @@ type Attempts = {
   hasTriedProxy: boolean;
 };
 
-export type EpisodeRecovery = ReturnType<typeof createEpisodeRecovery>;
-
 /**
  * Finds another way to an episode's audio: past the playback cache, at the address that its feed names now, through the
  * service. A host that speaks no https, or speaks it badly, goes through the service at once.

@@ -12,8 +12,6 @@ export type YoutubeWish = { item: PlaybackItem; rate: number; shouldPlay: boolea
 export type YoutubeFrame = { reload: () => void; send: (command: YoutubeProxyCommand) => void };
 type StatusListener = (itemId: string, patch: Partial<YoutubeStatus>) => void;
 
-export type YoutubePage = ReturnType<typeof createYoutubePage>;
-
 /** Plays YouTube episodes on the service's page: turns wishes into commands, and the page's events into statuses. */
 export function createYoutubePage(first: YoutubeWish) {
   let wish = first;

@@ -7,7 +7,7 @@ import { refuseDeleted, type DownloadRun } from '../downloadContext';
 import { DownloadFailure } from '../downloadFailure';
 import {
   getDownloadJournal,
-  removeDownloadJournal,
+  clearDownloadJournal,
   writeDownloadJournal,
   type DownloadJournal,
 } from '../store/downloadJournal';
@@ -35,7 +35,7 @@ export async function finalizeAudioDownload(database: SQLiteDatabase, finished: 
   refuseDeleted(run);
   await inTransaction(database, async () => {
     await writeOfflineEpisode(database, { ...entry, audio, error: null, state: 'ready', updatedAt: Date.now() });
-    await removeDownloadJournal(database, run.userId, run.episodeId);
+    await clearDownloadJournal(database, run.userId, run.episodeId);
     // Other accounts of this phone have the same file, which may just have been replaced.
     await database.runAsync(
       'UPDATE offline_episodes SET audio_size = ?, audio_md5 = ? WHERE audio_path = ? AND user_id <> ?',

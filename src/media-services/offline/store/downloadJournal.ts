@@ -82,16 +82,8 @@ export async function listInterruptedDownloads(database: SQLiteDatabase, userId:
   return rows.map(readRow);
 }
 
+/** For use inside a transaction. */
 export async function clearDownloadJournal(database: SQLiteDatabase, userId: string, episodeId: string): Promise<void> {
-  await writeInOrder(database, () => removeDownloadJournal(database, userId, episodeId));
-}
-
-/** For use inside a transaction: `clearDownloadJournal` would wait for its end. */
-export async function removeDownloadJournal(
-  database: SQLiteDatabase,
-  userId: string,
-  episodeId: string,
-): Promise<void> {
   await database.runAsync(
     "DELETE FROM download_journal WHERE user_id = ? AND episode_id = ? AND asset = 'audio'",
     userId,

@@ -1,15 +1,15 @@
 import { i18n } from '@/locales/i18n';
 import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
-import { resolveDocumentFile } from './offlineFiles';
+import { getCoverAddress } from './getCoverAddress';
 import type { OfflineEpisode, OfflineProgress } from './offlineRecords';
 
 /** What the player is given of a download. `uri` is its checked audio file (`findStoredAudio`). */
 export function createDownloadedItem(
-  { episode, episodeCoverPath, podcastCoverPath }: OfflineEpisode,
+  entry: OfflineEpisode,
   uri: string,
   progress: OfflineProgress | null,
 ): PlaybackItem {
-  const coverPath = episodeCoverPath ?? podcastCoverPath;
+  const { episode } = entry;
   return {
     id: `offline-episode-${episode.Id}`,
     owner: 'episode',
@@ -21,7 +21,7 @@ export function createDownloadedItem(
     clipId: null,
     title: episode.Title || i18n.t('common.untitledEpisode'),
     subtitle: episode.PodName,
-    artworkUrl: coverPath && resolveDocumentFile(coverPath).uri,
+    artworkUrl: getCoverAddress(entry),
     duration: parseMediaDuration(episode.Duration),
     initialTime: progress?.completed ? 0 : (progress?.position ?? 0),
     linkType: episode.LinkType,

@@ -1,6 +1,6 @@
 import type { PlayerDownloads } from '@/playback/player/PlayerHost';
 import type { OfflineDownloads } from './offlineDownloads';
-import { resolveDocumentFile } from './offlineFiles';
+import { getCoverAddress } from './getCoverAddress';
 import { findStoredAudio } from './storedAudio';
 
 /** The downloads as the player sees them. */
@@ -19,9 +19,7 @@ export function createPlayerDownloads({ state, operations }: OfflineDownloads): 
     async findAudio(episodeId) {
       const entry = state.getState().episodes.find(({ episode }) => episode.Id === episodeId);
       const file = await findStoredAudio(entry?.audio ?? null);
-      if (!entry || !file) return null;
-      const coverPath = entry.episodeCoverPath ?? entry.podcastCoverPath;
-      return { uri: file.uri, coverUri: coverPath && resolveDocumentFile(coverPath).uri };
+      return entry && file ? { uri: file.uri, coverUri: getCoverAddress(entry) } : null;
     },
     saveProgress: operations.saveProgress,
     setCompleted: operations.setCompleted,

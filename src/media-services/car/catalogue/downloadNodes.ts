@@ -1,4 +1,4 @@
-import { resolveDocumentFile } from '@/media-services/offline/offlineFiles';
+import { getCoverAddress } from '@/media-services/offline/getCoverAddress';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { isCarAudioItem } from '@/playback/carAudio';
 import { formatEpisodeDate, formatEpisodeDuration } from '@/ui/dates';
@@ -16,10 +16,10 @@ export const getCarDownloads = (downloads: OfflineEpisode[]): OfflineEpisode[] =
   );
 
 export function downloadNode(
-  { episode, episodeCoverPath, podcastCoverPath }: OfflineEpisode,
+  entry: OfflineEpisode,
   { locale, t }: Pick<CatalogueContext, 'locale' | 't'>,
 ): CarMediaNode {
-  const coverPath = episodeCoverPath ?? podcastCoverPath;
+  const { episode } = entry;
   return playableNode(toDownloadMediaId(episode.Id), {
     title: episode.Title || t('common.untitledEpisode'),
     subtitle: [
@@ -27,6 +27,6 @@ export function downloadNode(
       formatEpisodeDuration(episode.Duration, t),
       episode.PodName,
     ],
-    artwork: coverPath ? resolveDocumentFile(coverPath).uri : episode.EpImg || episode.Img,
+    artwork: getCoverAddress(entry),
   });
 }

@@ -22,7 +22,7 @@ export type Recovery = {
 /** Not failures: the browser waits for the listener's tap. */
 const REFUSED_START = /notallowederror|not allowed by the user agent|play\(\) failed because the user didn't interact/i;
 
-/** Tries every other way to play an item that gave up, before anybody hears of it. */
+/** Tries every other way to play an item that gave up, before it is told to have failed. */
 export function createRecovery(
   player: Player,
   host: PlayerHost,

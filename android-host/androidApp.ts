@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers';
 import { readContract, type Contract } from './contract/contract';
-import { projectFolder } from './contract/packages';
+import { projectFolder } from '../tools/projectFolder';
 import { createStorage } from './phone/storage';
 import type { ExpoStubs, TurboStubs } from './script/nativeModules';
 import { runScript } from './script/runScript';

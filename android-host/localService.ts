@@ -3,7 +3,7 @@ import { get } from 'node:http';
 import process from 'node:process';
 import { requestSession } from '../e2e/session';
 import type { ReceivedRequest } from '../service/local/requestLog';
-import { projectFolder } from './contract/packages';
+import { projectFolder } from '../tools/projectFolder';
 
 const { fetch } = globalThis;
 

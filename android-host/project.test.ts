@@ -5,7 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import test from 'node:test';
 import { promisify } from 'node:util';
-import { projectFolder, resolvePackage } from './contract/packages';
+import { projectFolder } from '../tools/projectFolder';
+import { resolvePackage } from './contract/packages';
 
 const inputs = ['app.config.ts', 'assets', 'firebase.json', 'google-services.json', 'package.json', 'tsconfig.json'];
 

@@ -3,7 +3,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
-import { projectFolder } from './contract/packages';
+import { projectFolder } from '../tools/projectFolder';
 import { startLocalService } from './localService';
 import { dragEverything } from './phone/gestures';
 

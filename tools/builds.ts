@@ -1,10 +1,9 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
 import { getConfig } from 'expo/config';
-
-export const projectFolder = resolve(import.meta.dirname, '..');
+import { projectFolder } from './projectFolder';
 
 /** `project` is the folder of the app when it isn't this one. */
 export type Build = { folder: string; options: string[]; project?: string };

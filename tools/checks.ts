@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { projectFolder } from './builds';
+import { projectFolder } from './projectFolder';
 
 export type Check = {
   name: string;

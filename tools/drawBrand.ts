@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { launchBrowser } from '../e2e/browser';
-import { projectFolder } from './builds';
+import { projectFolder } from './projectFolder';
 
 /*
  * Draws the product's mark into every picture that shows it. Run it after a change here:

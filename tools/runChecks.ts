@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
-import { projectFolder } from './builds';
+import { projectFolder } from './projectFolder';
 import type { Check } from './checks';
 
 type Result = 'passed' | 'failed';

@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { findPage } from '../service/http/pages';
 import { pages } from '../service/routes';
 import { startService } from '../service/startService';
-import { projectFolder } from './builds';
+import { projectFolder } from './projectFolder';
 import { serveUntilStopped } from './startApp';
 
 /** `npm run dev`: Metro with live reload and the local service, behind one address as in the built app. */

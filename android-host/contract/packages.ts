@@ -1,9 +1,9 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
+import { projectFolder } from '../../tools/projectFolder';
 
-export const projectFolder = resolve(import.meta.dirname, '../..');
 export const { resolve: resolvePackage } = createRequire(join(projectFolder, 'package.json'));
 
 /** Runs a command line of an installed package and reads the JSON that it prints. */

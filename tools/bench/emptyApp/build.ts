@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ensureBuild, projectFolder } from '../../builds';
+import { ensureBuild } from '../../builds';
+import { projectFolder } from '../../projectFolder';
 
 const importedPackage = /^(?:import|export) (?!type\b)(?:[^;']*? from )?'((?![./]|@\/)[^']+)'/gm;
 

@@ -23,6 +23,13 @@ journey('Shift and "?" list the keyboard shortcuts', async ({ app }) => {
   await app.seeNo('Keyboard shortcuts');
 });
 
+journey('the Enter key opens a tab', async ({ app }) => {
+  await app.open('/');
+  await app.find('tab-library').focus();
+  await app.page.keyboard.press('Enter');
+  await expect(app.page).toHaveURL(/\/library$/);
+});
+
 journey('the back key leaves a page, then a tab, and stays in the app', async ({ app }) => {
   await app.open('/');
   await app.tap('Library');

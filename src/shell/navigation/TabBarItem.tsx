@@ -52,7 +52,7 @@ export function TabBarButton({
       accessibilityRole="button"
       {...props}
       onPress={(event: GestureResponderEvent) => {
-        if (!event.isDefaultPrevented()) onPress?.(event);
+        if (!event.defaultPrevented) onPress?.(event); // a browser's Enter key brings an event without the function
       }}
       onPressIn={(event) => {
         setPressed(true);

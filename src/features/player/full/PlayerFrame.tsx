@@ -60,7 +60,10 @@ export function PlayerFrame(props: PlayerFrameProps) {
         <Animated.ScrollView
           alwaysBounceVertical={false}
           contentContainerStyle={[!isCard && styles.centered, padding]}
-          onContentSizeChange={isCard ? (_width, height) => onContentHeightChange(height) : undefined}
+          // Always listened to: a player that fills the window may become a card when the phone is turned.
+          onContentSizeChange={(_width, height) => {
+            if (isCard) onContentHeightChange(height);
+          }}
           onScroll={scrollHandler}
           overScrollMode="never"
           ref={scroller}

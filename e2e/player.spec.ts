@@ -70,8 +70,29 @@ journey('a finger on the seek bar moves nothing else', async ({ app }) => {
   await expect.poll(() => getSecond(app)).toBe(300);
 });
 
-journey.describe('in a low window', () => {
-  journey.use({ viewport: { width: 844, height: 390 } });
+journey('a phone that is turned shows the whole player', async ({ app }) => {
+  await openPlayer(app);
+  const seeAll = async (lowestTop: number) => {
+    await expect
+      .poll(() => getTop(app.find('episode-player')), 'no higher than its content')
+      .toBeGreaterThan(lowestTop);
+    for (const part of ['player-seek', 'player-toggle', 'player-queue', 'player-create-clip'])
+      await expect(app.find(part)).toBeInViewport({ ratio: 1 });
+  };
+  await app.page.setViewportSize({ width: 844, height: 390 });
+  await seeAll(30);
+  await app.page.setViewportSize({ width: 1100, height: 800 });
+  await seeAll(100);
+
+  await app.tap('player-queue');
+  await app.tap('Small Bridges');
+  await app.see('player-youtube');
+  await app.page.setViewportSize({ width: 844, height: 390 });
+  await seeAll(30);
+});
+
+journey.describe('in a very low window', () => {
+  journey.use({ viewport: { width: 844, height: 300 } });
 
   journey('content goes back to its top before the player follows the finger', async ({ app }) => {
     await app.signIn();
@@ -82,7 +103,7 @@ journey.describe('in a low window', () => {
     const content = app.find('player-scroll');
     const getOffset = () => content.evaluate((node) => Math.round(node.scrollTop));
     const lowest = await content.evaluate((node) => node.scrollHeight - node.clientHeight);
-    await app.swipe('up', { on: 'player-artwork', distance: 250 });
+    await app.swipe('up', { on: 'player-artwork', distance: 150 });
     await expect.poll(getOffset).toBe(lowest);
 
     const end = 100 + lowest;

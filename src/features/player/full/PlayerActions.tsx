@@ -13,13 +13,11 @@ import type { PlayerPage } from './usePlayerPage';
 
 type PlayerActionsProps = {
   isCompact: boolean;
-  /** Too narrow for what a clip says besides its own name; its picture and a screen reader say it still. */
-  isNarrow: boolean;
   page: PlayerPage;
   sizes: PlayerSizes;
 };
 
-export function PlayerActions({ isCompact, isNarrow, page: { detail, item }, sizes }: PlayerActionsProps) {
+export function PlayerActions({ isCompact, page: { detail, item }, sizes }: PlayerActionsProps) {
   const { t } = useTranslation();
   const toast = useToast();
   const sayOffline = () => toast(t('player.offlineUnavailable'));
@@ -30,7 +28,7 @@ export function PlayerActions({ isCompact, isNarrow, page: { detail, item }, siz
         iconSize={sizes.actionIcon}
         item={item}
         onOfflinePress={sayOffline}
-        style={[styles.fixed, isNarrow && styles.narrow, { minHeight: sizes.actionHeight }]}
+        style={[styles.fixed, sizes.hasShortActions && styles.narrow, { minHeight: sizes.actionHeight }]}
       />
       {item.offline ? (
         <AppButton
@@ -44,16 +42,17 @@ export function PlayerActions({ isCompact, isNarrow, page: { detail, item }, siz
           unavailable
         />
       ) : (
-        <CreateClipButton isNarrow={isNarrow} sizes={sizes} />
+        <CreateClipButton sizes={sizes} />
       )}
     </View>
   );
 }
 
-function CreateClipButton({ isNarrow, sizes }: { isNarrow: boolean; sizes: PlayerSizes }) {
+function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
   const { t } = useTranslation();
   const clip = useCreateCurrentClip();
   const { loading: isLoading } = usePlaybackLook();
+  // The picture and a screen reader say the rest still.
   const shortLabels = {
     idle: t('clips.capture.liveActivityCreate'),
     savedNeedsProcessing: t('clips.capture.saved'),
@@ -66,11 +65,11 @@ function CreateClipButton({ isNarrow, sizes }: { isNarrow: boolean; sizes: Playe
       disabled={isLoading || !clip.canCreate || clip.isPending || clip.saved}
       icon={getCreateClipIcon(clip)}
       iconSize={sizes.actionIcon}
-      label={(isNarrow && shortLabels[clip.feedback]) || clip.label}
+      label={(sizes.hasShortActions && shortLabels[clip.feedback]) || clip.label}
       onPress={() => {
         clip.createCurrentClip().catch(() => {}); // the label tells
       }}
-      style={[styles.growing, isNarrow && styles.narrow, { minHeight: sizes.actionHeight }]}
+      style={[styles.growing, sizes.hasShortActions && styles.narrow, { minHeight: sizes.actionHeight }]}
       testID="player-create-clip"
     />
   );
@@ -78,8 +77,10 @@ function CreateClipButton({ isNarrow, sizes }: { isNarrow: boolean; sizes: Playe
 
 const styles = StyleSheet.create({
   compact: { gap: spacing.xs, width: 330 },
-  fixed: { flexGrow: 0, flexShrink: 0 },
-  growing: { flex: 1 },
+  /** Beside the other button it keeps its own width; alone in a row, it fills that. */
+  fixed: { flexGrow: 1, flexShrink: 0, maxWidth: '100%' },
+  growing: { flexGrow: 1000, maxWidth: '100%' },
   narrow: { paddingHorizontal: spacing.sm },
-  row: { flexDirection: 'row', gap: spacing.sm, width: '100%' },
+  /** Large text needs two rows; the clip's then stands first. */
+  row: { flexDirection: 'row', flexWrap: 'wrap-reverse', gap: spacing.sm, width: '100%' },
 });

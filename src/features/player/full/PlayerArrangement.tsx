@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 import { spacing } from '@/ui/theme';
+import type { PlayerSizes } from './playerSizes';
 
 type Regions = Record<
   'media' | 'title' | 'caption' | 'seek' | 'speed' | 'back' | 'toggle' | 'forward' | 'queue' | 'actions',
@@ -12,12 +13,11 @@ type Regions = Record<
 type PlayerArrangementProps = {
   layout: PlayerCardLayout;
   regions: Regions;
-  /** Between the regions of a stack. */
-  stackGap: number;
+  sizes: Pick<PlayerSizes, 'gap' | 'isLow'>;
 };
 
 /** The same regions one below the other, beside the cover, or beneath a wide picture. */
-export function PlayerArrangement({ layout, regions, stackGap }: PlayerArrangementProps) {
+export function PlayerArrangement({ layout, regions, sizes: { gap, isLow } }: PlayerArrangementProps) {
   const { actions, back, caption, forward, media, queue, seek, speed, title, toggle } = regions;
   const transport = (
     <View style={styles.transport}>
@@ -31,7 +31,7 @@ export function PlayerArrangement({ layout, regions, stackGap }: PlayerArrangeme
   switch (layout) {
     case 'stack':
       return (
-        <View style={{ gap: stackGap }}>
+        <View style={{ gap }}>
           {media}
           {title}
           {caption}
@@ -43,11 +43,11 @@ export function PlayerArrangement({ layout, regions, stackGap }: PlayerArrangeme
     case 'split':
       return (
         <View style={styles.split}>
-          <View style={styles.picture}>
+          <View style={[styles.picture, isLow && styles.close]}>
             {media}
             <View style={styles.underCover}>{title}</View>
           </View>
-          <View style={styles.controls}>
+          <View style={[styles.controls, isLow && styles.close]}>
             {caption}
             {seek}
             {transport}
@@ -80,6 +80,7 @@ export function PlayerArrangement({ layout, regions, stackGap }: PlayerArrangeme
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
   barSeek: { marginHorizontal: 8 },
+  close: { gap: spacing.xs },
   controls: { flex: 7, gap: spacing.lg, justifyContent: 'center' },
   information: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
   picture: { alignItems: 'center', flex: 5, gap: spacing.md, justifyContent: 'center' },

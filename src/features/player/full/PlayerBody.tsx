@@ -1,7 +1,6 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
-import { getPlayerStackMetrics } from '@/ui/layout/playerStackLayout';
 import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
 import type { ExpandedPlayer } from '../shell/expandedPlayer';
 import { PlayerActions } from './PlayerActions';
@@ -32,23 +31,25 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
   const { commands, layout, measure, page, seek } = props;
   const { item, link } = page;
   const hasCaption = layout === 'stack' && (page.captionKind !== null || Boolean(page.error));
-  const stack = getPlayerStackMetrics({ ...props.stackContentSize, hasCaption });
-  const isNarrow = props.stackContentSize.contentWidth < 480;
-  const sizes = getPlayerSizes(layout, stack, isNarrow);
+  const { fontScale } = useWindowDimensions();
+  const sizes = getPlayerSizes(layout, { ...props.stackContentSize, fontScale, hasCaption });
+  const { isLow } = sizes;
   const isCompact = layout === 'theater';
   return (
     <View {...measure.body} collapsable={false}>
       <PlayerArrangement
         layout={layout}
         regions={{
-          media: <PlayerMedia artworkSize={stack.artworkSize} item={item} layout={layout} slot={measure.slot} />,
-          title: <PlayerTitle isCentered={layout === 'stack'} item={item} onPress={link && commands.openEpisode} />,
+          media: <PlayerMedia item={item} layout={layout} sizes={sizes} slot={measure.slot} />,
+          title: (
+            <PlayerTitle isCentered={layout === 'stack' || isLow} item={item} onPress={link && commands.openEpisode} />
+          ),
           caption: (
             <PlayerCaptionStrip
               onLocate={commands.locate}
               page={page}
               preview={seek.preview}
-              variant={CAPTION_VARIANTS[layout]}
+              variant={isLow ? 'line' : CAPTION_VARIANTS[layout]}
             />
           ),
           seek: <PlayerSeek isCompact={isCompact} onOpenOutline={commands.openOutline} page={page} seek={seek} />,
@@ -57,9 +58,9 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
           toggle: <ToggleControl sizes={sizes} />,
           forward: <SkipControl direction="forward" sizes={sizes} />,
           queue: <QueueControl onPress={commands.openQueue} sizes={sizes} />,
-          actions: <PlayerActions isCompact={isCompact} isNarrow={isNarrow || isCompact} page={page} sizes={sizes} />,
+          actions: <PlayerActions isCompact={isCompact} page={page} sizes={sizes} />,
         }}
-        stackGap={stack.gap}
+        sizes={sizes}
       />
     </View>
   );

@@ -8,26 +8,29 @@ import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
-import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
+import type { PlayerSizes } from './playerSizes';
 
 type PlayerMediaProps = {
-  /** Of a stacked player. */
-  artworkSize: number;
   item: PlaybackItem;
   layout: PlayerCardLayout;
+  sizes: Pick<PlayerSizes, 'artwork' | 'isLow'>;
   slot: { ref: Ref<View>; onLayout: () => void };
 };
 
 /** Keeps the place of the cover or the YouTube picture, which the shell draws there; a plain video shows here itself. */
-export function PlayerMedia({ artworkSize, item, layout, slot }: PlayerMediaProps) {
+export function PlayerMedia({ item, layout, sizes, slot }: PlayerMediaProps) {
   if (item.mediaType === 'video') return <PlainVideo />;
   if (item.mediaType === 'youtube') {
     return <View {...slot} collapsable={false} style={styles.video} testID="player-youtube-slot" />;
   }
-  const size = layout === 'split' ? styles.splitArtwork : { height: artworkSize, width: artworkSize };
+  const side = sizes.artwork;
+  const size =
+    layout === 'split'
+      ? [styles.splitArtwork, { maxHeight: side, maxWidth: side }, sizes.isLow && styles.close]
+      : { height: side, width: side };
   return <View {...slot} collapsable={false} style={[styles.artwork, size]} testID="player-artwork" />;
 }
 
@@ -71,6 +74,7 @@ function PlainVideo() {
 
 const styles = StyleSheet.create({
   artwork: { alignSelf: 'center', borderRadius: radii.lg },
+  close: { marginBottom: 0 },
   disabled: { opacity: 0.3 },
   fullscreen: {
     alignItems: 'center',
@@ -86,8 +90,6 @@ const styles = StyleSheet.create({
   splitArtwork: {
     aspectRatio: 1,
     marginBottom: 8,
-    maxHeight: PLAYER_SPLIT_ARTWORK_MAX_SIZE,
-    maxWidth: PLAYER_SPLIT_ARTWORK_MAX_SIZE,
     width: '100%',
   },
   video: { aspectRatio: 16 / 9, width: '100%' },

@@ -1,32 +1,81 @@
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
-import type { PlayerStackMetrics } from '@/ui/layout/playerStackLayout';
+import { getPlayerStackMetrics, PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 
 export type PlayerSizes = {
+  /** The cover's side; in two columns the largest it may have. */
+  artwork: number;
   control: number;
   skipIcon: number;
   toggle: number;
   toggleIcon: number;
   actionHeight: number;
   actionIcon: number;
+  /** Between the rows of a stack. */
+  gap: number;
+  /** Two columns that have to move together to stand in a low card: a phone on its side. */
+  isLow: boolean;
+  /** No room for what a clip says besides its own name. */
+  hasShortActions: boolean;
 };
 
-/** Of the buttons: a stacked player shrinks them with its height, the second column of a narrow one with its width. */
-export function getPlayerSizes(layout: PlayerCardLayout, stack: PlayerStackMetrics, isNarrow: boolean): PlayerSizes {
-  if (layout === 'split') {
-    const transport = isNarrow
-      ? { control: 40, skipIcon: 28, toggle: 52, toggleIcon: 24 }
-      : { control: 48, skipIcon: 32, toggle: 62, toggleIcon: 30 };
-    return { ...transport, actionHeight: 56, actionIcon: 20 };
-  }
-  if (layout === 'theater') {
-    return { control: 48, skipIcon: 32, toggle: 52, toggleIcon: 24, actionHeight: 48, actionIcon: 18 };
-  }
-  return {
-    control: stack.controlSize,
-    skipIcon: stack.controlSize >= 48 ? 32 : 30,
-    toggle: stack.toggleSize,
-    toggleIcon: Math.round(stack.toggleSize * 0.46),
-    actionHeight: stack.actionHeight,
+type PlayerRoom = { contentHeight: number; contentWidth: number; fontScale: number; hasCaption: boolean };
+
+/** What the second of two columns takes at its full size. */
+const SPLIT_HEIGHT = 380;
+/** Title and podcast under the cover of a low card. */
+const LOW_TITLE_HEIGHT = 52;
+/** The texts of a stack that grow with the phone's text size. The cover makes room for them. */
+const STACK_TEXT_HEIGHT = 60;
+/** "Process with AI" beside "Create clip (needs processing)". */
+const LONG_ACTIONS_WIDTH = 480;
+
+/** Of everything in the player: a stack shrinks with its height, the second of two columns with its own size. */
+export function getPlayerSizes(layout: PlayerCardLayout, room: PlayerRoom): PlayerSizes {
+  const { contentHeight, contentWidth, fontScale, hasCaption } = room;
+  const stack = getPlayerStackMetrics({
+    contentHeight: contentHeight - (fontScale - 1) * STACK_TEXT_HEIGHT,
+    contentWidth,
+    hasCaption,
+  });
+  const actionsWidth = layout === 'split' ? ((contentWidth - 16) * 7) / 12 : contentWidth;
+  const common = {
     actionIcon: 20,
+    artwork: stack.artworkSize,
+    gap: stack.gap,
+    hasShortActions: layout === 'theater' || actionsWidth < LONG_ACTIONS_WIDTH * fontScale,
+    isLow: false,
   };
+  switch (layout) {
+    case 'stack':
+      return {
+        ...common,
+        control: stack.controlSize,
+        skipIcon: stack.controlSize >= 48 ? 32 : 30,
+        toggle: stack.toggleSize,
+        toggleIcon: Math.round(stack.toggleSize * 0.46),
+        actionHeight: stack.actionHeight,
+      };
+    case 'split': {
+      const isNarrow = contentWidth < 480;
+      const isLow = contentHeight < SPLIT_HEIGHT;
+      return {
+        ...common,
+        ...(isNarrow ? { control: 40, skipIcon: 28 } : { control: 48, skipIcon: 32 }),
+        ...(isNarrow || isLow ? { toggle: 52, toggleIcon: 24 } : { toggle: 62, toggleIcon: 30 }),
+        actionHeight: isLow ? 44 : 56,
+        artwork: isLow ? Math.max(120, contentHeight - LOW_TITLE_HEIGHT) : PLAYER_SPLIT_ARTWORK_MAX_SIZE,
+        isLow,
+      };
+    }
+    case 'theater':
+      return {
+        ...common,
+        control: 48,
+        skipIcon: 32,
+        toggle: 52,
+        toggleIcon: 24,
+        actionHeight: 48,
+        actionIcon: 18,
+      };
+  }
 }

@@ -13,6 +13,12 @@ test.each([
   ['fills a phone', phone, 'audio', { isCard: false, layout: 'stack', size: [390, 844] }],
   ['is a card of two columns on a tablet', tablet, 'audio', { isCard: true, layout: 'split', size: [900, 688] }],
   ['gives a wide picture the room', tablet, 'youtube', { isCard: true, layout: 'theater', size: [818, 720] }],
+  [
+    'puts a wide picture beside its buttons when a phone lies on its side',
+    { ...tablet, window: { width: 844, height: 390 } },
+    'youtube',
+    { layout: 'split', size: [780, 278] },
+  ],
   ['stands upright beside a text', { ...tablet, dock: besideText }, 'audio', { layout: 'stack', size: [463, 628] }],
   [
     'keeps its buttons in a low place',

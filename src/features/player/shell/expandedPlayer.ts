@@ -21,6 +21,9 @@ export const PLAYER_CARD_CONTENT_TOP = 44;
 /** The same of a player that fills the window: as high as the header of a page. */
 export const FULLSCREEN_HEADER_HEIGHT = 56;
 
+/** The picture of a "theater" is as wide as its height allows; the buttons below it need this much. */
+const THEATER_MIN_WIDTH = 480;
+
 export type ExpandedPlayer = {
   frame: PlayerCardFrame;
   /** Rounded, within the safe area; otherwise the player fills the window. */
@@ -44,9 +47,11 @@ type Place = {
 /** Where the open player stands, and how its inside is arranged. */
 export function getExpandedPlayer(place: Place): ExpandedPlayer {
   const { dock, insets, mediaType, window } = place;
-  const layout = dock
+  const wanted = dock
     ? getDockLayout(dock, mediaType)
     : getExpandedPlayerCardLayout(window.height, insets, mediaType, window.width);
+  const isPictureTooSmall = wanted === 'theater' && getFrame(place, wanted, null).width < THEATER_MIN_WIDTH;
+  const layout = isPictureTooSmall ? 'split' : wanted;
   const frame = getFrame(place, layout, place.contentHeight);
   const isCard = frame.radius > 0;
   if (!isCard) {

@@ -36,13 +36,13 @@ export function estimateMediaSlot(
   topInset: number,
 ): PlayerMediaSlot {
   const y = isCard ? PLAYER_CARD_CONTENT_TOP : topInset + FULLSCREEN_HEADER_HEIGHT + spacing.lg;
+  const column = ((frame.width - 2 * spacing.md - spacing.xl) * 5) / 12;
   if (item?.mediaType !== 'audio') {
-    const margin = layout === 'theater' ? spacing.md : PLAYER_STACK_HORIZONTAL_PADDING;
-    const width = frame.width - 2 * margin;
+    const margin = layout === 'stack' ? PLAYER_STACK_HORIZONTAL_PADDING : spacing.md;
+    const width = layout === 'split' ? column : frame.width - 2 * margin;
     return { x: margin, y, width, height: (width * 9) / 16 };
   }
   if (layout === 'split') {
-    const column = ((frame.width - 2 * spacing.md - spacing.xl) * 5) / 12;
     const side = Math.min(PLAYER_SPLIT_ARTWORK_MAX_SIZE, column);
     return { x: spacing.md + (column - side) / 2, y, width: side, height: side };
   }

@@ -18,11 +18,12 @@ type PlayerTitleProps = {
 export function PlayerTitle({ isCentered, item, onPress }: PlayerTitleProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const title = item.title || t('common.untitledEpisode');
   const alignment = isCentered && styles.centered;
   return (
     <AppPressable
       accessibilityHint={t('episode.openEpisode')}
-      accessibilityLabel={item.title}
+      accessibilityLabel={title}
       accessibilityRole="link"
       disabled={!onPress}
       onPress={onPress ?? undefined}
@@ -31,7 +32,7 @@ export function PlayerTitle({ isCentered, item, onPress }: PlayerTitleProps) {
     >
       <View style={[styles.line, alignment]}>
         <AppText numberOfLines={1} style={styles.title} variant="title">
-          {item.title}
+          {title}
         </AppText>
         {onPress && <ChevronRightIcon color={colors.foreground} size={18} strokeWidth={2.25} />}
       </View>

@@ -107,18 +107,19 @@ function TitleArea({ isPassing, item, openPressProgress }: TitleAreaProps) {
   const { t } = useTranslation();
   const { reduceMotion } = useAppMotion();
   const { openPlayer } = usePlayerOverlay();
+  const title = item.title || t('common.untitledEpisode');
   const press = (progress: number) =>
     openPressProgress.set(withTiming(progress, { duration: reduceMotion ? 0 : motion.fast }));
   return (
     <AppPressable
-      accessibilityLabel={t('player.open', { title: item.title })}
+      accessibilityLabel={t('player.open', { title })}
       onPress={openPlayer}
       onPressIn={() => press(1)}
       onPressOut={() => press(0)}
       style={[miniPlayerStyles.texts, styles.titleArea]}
       testID="mini-player-open"
     >
-      <MarqueeTitle active={isPassing} text={item.title} />
+      <MarqueeTitle active={isPassing} text={title} />
       <AppText color="muted" maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="caption">
         {item.subtitle}
       </AppText>

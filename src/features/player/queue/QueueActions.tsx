@@ -64,13 +64,14 @@ export function QueueActions({ item, model, onDone, onOpenEpisode }: QueueAction
 }
 
 function EntrySummary({ item }: { item: EpisodeQueueItem }) {
+  const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
     <View style={[styles.summary, { backgroundColor: colors.cardSecondary }]}>
       <Artwork imageUrl={item.podCover} style={[styles.cover, { borderColor: colors.border }]} />
       <View style={styles.texts}>
         <AppText numberOfLines={2} variant="label">
-          {item.title}
+          {item.title || t('common.untitledEpisode')}
         </AppText>
         <AppText color="muted" numberOfLines={1} style={styles.facts} variant="caption">
           {[item.podName.trim(), describeEntryTime(item)].filter(Boolean).join(' · ')}

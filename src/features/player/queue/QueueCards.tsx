@@ -29,6 +29,7 @@ type CurrentQueueCardProps = { item: EpisodeQueueItem; onOpenActions: () => void
 export function CurrentQueueCard({ item, onOpenActions, onPlay }: CurrentQueueCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const title = item.title || t('common.untitledEpisode');
   const player = usePlaybackActiveState(item.seq, false);
   const place = usePlaceWhenShown(player.active);
   const duration = place.duration || getEntryDuration(item);
@@ -36,14 +37,14 @@ export function CurrentQueueCard({ item, onOpenActions, onPlay }: CurrentQueueCa
     <View aria-selected style={useCardStyle()} testID="queue-current-card">
       <View style={styles.top}>
         <AppPressable
-          accessibilityLabel={t('queue.playItem', { title: item.title })}
+          accessibilityLabel={t('queue.playItem', { title })}
           accessibilityState={{ selected: true }}
           onPress={onPlay}
           style={({ pressed }) => [styles.main, pressed && styles.pressed]}
           {...useSwipeRowAccessibility()}
         >
           <PlayingCover imageUrl={item.podCover} player={player} />
-          <CardTexts title={item.title}>
+          <CardTexts title={title}>
             <Subtitle text={item.podName} />
           </CardTexts>
         </AppPressable>
@@ -51,7 +52,7 @@ export function CurrentQueueCard({ item, onOpenActions, onPlay }: CurrentQueueCa
           <QueueIconButton
             color={colors.muted}
             icon={EllipsisIcon}
-            label={t('queue.itemActions', { title: item.title })}
+            label={t('queue.itemActions', { title })}
             onPress={onOpenActions}
           />
         </View>

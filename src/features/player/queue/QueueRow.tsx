@@ -85,6 +85,7 @@ type QueueRowProps = {
 function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: QueueRowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const title = item.title || t('common.untitledEpisode');
   return (
     <View style={[styles.row, { backgroundColor: drag.active ? 'transparent' : colors.card }]}>
       {drag.active && (
@@ -97,9 +98,9 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
           testID="queue-row-lifted"
         />
       )}
-      <DragHandle disabled={disabled} drag={drag} title={item.title} />
+      <DragHandle disabled={disabled} drag={drag} title={title} />
       <AppPressable
-        accessibilityLabel={t('queue.playItem', { title: item.title })}
+        accessibilityLabel={t('queue.playItem', { title })}
         onPress={onPlay}
         style={({ pressed }) => [styles.main, pressed && styles.pressed]}
         {...useSwipeRowAccessibility()}
@@ -107,7 +108,7 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
         <Artwork imageUrl={item.podCover} style={[styles.cover, { borderColor: colors.border }]} />
         <View style={styles.texts}>
           <AppText {...rowText} numberOfLines={2} style={styles.title} variant="label">
-            {item.title}
+            {title}
           </AppText>
           <View style={styles.facts}>
             {item.podName ? (
@@ -124,7 +125,7 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
       <QueueIconButton
         color={colors.muted}
         icon={EllipsisIcon}
-        label={t('queue.itemActions', { title: item.title })}
+        label={t('queue.itemActions', { title })}
         onPress={onOpenActions}
       />
       {showDivider && <View style={[styles.divider, { backgroundColor: colors.border }]} />}

@@ -18,6 +18,8 @@ export type ArtworkProps = {
   generatedFallbackName?: string | null;
   /** Told of each address that failed, in its normalised form. */
   onImageError?: (url: string) => void;
+  /** A picture is on the screen. */
+  onDisplay?: () => void;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -31,6 +33,7 @@ export function Artwork({
   fallbackImageUrl,
   generatedFallbackName,
   onImageError,
+  onDisplay,
   accessibilityLabel,
   style,
   testID,
@@ -80,7 +83,10 @@ export function Artwork({
           contentFit="contain"
           enforceEarlyResizing
           key={url}
-          onDisplay={() => setDisplayedUrl(url)}
+          onDisplay={() => {
+            setDisplayedUrl(url);
+            onDisplay?.();
+          }}
           onError={() => {
             fail(url);
             onImageError?.(url);

@@ -14,6 +14,7 @@ import { MiniPlayer } from '../mini/MiniPlayer';
 import { ExpandedContent } from './ExpandedContent';
 import { useMediaSlot } from './mediaSlot';
 import { getCollapsedRect, mixRects } from './morph';
+import { NextCover } from './NextCover';
 import { usePlayerOverlay } from './PlayerOverlayProvider';
 import { PlayerScrim } from './PlayerScrim';
 import { SharedArtwork } from './SharedArtwork';
@@ -75,6 +76,7 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
   if (!episode && !episodePlayerVisible) return null;
   return (
     <>
+      {isScreenDue && <NextCover />}
       {isCard && !isDocked && <PlayerScrim progress={progress} />}
       <ShellSurface blurTarget={blurTarget} expansion={expansion} frame={frame} rect={rect} tint={tint}>
         {episode && isScreenDue && (

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { Artwork } from '@/features/cards/artwork/Artwork';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { MINI_ARTWORK_SIZE } from '../mini/miniPlayerStyles';
+import { ChangingCover } from './ChangingCover';
 import type { PlayerMediaSlot } from './mediaSlot';
 import { mix, partOf } from './morph';
 import type { Expansion } from './useExpansion';
@@ -54,16 +54,11 @@ export const SharedArtwork = memo(function SharedArtwork({ expansion, item, slot
   return (
     <>
       <Animated.View style={cover} testID="player-shared-artwork">
-        <Artwork
-          accessibilityLabel={item.title}
-          imageUrl={item.artworkUrl}
-          style={styles.fill}
-          transitionDuration={0}
-        />
+        <ChangingCover accessibilityLabel={item.title} imageUrl={item.artworkUrl} />
       </Animated.View>
       {/* A phone scales a large picture down roughly: the row at rest shows one of its own size. */}
       <Animated.View aria-hidden style={[styles.small, atRest]}>
-        <Artwork imageUrl={item.artworkUrl} style={styles.fill} transitionDuration={0} />
+        <ChangingCover imageUrl={item.artworkUrl} />
       </Animated.View>
       <Animated.View style={[cover, { backgroundColor: colors.scrim }, onRowOnly]} />
       <Animated.View style={[styles.state, centred, onRowOnly]}>
@@ -82,7 +77,6 @@ const styles = StyleSheet.create({
     top: 0,
     transformOrigin: 'top left',
   },
-  fill: StyleSheet.absoluteFill,
   small: {
     borderRadius: radii.sm,
     height: MINI_ARTWORK_SIZE,

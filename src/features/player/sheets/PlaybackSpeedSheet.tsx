@@ -6,6 +6,7 @@ import PlusIcon from 'lucide-react-native/icons/plus';
 import type { PlaybackMediaType } from '@/playback/playbackItem';
 import { effectivePlaybackRate, formatPlaybackRate, playbackRateMax, stepPlaybackRate } from '@/playback/playbackRates';
 import { AppText } from '@/ui/AppText';
+import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { spacing } from '@/ui/theme';
@@ -29,9 +30,9 @@ export function PlaybackSpeedSheet({
   return (
     <BottomSheetModal onClose={onClose} testID="playback-speed-sheet" visible={visible}>
       <BottomSheetScaffold onClose={onClose} title={t('player.playbackSpeed')}>
-        <View style={styles.body}>
+        <BottomSheetScrollView contentContainerStyle={styles.body} showsVerticalScrollIndicator={false}>
           <SpeedControls {...speed} />
-        </View>
+        </BottomSheetScrollView>
       </BottomSheetScaffold>
     </BottomSheetModal>
   );

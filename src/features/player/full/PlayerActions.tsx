@@ -62,7 +62,9 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
       accessibilityLabel={clip.label}
       accessibilityLiveRegion="polite"
       accessibilityState={{ busy: clip.isPending }}
-      disabled={isLoading || !clip.canCreate || clip.isPending || clip.saved}
+      // A saved clip takes no press either, but its check mark is good news and shows at full strength.
+      active={!clip.saved}
+      disabled={isLoading || !clip.canCreate || clip.isPending}
       icon={getCreateClipIcon(clip)}
       iconSize={sizes.actionIcon}
       label={(sizes.hasShortActions && shortLabels[clip.feedback]) || clip.label}
@@ -71,6 +73,7 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
       }}
       style={[styles.growing, sizes.hasShortActions && styles.narrow, { minHeight: sizes.actionHeight }]}
       testID="player-create-clip"
+      {...(clip.saved && { 'aria-disabled': true })}
     />
   );
 }

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { get } from 'node:http';
 import process from 'node:process';
 import { requestSession } from '../e2e/session';
-import type { ReceivedRequest } from '../service/local/requestLog';
+import type { ReceivedRequest } from '../service/world/requestLog';
 import { projectFolder } from '../tools/projectFolder';
 
 const { fetch } = globalThis;

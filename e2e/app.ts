@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import type { Rule } from '../service/local/rules';
-import type { ReceivedRequest } from '../service/local/requestLog';
+import type { Rule } from '../service/world/rules';
+import type { ReceivedRequest } from '../service/world/requestLog';
 import { Fingers, pointFrom, type Direction, type Point } from './fingers';
 import { signInBeforeStart } from './signIn';
 

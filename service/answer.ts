@@ -5,11 +5,11 @@ import { Failure, type FileReply, type StreamReply } from './http/replies';
 import { createRouteTable, type MatchedCall } from './http/routeTable';
 import { answerPreflight, crossOriginHeaders, sendFile, sendJson, sendStream, sendText } from './http/send';
 import { serveWebBuild } from './http/webBuild';
-import { logRequest } from './local/requestLog';
-import { takeRule } from './local/rules';
 import { pages, routes } from './routes';
+import { logRequest } from './world/requestLog';
+import { takeRule } from './world/rules';
 import type { World } from './world/world';
-import type { Worlds } from './world/worlds';
+import type { Worlds } from './worlds';
 
 /** These answer a caller with a bad token as if there were none. */
 const ignoresBadToken = ['/api/no-auth/version', '/api/ai/answer', '/api/audio/samples-v2', '/api/logs/v2'];

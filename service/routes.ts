@@ -7,9 +7,9 @@ import { chatRoutes } from './ask/chatRoutes';
 import { clipPlaybackRoutes } from './clips/clipPlaybackRoutes';
 import { clipRoutes } from './clips/clipRoutes';
 import { connectionRoutes } from './connections/connectionRoutes';
-import { contentRoutes } from './content/contentRoutes';
 import { searchRoutes } from './discovery/searchRoutes';
 import { trendingRoutes } from './discovery/trendingRoutes';
+import { contentRoutes } from './episodes/contentRoutes';
 import { episodeRoutes } from './episodes/episodeRoutes';
 import { exportTaskRoutes } from './exports/exportTaskRoutes';
 import { fileRoutes } from './exports/fileRoutes';
@@ -24,6 +24,7 @@ import { uploadRoutes } from './imports/uploadRoutes';
 import { libraryRoutes } from './library/libraryRoutes';
 import { listContentRoutes } from './lists/listContentRoutes';
 import { listRoutes } from './lists/listRoutes';
+import { saveQueueRoutes } from './lists/saveQueueAsList';
 import { sharedListRoutes } from './lists/sharedListRoutes';
 import { feedbackFormPages } from './local/feedbackFormPage';
 import { localPages } from './local/localPages';
@@ -60,6 +61,7 @@ export const routes: AllRoutes = {
   ...processingRoutes,
   ...pushRoutes,
   ...queueRoutes,
+  ...saveQueueRoutes,
   ...searchRoutes,
   ...sendRoutes,
   ...settingsRoutes,

@@ -1,8 +1,8 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { createTokenSigner } from './accounts/tokens';
 import { createAnswerer } from './answer';
-import { createWorlds } from './world/worlds';
+import { createTokenSigner } from './world/tokens';
+import { createWorlds } from './worlds';
 
 export interface ServiceOptions {
   /** 0 takes any free port. */

@@ -1,11 +1,11 @@
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
-import type { ProcessingRun } from '../processing/processingRun';
-import type { TranslationRun } from '../translations/translationRun';
 import { createEpisodeRecord, getCoverAddress, type MediaBase } from './episodeRecord';
 import { uploads } from './episodes/otherShows';
 import { samplePodcasts, type SamplePodcast } from './podcasts';
+import type { ProcessingRun } from './processingRun';
+import type { TranslationRun } from './translationRun';
 
 export interface Podcast {
   record: PodcastRecord;

@@ -1,6 +1,6 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
-import { getWavSize } from '../media/wavFile';
+import { getWavSize } from '../files/wavFile';
 import type { SampleEpisode } from './sampleEpisode';
 
 /** Where covers and recordings are fetched from; "" is the service's own address. */

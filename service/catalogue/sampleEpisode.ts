@@ -1,5 +1,7 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import type { CoverVariant } from '../covers/coverArt';
+
+/** The hour at which an episode's own artwork shows the podcast's picture. */
+export type CoverVariant = 'day' | 'dawn' | 'noon' | 'dusk' | 'night';
 
 /** What the sample library says about an episode; the rest of its record follows from its podcast. */
 export interface SampleEpisode {

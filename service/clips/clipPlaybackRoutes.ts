@@ -2,9 +2,9 @@ import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { Clip, ClipReviewSource } from '@/core/client/records/clips';
 import type { Routes } from '../http/calls';
 import { accept, refuse } from '../http/replies';
-import { getClipsOfList } from '../lists/clipsOfList';
+import type { StoredClip } from '../world/clipShelf';
 import type { Listener } from '../world/listener';
-import type { StoredClip } from './clipShelf';
+import { getClipsOfList } from './clipsOfList';
 import { getClip } from './readClip';
 
 const isVideo = ({ audioLocation }: Clip) => audioLocation?.endsWith('.mp4') === true;

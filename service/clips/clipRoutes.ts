@@ -2,9 +2,9 @@ import type { Episode } from '../catalogue/catalogue';
 import { getSeconds } from '../content/episodeText';
 import { mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
-import { accept, refuse } from '../http/replies';
 import { holdsText, pageOf } from '../http/paging';
-import { removeFromList } from '../lists/storedList';
+import { accept, refuse } from '../http/replies';
+import { removeFromList } from '../world/storedList';
 import { createClip, startClip } from './makeClip';
 import { getClip, readClip, requireClip } from './readClip';
 
@@ -53,7 +53,8 @@ export const clipRoutes = {
       const clip = getClip(listener, path.id);
       if (!clip) return refuse('not-found', 'This clip no longer exists.');
       listener.clips = listener.clips.filter((other) => other !== clip);
-      for (const list of listener.lists) if (list.type === 'Clips') removeFromList(world, list, [String(path.id)]);
+      for (const list of listener.lists)
+        if (list.type === 'Clips') removeFromList(list, [String(path.id)], world.isoTime());
       return accept();
     },
   },

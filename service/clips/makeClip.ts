@@ -2,10 +2,9 @@ import type { Clip } from '@/core/client/records/clips';
 import type { Episode } from '../catalogue/catalogue';
 import { getAudioSection } from '../catalogue/episodeRecord';
 import { getEpisodeText } from '../content/episodeText';
-import { sendClipAutomatically } from '../exports/exportTasks';
+import type { StoredClip } from '../world/clipShelf';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
-import type { StoredClip } from './clipShelf';
 
 const WAITING = 2000;
 const WORKING = 4000;
@@ -47,7 +46,7 @@ export function finishLater(world: World, listener: Listener, clip: StoredClip) 
   world.clock.after(WAITING + WORKING, () => {
     if (!listener.clips.includes(clip)) return;
     finishClip(world, clip);
-    sendClipAutomatically(world, listener, clip);
+    world.events.emit('clipFinished', listener, clip);
   });
 }
 

@@ -1,9 +1,9 @@
 import type { Clip } from '@/core/client/records/clips';
+import { getRunState } from '../catalogue/processingRun';
 import { Failure } from '../http/replies';
-import { getRunState } from '../processing/processingRun';
+import type { StoredClip } from '../world/clipShelf';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
-import type { StoredClip } from './clipShelf';
 
 export const getClip = ({ clips }: Listener, id: number): StoredClip | undefined =>
   clips.find(({ record }) => record.id === id);

@@ -1,7 +1,5 @@
+import type { CoverVariant } from '../catalogue/sampleEpisode';
 import { blend, box, Canvas, type Colour, disc, ground, hex, stroke } from './canvas';
-
-/** The hour at which an episode's own artwork shows the podcast's picture. */
-export type CoverVariant = 'day' | 'dawn' | 'noon' | 'dusk' | 'night';
 
 const SIZE = 480;
 const white = hex('#ffffff');

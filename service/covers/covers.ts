@@ -1,6 +1,7 @@
+import type { CoverVariant } from '../catalogue/sampleEpisode';
 import { notFound, type PageReply } from '../http/pages';
 import { fileOf } from '../http/replies';
-import { type CoverVariant, drawCover } from './coverArt';
+import { drawCover } from './coverArt';
 import { encodePng } from './png';
 
 /** Two podcasts whose pictures show what a bad server does: one has none, one never answers. */

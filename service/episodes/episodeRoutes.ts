@@ -1,11 +1,11 @@
 import type { EpisodeDetail, EpisodeDetailStates } from '@/core/client/records/episodes';
 import type { Episode } from '../catalogue/catalogue';
+import { getRunState, PROCESSING_FAILED } from '../catalogue/processingRun';
 import { getEpisodeText } from '../content/episodeText';
 import type { Routes } from '../http/calls';
 import { accept, refuse } from '../http/replies';
-import { getMarks, getPlayback, mark } from '../library/listeningState';
-import { getRunState, PROCESSING_FAILED } from '../processing/processingRun';
 import type { Listener } from '../world/listener';
+import { getMarks, getPlayback, mark } from '../world/listeningState';
 import type { World } from '../world/world';
 import { closedEpisodes, closedTexts } from './detailAccess';
 import { findEpisodeByAnyId, getEpisode, mayRead } from './findEpisode';

@@ -1,11 +1,11 @@
 import type { ExportTaskPage } from '@/core/client/paths/exports';
 import type { ExportTask } from '@/core/client/records/exports';
+import { getRunState, isUnderWay } from '../catalogue/processingRun';
 import { refuseExport } from '../connections/refuseExport';
 import { mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
 import { accept, Failure, refuse } from '../http/replies';
 import { requestProcessing } from '../processing/processingRoutes';
-import { getRunState, isUnderWay } from '../processing/processingRun';
 import type { Listener } from '../world/listener';
 import { createTask, runTask } from './exportTasks';
 

@@ -1,11 +1,12 @@
 import type { ExportTask } from '@/core/client/records/exports';
 import type { ConnectionProvider } from '@/core/client/records/connections';
 import type { Episode } from '../catalogue/catalogue';
-import type { StoredClip } from '../clips/clipShelf';
 import { getProvider, refuseExport } from '../connections/refuseExport';
+import type { StoredClip } from '../world/clipShelf';
 import type { Listener } from '../world/listener';
+import type { StoredTask } from '../world/outbox';
 import type { World } from '../world/world';
-import { addRecord, type StoredTask } from './outbox';
+import { addRecord } from './addRecord';
 
 const WAITING = 1000;
 const EXPORTING = 3000;

@@ -8,7 +8,7 @@ import type { Routes } from '../http/calls';
 import { accept, refuse } from '../http/replies';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
-import { addRecord } from './outbox';
+import { addRecord } from './addRecord';
 
 type Sender = { world: World; listener: Listener };
 const isReady = ({ status, content }: { status: string; content: string | null }) =>

@@ -3,7 +3,7 @@ import { createEpisodeRecord } from '../catalogue/episodeRecord';
 import { addPodcast } from '../discovery/addPodcast';
 import type { Routes } from '../http/calls';
 import { accept, refuse } from '../http/replies';
-import { mark } from '../library/listeningState';
+import { mark } from '../world/listeningState';
 
 const IMPORT_HOST = 'import.example.com';
 const forcePrivate = { code: 'force-private', message: 'This feed is for members, so it stays private.' };

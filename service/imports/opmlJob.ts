@@ -1,12 +1,11 @@
 import type { OpmlEntry, OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { addPodcast } from '../discovery/addPodcast';
-import type { Listener } from '../world/listener';
+import type { Listener, OpmlJob } from '../world/listener';
 import type { World } from '../world/world';
 
 const ONE_FEED = 500;
 const CANCELLING = 2000;
 
-type Job = Omit<OpmlImport, `${string}Count`>;
 type Item = OpmlImportItem & { isMended?: boolean };
 
 /** Words in the feed's address decide what happens to it. */
@@ -14,7 +13,7 @@ const says = ({ feedUrlDisplay }: Item, word: string) => feedUrlDisplay.includes
 const isSelectable = (item: Item) => item.status === 'Valid' && !item.existingFollow;
 
 /** The job as its readers see it: what it counts follows from its items. */
-export function readJob(job: Job): OpmlImport {
+export function readJob(job: OpmlJob): OpmlImport {
   const count = (...states: OpmlImportItem['status'][]) =>
     job.items.filter(({ status }) => states.includes(status)).length;
   return {
@@ -29,8 +28,8 @@ export function readJob(job: Job): OpmlImport {
   };
 }
 
-export function startJob(world: World, listener: Listener, entries: OpmlEntry[]): Job {
-  const job: Job = {
+export function startJob(world: World, listener: Listener, entries: OpmlEntry[]): OpmlJob {
+  const job: OpmlJob = {
     id: world.createId(),
     status: 'Validating',
     items: entries.map((entry, index) => ({
@@ -60,9 +59,9 @@ export function startJob(world: World, listener: Listener, entries: OpmlEntry[])
 /** Takes one feed after the other, half a second each, for as long as the job stays in this state. */
 function workThrough(
   world: World,
-  job: Job,
+  job: OpmlJob,
   items: Item[],
-  status: Job['status'],
+  status: OpmlJob['status'],
   step: (item: Item) => void,
   done: () => void,
 ) {
@@ -121,7 +120,7 @@ function importFeed(world: World, listener: Listener, item: Item) {
   Object.assign(item, { status: 'Imported', errorCode: null, effectiveVisibility: isPrivate ? 'Private' : 'Public' });
 }
 
-function importItems(world: World, listener: Listener, job: Job, items: Item[]) {
+function importItems(world: World, listener: Listener, job: OpmlJob, items: Item[]) {
   for (const item of items) item.status = 'PendingImport';
   workThrough(
     world,
@@ -135,7 +134,7 @@ function importItems(world: World, listener: Listener, job: Job, items: Item[]) 
   );
 }
 
-export function confirmJob(world: World, listener: Listener, job: Job) {
+export function confirmJob(world: World, listener: Listener, job: OpmlJob) {
   for (const item of job.items) if (item.existingFollow) item.status = 'AlreadyFollowing';
   importItems(
     world,
@@ -145,18 +144,18 @@ export function confirmJob(world: World, listener: Listener, job: Job) {
   );
 }
 
-export function retryJob(world: World, listener: Listener, job: Job) {
+export function retryJob(world: World, listener: Listener, job: OpmlJob) {
   const failed: Item[] = job.items.filter(({ status }) => status === 'Failed');
   for (const item of failed) item.isMended = true;
   importItems(world, listener, job, failed);
 }
 
-export function finishJob(job: Job) {
+export function finishJob(job: OpmlJob) {
   for (const item of job.items) item.selected = false;
   job.status = 'Completed';
 }
 
-export function cancelJob(world: World, job: Job) {
+export function cancelJob(world: World, job: OpmlJob) {
   job.status = 'Cancelling';
   world.clock.after(CANCELLING, () => {
     const open: OpmlImportItem['status'][] = ['PendingValidation', 'Validating', 'Valid', 'PendingImport', 'Importing'];
@@ -171,5 +170,3 @@ export async function retryItem(world: World, item: Item) {
   item.isMended = true;
   validate(item);
 }
-
-export type OpmlJob = Job;

@@ -1,8 +1,8 @@
 import type { RecordId } from '@/core/client/records/common';
 import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
-import type { Listener } from '../world/listener';
-import { cancelJob, confirmJob, finishJob, type OpmlJob, readJob, retryItem, retryJob, startJob } from './opmlJob';
+import type { Listener, OpmlJob } from '../world/listener';
+import { cancelJob, confirmJob, finishJob, readJob, retryItem, retryJob, startJob } from './opmlJob';
 
 function getJob({ opmlJob }: Listener, { id }: { id: RecordId }): OpmlJob {
   if (opmlJob?.id !== id) throw new Failure(404, { message: 'There is no such import.' });

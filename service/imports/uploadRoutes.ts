@@ -1,12 +1,12 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { byPublishTime } from '../catalogue/catalogue';
 import { getCoverAddress, toShowNotes } from '../catalogue/episodeRecord';
+import { getRunState } from '../catalogue/processingRun';
 import type { Routes } from '../http/calls';
-import { accept, Failure, refuse } from '../http/replies';
 import { holdsText, pageOf } from '../http/paging';
-import { getPlayback } from '../library/listeningState';
-import { getRunState } from '../processing/processingRun';
+import { accept, Failure, refuse } from '../http/replies';
 import { startRun } from '../processing/startRun';
+import { getPlayback } from '../world/listeningState';
 
 const FIRST_NEW_SEQ = 7101;
 const VOICE_COVER = 70;

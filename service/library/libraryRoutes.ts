@@ -1,13 +1,13 @@
 import type { FeedEpisodeRow } from '@/core/client/records/episodes';
 import { byPublishTime, type Episode, getPublishTime } from '../catalogue/catalogue';
+import { getRunState } from '../catalogue/processingRun';
 import { mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
-import { accept, refuse } from '../http/replies';
 import { holdsText, pageOf } from '../http/paging';
-import { getRunState } from '../processing/processingRun';
+import { accept, refuse } from '../http/replies';
 import type { Listener } from '../world/listener';
+import { type EpisodeMarks, getMarks, getPlayback } from '../world/listeningState';
 import type { World } from '../world/world';
-import { type EpisodeMarks, getMarks, getPlayback } from './listeningState';
 
 const RECOMMENDED = [1301, 1206, 1503, 1801, 1138, 1401, 1304, 1507, 1209];
 

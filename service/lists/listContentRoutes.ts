@@ -1,19 +1,19 @@
 import type { ListProcessingResult } from '@/core/client/paths/lists';
 import type { ListEpisodeEntry, ListPodcastEntry } from '@/core/client/records/lists';
+import { getRunState, isUnderWay } from '../catalogue/processingRun';
+import { getClipsOfList } from '../clips/clipsOfList';
 import { readClip } from '../clips/readClip';
 import { mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
-import { accept } from '../http/replies';
 import { holdsText, pageOf } from '../http/paging';
-import { getPlayback } from '../library/listeningState';
+import { accept } from '../http/replies';
 import { getProcessingRefusal, requestProcessing } from '../processing/processingRoutes';
-import { getRunState, isUnderWay } from '../processing/processingRun';
 import { toQueueItem } from '../queue/queueRoutes';
 import type { Listener } from '../world/listener';
+import { getPlayback } from '../world/listeningState';
+import type { StoredList } from '../world/storedList';
 import type { World } from '../world/world';
-import { getClipsOfList } from './clipsOfList';
 import { getList } from './listRoutes';
-import type { StoredList } from './storedList';
 
 const STARTED_AT_ONCE = 3;
 

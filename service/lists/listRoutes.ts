@@ -1,9 +1,11 @@
 import type { Routes } from '../http/calls';
-import { accept, Failure, refuse } from '../http/replies';
 import { holdsText, pageOf } from '../http/paging';
+import { accept, Failure, refuse } from '../http/replies';
 import type { Listener } from '../world/listener';
+import { removeFromList } from '../world/storedList';
 import type { World } from '../world/world';
-import { addToList, createList, removeFromList, toUserList } from './storedList';
+import { addToList, createList } from './editList';
+import { toUserList } from './toUserList';
 
 const findList = ({ lists }: Listener, { id }: { id: number }) => lists.find((list) => list.id === id);
 export function getList(listener: Listener, path: { id: number }) {
@@ -62,16 +64,18 @@ export const listRoutes = {
 
   '/api/user/lists/{id}/episodes': {
     post: ({ world, listener, path, body }) => addItem(world, listener, path, body.episodeId),
-    delete: ({ world, listener, path, body }) => removeFromList(world, getList(listener, path), body.episodeIds),
+    delete: ({ world, listener, path, body }) =>
+      removeFromList(getList(listener, path), body.episodeIds, world.isoTime()),
   },
   '/api/user/lists/{id}/podcasts': {
     post: ({ world, listener, path, body }) => addItem(world, listener, path, body.podcastId),
-    delete: ({ world, listener, path, body }) => removeFromList(world, getList(listener, path), body.podcastIds),
+    delete: ({ world, listener, path, body }) =>
+      removeFromList(getList(listener, path), body.podcastIds, world.isoTime()),
   },
   '/api/user/lists/{id}/clips': {
     post: ({ world, listener, path, body }) => addItem(world, listener, path, String(body.clipId)),
     delete: ({ world, listener, path, body }) =>
-      removeFromList(world, getList(listener, path), body.clipIds.map(String)),
+      removeFromList(getList(listener, path), body.clipIds.map(String), world.isoTime()),
   },
   '/api/user/lists/{id}/episodes/batch': {
     post: ({ world, listener, path, body: { items } }) => {

@@ -1,13 +1,14 @@
 import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
 import type { ReplyEnvelope } from '@/core/client/records/common';
+import type { Routes } from '../http/calls';
 import { accept, refuse } from '../http/replies';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
-import { createEntry, createList } from './storedList';
+import { createEntry, createList } from './editList';
 
 const LONGEST_NAME = 50;
 
-export function saveQueueAsList(world: World, listener: Listener, saved: SavedQueue): ReplyEnvelope<SaveListResult> {
+function saveQueueAsList(world: World, listener: Listener, saved: SavedQueue): ReplyEnvelope<SaveListResult> {
   if (saved.items.length === 0) return refuse('empty-queue');
   const entries = saved.items.flatMap((seq) => {
     const id = world.catalogue.findBySeq(seq)?.record.Id;
@@ -29,3 +30,9 @@ export function saveQueueAsList(world: World, listener: Listener, saved: SavedQu
     skippedCount: saved.items.length - entries.length,
   });
 }
+
+export const saveQueueRoutes = {
+  '/api/user/playlist/save-list': {
+    post: ({ world, listener, body }) => saveQueueAsList(world, listener, body),
+  },
+} satisfies Routes;

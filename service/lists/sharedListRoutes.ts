@@ -2,7 +2,7 @@ import type { Routes } from '../http/calls';
 import { pageOf } from '../http/paging';
 import type { World } from '../world/world';
 import { toEpisodeEntry, toPodcastEntry } from './listContentRoutes';
-import { toUserList } from './storedList';
+import { toUserList } from './toUserList';
 
 function findShared(world: World, shareId: string) {
   for (const listener of world.listeners.values()) {

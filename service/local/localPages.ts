@@ -2,8 +2,8 @@ import type { AndroidRelease, ConfigReply } from '@/core/client/records/account'
 import { searchDirectory } from '../discovery/directory';
 import { json, type Pages } from '../http/pages';
 import { parseJson } from '../http/readRequest';
+import type { Rule } from '../world/rules';
 import type { World } from '../world/world';
-import type { Rule } from './rules';
 
 const done = json({ success: true });
 

@@ -2,12 +2,12 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { getSeconds } from '../content/episodeText';
 import { getCover } from '../covers/covers';
+import { SAMPLE_RATE } from '../files/soundscape';
+import { createWavFile } from '../files/wavFile';
 import { notFound, type Pages } from '../http/pages';
 import { fileOf } from '../http/replies';
 import type { World } from '../world/world';
 import { getRecording } from './referenceSample';
-import { SAMPLE_RATE } from './soundscape';
-import { createWavFile } from './wavFile';
 
 const LONGEST_SECTION = 600;
 let clipVideo: Promise<Buffer> | undefined;

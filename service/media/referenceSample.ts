@@ -1,7 +1,7 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { getSeconds } from '../content/episodeText';
-import { burstLoudness, SAMPLE_RATE, type Sound, burstSound, calmSound } from './soundscape';
-import { getWavSize } from './wavFile';
+import { burstLoudness, SAMPLE_RATE, type Sound, burstSound, calmSound } from '../files/soundscape';
+import { getWavSize } from '../files/wavFile';
 
 const HEADER_LENGTH = 16;
 const PAIRS_PER_SECOND = 10;

@@ -1,15 +1,15 @@
 import type { PodcastDetail, PodcastEpisodeItem } from '@/core/client/records/podcasts';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { type Episode, getPublishTime, type Podcast } from '../catalogue/catalogue';
+import { getRunState } from '../catalogue/processingRun';
 import { mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
-import { accept, Failure, refuse } from '../http/replies';
 import { holdsText, pageOf } from '../http/paging';
-import { getMarks, getPlayback } from '../library/listeningState';
-import { getRunState } from '../processing/processingRun';
+import { accept, Failure, refuse } from '../http/replies';
+import type { Follow } from '../world/follow';
 import type { Listener } from '../world/listener';
+import { getMarks, getPlayback } from '../world/listeningState';
 import type { World } from '../world/world';
-import type { Follow } from './follow';
 import { fetchEarlierEpisodes, fetchNewEpisode } from './feedUpdates';
 
 const redirectTo = (seq: number) => refuse('redirect', undefined, { redirectSeq: seq });

@@ -1,12 +1,12 @@
 import type { ProcessReply } from '@/core/client/paths/episodes';
 import type { Episode } from '../catalogue/catalogue';
+import { getRunState, isUnderWay } from '../catalogue/processingRun';
 import { getEpisode, mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
 import { accept, Failure, refuse } from '../http/replies';
-import { mark } from '../library/listeningState';
 import type { Listener } from '../world/listener';
+import { mark } from '../world/listeningState';
 import type { World } from '../world/world';
-import { getRunState, isUnderWay } from './processingRun';
 import { startRun } from './startRun';
 
 const LIMIT_LASTS = 2 * 3_600_000;

@@ -1,8 +1,6 @@
 import type { Episode } from '../catalogue/catalogue';
-import { startWaitingClips } from '../clips/makeClip';
-import { endWaitingExports } from '../exports/exportTasks';
+import { RUN_PHASES } from '../catalogue/processingRun';
 import type { World } from '../world/world';
-import { RUN_PHASES } from './processingRun';
 
 /** Processes an episode: it becomes readable for everybody, and what waited for its text goes on. */
 export function startRun(world: World, episode: Episode, { fails = false, elapsed = 0 } = {}) {
@@ -13,14 +11,13 @@ export function startRun(world: World, episode: Episode, { fails = false, elapse
       if (episode.run === run) step();
     });
   if (fails) {
-    plan(RUN_PHASES.failing, () => endWaitingExports(world, episode, false));
+    plan(RUN_PHASES.failing, () => world.events.emit('runEnded', episode, false));
     return;
   }
   plan(RUN_PHASES.done, () => {
     episode.record.Transcribed = true;
     episode.record.UpdateTime = world.isoTime();
-    startWaitingClips(world, episode);
-    endWaitingExports(world, episode, true);
+    world.events.emit('runEnded', episode, true);
   });
   plan(RUN_PHASES.over, () => {
     episode.run = null;

@@ -1,6 +1,6 @@
 import type { Episode } from '../catalogue/catalogue';
-import { mark } from '../library/listeningState';
 import type { Listener } from '../world/listener';
+import { mark } from '../world/listeningState';
 
 interface Report {
   time: number;

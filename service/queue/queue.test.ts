@@ -1,5 +1,5 @@
 import { openService } from '../test/openService';
-import { addMany, addOne, advance } from './upNext';
+import { addMany, addOne, advance } from '../world/upNext';
 
 const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 const full = numbers(1, 100);

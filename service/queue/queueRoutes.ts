@@ -3,12 +3,11 @@ import type { Episode } from '../catalogue/catalogue';
 import { getSeconds } from '../content/episodeText';
 import { getEpisodeBySeq, mayRead } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
-import { getMarks, type ListeningState } from '../library/listeningState';
-import { saveQueueAsList } from '../lists/saveQueueAsList';
 import type { Listener } from '../world/listener';
+import { getMarks, type ListeningState } from '../world/listeningState';
+import { addMany, addOne, advance, type Added, QUEUE_CAPACITY } from '../world/upNext';
 import type { World } from '../world/world';
 import { setPosition, setTime } from './playingPosition';
-import { addMany, addOne, advance, type Added, QUEUE_CAPACITY } from './upNext';
 
 export function toQueueItem({ record }: Episode, listening: ListeningState): EpisodeQueueItem {
   const { isCompleted } = getMarks(listening, record.Id);
@@ -95,8 +94,5 @@ export const queueRoutes = {
   },
   '/api/user/playlist/playing': {
     put: ({ world, listener, body }) => setPosition(listener, getEpisodeBySeq(world, listener, body.seq), body),
-  },
-  '/api/user/playlist/save-list': {
-    post: ({ world, listener, body }) => saveQueueAsList(world, listener, body),
   },
 } satisfies Routes;

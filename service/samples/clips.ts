@@ -1,6 +1,6 @@
 import type { Clip } from '@/core/client/records/clips';
-import type { StoredClip } from '../clips/clipShelf';
 import { createClip, finishClip, finishLater } from '../clips/makeClip';
+import type { StoredClip } from '../world/clipShelf';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
 

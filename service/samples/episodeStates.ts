@@ -1,7 +1,7 @@
-import { noise } from '../media/soundscape';
-import { RUN_PHASES } from '../processing/processingRun';
+import { RUN_PHASES } from '../catalogue/processingRun';
+import { finishedTranslation } from '../catalogue/translationRun';
+import { noise } from '../files/soundscape';
 import { holdRun } from '../processing/startRun';
-import { finishedTranslation } from '../translations/translationRun';
 import type { World } from '../world/world';
 
 const MINUTE = 60_000;

@@ -1,5 +1,5 @@
 import type { ExportRecord, ExportTask } from '@/core/client/records/exports';
-import { getResultAddress } from '../exports/outbox';
+import { getResultAddress } from '../exports/addRecord';
 import { createTask, runTask } from '../exports/exportTasks';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';

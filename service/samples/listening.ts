@@ -1,7 +1,7 @@
 import { getSeconds } from '../content/episodeText';
-import { type EpisodeMarks, mark } from '../library/listeningState';
-import { QUEUE_CAPACITY } from '../queue/upNext';
 import type { Listener } from '../world/listener';
+import { type EpisodeMarks, mark } from '../world/listeningState';
+import { QUEUE_CAPACITY } from '../world/upNext';
 import type { World } from '../world/world';
 
 const PRIVATE_SHOW = 16;

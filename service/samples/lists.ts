@@ -1,5 +1,6 @@
-import { addToList, createList, type StoredList } from '../lists/storedList';
+import { addToList, createList } from '../lists/editList';
 import type { Listener } from '../world/listener';
+import type { StoredList } from '../world/storedList';
 import type { World } from '../world/world';
 
 const DAY = 86_400_000;

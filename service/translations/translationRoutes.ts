@@ -1,8 +1,8 @@
 import type { TranslationStatusMap } from '@/core/client/records/episodes';
+import { getTranslationState } from '../catalogue/translationRun';
 import { getEpisode } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
-import { getTranslationState } from './translationRun';
 
 export const translationRoutes = {
   '/api/no-auth/episodes/{episodeId}/translations': {

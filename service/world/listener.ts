@@ -1,13 +1,16 @@
 import type { ConnectedApp, UserConnections } from '@/core/client/records/connections';
-import type { AccountState } from '../accounts/accountState';
-import type { AskState } from '../ask/askState';
-import type { ClipShelf } from '../clips/clipShelf';
-import type { Outbox } from '../exports/outbox';
-import type { OpmlJob } from '../imports/opmlJob';
-import type { ListeningState } from '../library/listeningState';
-import type { StoredList } from '../lists/storedList';
-import type { Follow } from '../podcasts/follow';
-import type { UpNext } from '../queue/upNext';
+import type { OpmlImport } from '@/core/client/records/imports';
+import type { AccountState } from './accountState';
+import type { AskState } from './askState';
+import type { ClipShelf } from './clipShelf';
+import type { Follow } from './follow';
+import type { ListeningState } from './listeningState';
+import type { Outbox } from './outbox';
+import type { StoredList } from './storedList';
+import type { UpNext } from './upNext';
+
+/** An import as it is stored: what it counts follows from its items. */
+export type OpmlJob = Omit<OpmlImport, `${string}Count`>;
 
 /** One account with everything that belongs to it. */
 export interface Listener {

@@ -1,15 +1,16 @@
-import { createAccountState } from '../accounts/accountState';
-import type { TokenSigner } from '../accounts/tokens';
+import { EventEmitter } from 'node:events';
 import { Catalogue } from '../catalogue/catalogue';
 import type { MediaBase } from '../catalogue/episodeRecord';
-import { emptyListening } from '../library/listeningState';
-import type { ReceivedRequest } from '../local/requestLog';
-import type { Rule } from '../local/rules';
-import { createPlatformState } from '../settings/platformState';
-import type { StoredAnswers } from '../ask/askState';
+import { createAccountState } from './accountState';
+import type { StoredAnswers } from './askState';
 import { createClock } from './clock';
+import type { WorldEvents } from './events';
 import type { Listener } from './listener';
-import { fillSampleLibrary } from '../samples/sampleLibrary';
+import { emptyListening } from './listeningState';
+import { createPlatformState } from './platformState';
+import type { ReceivedRequest } from './requestLog';
+import type { Rule } from './rules';
+import type { TokenSigner } from './tokens';
 
 export interface WorldSettings {
   tokens: TokenSigner;
@@ -25,9 +26,10 @@ export interface WorldSettings {
 const USER_ID = '5f0c1f2e-7a64-4c1b-9a55-0000000000';
 const FIRST_NEW_ID = 1000;
 
-/** The whole state of the service, filled with the sample library. Several worlds can stand side by side. */
+/** The whole state of the service. Several worlds can stand side by side. */
 export class World {
   readonly clock;
+  readonly events = new EventEmitter<WorldEvents>();
   readonly startedAt: number;
   readonly catalogue: Catalogue;
   readonly listeners = new Map<string, Listener>();
@@ -60,7 +62,6 @@ export class World {
     this.addListener('02', 'theo@example.com', {});
     this.addListener('03', 'ines@example.com', { UserName: 'Ines Faro' }, true);
     this.catalogue = new Catalogue(settings.mediaBase, this.startedAt, mira.id);
-    fillSampleLibrary(this);
   }
 
   private addListener(

@@ -1,6 +1,6 @@
 import { clipRoutes } from '../../../service/clips/clipRoutes';
-import { createTokenSigner } from '../../../service/accounts/tokens';
-import { World } from '../../../service/world/world';
+import { createTokenSigner } from '../../../service/world/tokens';
+import { openWorld } from '../../../service/openWorld';
 import { ApiError } from '@/core/client/apiError';
 import type { NewClip } from '@/core/client/paths/clips';
 import type { ServiceClient } from '@/core/client/typedClient';
@@ -32,7 +32,7 @@ const settings = { tokens: createTokenSigner('test'), mediaBase: '', speed: 1, r
 
 /** A phone with a real player and database, and the service behind it. What is on it outlives the app. */
 export async function startPhone({ hasNativeModule = true } = {}) {
-  const world = new World(settings, '');
+  const world = openWorld(settings);
   const [mira, theo] = [...world.listeners.values()].map(({ id }) => id) as [string, string];
   const stored = new Map<string, string>();
   let tellCaptured = () => {};

@@ -1,4 +1,5 @@
-import { World, type WorldSettings } from './world';
+import { openWorld } from './openWorld';
+import type { World, WorldSettings } from './world/world';
 
 const MAIN_WORLD = '';
 const FORGOTTEN_AFTER = 15 * 60_000;
@@ -20,12 +21,12 @@ export function createWorlds(settings: WorldSettings) {
   return {
     get: (name = MAIN_WORLD): World => {
       const known = worlds.get(name);
-      if (!known) return enter(name, new World(settings, name));
+      if (!known) return enter(name, openWorld(settings, name));
       known.usedAt = Date.now();
       return known.world;
     },
     /** A fresh sample library. Sessions stay valid, since nobody keeps them here. */
-    reset: (name = MAIN_WORLD) => void enter(name, new World(settings, name)),
+    reset: (name = MAIN_WORLD) => void enter(name, openWorld(settings, name)),
   };
 }
 

@@ -1,9 +1,9 @@
 import type { EpisodeContent } from '@/core/client/records/episodes';
-import { getEpisode } from '../episodes/findEpisode';
+import { getTranslationState } from '../catalogue/translationRun';
+import { type EpisodeText, getEpisodeText, translateEpisode } from '../content/episodeText';
 import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
-import { getTranslationState } from '../translations/translationRun';
-import { type EpisodeText, getEpisodeText, translateEpisode } from './episodeText';
+import { getEpisode } from './findEpisode';
 
 const toContent = ({ summary, lines }: EpisodeText, version: string): EpisodeContent => ({
   summary: JSON.stringify(summary),

@@ -3,20 +3,6 @@ import { getProvider } from '../connections/refuseExport';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
 
-export interface StoredTask {
-  task: ExportTask;
-  requestId?: string;
-  /** Waits until the text of its episode has come. */
-  waitsForEpisode?: boolean;
-  isRead: boolean;
-}
-
-/** What a listener sent elsewhere, and what is still on its way. Newest first. */
-export interface Outbox {
-  tasks: StoredTask[];
-  records: ExportRecord[];
-}
-
 export const getResultAddress = (target: ExportTask['target'], id: string | number) =>
   `https://${getProvider(target)}.example.com/sonivex/${id}`;
 

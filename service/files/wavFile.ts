@@ -1,17 +1,16 @@
-import type { FileReply } from '../http/replies';
 import { SAMPLE_RATE, type Sound } from './soundscape';
 
 const HEADER_LENGTH = 44;
 export const getWavSize = (seconds: number) => HEADER_LENGTH + Math.round(seconds * SAMPLE_RATE) * 2;
 
 /** A recording of any length that exists only in the parts that are asked for. */
-export function createWavFile(sound: Sound, seconds: number): FileReply {
+export function createWavFile(sound: Sound, seconds: number) {
   const size = getWavSize(seconds);
   const header = createHeader(size);
   return {
     type: 'audio/wav',
     size,
-    read(start, end) {
+    read(start: number, end: number) {
       const part = Buffer.alloc(end - start);
       if (start < HEADER_LENGTH) header.copy(part, 0, start, Math.min(end, HEADER_LENGTH));
       for (let at = Math.max(start, HEADER_LENGTH); at < end;) {

@@ -1,7 +1,7 @@
-import type { StoredClip } from '../clips/clipShelf';
-import { getClip } from '../clips/readClip';
+import type { StoredClip } from '../world/clipShelf';
 import type { Listener } from '../world/listener';
-import type { StoredList } from './storedList';
+import type { StoredList } from '../world/storedList';
+import { getClip } from './readClip';
 
 /** The clips of a list in the order that the listener chose for it. */
 export function getClipsOfList(listener: Listener, { entries, sortMode }: StoredList): StoredClip[] {

@@ -1,0 +1,16 @@
+import { startWaitingClips } from './clips/makeClip';
+import { endWaitingExports, sendClipAutomatically } from './exports/exportTasks';
+import { fillSampleLibrary } from './samples/sampleLibrary';
+import { World, type WorldSettings } from './world/world';
+
+/** A world with the sample library, in which one thing leads to another. */
+export function openWorld(settings: WorldSettings, name = ''): World {
+  const world = new World(settings, name);
+  world.events.on('runEnded', (episode, succeeded) => {
+    if (succeeded) startWaitingClips(world, episode);
+    endWaitingExports(world, episode, succeeded);
+  });
+  world.events.on('clipFinished', (listener, clip) => sendClipAutomatically(world, listener, clip));
+  fillSampleLibrary(world);
+  return world;
+}

@@ -70,6 +70,15 @@ journey('a finger on the seek bar moves nothing else', async ({ app }) => {
   await expect.poll(() => getSecond(app)).toBe(300);
 });
 
+journey('keys reach the open player and nothing behind it', async ({ app, page }) => {
+  await openPlayer(app);
+  await page.getByTestId('tab-library').focus();
+  await expect(page.getByTestId('tab-library')).not.toBeFocused();
+  await app.find('player-seek').focus();
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(() => getSecond(app)).toBe(30);
+});
+
 journey('a phone that is turned shows the whole player', async ({ app }) => {
   await openPlayer(app);
   const seeAll = async (lowestTop: number) => {

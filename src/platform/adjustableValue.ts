@@ -5,3 +5,6 @@ export function adjustableValueProps({ now, max, text }: AdjustableValue): Recor
   'worklet';
   return { accessibilityValue: { min: 0, max, now, text } };
 }
+
+/** Lets a browser's arrow keys move a slider. A phone's screen reader has actions for that. */
+export const adjustableKeys = (_adjust: (action: 'increment' | 'decrement') => void): object => ({});

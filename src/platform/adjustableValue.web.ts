@@ -7,3 +7,20 @@ export const adjustableValueProps = ({ now, max, text }: AdjustableValue): Recor
   'aria-valuenow': String(now),
   'aria-valuetext': text,
 });
+
+const KEYS: Record<string, 'increment' | 'decrement'> = {
+  ArrowDown: 'decrement',
+  ArrowLeft: 'decrement',
+  ArrowRight: 'increment',
+  ArrowUp: 'increment',
+};
+
+export const adjustableKeys = (adjust: (action: 'increment' | 'decrement') => void): object => ({
+  tabIndex: 0,
+  onKeyDown: (event: KeyboardEvent) => {
+    const action = KEYS[event.key];
+    if (!action) return;
+    event.preventDefault();
+    adjust(action);
+  },
+});

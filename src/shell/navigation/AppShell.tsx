@@ -2,6 +2,7 @@ import { BlurTargetView } from 'expo-blur';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { CoverableView } from '@/platform/CoverableView';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import { getYoutubeMiniVideoHeight } from '@/ui/layout/miniPlayerLayout';
 import { getShellOverlayContentInset } from '@/ui/layout/shellBars';
@@ -56,12 +57,14 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
   return (
     <ContentOverlayInsetsProvider bottom={overlayInset}>
       <ToastPlacement bottom={overlayInset} />
-      <BlurTargetView ref={blurTarget} style={styles.fill}>
-        {children}
-      </BlurTargetView>
-      {!isChromeHidden && navigationPlacement !== 'bottom' && (
-        <FloatingTabBar blurTarget={blurTarget} verticalBarEdge={verticalBarEdge} />
-      )}
+      <CoverableView isCovered={player.isOpen && !isChromeHidden} style={styles.fill}>
+        <BlurTargetView ref={blurTarget} style={styles.fill}>
+          {children}
+        </BlurTargetView>
+        {!isChromeHidden && navigationPlacement !== 'bottom' && (
+          <FloatingTabBar blurTarget={blurTarget} verticalBarEdge={verticalBarEdge} />
+        )}
+      </CoverableView>
       {!isChromeHidden && <PlayerOverlays blurTarget={blurTarget} insideTabs={insideTabs} />}
     </ContentOverlayInsetsProvider>
   );

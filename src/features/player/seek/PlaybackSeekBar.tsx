@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { adjustableKeys } from '@/platform/adjustableValue';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';
@@ -45,6 +46,7 @@ export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
           onLayout={({ nativeEvent }) => seek.setTrackWidth(nativeEvent.layout.width)}
           style={[styles.touchArea, seek.disabled && styles.disabled]}
           testID={testID}
+          {...(!seek.disabled && adjustableKeys(seek.adjust))}
         >
           <SeekTrack seek={seek} segments={segments} />
           <Animated.View aria-hidden style={[styles.bubble, { backgroundColor: colors.foreground }, seek.previewStyle]}>

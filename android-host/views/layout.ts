@@ -1,21 +1,6 @@
 import type { Node } from 'yoga-layout/load';
 import { screen } from '../phone/phone';
-import type { Props, ViewNode } from './viewTree';
-
-export type Box = {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-  /** Place on the screen. */
-  pageX: number;
-  pageY: number;
-  parent: number | null;
-  scroll: { x: number; y: number };
-};
-export const noBox: Box = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0, parent: null, scroll: { x: 0, y: 0 } };
-
-export type Layout = (views: ViewNode[], boxes: Map<number, Box>) => void;
+import type { Layout, Props, ViewNode } from './viewTree';
 
 type Yoga = Awaited<ReturnType<typeof import('yoga-layout/load').loadYoga>>;
 type Setter = (value: never) => void;

@@ -1,6 +1,5 @@
 import { setTimeout } from 'node:timers';
-import { EventPriority, textOf, type Props, type ViewNode, type ViewTree } from './viewTree';
-import { noBox } from './layout';
+import { EventPriority, noBox, textOf, type Props, type ViewNode, type ViewTree } from './viewTree';
 
 type Ref = object;
 type Done = (...sizes: number[]) => void;

@@ -1,6 +1,5 @@
 import { setTimeout } from 'node:timers';
 import { insets, screen } from '../phone/phone';
-import { noBox, type Box, type Layout } from './layout';
 
 export type Props = Record<string, any>;
 export type ViewNode = {
@@ -11,6 +10,21 @@ export type ViewNode = {
   /** The script's own object for the view: what its events are sent to. */
   handle: unknown;
 };
+
+export type Box = {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** Place on the screen. */
+  pageX: number;
+  pageY: number;
+  parent: number | null;
+  scroll: { x: number; y: number };
+};
+export const noBox: Box = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0, parent: null, scroll: { x: 0, y: 0 } };
+
+export type Layout = (views: ViewNode[], boxes: Map<number, Box>) => void;
 
 export const EventPriority = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
 type SendEvent = (handle: unknown, type: string, payload: object) => void;

@@ -6,6 +6,13 @@ export const YOUTUBE_PLAYBACK_RATE_MAX = 2;
 export const PLAYBACK_RATE_STEP = 0.1;
 export const PLAYBACK_RATE_PRESETS = [0.8, 1, 1.2, 1.5, 1.8, 2, 2.5, 3];
 
+/** Talk, clips and videos are each heard at a speed of their own. */
+export type PlaybackRateKind = 'audio' | 'clip' | 'youtube';
+/** Null: the listener never chose one. */
+export type RatePreferences = Record<PlaybackRateKind, number | null>;
+
+export const NO_RATE_PREFERENCES: RatePreferences = { audio: null, clip: null, youtube: null };
+
 /** The nearest tenth within the bounds; what is no rate at all gives normal speed. */
 export function normalizePlaybackRate(rate: number, ceiling = PLAYBACK_RATE_MAX): number {
   if (!Number.isFinite(rate) || rate <= 0) return 1;

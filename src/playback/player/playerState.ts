@@ -4,8 +4,8 @@ import type { DAIAlignment } from '@/core/content/timeMapping';
 import type { ClipReviewSession } from '../clipReviewSession';
 import { EMPTY_REPORT, type EngineReport } from '../engine/PlaybackEngine';
 import type { PlaybackItem } from '../playbackItem';
+import { NO_RATE_PREFERENCES, type RatePreferences } from '../playbackRates';
 import type { PendingSeek, PlaybackStatus, QueuePlaybackRequest } from '../playbackStatus';
-import { NO_RATE_PREFERENCES, type RatePreferences } from '../rates/ratePreferences';
 import type { PlaybackCacheSession } from '../waveform/detectionCache';
 import type { DAIStatus } from '../waveform/useDAIAlignment';
 

@@ -1,16 +1,9 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import type { PlaybackItem } from '../playbackItem';
-import { normalizePlaybackRate } from '../playbackRates';
+import { normalizePlaybackRate, type PlaybackRateKind, type RatePreferences } from '../playbackRates';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-
-/** Talk, clips and videos are each heard at a speed of their own. */
-export type PlaybackRateKind = 'audio' | 'clip' | 'youtube';
-/** Null: the listener never chose one. */
-export type RatePreferences = Record<PlaybackRateKind, number | null>;
-
-export const NO_RATE_PREFERENCES: RatePreferences = { audio: null, clip: null, youtube: null };
 
 export const PLAYBACK_RATE_KEYS = {
   audio: 'playback.episodeRate',

@@ -1,19 +1,7 @@
 import { createContext, useCallback, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useRegisterModalPresence } from '../keyboard/modalPresence';
-import { DialogWindow } from './DialogWindow';
-
-export type ConfirmDialogOptions = {
-  title?: string;
-  description?: string;
-  /** Drawn between the texts and the buttons. */
-  content?: ReactNode;
-  confirmLabel?: string;
-  cancelLabel?: string;
-  destructive?: boolean;
-  /** A single button: nothing is asked. */
-  notice?: boolean;
-};
+import { type ConfirmDialogOptions, DialogWindow } from './DialogWindow';
 
 export type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '../AppText';
@@ -5,10 +6,21 @@ import { AppButton } from '../Button';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import type { ConfirmDialogOptions } from './ConfirmDialogProvider';
 
 /** From this text size on, half the box is too narrow for a button's word. */
 const STACK_MIN_FONT_SCALE = 1.5;
+
+export type ConfirmDialogOptions = {
+  title?: string;
+  description?: string;
+  /** Drawn between the texts and the buttons. */
+  content?: ReactNode;
+  confirmLabel?: string;
+  cancelLabel?: string;
+  destructive?: boolean;
+  /** A single button: nothing is asked. */
+  notice?: boolean;
+};
 
 type DialogWindowProps = { options: ConfirmDialogOptions; close: (result: boolean) => void };
 

@@ -16,6 +16,8 @@ export type CarMediaNode = {
   groupId?: string;
 };
 
+export type NodePage = { nodes: CarMediaNode[]; hasMore: boolean };
+
 export const folderNode = (id: string, title: string, icon?: CarMediaNode['icon']): CarMediaNode => ({
   ...{ id, title, icon },
   playable: false,

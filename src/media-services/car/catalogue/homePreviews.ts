@@ -1,5 +1,5 @@
 import type { Clock } from '@/core/clock';
-import type { NodePage } from './serviceEpisodes';
+import type { NodePage } from './CarMediaNode';
 
 export const CAR_HOME_PREVIEW_TTL_MS = 300_000;
 

@@ -1,11 +1,10 @@
 import type { Page } from '@/core/client/call';
-import type { CarMediaNode } from './CarMediaNode';
+import type { NodePage } from './CarMediaNode';
 import type { CatalogueContext } from './catalogueContext';
 import { cardNodes, updateNodes } from './episodeNodes';
 import { unwrapCarApi } from './unwrapCarApi';
 
 type Context = Pick<CatalogueContext, 'apiClient' | 'locale' | 't'>;
-export type NodePage = { nodes: CarMediaNode[]; hasMore: boolean };
 
 /** A full page may have another behind it. */
 const hasNextPage = (rows: unknown[], { pageSize }: Page): boolean => rows.length === pageSize;

@@ -38,12 +38,15 @@ module.exports = defineConfig([
     languageOptions: { globals: { ...globals.node, jest: true } },
   },
   {
-    files: ['src/**/*.{ts,tsx}'],
+    files: ['{src,service,e2e,tools,android-host}/**/*.{js,ts,tsx}'],
     // Packages never import ours, so looking for cycles through them only takes time.
     settings: { 'import/ignore': ['/node_modules/'] },
+    rules: { 'import/no-cycle': 'error' },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
     rules: {
-      'import/no-cycle': 'error',
       'import/no-restricted-paths': ['error', { zones }],
       'no-restricted-imports': [
         'error',

@@ -66,7 +66,7 @@ export function QueueList({
       showsVerticalScrollIndicator={false}
       style={styles.list}
       testID="queue-list"
-      windowSize={3}
+      windowSize={5}
     />
   );
 }

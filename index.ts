@@ -1,4 +1,9 @@
+// A module runs when something of it is first used (see metro.config.js). These do their work as the app starts.
+import './src/platform/host';
 import './src/platform/pluralRules';
 import './src/platform/crypto';
+import './src/core/language/languagePreference';
+import './src/core/content/contentCache';
+import './src/core/session/webAuthSession';
 import './src/runtime/registerRoots';
 import 'expo-router/entry';

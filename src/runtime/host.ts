@@ -26,6 +26,15 @@ export const mediaRuntimeHost: Pick<SonivexAudio, 'startMediaRuntime'> = {
     }),
 };
 
+/** Starts the media root's services; `mediaRuntimeReady` tells how it went. */
+export function startMediaRuntime(): void {
+  mediaRuntimeHost.startMediaRuntime?.().catch((error: unknown) =>
+    mediaRuntimeReady.setState({
+      error: error instanceof Error ? error : new Error('Could not start media runtime'),
+    }),
+  );
+}
+
 /** Takes the media root's services down; a later start of the host mounts them anew. */
 export function stopMediaRuntime(): void {
   mediaRuntimeReady.setState({ run: 0, error: null });

@@ -1,5 +1,6 @@
 import { AppRegistry, Platform } from 'react-native';
 import './exposeHost';
+import './host';
 import { MediaRuntime } from './MediaRuntime';
 
 AppRegistry.registerComponent('SonivexMedia', () => MediaRuntime);

@@ -12,7 +12,7 @@ import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
 import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { i18n } from '@/locales/i18n';
 import { StorageInUseError } from '@/platform/storageInUse';
-import { stopMediaRuntime } from '@/runtime/host';
+import { startMediaRuntime, stopMediaRuntime } from '@/runtime/host';
 import { MediaRuntimeBoundary } from '@/runtime/MediaRuntimeBoundary';
 import { interFaces } from '@/ui/fonts';
 import { KeyboardShortcutsProvider } from '@/ui/keyboard/KeyboardShortcutsProvider';
@@ -30,31 +30,39 @@ import { RootErrorScreen } from './start/RootErrorScreen';
 SplashScreen.preventAutoHideAsync().catch(() => undefined);
 SplashScreen.setOptions(SPLASH_FADE);
 
-/** The top of all screens. The splash screen stays until everything that the first of them needs is there. */
+/**
+ * The top of all screens. The splash screen stays until everything that the first of them needs is there: fonts, database
+ * and media root get ready side by side.
+ */
 export function RootLayout() {
   const [areFontsLoaded, fontError] = useFonts(interFaces);
 
   useEffect(() => {
+    startMediaRuntime();
     initializeCrashReporting().catch(() => undefined);
     return bindQueryFocusManager();
   }, []);
 
   // Without its fonts the app starts all the same, in the phone's own face.
-  if (!areFontsLoaded && !fontError) return null;
+  const canShowText = areFontsLoaded || fontError !== null;
   return (
     <WindowProviders>
-      <DataProviders>
-        <MediaRuntimeBoundary>
-          <AuthReadyBoundary>
-            <AppServices>
-              <RootNavigator />
-              <KeyboardShortcutsHelp />
-              <AppNotices />
-            </AppServices>
-          </AuthReadyBoundary>
-        </MediaRuntimeBoundary>
-      </DataProviders>
+      <DataProviders>{canShowText && <App />}</DataProviders>
     </WindowProviders>
+  );
+}
+
+function App() {
+  return (
+    <MediaRuntimeBoundary>
+      <AuthReadyBoundary>
+        <AppServices>
+          <RootNavigator />
+          <KeyboardShortcutsHelp />
+          <AppNotices />
+        </AppServices>
+      </AuthReadyBoundary>
+    </MediaRuntimeBoundary>
   );
 }
 

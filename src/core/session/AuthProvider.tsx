@@ -14,7 +14,6 @@ import { getSupabaseClient, sessionStorage } from './authClient';
 import { createAuthOperations, type AuthOperations } from './authOperations';
 import { readStoredSession } from './hostedClient';
 import { revokePushRegistration } from './pushRegistration';
-import { completeWebAuthSessionIfNeeded } from './webAuthSession';
 
 export type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
   /** The build knows a hosted authentication service. */
@@ -24,8 +23,6 @@ export type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
   user: User | null;
 };
 
-// In a browser this script also runs in the window that a sign-in returns to.
-completeWebAuthSessionIfNeeded();
 const AccountContext = createRuntimeContext<AuthContextValue>();
 
 const { completeAuthCallback, ...operations } = createAuthOperations({

@@ -12,3 +12,6 @@ export function completeWebAuthSessionIfNeeded(): boolean {
   }
   return isCompleted;
 }
+
+// In a browser this script also runs in the window that a sign-in returns to.
+completeWebAuthSessionIfNeeded();

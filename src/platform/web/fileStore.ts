@@ -13,9 +13,8 @@ const VERSION = 2; // 1 kept each content under its name
 const entries = new Map<string, FileEntry>();
 let database: IDBDatabase;
 
-export const filesReady: Promise<void> = openFiles();
-
-async function openFiles(): Promise<void> {
+/** To be awaited once before anything else here. */
+export async function openFiles(): Promise<void> {
   const opening = indexedDB.open(DATABASE, VERSION);
   opening.onupgradeneeded = () => {
     for (const name of opening.result.objectStoreNames) opening.result.deleteObjectStore(name);

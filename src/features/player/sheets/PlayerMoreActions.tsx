@@ -3,22 +3,13 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import { AddToListModal } from '@/features/library/lists/AddToListModal';
-import type { PlaybackItem } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
-import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
 import { DownloadEpisodeModal } from './DownloadEpisodeModal';
-import { usePlayerActions, type EpisodeSheet } from './usePlayerActions';
+import { usePlayerActions, type EpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';
 
-export type PlayerMoreActionsProps = {
-  detail: PlayerEpisodeDetail;
-  item: PlaybackItem;
-  onLeavePlayer: () => void;
-  /** Null while it isn't known which page to open. */
-  onOpenEpisode: (() => void) | null;
-  style?: StyleProp<ViewStyle>;
-};
+type PlayerMoreActionsProps = PlayerActionsOptions & { style?: StyleProp<ViewStyle> };
 
 /** The button in the player's header, and all that it opens. */
 export const PlayerMoreActions = memo(function PlayerMoreActions({ style, ...props }: PlayerMoreActionsProps) {

@@ -16,11 +16,19 @@ import { platformCapabilities } from '@/core/platformCapabilities';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import type { PlaybackItem } from '@/playback/playbackItem';
 import { useContentNavigation } from '@/shell/navigation/contentNavigation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
-import type { PlayerMoreActionsProps } from './PlayerMoreActions';
+
+export type PlayerActionsOptions = {
+  detail: PlayerEpisodeDetail;
+  item: PlaybackItem;
+  onLeavePlayer: () => void;
+  /** Null while it isn't known which page to open. */
+  onOpenEpisode: (() => void) | null;
+};
 
 /** A sheet stays with the episode it was opened for, also when the next one begins to play. */
 export type EpisodeSheet = {
@@ -31,7 +39,7 @@ export type EpisodeSheet = {
 
 /** What the player offers for the episode that plays. A download offers only its page. */
 export function usePlayerActions(
-  { detail, item, onLeavePlayer, onOpenEpisode }: PlayerMoreActionsProps,
+  { detail, item, onLeavePlayer, onOpenEpisode }: PlayerActionsOptions,
   openSheet: (sheet: EpisodeSheet) => void,
 ): ActionSheetAction[][] {
   const { t } = useTranslation();

@@ -1,14 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
-import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
-import { radii, spacing } from '@/ui/theme';
-import { useAppTheme } from '@/ui/ThemeProvider';
-import { ListIcon } from '../listIcons';
+import { spacing } from '@/ui/theme';
+import { ListNameLine } from './ListNameLine';
 
 export type ListDraft = { name: string; description: string; icon: string; type: UserList['Type'] };
 
@@ -27,33 +25,20 @@ type ListEditorFieldsProps = {
 
 export function ListEditorFields({ draft, hasTypes, isSaving, onChange, onChooseIcon, onSave }: ListEditorFieldsProps) {
   const { t } = useTranslation();
-  const { colors } = useAppTheme();
   return (
     <View style={styles.form}>
       {hasTypes && <TypeChoice onChange={(type) => onChange({ type })} value={draft.type} />}
       <View style={styles.field}>
         <AppText variant="label">{t('lists.name')}</AppText>
-        <View style={styles.nameLine}>
-          <AppPressable
-            accessibilityLabel={t('lists.chooseIcon')}
-            onPress={onChooseIcon}
-            style={({ pressed }) => [
-              styles.icon,
-              { backgroundColor: colors.cardSecondary, borderColor: colors.border },
-              pressed && styles.pressed,
-            ]}
-          >
-            <ListIcon color={colors.foreground} size={22} value={draft.icon} />
-          </AppPressable>
-          <AppTextInput
-            accessibilityLabel={t('lists.name')}
-            maxLength={NAME_MAX_LENGTH}
-            onChangeText={(name) => onChange({ name })}
-            placeholder={t('lists.namePlaceholder')}
-            style={styles.name}
-            value={draft.name}
-          />
-        </View>
+        <ListNameLine
+          accessibilityLabel={t('lists.name')}
+          icon={draft.icon}
+          maxLength={NAME_MAX_LENGTH}
+          onChangeText={(name) => onChange({ name })}
+          onChooseIcon={onChooseIcon}
+          placeholder={t('lists.namePlaceholder')}
+          value={draft.name}
+        />
       </View>
       <View style={styles.field}>
         <AppText variant="label">{t('lists.description')}</AppText>
@@ -96,16 +81,5 @@ function TypeChoice({ value, onChange }: { value: UserList['Type']; onChange: (t
 const styles = StyleSheet.create({
   form: { gap: spacing.md },
   field: { gap: spacing.xs },
-  nameLine: { flexDirection: 'row', gap: spacing.xs },
-  icon: {
-    alignItems: 'center',
-    borderRadius: radii.md,
-    borderWidth: 1,
-    height: 52,
-    justifyContent: 'center',
-    width: 52,
-  },
-  pressed: { opacity: 0.65 },
-  name: { flex: 1, height: 52 },
   description: { minHeight: 112, textAlignVertical: 'top' },
 });

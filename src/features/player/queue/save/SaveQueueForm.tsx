@@ -1,15 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import { ListIcon } from '@/features/library/lists/listIcons';
-import { AppPressable } from '@/ui/AppPressable';
+import { ListNameLine } from '@/features/library/lists/editor/ListNameLine';
 import { AppText } from '@/ui/AppText';
-import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { radii, spacing, typography } from '@/ui/theme';
-import { useAppTheme } from '@/ui/ThemeProvider';
+import { spacing, typography } from '@/ui/theme';
 import { QUEUE_LIST_NAME_MAX_LENGTH, type SaveQueueModel } from './useSaveQueue';
 
 type SaveQueueFormProps = { model: SaveQueueModel; onChooseIcon: () => void };
@@ -35,7 +32,6 @@ export function SaveQueueForm({ model, onChooseIcon }: SaveQueueFormProps) {
 
 function NewList({ model, onChooseIcon }: SaveQueueFormProps) {
   const { t } = useTranslation();
-  const { colors } = useAppTheme();
   const { change, form } = model;
   return (
     <>
@@ -46,29 +42,17 @@ function NewList({ model, onChooseIcon }: SaveQueueFormProps) {
             {`${form.name.length}/${QUEUE_LIST_NAME_MAX_LENGTH}`}
           </AppText>
         </View>
-        <View style={styles.nameLine}>
-          <AppPressable
-            accessibilityLabel={t('lists.chooseIcon')}
-            onPress={onChooseIcon}
-            style={({ pressed }) => [
-              styles.icon,
-              { backgroundColor: colors.cardSecondary, borderColor: colors.border },
-              pressed && styles.pressed,
-            ]}
-            testID="queue-list-icon-trigger"
-          >
-            <ListIcon color={colors.foreground} size={22} value={form.icon} />
-          </AppPressable>
-          <AppTextInput
-            accessibilityLabel={t('queue.listName')}
-            autoCapitalize="sentences"
-            maxLength={QUEUE_LIST_NAME_MAX_LENGTH}
-            onChangeText={(name) => change({ name })}
-            placeholder={t('queue.listNamePlaceholder')}
-            style={styles.name}
-            value={form.name}
-          />
-        </View>
+        <ListNameLine
+          accessibilityLabel={t('queue.listName')}
+          autoCapitalize="sentences"
+          icon={form.icon}
+          iconTestID="queue-list-icon-trigger"
+          maxLength={QUEUE_LIST_NAME_MAX_LENGTH}
+          onChangeText={(name) => change({ name })}
+          onChooseIcon={onChooseIcon}
+          placeholder={t('queue.listNamePlaceholder')}
+          value={form.name}
+        />
       </View>
       <AppText color="muted" style={styles.summary} variant="caption">
         {t('queue.saveCreateSummary', { count: model.count })}
@@ -127,16 +111,5 @@ const styles = StyleSheet.create({
   field: { gap: spacing.xs },
   labelLine: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'space-between' },
   counter: { fontVariant: ['tabular-nums'] },
-  nameLine: { flexDirection: 'row', gap: spacing.xs },
-  icon: {
-    alignItems: 'center',
-    borderRadius: radii.sm,
-    borderWidth: 1,
-    height: 52,
-    justifyContent: 'center',
-    width: 52,
-  },
-  pressed: { opacity: 0.65 },
-  name: { flex: 1, height: 52 },
   summary: { fontFamily: typography.body },
 });

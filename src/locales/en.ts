@@ -1,99 +1,48 @@
-import common from './en/common';
-import tabs from './en/tabs';
-import navigationPanel from './en/navigationPanel';
-import car from './en/car';
-import home from './en/home';
-import homeCustomize from './en/homeCustomize';
-import homeSections from './en/homeSections';
-import announcement from './en/announcement';
-import collection from './en/collection';
-import ask from './en/ask';
-import library from './en/library';
-import episode from './en/episode';
-import chat from './en/chat';
-import translation from './en/translation';
-import podcast from './en/podcast';
-import lists from './en/lists';
-import clips from './en/clips';
-import clipReview from './en/clipReview';
-import shareCard from './en/shareCard';
-import clipShare from './en/clipShare';
-import quoteShare from './en/quoteShare';
-import clipExport from './en/clipExport';
-import episodeExport from './en/episodeExport';
-import processExport from './en/processExport';
-import exportRecords from './en/exportRecords';
-import exportTasks from './en/exportTasks';
-import keyboard from './en/keyboard';
-import player from './en/player';
-import queue from './en/queue';
-import downloads from './en/downloads';
-import you from './en/you';
-import feedback from './en/feedback';
-import upload from './en/upload';
-import notifications from './en/notifications';
-import settings from './en/settings';
-import about from './en/about';
-import appUpdate from './en/appUpdate';
-import diagnostics from './en/diagnostics';
-import account from './en/account';
-import connections from './en/connections';
-import developer from './en/developer';
-import enterpriseConsole from './en/enterpriseConsole';
-import search from './en/search';
-import importing from './en/import';
-import opmlImport from './en/opmlImport';
-import trending from './en/trending';
-import auth from './en/auth';
-import detailAccess from './en/detailAccess';
-
-export const en = {
-  common,
-  tabs,
-  navigationPanel,
-  car,
-  home,
-  homeCustomize,
-  homeSections,
-  announcement,
-  collection,
-  ask,
-  library,
-  episode,
-  chat,
-  translation,
-  podcast,
-  lists,
-  clips,
-  clipReview,
-  shareCard,
-  clipShare,
-  quoteShare,
-  clipExport,
-  episodeExport,
-  processExport,
-  exportRecords,
-  exportTasks,
-  keyboard,
-  player,
-  queue,
-  downloads,
-  you,
-  feedback,
-  upload,
-  notifications,
-  settings,
-  about,
-  appUpdate,
-  diagnostics,
-  account,
-  connections,
-  developer,
-  enterpriseConsole,
-  search,
-  import: importing,
-  opmlImport,
-  trending,
-  auth,
-  detailAccess,
-};
+export { default as common } from './en/common';
+export { default as tabs } from './en/tabs';
+export { default as navigationPanel } from './en/navigationPanel';
+export { default as car } from './en/car';
+export { default as home } from './en/home';
+export { default as homeCustomize } from './en/homeCustomize';
+export { default as homeSections } from './en/homeSections';
+export { default as announcement } from './en/announcement';
+export { default as collection } from './en/collection';
+export { default as ask } from './en/ask';
+export { default as library } from './en/library';
+export { default as episode } from './en/episode';
+export { default as chat } from './en/chat';
+export { default as translation } from './en/translation';
+export { default as podcast } from './en/podcast';
+export { default as lists } from './en/lists';
+export { default as clips } from './en/clips';
+export { default as clipReview } from './en/clipReview';
+export { default as shareCard } from './en/shareCard';
+export { default as clipShare } from './en/clipShare';
+export { default as quoteShare } from './en/quoteShare';
+export { default as clipExport } from './en/clipExport';
+export { default as episodeExport } from './en/episodeExport';
+export { default as processExport } from './en/processExport';
+export { default as exportRecords } from './en/exportRecords';
+export { default as exportTasks } from './en/exportTasks';
+export { default as keyboard } from './en/keyboard';
+export { default as player } from './en/player';
+export { default as queue } from './en/queue';
+export { default as downloads } from './en/downloads';
+export { default as you } from './en/you';
+export { default as feedback } from './en/feedback';
+export { default as upload } from './en/upload';
+export { default as notifications } from './en/notifications';
+export { default as settings } from './en/settings';
+export { default as about } from './en/about';
+export { default as appUpdate } from './en/appUpdate';
+export { default as diagnostics } from './en/diagnostics';
+export { default as account } from './en/account';
+export { default as connections } from './en/connections';
+export { default as developer } from './en/developer';
+export { default as enterpriseConsole } from './en/enterpriseConsole';
+export { default as search } from './en/search';
+export { default as import } from './en/import';
+export { default as opmlImport } from './en/opmlImport';
+export { default as trending } from './en/trending';
+export { default as auth } from './en/auth';
+export { default as detailAccess } from './en/detailAccess';

@@ -1,6 +1,6 @@
 import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import { en } from './en';
+import * as en from './en';
 
 /** In the order in which the settings offer them. */
 export const UI_LANGUAGES = ['en', 'zh-Hans', 'zh-Hant', 'ja', 'ko'] as const;
@@ -19,16 +19,16 @@ declare module 'i18next' {
 export const resources = {
   en: { translation: en },
   get 'zh-Hans'() {
-    return { translation: (require('./zh-Hans') as typeof import('./zh-Hans')).zhHans };
+    return { translation: require('./zh-Hans') as typeof import('./zh-Hans') };
   },
   get 'zh-Hant'() {
-    return { translation: (require('./zh-Hant') as typeof import('./zh-Hant')).zhHant };
+    return { translation: require('./zh-Hant') as typeof import('./zh-Hant') };
   },
   get ja() {
-    return { translation: (require('./ja') as typeof import('./ja')).ja };
+    return { translation: require('./ja') as typeof import('./ja') };
   },
   get ko() {
-    return { translation: (require('./ko') as typeof import('./ko')).ko };
+    return { translation: require('./ko') as typeof import('./ko') };
   },
 } satisfies Record<UiLanguage, unknown>;
 /* eslint-enable @typescript-eslint/no-require-imports */

@@ -1,99 +1,48 @@
-import common from './ja/common';
-import tabs from './ja/tabs';
-import navigationPanel from './ja/navigationPanel';
-import car from './ja/car';
-import home from './ja/home';
-import homeCustomize from './ja/homeCustomize';
-import homeSections from './ja/homeSections';
-import announcement from './ja/announcement';
-import collection from './ja/collection';
-import ask from './ja/ask';
-import library from './ja/library';
-import episode from './ja/episode';
-import chat from './ja/chat';
-import translation from './ja/translation';
-import podcast from './ja/podcast';
-import lists from './ja/lists';
-import clips from './ja/clips';
-import clipReview from './ja/clipReview';
-import shareCard from './ja/shareCard';
-import clipShare from './ja/clipShare';
-import quoteShare from './ja/quoteShare';
-import clipExport from './ja/clipExport';
-import episodeExport from './ja/episodeExport';
-import processExport from './ja/processExport';
-import exportRecords from './ja/exportRecords';
-import exportTasks from './ja/exportTasks';
-import keyboard from './ja/keyboard';
-import player from './ja/player';
-import queue from './ja/queue';
-import downloads from './ja/downloads';
-import you from './ja/you';
-import feedback from './ja/feedback';
-import upload from './ja/upload';
-import notifications from './ja/notifications';
-import settings from './ja/settings';
-import about from './ja/about';
-import appUpdate from './ja/appUpdate';
-import diagnostics from './ja/diagnostics';
-import account from './ja/account';
-import connections from './ja/connections';
-import developer from './ja/developer';
-import enterpriseConsole from './ja/enterpriseConsole';
-import search from './ja/search';
-import importing from './ja/import';
-import opmlImport from './ja/opmlImport';
-import trending from './ja/trending';
-import auth from './ja/auth';
-import detailAccess from './ja/detailAccess';
-
-export const ja = {
-  common,
-  tabs,
-  navigationPanel,
-  car,
-  home,
-  homeCustomize,
-  homeSections,
-  announcement,
-  collection,
-  ask,
-  library,
-  episode,
-  chat,
-  translation,
-  podcast,
-  lists,
-  clips,
-  clipReview,
-  shareCard,
-  clipShare,
-  quoteShare,
-  clipExport,
-  episodeExport,
-  processExport,
-  exportRecords,
-  exportTasks,
-  keyboard,
-  player,
-  queue,
-  downloads,
-  you,
-  feedback,
-  upload,
-  notifications,
-  settings,
-  about,
-  appUpdate,
-  diagnostics,
-  account,
-  connections,
-  developer,
-  enterpriseConsole,
-  search,
-  import: importing,
-  opmlImport,
-  trending,
-  auth,
-  detailAccess,
-};
+export { default as common } from './ja/common';
+export { default as tabs } from './ja/tabs';
+export { default as navigationPanel } from './ja/navigationPanel';
+export { default as car } from './ja/car';
+export { default as home } from './ja/home';
+export { default as homeCustomize } from './ja/homeCustomize';
+export { default as homeSections } from './ja/homeSections';
+export { default as announcement } from './ja/announcement';
+export { default as collection } from './ja/collection';
+export { default as ask } from './ja/ask';
+export { default as library } from './ja/library';
+export { default as episode } from './ja/episode';
+export { default as chat } from './ja/chat';
+export { default as translation } from './ja/translation';
+export { default as podcast } from './ja/podcast';
+export { default as lists } from './ja/lists';
+export { default as clips } from './ja/clips';
+export { default as clipReview } from './ja/clipReview';
+export { default as shareCard } from './ja/shareCard';
+export { default as clipShare } from './ja/clipShare';
+export { default as quoteShare } from './ja/quoteShare';
+export { default as clipExport } from './ja/clipExport';
+export { default as episodeExport } from './ja/episodeExport';
+export { default as processExport } from './ja/processExport';
+export { default as exportRecords } from './ja/exportRecords';
+export { default as exportTasks } from './ja/exportTasks';
+export { default as keyboard } from './ja/keyboard';
+export { default as player } from './ja/player';
+export { default as queue } from './ja/queue';
+export { default as downloads } from './ja/downloads';
+export { default as you } from './ja/you';
+export { default as feedback } from './ja/feedback';
+export { default as upload } from './ja/upload';
+export { default as notifications } from './ja/notifications';
+export { default as settings } from './ja/settings';
+export { default as about } from './ja/about';
+export { default as appUpdate } from './ja/appUpdate';
+export { default as diagnostics } from './ja/diagnostics';
+export { default as account } from './ja/account';
+export { default as connections } from './ja/connections';
+export { default as developer } from './ja/developer';
+export { default as enterpriseConsole } from './ja/enterpriseConsole';
+export { default as search } from './ja/search';
+export { default as import } from './ja/import';
+export { default as opmlImport } from './ja/opmlImport';
+export { default as trending } from './ja/trending';
+export { default as auth } from './ja/auth';
+export { default as detailAccess } from './ja/detailAccess';

@@ -1,99 +1,48 @@
-import common from './ko/common';
-import tabs from './ko/tabs';
-import navigationPanel from './ko/navigationPanel';
-import car from './ko/car';
-import home from './ko/home';
-import homeCustomize from './ko/homeCustomize';
-import homeSections from './ko/homeSections';
-import announcement from './ko/announcement';
-import collection from './ko/collection';
-import ask from './ko/ask';
-import library from './ko/library';
-import episode from './ko/episode';
-import chat from './ko/chat';
-import translation from './ko/translation';
-import podcast from './ko/podcast';
-import lists from './ko/lists';
-import clips from './ko/clips';
-import clipReview from './ko/clipReview';
-import shareCard from './ko/shareCard';
-import clipShare from './ko/clipShare';
-import quoteShare from './ko/quoteShare';
-import clipExport from './ko/clipExport';
-import episodeExport from './ko/episodeExport';
-import processExport from './ko/processExport';
-import exportRecords from './ko/exportRecords';
-import exportTasks from './ko/exportTasks';
-import keyboard from './ko/keyboard';
-import player from './ko/player';
-import queue from './ko/queue';
-import downloads from './ko/downloads';
-import you from './ko/you';
-import feedback from './ko/feedback';
-import upload from './ko/upload';
-import notifications from './ko/notifications';
-import settings from './ko/settings';
-import about from './ko/about';
-import appUpdate from './ko/appUpdate';
-import diagnostics from './ko/diagnostics';
-import account from './ko/account';
-import connections from './ko/connections';
-import developer from './ko/developer';
-import enterpriseConsole from './ko/enterpriseConsole';
-import search from './ko/search';
-import importing from './ko/import';
-import opmlImport from './ko/opmlImport';
-import trending from './ko/trending';
-import auth from './ko/auth';
-import detailAccess from './ko/detailAccess';
-
-export const ko = {
-  common,
-  tabs,
-  navigationPanel,
-  car,
-  home,
-  homeCustomize,
-  homeSections,
-  announcement,
-  collection,
-  ask,
-  library,
-  episode,
-  chat,
-  translation,
-  podcast,
-  lists,
-  clips,
-  clipReview,
-  shareCard,
-  clipShare,
-  quoteShare,
-  clipExport,
-  episodeExport,
-  processExport,
-  exportRecords,
-  exportTasks,
-  keyboard,
-  player,
-  queue,
-  downloads,
-  you,
-  feedback,
-  upload,
-  notifications,
-  settings,
-  about,
-  appUpdate,
-  diagnostics,
-  account,
-  connections,
-  developer,
-  enterpriseConsole,
-  search,
-  import: importing,
-  opmlImport,
-  trending,
-  auth,
-  detailAccess,
-};
+export { default as common } from './ko/common';
+export { default as tabs } from './ko/tabs';
+export { default as navigationPanel } from './ko/navigationPanel';
+export { default as car } from './ko/car';
+export { default as home } from './ko/home';
+export { default as homeCustomize } from './ko/homeCustomize';
+export { default as homeSections } from './ko/homeSections';
+export { default as announcement } from './ko/announcement';
+export { default as collection } from './ko/collection';
+export { default as ask } from './ko/ask';
+export { default as library } from './ko/library';
+export { default as episode } from './ko/episode';
+export { default as chat } from './ko/chat';
+export { default as translation } from './ko/translation';
+export { default as podcast } from './ko/podcast';
+export { default as lists } from './ko/lists';
+export { default as clips } from './ko/clips';
+export { default as clipReview } from './ko/clipReview';
+export { default as shareCard } from './ko/shareCard';
+export { default as clipShare } from './ko/clipShare';
+export { default as quoteShare } from './ko/quoteShare';
+export { default as clipExport } from './ko/clipExport';
+export { default as episodeExport } from './ko/episodeExport';
+export { default as processExport } from './ko/processExport';
+export { default as exportRecords } from './ko/exportRecords';
+export { default as exportTasks } from './ko/exportTasks';
+export { default as keyboard } from './ko/keyboard';
+export { default as player } from './ko/player';
+export { default as queue } from './ko/queue';
+export { default as downloads } from './ko/downloads';
+export { default as you } from './ko/you';
+export { default as feedback } from './ko/feedback';
+export { default as upload } from './ko/upload';
+export { default as notifications } from './ko/notifications';
+export { default as settings } from './ko/settings';
+export { default as about } from './ko/about';
+export { default as appUpdate } from './ko/appUpdate';
+export { default as diagnostics } from './ko/diagnostics';
+export { default as account } from './ko/account';
+export { default as connections } from './ko/connections';
+export { default as developer } from './ko/developer';
+export { default as enterpriseConsole } from './ko/enterpriseConsole';
+export { default as search } from './ko/search';
+export { default as import } from './ko/import';
+export { default as opmlImport } from './ko/opmlImport';
+export { default as trending } from './ko/trending';
+export { default as auth } from './ko/auth';
+export { default as detailAccess } from './ko/detailAccess';

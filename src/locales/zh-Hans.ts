@@ -1,99 +1,48 @@
-import common from './zh-Hans/common';
-import tabs from './zh-Hans/tabs';
-import navigationPanel from './zh-Hans/navigationPanel';
-import car from './zh-Hans/car';
-import home from './zh-Hans/home';
-import homeCustomize from './zh-Hans/homeCustomize';
-import homeSections from './zh-Hans/homeSections';
-import announcement from './zh-Hans/announcement';
-import collection from './zh-Hans/collection';
-import ask from './zh-Hans/ask';
-import library from './zh-Hans/library';
-import episode from './zh-Hans/episode';
-import chat from './zh-Hans/chat';
-import translation from './zh-Hans/translation';
-import podcast from './zh-Hans/podcast';
-import lists from './zh-Hans/lists';
-import clips from './zh-Hans/clips';
-import clipReview from './zh-Hans/clipReview';
-import shareCard from './zh-Hans/shareCard';
-import clipShare from './zh-Hans/clipShare';
-import quoteShare from './zh-Hans/quoteShare';
-import clipExport from './zh-Hans/clipExport';
-import episodeExport from './zh-Hans/episodeExport';
-import processExport from './zh-Hans/processExport';
-import exportRecords from './zh-Hans/exportRecords';
-import exportTasks from './zh-Hans/exportTasks';
-import keyboard from './zh-Hans/keyboard';
-import player from './zh-Hans/player';
-import queue from './zh-Hans/queue';
-import downloads from './zh-Hans/downloads';
-import you from './zh-Hans/you';
-import feedback from './zh-Hans/feedback';
-import upload from './zh-Hans/upload';
-import notifications from './zh-Hans/notifications';
-import settings from './zh-Hans/settings';
-import about from './zh-Hans/about';
-import appUpdate from './zh-Hans/appUpdate';
-import diagnostics from './zh-Hans/diagnostics';
-import account from './zh-Hans/account';
-import connections from './zh-Hans/connections';
-import developer from './zh-Hans/developer';
-import enterpriseConsole from './zh-Hans/enterpriseConsole';
-import search from './zh-Hans/search';
-import importing from './zh-Hans/import';
-import opmlImport from './zh-Hans/opmlImport';
-import trending from './zh-Hans/trending';
-import auth from './zh-Hans/auth';
-import detailAccess from './zh-Hans/detailAccess';
-
-export const zhHans = {
-  common,
-  tabs,
-  navigationPanel,
-  car,
-  home,
-  homeCustomize,
-  homeSections,
-  announcement,
-  collection,
-  ask,
-  library,
-  episode,
-  chat,
-  translation,
-  podcast,
-  lists,
-  clips,
-  clipReview,
-  shareCard,
-  clipShare,
-  quoteShare,
-  clipExport,
-  episodeExport,
-  processExport,
-  exportRecords,
-  exportTasks,
-  keyboard,
-  player,
-  queue,
-  downloads,
-  you,
-  feedback,
-  upload,
-  notifications,
-  settings,
-  about,
-  appUpdate,
-  diagnostics,
-  account,
-  connections,
-  developer,
-  enterpriseConsole,
-  search,
-  import: importing,
-  opmlImport,
-  trending,
-  auth,
-  detailAccess,
-};
+export { default as common } from './zh-Hans/common';
+export { default as tabs } from './zh-Hans/tabs';
+export { default as navigationPanel } from './zh-Hans/navigationPanel';
+export { default as car } from './zh-Hans/car';
+export { default as home } from './zh-Hans/home';
+export { default as homeCustomize } from './zh-Hans/homeCustomize';
+export { default as homeSections } from './zh-Hans/homeSections';
+export { default as announcement } from './zh-Hans/announcement';
+export { default as collection } from './zh-Hans/collection';
+export { default as ask } from './zh-Hans/ask';
+export { default as library } from './zh-Hans/library';
+export { default as episode } from './zh-Hans/episode';
+export { default as chat } from './zh-Hans/chat';
+export { default as translation } from './zh-Hans/translation';
+export { default as podcast } from './zh-Hans/podcast';
+export { default as lists } from './zh-Hans/lists';
+export { default as clips } from './zh-Hans/clips';
+export { default as clipReview } from './zh-Hans/clipReview';
+export { default as shareCard } from './zh-Hans/shareCard';
+export { default as clipShare } from './zh-Hans/clipShare';
+export { default as quoteShare } from './zh-Hans/quoteShare';
+export { default as clipExport } from './zh-Hans/clipExport';
+export { default as episodeExport } from './zh-Hans/episodeExport';
+export { default as processExport } from './zh-Hans/processExport';
+export { default as exportRecords } from './zh-Hans/exportRecords';
+export { default as exportTasks } from './zh-Hans/exportTasks';
+export { default as keyboard } from './zh-Hans/keyboard';
+export { default as player } from './zh-Hans/player';
+export { default as queue } from './zh-Hans/queue';
+export { default as downloads } from './zh-Hans/downloads';
+export { default as you } from './zh-Hans/you';
+export { default as feedback } from './zh-Hans/feedback';
+export { default as upload } from './zh-Hans/upload';
+export { default as notifications } from './zh-Hans/notifications';
+export { default as settings } from './zh-Hans/settings';
+export { default as about } from './zh-Hans/about';
+export { default as appUpdate } from './zh-Hans/appUpdate';
+export { default as diagnostics } from './zh-Hans/diagnostics';
+export { default as account } from './zh-Hans/account';
+export { default as connections } from './zh-Hans/connections';
+export { default as developer } from './zh-Hans/developer';
+export { default as enterpriseConsole } from './zh-Hans/enterpriseConsole';
+export { default as search } from './zh-Hans/search';
+export { default as import } from './zh-Hans/import';
+export { default as opmlImport } from './zh-Hans/opmlImport';
+export { default as trending } from './zh-Hans/trending';
+export { default as auth } from './zh-Hans/auth';
+export { default as detailAccess } from './zh-Hans/detailAccess';

@@ -1,99 +1,48 @@
-import common from './zh-Hant/common';
-import tabs from './zh-Hant/tabs';
-import navigationPanel from './zh-Hant/navigationPanel';
-import car from './zh-Hant/car';
-import home from './zh-Hant/home';
-import homeCustomize from './zh-Hant/homeCustomize';
-import homeSections from './zh-Hant/homeSections';
-import announcement from './zh-Hant/announcement';
-import collection from './zh-Hant/collection';
-import ask from './zh-Hant/ask';
-import library from './zh-Hant/library';
-import episode from './zh-Hant/episode';
-import chat from './zh-Hant/chat';
-import translation from './zh-Hant/translation';
-import podcast from './zh-Hant/podcast';
-import lists from './zh-Hant/lists';
-import clips from './zh-Hant/clips';
-import clipReview from './zh-Hant/clipReview';
-import shareCard from './zh-Hant/shareCard';
-import clipShare from './zh-Hant/clipShare';
-import quoteShare from './zh-Hant/quoteShare';
-import clipExport from './zh-Hant/clipExport';
-import episodeExport from './zh-Hant/episodeExport';
-import processExport from './zh-Hant/processExport';
-import exportRecords from './zh-Hant/exportRecords';
-import exportTasks from './zh-Hant/exportTasks';
-import keyboard from './zh-Hant/keyboard';
-import player from './zh-Hant/player';
-import queue from './zh-Hant/queue';
-import downloads from './zh-Hant/downloads';
-import you from './zh-Hant/you';
-import feedback from './zh-Hant/feedback';
-import upload from './zh-Hant/upload';
-import notifications from './zh-Hant/notifications';
-import settings from './zh-Hant/settings';
-import about from './zh-Hant/about';
-import appUpdate from './zh-Hant/appUpdate';
-import diagnostics from './zh-Hant/diagnostics';
-import account from './zh-Hant/account';
-import connections from './zh-Hant/connections';
-import developer from './zh-Hant/developer';
-import enterpriseConsole from './zh-Hant/enterpriseConsole';
-import search from './zh-Hant/search';
-import importing from './zh-Hant/import';
-import opmlImport from './zh-Hant/opmlImport';
-import trending from './zh-Hant/trending';
-import auth from './zh-Hant/auth';
-import detailAccess from './zh-Hant/detailAccess';
-
-export const zhHant = {
-  common,
-  tabs,
-  navigationPanel,
-  car,
-  home,
-  homeCustomize,
-  homeSections,
-  announcement,
-  collection,
-  ask,
-  library,
-  episode,
-  chat,
-  translation,
-  podcast,
-  lists,
-  clips,
-  clipReview,
-  shareCard,
-  clipShare,
-  quoteShare,
-  clipExport,
-  episodeExport,
-  processExport,
-  exportRecords,
-  exportTasks,
-  keyboard,
-  player,
-  queue,
-  downloads,
-  you,
-  feedback,
-  upload,
-  notifications,
-  settings,
-  about,
-  appUpdate,
-  diagnostics,
-  account,
-  connections,
-  developer,
-  enterpriseConsole,
-  search,
-  import: importing,
-  opmlImport,
-  trending,
-  auth,
-  detailAccess,
-};
+export { default as common } from './zh-Hant/common';
+export { default as tabs } from './zh-Hant/tabs';
+export { default as navigationPanel } from './zh-Hant/navigationPanel';
+export { default as car } from './zh-Hant/car';
+export { default as home } from './zh-Hant/home';
+export { default as homeCustomize } from './zh-Hant/homeCustomize';
+export { default as homeSections } from './zh-Hant/homeSections';
+export { default as announcement } from './zh-Hant/announcement';
+export { default as collection } from './zh-Hant/collection';
+export { default as ask } from './zh-Hant/ask';
+export { default as library } from './zh-Hant/library';
+export { default as episode } from './zh-Hant/episode';
+export { default as chat } from './zh-Hant/chat';
+export { default as translation } from './zh-Hant/translation';
+export { default as podcast } from './zh-Hant/podcast';
+export { default as lists } from './zh-Hant/lists';
+export { default as clips } from './zh-Hant/clips';
+export { default as clipReview } from './zh-Hant/clipReview';
+export { default as shareCard } from './zh-Hant/shareCard';
+export { default as clipShare } from './zh-Hant/clipShare';
+export { default as quoteShare } from './zh-Hant/quoteShare';
+export { default as clipExport } from './zh-Hant/clipExport';
+export { default as episodeExport } from './zh-Hant/episodeExport';
+export { default as processExport } from './zh-Hant/processExport';
+export { default as exportRecords } from './zh-Hant/exportRecords';
+export { default as exportTasks } from './zh-Hant/exportTasks';
+export { default as keyboard } from './zh-Hant/keyboard';
+export { default as player } from './zh-Hant/player';
+export { default as queue } from './zh-Hant/queue';
+export { default as downloads } from './zh-Hant/downloads';
+export { default as you } from './zh-Hant/you';
+export { default as feedback } from './zh-Hant/feedback';
+export { default as upload } from './zh-Hant/upload';
+export { default as notifications } from './zh-Hant/notifications';
+export { default as settings } from './zh-Hant/settings';
+export { default as about } from './zh-Hant/about';
+export { default as appUpdate } from './zh-Hant/appUpdate';
+export { default as diagnostics } from './zh-Hant/diagnostics';
+export { default as account } from './zh-Hant/account';
+export { default as connections } from './zh-Hant/connections';
+export { default as developer } from './zh-Hant/developer';
+export { default as enterpriseConsole } from './zh-Hant/enterpriseConsole';
+export { default as search } from './zh-Hant/search';
+export { default as import } from './zh-Hant/import';
+export { default as opmlImport } from './zh-Hant/opmlImport';
+export { default as trending } from './zh-Hant/trending';
+export { default as auth } from './zh-Hant/auth';
+export { default as detailAccess } from './zh-Hant/detailAccess';

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   brand: 'Sonivex',
-  slogan: 'ポッドキャストの知識を、すばやく正確に',
+  slogan: 'ポッドキャストの知識を、\nすばやく正確に',
   legalProceeding: '続行すると、以下に同意したものとみなされます：',
   termsOfService: '利用規約',
   legalAnd: 'と',

@@ -16,7 +16,8 @@ test('a build without values is a beta build of the website that nobody can sign
 test.each([
   [{ appVariant: 'PRODUCTION' }, { appVariant: 'beta' }],
   [{ appVariant: 'production', apiUrl: '  ' }, { apiUrl: 'https://www.example.com' }],
-  [{ apiUrl: ' https://api.example.com ' }, { apiUrl: 'https://api.example.com' }],
+  [{ apiUrl: ' https://api.example.com/ ' }, { apiUrl: 'https://api.example.com' }],
+  [{ authServiceUrl: 'https://auth.example.com/v2//' }, { supabaseUrl: 'https://auth.example.com/v2' }],
   [{ pushEnabled: 'true' }, { pushEnabled: false }],
   [{ androidUpdateChannel: 'beta' }, { androidUpdateChannel: null }],
   [{ authServicePublishableKey: ' \n' }, { supabasePublishableKey: null }],

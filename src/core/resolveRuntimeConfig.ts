@@ -1,5 +1,3 @@
-import { trimBaseUrl } from './trimBaseUrl';
-
 /** The `extra` values that the build embeds; anything may be missing or of another type. */
 export type BuildExtra = Record<string, unknown>;
 
@@ -11,6 +9,9 @@ const LOCAL_PUBLISHABLE_KEY = 'sb_publishable_local0000000000000000000000000';
 
 const usableText = (value: unknown): string | null => (typeof value === 'string' && value.trim()) || null;
 
+/** Without slashes at its end: each address here gets a path behind it. */
+const usableBaseUrl = (value: unknown): string | null => usableText(value)?.replace(/\/+$/, '') || null;
+
 const oneOf = <Option extends string>(value: unknown, options: readonly Option[]): Option | null =>
   options.find((option) => option === value) ?? null;
 
@@ -19,7 +20,7 @@ const oneOf = <Option extends string>(value: unknown, options: readonly Option[]
  */
 export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | null) {
   const appVariant = oneOf(extra.appVariant, ['production']) ?? 'beta';
-  const apiUrl = (usableText(extra.apiUrl) ?? pageOrigin ?? WEB_ORIGINS[appVariant]) as string;
+  const apiUrl = (usableBaseUrl(extra.apiUrl) ?? pageOrigin ?? WEB_ORIGINS[appVariant]) as string;
   const local = (path: string) => (pageOrigin ? `${pageOrigin}${path}` : null);
   return {
     appVariant: appVariant as 'production' | 'beta',
@@ -32,7 +33,7 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     androidUpdateChannel: oneOf(extra.androidUpdateChannel, ['stable', 'preview']),
     pushEnabled: extra.pushEnabled === true,
     /** The hosted authentication service. */
-    supabaseUrl: usableText(extra.authServiceUrl) ?? pageOrigin,
+    supabaseUrl: usableBaseUrl(extra.authServiceUrl) ?? pageOrigin,
     supabasePublishableKey: usableText(extra.authServicePublishableKey) ?? (pageOrigin ? LOCAL_PUBLISHABLE_KEY : null),
     /** Media of this host suffix is the service's own storage; unset, nothing matches. */
     objectStorageHost: usableText(extra.objectStorageHost),
@@ -41,7 +42,7 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     indexDirectoryUrl: usableText(extra.indexDirectoryUrl) ?? local('/local/index/search'),
     feedbackFormUrl: usableText(extra.feedbackFormUrl) ?? local('/local/forms'),
     /** Origin of the product's web site: terms, documentation, news. */
-    siteUrl: trimBaseUrl(usableText(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production),
+    siteUrl: usableBaseUrl(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production,
     supportEmail: usableText(extra.supportEmail) ?? 'support@example.com',
   };
 }

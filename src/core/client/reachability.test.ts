@@ -30,7 +30,7 @@ function createNetwork() {
 function setUp() {
   const clock = createFakeClock(1000);
   const network = createNetwork();
-  const isReachable = createApiReachabilityCheck('https://service.test/', { clock, ...network });
+  const isReachable = createApiReachabilityCheck('https://service.test', { clock, ...network });
   const heard: boolean[] = [];
   const stop = subscribeServiceReachability((reachable) => heard.push(reachable));
   return { clock, ...network, isReachable, heard, stop };

@@ -1,5 +1,4 @@
 import { systemClock, type Clock } from '@/core/clock';
-import { trimBaseUrl } from '@/core/trimBaseUrl';
 
 export const REACHABILITY_PROBE_TIMEOUT_MS = 5_000;
 const PROBE_PATH = '/api/no-auth/version';
@@ -43,7 +42,7 @@ export function createApiReachabilityCheck(
   baseUrl: string,
   { clock = systemClock, createRequest = () => new XMLHttpRequest() }: ReachabilityOptions = {},
 ): () => Promise<boolean> {
-  const address = `${trimBaseUrl(baseUrl)}${PROBE_PATH}`;
+  const address = `${baseUrl}${PROBE_PATH}`;
   let latest: { isReachable: boolean; knownAt: number } | null = null;
   let probe: Promise<boolean> | null = null;
 

@@ -1,11 +1,8 @@
-import { trimBaseUrl } from '@/core/trimBaseUrl';
 import { shareText } from '@/platform/share';
 
 /** Links that others can open in the web app; `id` is the sequence number. */
-export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) =>
-  `${trimBaseUrl(baseUrl)}/dashboard/episodes/${id}`;
-export const buildPodcastShareUrl = (baseUrl: string, id: number | string) =>
-  `${trimBaseUrl(baseUrl)}/dashboard/podcasts/${id}`;
+export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/episodes/${id}`;
+export const buildPodcastShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/podcasts/${id}`;
 
 type SharedText = { message: string; title: string };
 

@@ -1,7 +1,6 @@
 import { GoTrueClient, type Session, type SupportedStorage } from '@supabase/auth-js';
 import type { SendRequest } from '@/core/client/guardedFetch';
 import { withRequestTimeout } from '@/core/client/requestLimits';
-import { trimBaseUrl } from '@/core/trimBaseUrl';
 
 export const AUTH_REQUEST_TIMEOUT_MS = 20_000;
 const SESSION_KEY = 'sonivex.session';
@@ -21,7 +20,7 @@ export function createHostedClient({
   fetch = (request) => globalThis.fetch(request),
 }: HostedService): GoTrueClient {
   return new GoTrueClient({
-    url: `${trimBaseUrl(url)}/auth/v1`,
+    url: `${url}/auth/v1`,
     headers: { apikey: publishableKey, Authorization: `Bearer ${publishableKey}` },
     fetch: withRequestTimeout(withWordlessFailures(fetch), () => AUTH_REQUEST_TIMEOUT_MS),
     storage,

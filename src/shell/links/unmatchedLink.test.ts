@@ -30,5 +30,5 @@ test.each([
   ['production', '/apple', 'https://site.example/apple#stay'],
   ['beta', '/blog', 'https://api.example/blog#stay'],
 ])('the %s build opens %s at %s', (variant, path, url) => {
-  expect(getUnmatchedLinkUrl(path, { apiUrl: 'https://api.example//', variant })).toBe(url);
+  expect(getUnmatchedLinkUrl(path, { apiUrl: 'https://api.example', variant })).toBe(url);
 });

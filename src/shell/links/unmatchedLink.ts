@@ -1,5 +1,4 @@
 import { SITE_URL, STAY_IN_BROWSER } from '@/core/links/siteLinks';
-import { trimBaseUrl } from '@/core/trimBaseUrl';
 import { AUTH_RETURN_PATHS, hasDeceptiveCharacter, isAtOrBelow, parseRelativePath } from './incomingPath';
 
 const SECRETS = ['access_token', 'code', 'refresh_token', 'token', 'token_hash'];
@@ -21,6 +20,6 @@ type Build = { apiUrl: string; variant: string };
 export function getUnmatchedLinkUrl(path: string, { apiUrl, variant }: Build): string {
   const safePath = sanitizeUnmatchedRelativePath(path);
   const isOfWebApp = /^\/(dashboard|app)([/?]|$)/.test(safePath);
-  const base = !isOfWebApp && variant === 'production' ? SITE_URL : trimBaseUrl(apiUrl);
+  const base = !isOfWebApp && variant === 'production' ? SITE_URL : apiUrl;
   return `${base}${safePath}${STAY_IN_BROWSER}`;
 }

@@ -8,6 +8,7 @@ const floors = [
   'gallery',
   'shell',
   'features',
+  'navigation',
   'runtime',
   'media-services',
   'ui',
@@ -16,19 +17,32 @@ const floors = [
   'locales',
   'platform',
 ];
+// The features from top to bottom. Those of the first line are pages that may lead to each other.
+const featureFloors = [
+  ['library', 'discovery', 'ask', 'clips', 'import', 'account'],
+  ['player'],
+  ['episode'],
+  ['transcript'],
+  ['export'],
+  ['lists', 'processing', 'push', 'feedback'],
+  ['cards'],
+];
 // `runtime` mounts the services of both roots: only the shell, beside index.ts, asks it to.
 const mayUseRuntime = ['shell'];
 const zones = floors.flatMap((target, floor) => [
-  ...floors.slice(0, floor).map((from) => ({
-    target: `./src/${target}`,
-    from: `./src/${from}`,
-    // Screens move between pages through the shell's navigation, the one thing they use of it.
-    except: target === 'features' && from === 'shell' ? ['./navigation'] : [],
-  })),
+  ...floors.slice(0, floor).map((from) => ({ target: `./src/${target}`, from: `./src/${from}` })),
   ...(floor < floors.indexOf('runtime') && !mayUseRuntime.includes(target)
     ? [{ target: `./src/${target}`, from: './src/runtime' }]
     : []),
 ]);
+const featureZones = featureFloors.flatMap((targets, floor) =>
+  targets.flatMap((target) =>
+    featureFloors
+      .slice(0, floor)
+      .flat()
+      .map((from) => ({ target: `./src/features/${target}`, from: `./src/features/${from}` })),
+  ),
+);
 
 module.exports = defineConfig([
   globalIgnores(['dist-*', '.expo', 'android', 'test-results', 'node_modules']),
@@ -47,7 +61,7 @@ module.exports = defineConfig([
     files: ['src/**/*.{ts,tsx}'],
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
     rules: {
-      'import/no-restricted-paths': ['error', { zones }],
+      'import/no-restricted-paths': ['error', { zones: [...zones, ...featureZones] }],
       'no-restricted-imports': [
         'error',
         { paths: [{ name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' }] },

@@ -1,7 +1,7 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { EpisodeCard } from '@/features/cards/episodes/EpisodeCard';
 import { useConfirmQueueOverflow } from '@/features/player/queue/useConfirmQueueOverflow';
-import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { EPISODE_QUEUE_CAPACITY } from '@/playback/episodeQueue';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { AppButton } from '@/ui/Button';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
 import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
-import { PlayerOverlayProvider } from '@/features/player/shell/PlayerOverlayProvider';
+import { PlayerOverlayProvider } from '@/navigation/PlayerOverlayProvider';
 import { PushProvider } from '@/features/push/PushProvider';
 import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';

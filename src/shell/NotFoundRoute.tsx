@@ -4,8 +4,8 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { Gallery } from './gallery';
 import { getUnmatchedLinkUrl } from './links/unmatchedLink';
-import { useOpenMainTab } from './navigation/mainTabs';
-import { getPopToAppStackAction, type NavigationState } from './navigation/navigationState';
+import { useOpenMainTab } from '@/navigation/mainTabs';
+import { getPopToAppStackAction, type NavigationState } from '@/navigation/navigationState';
 
 /** Addresses for which the app has no page. */
 export function NotFoundRoute() {

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useRouter, useSegments, type Href } from 'expo-router';
+import { useRouter, useSegments } from 'expo-router';
 import type { ParseKeys } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -12,8 +12,9 @@ import { radii, spacing } from '@/ui/theme';
 export function PlaceholderScreen({ title }: { title: ParseKeys }) {
   const { t } = useTranslation();
   const router = useRouter();
-  const isTab = useSegments().some((segment) => segment === '(tabs)');
-  const leave = () => (router.canGoBack() ? router.back() : router.replace('/' as Href));
+  const segments: readonly string[] = useSegments();
+  const isTab = segments.some((segment) => segment === '(tabs)');
+  const leave = () => (router.canGoBack() ? router.back() : router.replace('/'));
   return (
     <Screen contentContainerStyle={styles.page} testID="placeholder-screen">
       <Image source={require('../../assets/sonivex-mark.png')} style={styles.mark} />

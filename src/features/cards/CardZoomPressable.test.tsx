@@ -1,7 +1,8 @@
-import { Stack, type Href, router } from 'expo-router';
+import { Stack, router } from 'expo-router';
+import { toAppHref } from '@/navigation/routes';
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import type { NavigationState } from '@/shell/navigation/navigationState';
+import type { NavigationState } from '@/navigation/navigationState';
 import { SwipeRowAccessibilityContext } from '@/ui/swipeRowAccessibility';
 import { CardZoomPressable, type CardZoomPressableProps } from './CardZoomPressable';
 
@@ -25,7 +26,7 @@ const routes = {
 async function tapCardOn(pages: string[], props: CardZoomPressableProps): Promise<string[]> {
   card = {};
   const app = renderRouter(routes, { initialUrl: pages[0]! });
-  for (const page of pages.slice(1)) await act(async () => router.push(page as Href));
+  for (const page of pages.slice(1)) await act(async () => router.push(toAppHref(page)));
   card = props;
   await act(async () => router.setParams({ drawn: 'anew' }));
   await act(async () => void fireEvent.press(screen.getAllByTestId('card').at(-1)!, { nativeEvent: {} }));

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { useRouter, type Href } from 'expo-router';
-import { useContentNavigation, type ContentHref } from '@/shell/navigation/contentNavigation';
+import { useRouter } from 'expo-router';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import type { AppHref } from '@/navigation/routes';
 import { AppPressable, type AppPressableProps } from '@/ui/AppPressable';
 import { useLiftStackScreen } from '@/ui/StackScreenSurface';
 import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
@@ -12,7 +13,7 @@ type CardPressableProps = Omit<AppPressableProps, 'children'> & {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-export type CardZoomPressableProps = CardPressableProps & { href?: ContentHref };
+export type CardZoomPressableProps = CardPressableProps & { href?: AppHref };
 
 /** What every content card is made of. With `href` it opens its item; without, it is a plain button. */
 export function CardZoomPressable({
@@ -34,7 +35,7 @@ function CardLink({
   containerStyle,
   children,
   ...props
-}: CardPressableProps & { href: ContentHref }) {
+}: CardPressableProps & { href: AppHref }) {
   const router = useRouter();
   const lift = useLiftStackScreen();
   const { returnToContent } = useContentNavigation();
@@ -45,7 +46,7 @@ function CardLink({
     if (event.defaultPrevented) return;
     if (returnToContent(href)) return;
     lift?.();
-    router.push(href as Href);
+    router.push(href);
   };
 
   return (

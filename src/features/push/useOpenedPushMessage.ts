@@ -1,8 +1,8 @@
-import { useRouter, type Href } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
-import { useContentNavigation } from '@/shell/navigation/contentNavigation';
+import { useContentNavigation } from '@/navigation/contentNavigation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { PushNotifications } from './createPushNotifications';
 import type { PushMessage } from './pushMessage';
@@ -19,7 +19,7 @@ export function useOpenedPushMessage(push: PushNotifications, userId: string | n
   useEffect(() => {
     if (!message) return;
     if (!userId) {
-      if (askedToSignInFor.current !== message) router.push('/sign-in' as Href);
+      if (askedToSignInFor.current !== message) router.push('/sign-in');
       askedToSignInFor.current = message;
       return;
     }

@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { Stack, Tabs, type Href, router } from 'expo-router';
+import { Stack, Tabs, router } from 'expo-router';
+import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter } from 'expo-router/testing-library';
 import '@/locales/i18n';
 import { MotionProvider } from '@/ui/MotionProvider';
@@ -52,7 +53,7 @@ let app: ReturnType<typeof renderRouter>;
 async function open(...path: string[]) {
   app = renderRouter(routes, { initialUrl: path[0] });
   await act(async () => {});
-  for (const href of path.slice(1)) await act(async () => router.push(href as Href));
+  for (const href of path.slice(1)) await act(async () => router.push(toAppHref(href)));
 }
 
 beforeEach(() => {

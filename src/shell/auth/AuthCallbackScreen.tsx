@@ -1,4 +1,4 @@
-import { useNavigationContainerRef, useRouter, type Href } from 'expo-router';
+import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -6,8 +6,8 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { getPopToMainTabsAction, type NavigationState } from '../navigation/navigationState';
-import { useOpenMainTab } from '../navigation/mainTabs';
+import { getPopToMainTabsAction, type NavigationState } from '@/navigation/navigationState';
+import { useOpenMainTab } from '@/navigation/mainTabs';
 import {
   canUseExternalPostAuthRedirect,
   clearPendingPostAuthRedirect,
@@ -65,9 +65,9 @@ function useWaysOn() {
 
   const goToSignIn = () => {
     const pop = findWayToTabs();
-    if (!pop) return router.replace('/sign-in' as Href);
+    if (!pop) return router.replace('/sign-in');
     container.dispatch(pop);
-    router.push('/sign-in' as Href);
+    router.push('/sign-in');
   };
 
   const goToTarget = () => {
@@ -80,7 +80,7 @@ function useWaysOn() {
     if (target?.kind === 'external') return navigateToExternalPostAuthUrl(target.url);
     if (!target && pop) return openMainTab('home');
     if (pop) container.dispatch(pop);
-    router.replace((target?.href ?? '/home') as Href);
+    router.replace(target?.href ?? '/home');
   };
   return { goToSignIn, goToTarget };
 }

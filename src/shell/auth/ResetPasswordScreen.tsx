@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter, type Href } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
@@ -60,7 +60,7 @@ function Heading({ title, description }: { title: string; description: string })
 function SignInButton() {
   const { t } = useTranslation();
   const router = useRouter();
-  return <AppButton label={t('common.signIn')} onPress={() => router.replace('/sign-in' as Href)} />;
+  return <AppButton label={t('common.signIn')} onPress={() => router.replace('/sign-in')} />;
 }
 
 const styles = StyleSheet.create({

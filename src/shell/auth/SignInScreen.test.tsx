@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { Stack, Tabs, router, type Href } from 'expo-router';
+import { Stack, Tabs, router } from 'expo-router';
+import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter } from 'expo-router/testing-library';
 import { useEffect, useState } from 'react';
 import { createPushNotifications } from '@/features/push/createPushNotifications';
@@ -87,7 +88,7 @@ let app: ReturnType<typeof renderRouter>;
 async function open(...path: string[]) {
   app = renderRouter(routes, { initialUrl: path[0] });
   await act(async () => {});
-  for (const href of path.slice(1)) await act(async () => router.push(href as Href));
+  for (const href of path.slice(1)) await act(async () => router.push(toAppHref(href)));
 }
 const tapNotification = (recipientUserId: string) =>
   act(async () =>

@@ -1,8 +1,9 @@
 import { SITE_URL } from '@/core/links/siteLinks';
+import { toAppHref, type AppHref } from '@/navigation/routes';
 import { AUTH_RETURN_PATHS, hasDeceptiveCharacter, isAtOrBelow, parseRelativePath } from '../links/incomingPath';
 
 /** Where to go once someone has signed in: a page of the app, or of a web site that belongs to it. */
-export type PostAuthRedirect = { kind: 'internal'; href: string } | { kind: 'external'; url: string };
+export type PostAuthRedirect = { kind: 'internal'; href: AppHref } | { kind: 'external'; url: string };
 
 export type PostAuthRedirectOptions = {
   allowExternalOrigins?: boolean;
@@ -42,7 +43,7 @@ function resolveAbsolute(
 }
 
 function toInternal({ pathname, search, hash }: URL): PostAuthRedirect | null {
-  return pathname.startsWith('//') ? null : { kind: 'internal', href: `${pathname}${search}${hash}` };
+  return pathname.startsWith('//') ? null : { kind: 'internal', href: toAppHref(`${pathname}${search}${hash}`) };
 }
 
 function parseUrl(text: string): URL | null {

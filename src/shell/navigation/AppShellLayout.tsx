@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { PlayerDockProvider } from '@/features/player/shell/PlayerDockProvider';
+import { PlayerDockProvider } from '@/navigation/PlayerDockProvider';
 import { Stack } from '@/platform/Stack';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { usePortraitLockOptions } from '@/ui/layout/environment';

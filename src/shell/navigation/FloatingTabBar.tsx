@@ -1,4 +1,4 @@
-import { useRouter, useSegments, type Href } from 'expo-router';
+import { useRouter, useSegments } from 'expo-router';
 import BotIcon from 'lucide-react-native/icons/bot-message-square';
 import HomeIcon from 'lucide-react-native/icons/house';
 import LibraryIcon from 'lucide-react-native/icons/library';
@@ -24,7 +24,7 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { radii } from '@/ui/theme';
 import { UserTabIcon } from '@/ui/UserTabIcon';
 import { FLOATING_TAB_ICON_SIZE as ICON, FloatingTabItem } from './FloatingTabItem';
-import { useOpenMainTab } from './mainTabs';
+import { useOpenMainTab } from '@/navigation/mainTabs';
 import { useLibraryAttention } from './useLibraryAttention';
 
 type FloatingTabBarProps = {
@@ -90,7 +90,7 @@ export function FloatingTabBar({ blurTarget, verticalBarEdge = null }: FloatingT
           )
         }
         label={user ? t('tabs.you') : t('common.signIn')}
-        onPress={() => router.push((user ? '/you' : '/sign-in') as Href)}
+        onPress={() => router.push(user ? '/you' : '/sign-in')}
         rail={rail}
         testID={user ? 'floating-tab-you' : 'floating-tab-sign-in'}
       />

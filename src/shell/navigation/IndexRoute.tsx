@@ -3,7 +3,7 @@ import { StackActions } from 'expo-router/react-navigation';
 import { useCallback } from 'react';
 import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
 import { Screen } from '@/ui/Screen';
-import { useDefaultMainTab } from './mainTabs';
+import { useDefaultMainTab } from '@/navigation/mainTabs';
 
 /** Gives way to the tab that the account begins on; until that is known, Home's placeholder stands. */
 export function IndexRoute() {

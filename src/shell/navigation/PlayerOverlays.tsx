@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ClipReviewMiniPlayer } from '@/features/player/shell/ClipReviewMiniPlayer';
 import { EpisodePlayerShell } from '@/features/player/shell/EpisodePlayerShell';
 import { PlaybackKeyboardShortcuts } from '@/features/player/shell/PlaybackKeyboardShortcuts';
-import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { EASE_IN_OUT, useGlide } from '@/features/player/shell/useGlide';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 import { supportsBoxShadow } from '@/ui/boxShadow';

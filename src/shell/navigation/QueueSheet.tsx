@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EpisodeQueueScreen } from '@/features/player/queue/EpisodeQueueScreen';
 import { popQueueNavigation, QUEUE_HOME } from '@/features/player/queue/queueNavigation';
-import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getWideFullHeightSheetHeight, isWideSheet } from '@/ui/layout/sheetSize';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { useBottomSheetContentHeight } from '@/ui/sheet/sheetContext';
-import { useContentNavigation } from './contentNavigation';
+import { useContentNavigation } from '@/navigation/contentNavigation';
 
 /** The up-next queue. It always opens on its first page. */
 export function QueueSheet() {

@@ -1,4 +1,4 @@
-import { Redirect, Tabs, useRouter, type Href } from 'expo-router';
+import { Redirect, Tabs, useRouter } from 'expo-router';
 import BotIcon from 'lucide-react-native/icons/bot-message-square';
 import HomeIcon from 'lucide-react-native/icons/house';
 import LibraryIcon from 'lucide-react-native/icons/library';
@@ -77,7 +77,7 @@ export function TabsLayout() {
           // Not a tab: it opens the account's pages, or the way to an account, over the tab that is there.
           tabPress: (event) => {
             event.preventDefault();
-            router.push((user ? '/you' : '/sign-in') as Href);
+            router.push(user ? '/you' : '/sign-in');
           },
         }}
         options={{
@@ -95,7 +95,7 @@ export function TabsLayout() {
   );
 }
 
-export const YouTabPlaceholderRoute = () => <Redirect href={'/' as Href} />;
+export const YouTabPlaceholderRoute = () => <Redirect href="/" />;
 
 const styles = StyleSheet.create({
   bar: {

@@ -1,10 +1,11 @@
-import { router, Stack, Tabs, useNavigationContainerRef, type Href } from 'expo-router';
+import { router, Stack, Tabs, useNavigationContainerRef } from 'expo-router';
 import { act, renderRouter } from 'expo-router/testing-library';
 import { useEffect } from 'react';
-import { useContentNavigation, type ContentHref } from './contentNavigation';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import { toAppHref, type AppHref } from '@/navigation/routes';
 import { IndexRoute } from './IndexRoute';
-import { MainTabRedirect, useOpenMainTab } from './mainTabs';
-import { getPopToAppStackAction, getPopToMainTabsAction, type NavigationState } from './navigationState';
+import { MainTabRedirect, useOpenMainTab } from '@/navigation/mainTabs';
+import { getPopToAppStackAction, getPopToMainTabsAction, type NavigationState } from '@/navigation/navigationState';
 import { RootStack } from './RootStack';
 
 const mockAccount = { user: null as object | null, loading: false, homePage: 'Trending' };
@@ -47,7 +48,7 @@ const go = (move: () => void) => act(async () => move());
 async function start(...path: string[]) {
   app = renderRouter(routes, { initialUrl: path[0] });
   await go(() => {});
-  for (const href of path.slice(1)) await go(() => router.push(href as Href));
+  for (const href of path.slice(1)) await go(() => router.push(toAppHref(href)));
 }
 
 const getRoot = () => shell.container.getRootState() as NavigationState;
@@ -62,7 +63,7 @@ beforeEach(() => Object.assign(mockAccount, { user: null, loading: false, homePa
 
 describe('opening content', () => {
   const pile = ['/home', '/episodes/42', '/podcasts/7', '/episodes/43'];
-  test.each<[string, string[], ContentHref, string]>([
+  test.each<[string, string[], AppHref, string]>([
     ['goes back to the open page', pile, '/episodes/42', '/episodes/42 (tabs) episodes/[id]'],
     [
       'finds it by id and template',
@@ -85,7 +86,7 @@ describe('opening content', () => {
 
   test('hands the open page each request for a time, also the same one again', async () => {
     await start('/home', '/episodes/42', '/podcasts/7');
-    const href = { pathname: '/episodes/[id]', params: { id: 42, locate: 315 } };
+    const href = { pathname: '/episodes/[id]', params: { id: 42, locate: 315 } } as const;
     await go(() => shell.openContent(href));
     const first = app.getSearchParams();
     await go(() => shell.openContent(href));
@@ -117,7 +118,7 @@ describe('opening a main tab', () => {
 test('back leads through the tabs, and out of the app where it began', async () => {
   await start('/');
   expect(router.canGoBack()).toBe(false);
-  await go(() => router.navigate('/library' as Href));
+  await go(() => router.navigate('/library'));
   await go(() => router.back());
   expect(app.getPathname()).toBe('/home');
   expect(router.canGoBack()).toBe(false);
@@ -127,7 +128,7 @@ test('what opens over the tabs as they come to the front stays there', async () 
   await start('/episodes/42');
   await go(() => {
     shell.container.dispatch(getPopToMainTabsAction(getRoot())!);
-    router.push('/you' as Href);
+    router.push('/you');
   });
   expect(getPlace()).toBe('/you (tabs)');
   await go(() => router.back());
@@ -149,10 +150,10 @@ test('the ways back are null when there is nothing to close', async () => {
   await start('/home');
   expect(getPopToMainTabsAction(getRoot())).toBeNull();
   expect(getPopToAppStackAction(getRoot())).toBeNull();
-  await go(() => router.push('/episodes/1' as Href));
-  await go(() => router.push('/episodes/2' as Href));
+  await go(() => router.push('/episodes/1'));
+  await go(() => router.push('/episodes/2'));
   expect(getPopToMainTabsAction(getRoot())).toMatchObject({ type: 'POP', payload: { count: 2 } });
-  await go(() => router.push('/you' as Href));
+  await go(() => router.push('/you'));
   expect(getPopToMainTabsAction(getRoot())).toBeNull();
   expect(getPopToAppStackAction(getRoot())).toMatchObject({ type: 'POP', payload: { count: 1 } });
 });

@@ -1,7 +1,8 @@
-import { Stack, Tabs, router, type Href } from 'expo-router';
+import { Stack, Tabs, router } from 'expo-router';
+import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import { getFocusedRouteNames, type NavigationState } from './navigationState';
+import { getFocusedRouteNames, type NavigationState } from '@/navigation/navigationState';
 import { RootStack } from './RootStack';
 
 function page(name: string) {
@@ -28,7 +29,7 @@ const routes = {
 let app: ReturnType<typeof renderRouter>;
 const start = (initialUrl: string) => (app = renderRouter(routes, { initialUrl }));
 const go = (move: () => void) => act(async () => move());
-const push = (href: string) => go(() => router.push(href as Href));
+const push = (href: string) => go(() => router.push(toAppHref(href)));
 const back = () => go(() => router.back());
 
 const getRoot = () => app.getRouterState() as NavigationState;
@@ -55,7 +56,7 @@ test('content opened from a modal page joins the one app stack, and back leads w
 test('a sign-in that gives way to an episode leaves one app', async () => {
   start('/library');
   await push('/sign-in');
-  await go(() => router.replace('/episodes/42?locate=315' as Href));
+  await go(() => router.replace('/episodes/42?locate=315'));
   expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)', 'episodes/[id]']] });
   expect(app.getSearchParams()).toMatchObject({ id: '42', locate: '315' });
   await back();
@@ -65,8 +66,8 @@ test('a sign-in that gives way to an episode leaves one app', async () => {
 test('a hurried second tap opens a modal page once', async () => {
   start('/home');
   await go(() => {
-    router.push('/sign-in' as Href);
-    router.push('/sign-in' as Href);
+    router.push('/sign-in');
+    router.push('/sign-in');
   });
   expect(getPages().root).toEqual(['(root)', 'sign-in']);
 });
@@ -75,7 +76,7 @@ test('a tab opened from a modal page shows that tab', async () => {
   start('/home');
   await push('/podcasts/7');
   await push('/you');
-  await go(() => router.navigate('/library' as Href));
+  await go(() => router.navigate('/library'));
   expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)']] });
   expect(getFocusedRouteNames(getRoot()).at(-1)).toBe('library');
 });

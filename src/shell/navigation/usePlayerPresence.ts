@@ -1,5 +1,5 @@
-import { usePlayerDock } from '@/features/player/shell/PlayerDockProvider';
-import { usePlayerOverlay } from '@/features/player/shell/PlayerOverlayProvider';
+import { usePlayerDock } from '@/navigation/PlayerDockProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 
 /** What the player shows over the app. */

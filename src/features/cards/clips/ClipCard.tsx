@@ -9,7 +9,7 @@ import type { Clip } from '@/core/client/records/clips';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { getClipStatusKey } from '@/core/processing/clipStatus';
 import { formatPlaybackTime } from '@/playback/playbackItem';
-import type { ContentHref } from '@/shell/navigation/contentNavigation';
+import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { radii, spacing, typography } from '@/ui/theme';
@@ -29,7 +29,7 @@ type ClipCardProps = {
   clip: Clip;
   /** The freshest status; the clip's own without it. */
   status?: Clip['status'];
-  href?: ContentHref;
+  href?: AppHref;
   onPress?: () => void;
   onLongPress?: () => void;
   /** The more button takes `onLongPress` without it. */

@@ -5,7 +5,7 @@ import CircleXIcon from 'lucide-react-native/icons/circle-x';
 import ClockIcon from 'lucide-react-native/icons/clock';
 import type { WorkStatus } from '@/core/client/records/common';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
-import type { ContentHref } from '@/shell/navigation/contentNavigation';
+import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
@@ -31,7 +31,7 @@ export type EpisodeCardDownload = {
 export type EpisodeCardProps = {
   seq: number;
   title: string;
-  href?: ContentHref;
+  href?: AppHref;
   onPress?: () => void;
   onLongPress?: () => void;
   /** The more button takes `onLongPress` without it. */

@@ -6,7 +6,7 @@ import MessageCircleMoreIcon from 'lucide-react-native/icons/message-circle-more
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useAuth } from '@/core/session/AuthProvider';
-import { useEpisodeProcessingRequest } from '@/features/episode/processing/useEpisodeProcessingRequest';
+import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { AppButton } from '@/ui/Button';

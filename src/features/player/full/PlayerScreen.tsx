@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
-import { useContentNavigation, type LocateParams } from '@/shell/navigation/contentNavigation';
+import { useContentNavigation, type LocateParams } from '@/navigation/contentNavigation';
 import { AppText } from '@/ui/AppText';
 import { Screen } from '@/ui/Screen';
 import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
-import type { LocateParams } from '@/shell/navigation/contentNavigation';
+import type { LocateParams } from '@/navigation/contentNavigation';
 import {
   buildSeekSegments,
   getPlayerCaptionKind,
@@ -63,7 +63,7 @@ export function usePlayerPage(item: PlaybackItem, active: boolean) {
   );
 }
 
-type PageLink = { pathname: string; params: { id: string } & LocateParams };
+type PageLink = { pathname: '/downloads/[id]' | '/episodes/[id]'; params: { id: string } & LocateParams };
 
 /** The page of the episode; null while the item doesn't say which one it is. */
 function getPageLink({ episodeId, episodeSeq, offline }: PlaybackItem): PageLink | null {

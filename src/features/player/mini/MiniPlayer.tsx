@@ -14,7 +14,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
 import { getPlaybackToggleLabel } from '../controls/playbackToggleLabel';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
-import { usePlayerOverlay } from '../shell/PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { MarqueeTitle } from './MarqueeTitle';
 import { MiniClipButton } from './MiniClipButton';
 import { MINI_ARTWORK_SIZE, MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';

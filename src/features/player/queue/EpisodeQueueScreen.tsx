@@ -2,7 +2,7 @@ import { useCallback, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
-import { ListIconGrid } from '@/features/library/lists/ListIconGrid';
+import { ListIconGrid } from '@/features/lists/ListIconGrid';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';

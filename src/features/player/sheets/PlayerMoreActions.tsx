@@ -2,7 +2,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
-import { AddToListModal } from '@/features/library/lists/AddToListModal';
+import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';

@@ -8,7 +8,7 @@ import { usePlayerActions } from './usePlayerActions';
 const mockRouter = { dismissTo: jest.fn() };
 const mockNavigation = { openContent: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
-jest.mock('@/shell/navigation/contentNavigation', () => ({ useContentNavigation: () => mockNavigation }));
+jest.mock('@/navigation/contentNavigation', () => ({ useContentNavigation: () => mockNavigation }));
 jest.mock('@/core/client/apiClient', () => ({ api: { useMutation: () => ({ isPending: false }) } }));
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: jest.fn() }));
 jest.mock('@/media-services/offline/offlineContext', () => ({ useOfflineSelector: () => false }));

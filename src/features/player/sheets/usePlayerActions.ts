@@ -17,7 +17,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { PlaybackItem } from '@/playback/playbackItem';
-import { useContentNavigation } from '@/shell/navigation/contentNavigation';
+import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';

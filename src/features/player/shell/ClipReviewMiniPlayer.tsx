@@ -20,7 +20,7 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { motion, radii, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
-import { usePlayerDock } from './PlayerDockProvider';
+import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { useReviewedClip } from './useReviewedClip';
 import { EASE_OUT, useGlide } from './useGlide';
 

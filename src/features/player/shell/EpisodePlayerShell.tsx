@@ -15,7 +15,7 @@ import { ExpandedContent } from './ExpandedContent';
 import { useMediaSlot } from './mediaSlot';
 import { getCollapsedRect, mixRects } from './morph';
 import { NextCover } from './NextCover';
-import { usePlayerOverlay } from './PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { PlayerScrim } from './PlayerScrim';
 import { SharedArtwork } from './SharedArtwork';
 import { SharedYoutubeVideo } from './SharedYoutubeVideo';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { usePlayerOverlay } from './PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 /** Darkens the app around an open player card, and closes it. */
 export function PlayerScrim({ progress }: { progress: SharedValue<number> }) {

@@ -8,7 +8,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PlayerMediaSlot } from './mediaSlot';
 import { getYoutubePlace } from './youtubePlace';
 import type { Expansion } from './useExpansion';
-import { usePlayerOverlay } from './PlayerOverlayProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 type SharedYoutubeVideoProps = {
   expansion: Expansion;

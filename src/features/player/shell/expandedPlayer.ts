@@ -14,7 +14,7 @@ import {
 import { PLAYER_STACK_HORIZONTAL_PADDING } from '@/ui/layout/playerStackLayout';
 import type { WindowClass } from '@/ui/layout/windowClass';
 import { spacing } from '@/ui/theme';
-import type { PlayerDockRect } from './PlayerDockProvider';
+import type { PlayerDockRect } from '@/navigation/PlayerDockProvider';
 
 /** Height of the header row, below which a card's content begins. */
 export const PLAYER_CARD_CONTENT_TOP = 44;

@@ -4,8 +4,8 @@ import type { PlaybackItem } from '@/playback/playbackItem';
 import { useWindowClass } from '@/ui/layout/environment';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { getExpandedPlayer, type ExpandedPlayer } from './expandedPlayer';
-import { usePlayerDock, type PlayerDockRect } from './PlayerDockProvider';
-import { usePlayerOverlay } from './PlayerOverlayProvider';
+import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 export type PlayerPresentation = ExpandedPlayer & {
   isDockable: boolean;

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
-import { usePlayerDock } from './PlayerDockProvider';
-import { usePlayerOverlay } from './PlayerOverlayProvider';
+import { usePlayerDock } from '@/navigation/PlayerDockProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 /** What opens and closes with the episode, whoever changed it. In this order: a new video is hidden, then shown. */
 export function useShellRules(episode: PlaybackItem | null, isDockable: boolean): void {

@@ -6,7 +6,7 @@ import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
 import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
-import { DEFAULT_LIST_ICON } from '@/features/library/lists/listIcons';
+import { DEFAULT_LIST_ICON } from '@/features/lists/listIcons';
 import { textOf } from '@/locales/i18n';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';

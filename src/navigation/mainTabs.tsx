@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useFocusEffect, useNavigationContainerRef, useRouter, type Href } from 'expo-router';
+import { useFocusEffect, useNavigationContainerRef, useRouter } from 'expo-router';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { findAppStack, openInTabs, type NavigationState } from './navigationState';
@@ -16,7 +16,7 @@ export function useOpenMainTab() {
       const appStack = findAppStack(container.getRootState() as NavigationState | undefined);
       // In one step: tabs that came to the front first would open the tab that the app begins on.
       if (appStack) container.dispatch(openInTabs(appStack, name, params));
-      else router.navigate((params ? { pathname: `/${name}`, params } : `/${name}`) as Href);
+      else router.navigate(params ? { pathname: `/${name}`, params } : `/${name}`);
     },
     [container, router],
   );

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
-import { useNavigationContainerRef, useRouter, type Href } from 'expo-router';
+import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { CommonActions, type NavigationAction } from 'expo-router/react-navigation';
+import type { AppHref } from './routes';
 import { findAppStack, popDownToPosition, type NavigationState } from './navigationState';
 
 /** What a content screen is asked to show when it is returned to. `locate` is a time in seconds. */
 export type LocateParams = { locate?: string | number; follow?: string };
-export type ContentHref = string | { pathname: string; params?: { id: string | number } & LocateParams };
 
 const CONTENT_PATH = /^\/(episodes|podcasts|clips|downloads)\/([^/?#]+)$/;
 
@@ -18,7 +18,7 @@ type Container = {
 };
 
 /** Goes back to the open screen of `href`, if there is one, and hands it the time to locate. */
-export function returnToContent(container: Container, href: ContentHref): boolean {
+export function returnToContent(container: Container, href: AppHref): boolean {
   const [path, params] = typeof href === 'string' ? [href, undefined] : [href.pathname, href.params];
   const [, kind, segment] = CONTENT_PATH.exec(path) ?? [];
   const id = segment === '[id]' ? params?.id : segment;
@@ -49,11 +49,11 @@ export function useContentNavigation() {
   const container = useNavigationContainerRef();
   const router = useRouter();
   return useMemo(() => {
-    const backTo = (href: ContentHref) => returnToContent(container as unknown as Container, href);
+    const backTo = (href: AppHref) => returnToContent(container as unknown as Container, href);
     return {
       returnToContent: backTo,
-      openContent: (href: ContentHref) => {
-        if (!backTo(href)) router.push(href as Href);
+      openContent: (href: AppHref) => {
+        if (!backTo(href)) router.push(href);
       },
     };
   }, [container, router]);

@@ -15,7 +15,7 @@ export default {
   resetSentTitle: 'メールをご確認ください',
   resetSentDescription: 'メールの案内に沿って進めてください。',
   resetFailed: '再設定メールを送信できませんでした。',
-  dangerZone: '危険な操作',
+  dangerZone: 'アカウントの削除',
   deleteDescription: 'アカウントと関連するすべてのデータを完全に削除します。',
   deleteAccount: 'アカウントを削除',
   confirmEmail: 'メールアドレスを再入力',

@@ -10,7 +10,7 @@ export default {
   checkFailed: 'アップデートを確認できませんでした。しばらくしてからもう一度お試しください。',
   title: '新しいバージョンがあります',
   versionLabel: 'バージョン {{version}}（{{build}}）',
-  whatsNew: '新しい機能',
+  whatsNew: '更新内容',
   installHint: 'ブラウザでダウンロードが始まります。ダウンロードしたファイルを開いてインストールしてください。',
   download: 'アップデートをダウンロード',
   later: 'あとで知らせる',

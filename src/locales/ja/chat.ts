@@ -3,8 +3,8 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'エピソードチャット',
-  emptyTitle: 'このエピソードについて何でも質問',
-  emptyHint: '回答は文字起こしに基づき、タップできる再生時間が付きます。',
+  emptyTitle: 'このエピソードについて何でも質問できます',
+  emptyHint: '回答は文字起こしをもとに作成されます。タイムスタンプをタップすると、その場面に移動できます。',
   suggestedTitle: '質問の例',
   placeholder: 'このエピソードについて質問…',
   send: '送信',
@@ -19,12 +19,12 @@ export default {
   clearDescription: 'このエピソードの保存済みメッセージがすべて完全に削除されます。',
   failedTitle: '送信できませんでした',
   failedMessage: '回答を最後まで作成できませんでした。もう一度お試しください。',
-  signInDescription: 'このエピソードとチャットするにはログインしてください。',
+  signInDescription: 'このエピソードについて質問するにはログインしてください。',
   starters: {
     moments: {
       title: '印象的な場面を探す',
-      subtitle: '心に残る言葉と場面を再生時間付きで',
-      prompt: 'このエピソードで、もう一度聴く価値のある印象的な場面や言葉を、再生時間付きで教えてください。',
+      subtitle: '心に残る言葉と場面をタイムスタンプ付きで',
+      prompt: 'このエピソードで、もう一度聴く価値のある印象的な場面や言葉を、タイムスタンプ付きで教えてください。',
     },
     debates: {
       title: '論点や対立を整理',

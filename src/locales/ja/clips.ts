@@ -2,10 +2,10 @@ import type english from '../en/clips';
 import type { Translation } from '../translation';
 
 export default {
-  alignmentInProgressDescription: '保存するクリップが文字起こしと合うように、少しお待ちください。',
+  alignmentInProgressDescription: '音声と文字起こしの位置を合わせています。少し待ってから、もう一度お試しください。',
   alignmentUnavailableTitle: 'クリップの位置がずれる可能性があります',
   alignmentUnavailableDescription:
-    '動的な広告との位置合わせができません。クリップの位置が文字起こしと正確に合わないことがあります。',
+    '配信時に挿入された広告によるずれを補正できません。クリップの位置が文字起こしと合わないことがあります。',
   createAnyway: 'このまま作成',
   createCurrent: 'クリップを作成',
   createFailed: 'クリップを作成できませんでした',
@@ -22,20 +22,20 @@ export default {
   emptyEpisode: 'クリップはまだありません。プレーヤーか文字起こしから作成できます。',
   play: 'クリップを再生',
   playbackUnavailable: '再生できません',
-  processEpisode: 'エピソードを処理',
+  processEpisode: 'エピソードをAIで処理',
   retryProcessing: 'もう一度処理',
   processQueued: '処理が終わるとクリップが作成されます。アプリを閉じても大丈夫です。',
   retryClip: '再試行',
   retryClipQueued: 'クリップをもう一度生成しています。',
-  retryClipFailed: 'このクリップを再試行できませんでした。',
+  retryClipFailed: 'クリップの作成をやり直せませんでした。',
   detail: {
-    at: '{{time}}のクリップ',
+    at: '{{time}}からのクリップ',
     created: '作成日：{{date}}',
     summary: '要約',
     content: '内容',
     review: '復習',
     locate: 'エピソード内で表示',
-    locateShort: '表示',
+    locateShort: '位置を表示',
     otherCount_one: 'ほか{{count}}件のクリップ · {{ready}}件エクスポート可能',
     otherCount_other: 'ほか{{count}}件のクリップ · {{ready}}件エクスポート可能',
   },
@@ -49,10 +49,10 @@ export default {
     saveFailed: 'クリップを保存できませんでした',
     shortcutTitle: 'ヘッドホンのショートカット',
     shortcutDescription:
-      '「次の曲」または「前の曲」の操作でクリップを作成します。操作方法はヘッドホンによって異なります（2回押し、3回押しなど）。選んだ操作は本来の働きをしなくなり、車、ウォッチ、システムの操作にも影響することがあります。一時停止中も含め、オンラインのエピソードで使えます。',
-    createNeedsProcessing: 'クリップを作成（処理が必要）',
-    savedNeedsProcessing: '保存済み · 処理が必要',
-    attentionNotTranscribed: '先に「{{title}}」を処理してから、ライブラリ → クリップで再試行してください。',
+      '「次の曲」または「前の曲」の操作でクリップを作成します。操作方法はヘッドホンによって異なります（2回押し、3回押しなど）。選んだ操作は本来の用途には使えなくなり、車、スマートウォッチ、システムからの操作にも影響することがあります。一時停止中も含め、オンラインのエピソードで使えます。',
+    createNeedsProcessing: 'クリップを作成（AI処理が必要）',
+    savedNeedsProcessing: '保存済み · AI処理が必要',
+    attentionNotTranscribed: '先に「{{title}}」をAIで処理してから、ライブラリ → クリップで再試行してください。',
     attentionOther: '「{{title}}」のクリップを作成できませんでした。ライブラリ → クリップで再試行してください。',
     attentionToast_one: '確認が必要なクリップが{{count}}件あります。ライブラリ → クリップをご覧ください。',
     attentionToast_other: '確認が必要なクリップが{{count}}件あります。ライブラリ → クリップをご覧ください。',
@@ -67,12 +67,12 @@ export default {
     soundsTitle: '確認音',
     soundsDescription:
       'クリップを保存できたとき、またはできなかったときに短い音を鳴らします。保存したクリップは、アップロード待ちや処理待ちの場合があります。',
-    unavailable: 'クリップを保存するには、オンラインのエピソードを読み込んでください。',
+    unavailable: 'クリップを保存するには、先にオンラインのエピソードを再生してください。',
     recordFailed: 'このクリップを保存できませんでした。もう一度お試しください。',
     notTranscribed:
-      'クリップを作成するには、先にこのエピソードの処理が必要です。処理が終わってから再試行してください。',
-    signIn: '元のアカウントにログインしてから、このクリップを再試行してください。',
-    failedDescription: 'このクリップを送信できませんでした。再試行するか、リクエストを取り消してください。',
+      'クリップを作成するには、先にこのエピソードのAI処理が必要です。処理が終わってから再試行してください。',
+    signIn: '元のアカウントにログインしてから、再試行してください。',
+    failedDescription: 'このクリップを送信できませんでした。再試行するか、キャンセルしてください。',
     shortcuts: {
       off: 'オフ',
       next: '「次の曲」でクリップを作成',
@@ -87,7 +87,7 @@ export default {
   },
   states: {
     failed: 'このクリップを生成できませんでした。',
-    processing: 'このクリップを準備しています。',
+    processing: 'このクリップを作成しています。',
     waiting: 'このクリップは処理待ちです。',
     waitingForEpisode: 'エピソードの処理が終わると、このクリップが作成されます。',
     needsEpisodeProcessing: 'エピソードをAIで処理すると、このクリップが作成されます。',
@@ -95,18 +95,18 @@ export default {
       'エピソードを処理できませんでした。処理を再試行してクリップを作成するか、クリップを削除してください。',
   },
   timeMayBeInaccurate: {
-    short: '位置のずれの可能性',
+    short: '位置がずれている可能性あり',
     detail:
       'このクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれていることがあります。',
     detailPending:
       '生成されたクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれることがあります。',
   },
   statusLabels: {
-    done: '準備完了',
+    done: '作成済み',
     failed: '失敗',
     processing: '処理中',
     waiting: '待機中',
-    waitingForEpisode: 'エピソード待ち',
+    waitingForEpisode: 'エピソードの処理待ち',
     needsEpisodeProcessing: 'エピソードの処理が必要',
     episodeProcessingFailed: 'エピソードの処理に失敗',
   },

@@ -7,7 +7,7 @@ export default {
   episodes: '{{count}}件のエピソード',
   notFound: 'このコレクションは表示できません。',
   overline: '特集コレクション',
-  browseDescription: 'Sonivexが選んだテーマを見てみましょう。',
+  browseDescription: 'Sonivexが選んだテーマ別の特集です。',
   browseTitle: 'コレクション',
   empty: '現在、コレクションはありません。',
   descriptionMore: 'もっと見る',

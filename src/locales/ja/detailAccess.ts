@@ -10,6 +10,6 @@ export default {
   copyrightTitle: '著作権による制限',
   copyrightEpisode: 'このエピソードは、著作権者の申し立てにより削除されました。',
   copyrightPodcast: 'このポッドキャストは、著作権者の申し立てにより削除されました。',
-  rateLimitTitle: 'リクエストの上限に達しました',
+  rateLimitTitle: 'アクセス回数の上限に達しました',
   rateLimitDescription: 'しばらくしてからもう一度お試しください。',
 } satisfies Translation<typeof english>;

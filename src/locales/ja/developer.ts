@@ -2,9 +2,9 @@ import type english from '../en/developer';
 import type { Translation } from '../translation';
 
 export default {
-  title: '開発者',
+  title: '開発者向け',
   description: 'SonivexのAPI、CLI、MCPを使うための認証情報を管理します。',
-  entryDescription: 'Sonivex CLI、MCP、Open API用のアクセストークン。',
+  entryDescription: 'Sonivex CLI、MCP、Open API用のアクセストークン',
   signInDescription: 'アクセストークンを管理するにはログインしてください。',
   tokens: {
     title: 'アクセストークン',
@@ -30,8 +30,8 @@ export default {
     deleteTitle: 'アクセストークンを削除しますか？',
     deleteDescription:
       'この操作は取り消せません。必要な場合は、先にEnterprise Webhook用の別のトークンを選んでください。',
-    updateFailed: 'アクセストークンを更新できません。Enterprise Webhookで選択されていないか確認してください。',
-    deleteFailed: 'アクセストークンを削除できません。Enterprise Webhookで選択されていないか確認してください。',
+    updateFailed: 'アクセストークンを更新できませんでした。Enterprise Webhookで選択されていないか確認してください。',
+    deleteFailed: 'アクセストークンを削除できませんでした。Enterprise Webhookで選択されていないか確認してください。',
     createTitle: '新しいトークンを作成',
     nameLabel: 'トークン名',
     namePlaceholder: '例：本番環境の連携',

@@ -2,9 +2,9 @@ import type english from '../en/diagnostics';
 import type { Translation } from '../translation';
 
 export default {
-  title: '診断',
+  title: '診断情報',
   description: 'Sonivexの問題を調べるのに役立つ、ビルドと接続の情報です。',
-  open: '診断を開く',
+  open: '診断情報を開く',
   app: 'アプリのバージョン',
   environment: '環境',
   apiHost: 'APIホスト',
@@ -18,8 +18,8 @@ export default {
   online: 'オンライン',
   offline: 'オフライン',
   unknown: '不明',
-  signedOut: 'ログアウト中',
-  notAvailable: '利用できません',
+  signedOut: '未ログイン',
+  notAvailable: '情報なし',
   privacyNotice: 'このレポートに、パスワード、セッショントークン、APIキーが含まれることはありません。',
   copy: '診断情報をコピー',
   reportTitle: 'Sonivexの診断情報',

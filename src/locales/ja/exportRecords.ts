@@ -16,15 +16,15 @@ export default {
   alreadySent: {
     notion: {
       description: '{{record}}。もう一度送信すると、同じデータベースに別のページが作成されます。',
-      title: 'すでにNotionに送信済みです',
+      title: 'Notionに送信済みです',
     },
     obsidian: {
       description: '{{record}}。もう一度送信すると、更新したノートがObsidianの保管庫への同期待ちになります。',
-      title: 'すでにObsidianに送信済みです',
+      title: 'Obsidianに送信済みです',
     },
     reader: {
       description: '{{record}}。もう一度送信すると、Readerに別のドキュメントが作成されます。',
-      title: 'すでにReaderに送信済みです',
+      title: 'Readerに送信済みです',
     },
   },
   targets: {

@@ -12,7 +12,7 @@ export default {
   emptyOther: 'この種類の結果がここに表示されます。',
   kindFilterLabel: 'タスクの種類',
   scheduled: '{{target}} · {{date}}に予約',
-  clipTitleAt: '{{time}}のクリップ',
+  clipTitleAt: '{{time}}からのクリップ',
   clipUntitled: 'クリップ',
   clipSummary: '処理後に自動送信されるクリップ',
   bilingualLanguage: '{{language}}＋原文',
@@ -20,7 +20,7 @@ export default {
   attentionNotice_other: '再試行か結果の確認が必要な自動エクスポートが{{count}}件あります。',
   episodeNoticeTitle: '自動エクスポート',
   cancelConfirmTitle: '自動エクスポートを取り消し',
-  cancelConfirmDescription: 'この自動エクスポートを取り消しますか？処理は続きます。',
+  cancelConfirmDescription: 'この自動エクスポートを取り消しますか？AI処理は続きます。',
   retryConfirmTitle: 'エクスポートを再試行',
   retryConfirmDescription: '現在の送信先の設定で、もう一度エクスポートしますか？',
   cancelled: '自動エクスポートを取り消しました',
@@ -41,14 +41,14 @@ export default {
     openReadwise: 'Readwiseで開く',
     viewEpisode: 'エピソードを見る',
     viewClip: 'クリップを見る',
-    viewInProgress: '進行中を見る',
-    viewCompleted: '完了を見る',
+    viewInProgress: '進行中のタスクを見る',
+    viewCompleted: '完了したタスクを見る',
   },
   errors: {
-    'clip-expired': 'クリップが24時間以内に準備できませんでした。クリップを開いて状態を確認してください。',
+    'clip-expired': '24時間以内にクリップが完成しませんでした。クリップを開いて状態を確認してください。',
     'clip-failed': 'クリップを処理できませんでした。クリップを開いて確認してください。',
     'clip-not-found': 'クリップは送信前に削除されました。',
-    'content-not-ready': 'AIコンテンツはまだありません。このエクスポートは再試行できます。',
+    'content-not-ready': '要約と文字起こしがまだできていません。このエクスポートは再試行できます。',
     'episode-unavailable': 'このエピソードは、このアカウントでは利用できなくなりました。',
     forbidden: 'このアカウントではエクスポートできません。エピソードを今も利用できるか確認してください。',
     'processing-expired': '48時間以内に処理が終わりませんでした。エピソードを開いて状態を確認してください。',
@@ -56,7 +56,7 @@ export default {
     'processing-limit-unavailable':
       'サービスを一時的に利用できないため、AI処理を開始できませんでした。しばらくしてからもう一度処理してください。',
     'processing-rate-limited':
-      'リクエストが多すぎるため、AI処理を開始できませんでした。しばらくしてからもう一度処理してください。',
+      'AI処理の回数が上限に達したため、開始できませんでした。しばらくしてからもう一度処理してください。',
     'start-interrupted': '処理が始まったか確認できませんでした。エピソードを開いて状態を確認してください。',
     'translation-not-ready': '選択した翻訳はまだ利用できません。',
     'database-not-found':
@@ -69,7 +69,7 @@ export default {
     unauthorized: '「連携」で送信先と連携し直してから、エクスポートを再試行してください。',
     'more-section-error':
       'Notionのページは作成されましたが、内容が一部欠けています。もう一度エクスポートする前にページを確認してください。',
-    'rate-limited': '送信先が一時的に回数制限に達しています。このエクスポートは再試行できます。',
+    'rate-limited': '送信先の利用回数が一時的に上限に達しています。このエクスポートは再試行できます。',
     'result-unknown': '送信先に届いている可能性があります。もう一度エクスポートする前に確認してください。',
     timeout: '送信先から応答がありませんでした。もう一度エクスポートする前に送信先を確認してください。',
     unknown: 'エクスポートを完了できませんでした。エピソードと送信先の設定を確認してください。',
@@ -88,7 +88,7 @@ export default {
   obsidianSummary: {
     mindmap: '元の言語 · マインドマップ',
     documentOutline: '元の言語 · ドキュメント · アウトライン別',
-    documentPlain: '元の言語 · ドキュメント · 連続',
+    documentPlain: '元の言語 · ドキュメント · 区切りなし',
   },
   readerSummary: {
     archive: '元の言語 · ReaderのArchive',
@@ -106,7 +106,7 @@ export default {
     Partial: '一部のみ完了',
     ProcessFailed: '処理失敗',
     Expired: '時間切れ',
-    Unknown: '結果を確認',
+    Unknown: '結果の確認が必要',
   },
   targets: {
     notion: 'Notion',

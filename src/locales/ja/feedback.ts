@@ -8,7 +8,7 @@ export default {
   loadError: 'フィードバックフォームを読み込めませんでした。接続を確認して、もう一度お試しください。',
   thanks: 'ありがとうございます！',
   reviewDescription:
-    '応援していただき、本当にありがとうございます。App Storeにレビューを書いていただけませんか？より多くのポッドキャスト好きに届く助けになります。',
+    '応援していただき、本当にありがとうございます。App Storeにレビューを書いていただけませんか？より多くのポッドキャスト好きの方に知っていただくきっかけになります。',
   leaveReview: 'レビューを書く',
   noThanks: '今はしない',
 } satisfies Translation<typeof english>;

@@ -18,12 +18,12 @@ export default {
     empty: 'エピソードを聴いたり保存したりすると、おすすめが表示されます。',
   },
   latest: {
-    title: '最新',
-    description: 'Sonivexで最近処理されたエピソードです。',
-    empty: '現在、新しく処理されたエピソードはありません。',
+    title: '最新のエピソード',
+    description: '最近SonivexがAIで処理したエピソードです。',
+    empty: '現在、新しくAIで処理されたエピソードはありません。',
   },
   myepisodes: {
-    title: '更新',
+    title: 'フォロー中の新着',
     description: 'フォロー中のポッドキャストの新しいエピソードです。',
     empty: 'フォロー中のポッドキャストに新しいエピソードが出ると、ここに表示されます。',
   },

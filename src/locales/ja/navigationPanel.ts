@@ -21,5 +21,5 @@ export default {
   downloadApk: 'APKをダウンロード',
   classicWebTitle: '旧Web版',
   classicWebDescription: '以前のバージョンに戻します',
-  whatsNew: '新着情報',
+  whatsNew: '更新情報',
 } satisfies Translation<typeof english>;

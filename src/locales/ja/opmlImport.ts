@@ -10,7 +10,7 @@ export default {
   stepPick: '.opmlファイルを選択',
   stepReview: 'フィードを確認',
   stepImport: '選んだものをインポート',
-  startFailed: 'OPMLのインポートを開始できません。進行中のインポートがないか確認して、もう一度お試しください。',
+  startFailed: 'OPMLのインポートを開始できませんでした。進行中のインポートがないか確認して、もう一度お試しください。',
   title: 'OPMLをインポート',
   background: 'この画面を離れても大丈夫です。インポートはバックグラウンドで続きます。',
   resultSummary: 'インポート {{imported}}件、フォロー済み {{following}}件、失敗 {{failed}}件',
@@ -18,7 +18,7 @@ export default {
   selectAll: 'すべてのフィードを選択',
   selected: '{{total}}件中{{selected}}件を選択中',
   emptyFilter: 'この種類のフィードはありません。',
-  updateFailed: 'OPMLのインポートを更新できません。もう一度お試しください。',
+  updateFailed: 'OPMLのインポートを更新できませんでした。もう一度お試しください。',
   cancelConfirmTitle: 'OPMLのインポートを中止しますか？',
   cancelConfirmDescription:
     'インポート済みのフィードはライブラリに残ります。まだ始まっていないフィードは取り消されます。',
@@ -56,7 +56,7 @@ export default {
     'private-network-address': 'プライベートネットワークのフィードURLは使えません。',
     'too-many-redirects': 'フィードのリダイレクトが多すぎます。',
     unknown: 'このフィードを処理できませんでした。',
-    'unsupported-feed': 'このURLには対応するポッドキャストフィードがありません。',
+    'unsupported-feed': 'このURLには、対応している形式のポッドキャストフィードがありません。',
     'workflow-start-failed': 'バックグラウンドでのインポートを開始できませんでした。',
   },
   fileErrors: {
@@ -68,13 +68,13 @@ export default {
   filters: {
     All: 'すべて',
     AlreadyFollowing: 'フォロー済み',
-    Cancelled: '取り消し',
+    Cancelled: '取り消し済み',
     Failed: '失敗',
     Imported: 'インポート済み',
   },
   itemStatuses: {
     AlreadyFollowing: 'フォロー済み',
-    Cancelled: '取り消し',
+    Cancelled: '取り消し済み',
     Failed: '失敗',
     Imported: 'インポート済み',
     Importing: 'インポート中',
@@ -96,12 +96,12 @@ export default {
   progress: {
     processed: '選択した{{total}}件中{{done}}件のフィードを処理済み',
     reviewed: '{{total}}件中{{done}}件のフィードを確認済み',
-    validated: '{{total}}件中{{done}}件のフィードを検証済み',
+    validated: '{{total}}件中{{done}}件のフィードを確認済み',
   },
   progressShort: {
     processed: '{{done}}/{{total}} 処理済み',
     reviewed: '{{done}}/{{total}} 確認済み',
-    validated: '{{done}}/{{total}} 検証済み',
+    validated: '{{done}}/{{total}} 確認済み',
   },
   statuses: {
     Cancelled: 'インポートを中止しました',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   episodeCount_one: '{{count}}件のエピソード',
   episodeCount_other: '{{count}}件のエピソード',
-  readyCount: '{{count}}件処理済み',
+  readyCount: 'AI処理済み {{count}}件',
   privateDescription: 'この非公開ポッドキャストは自分だけに表示され、共有できません。',
   showDescription: 'ポッドキャストの説明をすべて表示',
   descriptionMore: 'もっと見る',
@@ -18,7 +18,7 @@ export default {
   notificationTurnOff: '通知をオフにする',
   notificationEnabled: '通知をオンにしました',
   notificationDescription:
-    '新しいエピソードが公開されたときや、誰かがエピソードを処理したときに、メールでお知らせします。',
+    '新しいエピソードが公開されたときや、エピソードがAI処理されて読めるようになったときに、メールでお知らせします。',
   notificationDisabled: '通知をオフにしました',
   unfollowTitle: 'このポッドキャストのフォローを解除しますか？',
   unfollowTitleShort: 'フォロー解除',
@@ -32,12 +32,12 @@ export default {
   empty: 'このポッドキャストにはエピソードがありません。',
   pullLatest: '最新回を取得',
   pullEarlier: '過去の回を取得',
-  latestSyncRequested: '最新のエピソードを取得しています。しばらくしてから、引き下げて更新してください。',
-  historySyncRequested: '過去のエピソードを探しています。しばらくしてから、引き下げて更新してください。',
-  syncFailed: 'エピソードの取得をリクエストできませんでした。',
+  latestSyncRequested: '最新のエピソードを取得しています。しばらくしてから、画面を下に引っ張って更新してください。',
+  historySyncRequested: '過去のエピソードを探しています。しばらくしてから、画面を下に引っ張って更新してください。',
+  syncFailed: 'エピソードの取得を開始できませんでした。',
   filters: {
     All: 'すべて',
-    Ready: '処理済み',
+    Ready: 'AI処理済み',
   },
   sort: {
     Newest: '新しい順',

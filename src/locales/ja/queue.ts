@@ -32,7 +32,7 @@ export default {
   networkRequired: '再生キューのエピソードを再生するには、インターネットに接続してください',
   failedDescription: '再生キューを更新できませんでした。もう一度お試しください。',
   sync: '再生キューの同期',
-  syncDescription: '再生キューをすべてのデバイスで同じに保ちます。',
+  syncDescription: '再生キューをすべてのデバイスで同期します。',
   syncSourceCloud: 'クラウド',
   syncSourceLocal: 'このデバイス',
   refresh: '再生キューを更新',
@@ -72,7 +72,7 @@ export default {
     'invalid-name': 'リスト名を入力してください。',
     'no-valid-episodes': '保存できるエピソードがありませんでした。',
     'not-episode-list': '選んだリストにはエピソードを入れられません。',
-    'not-found': '選んだリストはもうありません。',
+    'not-found': '選んだリストはすでに削除されています。',
     unknown: 'Sonivexはこの再生キューを保存できませんでした。',
   },
 } satisfies Translation<typeof english>;

@@ -7,8 +7,8 @@ export default {
   editTitle: 'ハイライトを編集',
   sendToReadwise: 'Readwiseに送信',
   readwiseSentTitle: 'Readwiseに送信しました',
-  readwiseSentDescription: 'このハイライトはReadwiseのライブラリに入りました。',
+  readwiseSentDescription: 'ハイライトをReadwiseのライブラリに追加しました。',
   readwiseNotConnected: 'ハイライトを送信するには、先にReadwiseと連携してください。',
-  readwiseFailed: 'Readwiseがこのハイライトを受け取れませんでした。しばらくしてからもう一度お試しください。',
+  readwiseFailed: 'Readwise側でエラーが発生しました。しばらくしてからもう一度お試しください。',
   readwiseFailedTitle: 'Readwiseに送信できませんでした',
 } satisfies Translation<typeof english>;

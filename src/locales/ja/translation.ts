@@ -7,7 +7,7 @@ export default {
   activeAction: '翻訳：{{language}}',
   originalLanguage: '元の言語',
   availableSection: '利用可能',
-  readyCount: '{{count}}件',
+  readyCount: '{{count}}言語',
   noTranslations: '翻訳はまだありません。',
   active: '表示中',
   ready: '利用可能',

@@ -3,18 +3,18 @@ import type { Translation } from '../translation';
 
 export default {
   emptyEpisodes: '現在、人気のエピソードはありません。',
-  emptyLatest: '現在、新しく処理されたエピソードはありません。',
+  emptyLatest: '現在、新しくAIで処理されたエピソードはありません。',
   emptyPodcasts: '現在、人気のポッドキャストはありません。',
-  episodesDescription: 'Sonivexで多くの人が学んでいるエピソードです。',
+  episodesDescription: 'Sonivexで多くの人が聴いて学んでいるエピソードです。',
   episodesTitle: '人気のエピソード',
   filterAll: 'すべて',
   filterPodcasts: 'ポッドキャスト',
   filterYoutube: 'YouTube',
   hoursAgo: '{{count}}時間前',
   justNow: 'たった今',
-  latestDescription: 'Sonivexで最近処理されたエピソードです。',
-  latestTitle: '最近処理されたエピソード',
+  latestDescription: '最近SonivexがAIで処理したエピソードです。',
+  latestTitle: '最近AIで処理されたエピソード',
   minutesAgo: '{{count}}分前',
-  podcastsDescription: 'Sonivexで多くの人が学んでいるポッドキャストです。',
+  podcastsDescription: 'Sonivexで多くの人が聴いて学んでいるポッドキャストです。',
   podcastsTitle: '人気のポッドキャスト',
 } satisfies Translation<typeof english>;

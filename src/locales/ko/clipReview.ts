@@ -27,10 +27,10 @@ export default {
   tapToRetry: '탭하여 재생',
   title: '클립 복습',
   errors: {
-    continueFailed: '클립 복습을 이어 가지 못했습니다. 다시 시도하세요.',
+    continueFailed: '클립 복습을 이어 가지 못했습니다. 다시 시도해 주세요.',
     noMorePlayable: '재생할 수 있는 클립이 더 이상 없습니다.',
     noneReady: '재생할 수 있는 클립이 없습니다.',
-    playFailed: '이 클립을 재생하지 못했습니다. 다시 시도하세요.',
-    startFailed: '클립 복습을 시작하지 못했습니다. 다시 시도하세요.',
+    playFailed: '이 클립을 재생하지 못했습니다. 다시 시도해 주세요.',
+    startFailed: '클립 복습을 시작하지 못했습니다. 다시 시도해 주세요.',
   },
 } satisfies Translation<typeof english>;

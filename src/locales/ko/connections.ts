@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   title: '연동',
   description: '계정에서 쓰는 내보내기 및 지식 관리 도구를 연동합니다.',
-  knowledgeTools: '지식 도구',
+  knowledgeTools: '지식 관리 도구',
   signInDescription: '내보낼 곳을 연동하려면 로그인하세요.',
   connected: '연동됨',
   notConnected: '연동 안 됨',
@@ -22,7 +22,7 @@ export default {
   notionClipDatabase: '클립 데이터베이스(선택 사항)',
   none: '없음',
   notionNoDatabases:
-    '공유된 데이터베이스가 없습니다. Notion의 데이터베이스에 Sonivex 연결을 추가한 뒤 다시 시도하세요.',
+    '공유된 데이터베이스가 없습니다. Notion의 데이터베이스에 Sonivex 연결을 추가한 뒤 다시 시도해 주세요.',
   notionNoCompatibleProperty: '이 데이터베이스에는 맞는 속성이 없습니다.',
   notionInvalidConfiguration: '제목으로 쓸 수 있는 속성이 있는 데이터베이스를 선택하세요.',
   notionSaved: 'Notion 설정을 저장했습니다.',
@@ -34,7 +34,7 @@ export default {
   updateToken: '토큰 업데이트',
   getReadwiseToken: 'Readwise 토큰 받기',
   obsidianDescription:
-    'Sonivex Obsidian 플러그인을 연동하면 한 번의 탭으로 내보내기, ‘처리 후 내보내기’, 클립 자동 동기화를 쓸 수 있습니다.',
+    'Sonivex Obsidian 플러그인을 연동하면 탭 한 번으로 내보내기, ‘분석하고 내보내기’, 클립 자동 동기화를 쓸 수 있습니다.',
   fileExportOnly: '파일 내보내기',
   obsidianInstallHint:
     'Obsidian에서 설정 → 커뮤니티 플러그인 → 탐색을 열어 Sonivex를 설치한 다음, 플러그인에서 연동하거나 아래의 페어링 코드를 붙여넣으세요.',
@@ -43,22 +43,22 @@ export default {
   obsidianLastSynced: '마지막 동기화 {{date}}',
   obsidianConnectedSubtitle: 'Obsidian 플러그인 연동됨',
   obsidianGenerateCode: '페어링 코드 받기',
-  obsidianSwitchVault: '볼트 바꾸기',
+  obsidianSwitchVault: 'Obsidian 보관함 바꾸기',
   obsidianPairingSteps:
     'Obsidian → 설정 → Sonivex를 열고 이 일회용 코드를 붙여넣은 다음 ‘Pair’를 클릭하세요. 10분 후 만료됩니다.',
   obsidianSwitchVaultSteps:
-    '이 코드를 새 Obsidian 볼트에서 사용하세요. 현재 볼트를 다시 페어링하려면 먼저 Obsidian → 설정 → Sonivex에서 ‘Disconnect’를 클릭하세요. 페어링하면 이전 볼트와의 연동이 대체됩니다. 10분 후 만료됩니다.',
+    '이 코드를 새 Obsidian 보관함에서 사용하세요. 현재 Obsidian 보관함을 다시 페어링하려면 먼저 Obsidian → 설정 → Sonivex에서 ‘Disconnect’를 클릭하세요. 페어링하면 이전 Obsidian 보관함의 연동은 해제됩니다. 10분 후 만료됩니다.',
   obsidianCopyCode: '페어링 코드 복사',
-  obsidianCodeCopied: '페어링 코드를 복사했습니다',
+  obsidianCodeCopied: '페어링 코드 복사됨',
   obsidianAuthorizeFailed: 'Obsidian 페어링 코드를 만들지 못했습니다.',
   builtIn: '기본 제공',
   noConnectionRequired: '계정을 연동하지 않아도 됩니다.',
   fileExportDescription: '에피소드의 내보내기 메뉴에서 호환되는 Markdown 파일을 다운로드하세요.',
   obsidianConnectTitle: 'Obsidian 연동',
   obsidianConnectDescription:
-    'Sonivex Obsidian 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 볼트로 가져오도록 허용합니다.',
+    'Sonivex Obsidian 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 Obsidian 보관함으로 가져오도록 허용합니다.',
   obsidianConnectVaultDescription:
-    '“{{vault}}” 볼트의 Sonivex 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 동기화하도록 허용합니다.',
+    'Obsidian 보관함 “{{vault}}”의 Sonivex 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 동기화하도록 허용합니다.',
   obsidianAuthorizeAction: 'Obsidian 허용',
   obsidianOpenApp: 'Obsidian 열기',
   obsidianFallbackCodeHint: 'Obsidian이 자동으로 열리지 않으면 설정 → Sonivex에 이 코드를 붙여넣으세요:',
@@ -68,15 +68,15 @@ export default {
   clipAutoSendLabel: '새 클립을 {{name}}에 자동으로 보내기',
   clipAutoSendOn: '이제 새 클립을 {{name}}에 자동으로 보냅니다',
   clipAutoSendOff: '{{name}} 클립 자동 보내기를 껐습니다',
-  clipAutoSendFailed: '자동 보내기를 바꾸지 못했습니다.',
+  clipAutoSendFailed: '자동 보내기 설정을 바꾸지 못했습니다.',
   notionFields: {
     episodeTitle: '에피소드 제목',
     podcastTitle: '팟캐스트 이름',
-    publishTime: '에피소드 공개 시간',
+    publishTime: '에피소드 게시일',
     sonivexLink: 'Sonivex 링크',
     originalLink: '원본 에피소드 링크',
     clipTitle: '클립 제목',
-    clipTime: '클립 시간',
+    clipTime: '클립 위치',
   },
   connectedApps: {
     title: '연동된 앱',
@@ -89,7 +89,7 @@ export default {
     connectedAndActive: '{{date}} 연동 · 마지막 사용 {{active}}',
     disconnectTitle: '{{name}} 연동을 해제할까요?',
     disconnectDescription:
-      '{{name}} 앱은 Sonivex 계정에 바로 접근할 수 없게 됩니다. 앱에서 언제든 다시 연동할 수 있습니다.',
+      '연동을 해제하면 {{name}}에서 더 이상 Sonivex 계정에 접근할 수 없습니다. 앱에서 언제든 다시 연동할 수 있습니다.',
     disconnectFailed: '앱 연동을 해제하지 못했습니다.',
   },
 } satisfies Translation<typeof english>;

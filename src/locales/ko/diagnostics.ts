@@ -19,7 +19,7 @@ export default {
   offline: '오프라인',
   unknown: '알 수 없음',
   signedOut: '로그아웃됨',
-  notAvailable: '사용할 수 없음',
+  notAvailable: '정보 없음',
   privacyNotice: '이 보고서에는 비밀번호, 세션 토큰, API 키가 포함되지 않습니다.',
   copy: '진단 정보 복사',
   reportTitle: 'Sonivex 진단 정보',

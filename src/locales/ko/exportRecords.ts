@@ -9,7 +9,7 @@ export default {
   openLabel: '{{target}}에서 열기',
   alreadyQueued: {
     obsidian: {
-      description: '{{record}}. 다시 보내면 Obsidian 볼트와의 동기화를 기다리는 노트가 업데이트됩니다.',
+      description: '{{record}}. 다시 보내면 Obsidian 보관함과 동기화를 기다리던 노트가 새 내용으로 바뀝니다.',
       title: '이미 Obsidian 동기화 대기 중입니다',
     },
   },
@@ -19,7 +19,7 @@ export default {
       title: '이미 Notion으로 보냈습니다',
     },
     obsidian: {
-      description: '{{record}}. 다시 보내면 업데이트된 노트가 Obsidian 볼트와의 동기화를 기다립니다.',
+      description: '{{record}}. 다시 보내면 다음 동기화 때 Obsidian 보관함에 새 내용이 저장됩니다.',
       title: '이미 Obsidian으로 보냈습니다',
     },
     reader: {

@@ -18,12 +18,12 @@ export default {
     empty: '에피소드를 더 듣고 저장하면 추천이 표시됩니다.',
   },
   latest: {
-    title: '최신',
-    description: 'Sonivex에서 최근에 처리된 에피소드입니다.',
-    empty: '지금은 새로 처리된 에피소드가 없습니다.',
+    title: '최근 분석한 에피소드',
+    description: 'Sonivex에서 최근에 분석한 에피소드입니다.',
+    empty: '지금은 새로 분석한 에피소드가 없습니다.',
   },
   myepisodes: {
-    title: '업데이트',
+    title: '새 에피소드',
     description: '팔로우하는 팟캐스트의 새 에피소드입니다.',
     empty: '팔로우하는 팟캐스트의 새 에피소드가 여기에 표시됩니다.',
   },

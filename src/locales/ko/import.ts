@@ -20,7 +20,7 @@ export default {
   failed: '이 링크를 가져오지 못했습니다.',
   errors: {
     conflict: '이 콘텐츠는 Sonivex에 이미 있는 콘텐츠와 충돌합니다. 지원팀에 문의하세요.',
-    'fetch-error': '이 링크를 불러오지 못했습니다. 나중에 다시 시도하세요.',
+    'fetch-error': '이 링크를 불러오지 못했습니다. 나중에 다시 시도해 주세요.',
     'invalid-url': 'http 또는 https로 시작하는 전체 링크를 입력하세요.',
     'not-found': '이 콘텐츠를 찾지 못했습니다. 삭제되었거나 공개 RSS 피드가 없을 수 있습니다.',
     'private-content': '비공개 에피소드는 가져올 수 없습니다.',

@@ -12,7 +12,7 @@ export default {
   followPlayback: '스크립트에서 재생 위치 따라가기',
   scrollTranscript: '스크립트 스크롤',
   pageTranscript: '스크립트를 한 페이지씩 스크롤',
-  close: '플레이어 또는 시트 닫기',
+  close: '플레이어 또는 창 닫기',
   scrollUp: '스크립트 위로 스크롤',
   scrollDown: '스크립트 아래로 스크롤',
   pageUp: '스크립트 한 페이지 위로 스크롤',

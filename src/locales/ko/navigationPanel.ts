@@ -2,10 +2,10 @@ import type english from '../en/navigationPanel';
 import type { Translation } from '../translation';
 
 export default {
-  label: '기본 탐색',
+  label: '주 메뉴',
   quickActions: '빠른 작업',
   getApp: 'Sonivex 앱 받기',
-  getAppDescription: '보관함을 가지고 다니며 어디서나 들어 보세요.',
+  getAppDescription: '앱에서도 내 보관함을 그대로 이용하고 어디서나 들어 보세요.',
   iphone: 'iPhone',
   android: 'Android',
   iphoneTitle: 'iPhone용 Sonivex',

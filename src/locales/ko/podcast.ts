@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   episodeCount_one: '에피소드 {{count}}개',
   episodeCount_other: '에피소드 {{count}}개',
-  readyCount: '{{count}}개 처리 완료',
+  readyCount: '{{count}}개 분석 완료',
   privateDescription: '이 비공개 팟캐스트는 나에게만 보이며 공유할 수 없습니다.',
   showDescription: '팟캐스트 설명 전체 보기',
   descriptionMore: '더 보기',
@@ -17,13 +17,13 @@ export default {
   notificationTurnOn: '알림 켜기',
   notificationTurnOff: '알림 끄기',
   notificationEnabled: '알림을 켰습니다',
-  notificationDescription: '새 에피소드가 나오거나 누군가 에피소드를 처리하면 이메일로 알려 드립니다.',
+  notificationDescription: '새 에피소드가 나오거나 에피소드의 AI 분석이 끝나면 이메일로 알려 드립니다.',
   notificationDisabled: '알림을 껐습니다',
-  unfollowTitle: '이 팟캐스트 팔로우를 취소할까요?',
-  unfollowTitleShort: '팔로우 취소',
+  unfollowTitle: '이 팟캐스트의 팔로우를 해제할까요?',
+  unfollowTitleShort: '팔로우 해제',
   unfollowDescription: '팟캐스트가 보관함에서 빠지지만 에피소드는 삭제되지 않습니다.',
   unfollowPrivateDescription:
-    '비공개 팟캐스트입니다. 팔로우를 취소한 뒤 다시 들으려면 원래 RSS 피드를 다시 가져와야 합니다.',
+    '비공개 팟캐스트입니다. 팔로우를 해제한 뒤 다시 들으려면 원래 RSS 피드를 다시 가져와야 합니다.',
   copyRss: 'RSS 복사',
   rssCopied: 'RSS 피드를 복사했습니다.',
   originalLink: '원본 링크',
@@ -36,7 +36,7 @@ export default {
   syncFailed: '에피소드 동기화를 요청하지 못했습니다.',
   filters: {
     All: '전체',
-    Ready: '처리 완료',
+    Ready: '분석 완료',
   },
   sort: {
     Newest: '최신순',

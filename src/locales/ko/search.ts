@@ -6,7 +6,7 @@ export default {
   addContentTitle: '내 콘텐츠 추가하기',
   clearRecent: '지우기',
   description: 'Sonivex와 팟캐스트 디렉터리에서 팟캐스트와 에피소드를 찾아보세요.',
-  directoryAddFailed: '이 팟캐스트를 추가하지 못했습니다. 다시 시도하세요.',
+  directoryAddFailed: '이 팟캐스트를 추가하지 못했습니다. 다시 시도해 주세요.',
   directoryAddHint: '이 팟캐스트를 Sonivex에 추가합니다',
   directoryTitle: '팟캐스트 디렉터리 검색 결과',
   episodes: '에피소드',

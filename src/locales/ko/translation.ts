@@ -16,7 +16,7 @@ export default {
   requestSection: '번역 요청',
   moreCount: '{{count}}개 더',
   requestLanguage: '{{language}}로 번역',
-  displaySection: '표시',
+  displaySection: '보기',
   readingMode: '읽기 방식',
   showTranslationOnly: '번역만 표시',
   modeBilingual: '원문과 함께',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   title: '单集对话',
   emptyTitle: '关于这个单集，想问什么都可以',
-  emptyHint: '回答以文字稿为依据，并附上可点击的时间点。',
+  emptyHint: '回答以文字稿为依据，并附上可点击的时间点',
   suggestedTitle: '试试这样问',
   placeholder: '就这个单集提问…',
   send: '发送',
@@ -16,10 +16,10 @@ export default {
   scrollToBottom: '跳到最新消息',
   clear: '清空',
   clearTitle: '清空对话记录？',
-  clearDescription: '这个单集保存的所有消息都将被永久删除。',
-  failedTitle: '发送失败',
-  failedMessage: '回答未能完成，请重试。',
-  signInDescription: '登录后即可就这个单集提问。',
+  clearDescription: '这个单集的对话记录将被永久删除',
+  failedTitle: '回答失败',
+  failedMessage: '回答未能完成，请重试',
+  signInDescription: '登录后即可就这个单集提问',
   starters: {
     moments: {
       title: '找出精彩时刻',

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '诊断',
-  description: '有助于排查 Sonivex 问题的构建和连接信息。',
+  description: '构建和连接信息，可帮助排查 Sonivex 的问题',
   open: '打开诊断',
   app: '应用版本',
   environment: '环境',
@@ -19,8 +19,8 @@ export default {
   offline: '离线',
   unknown: '未知',
   signedOut: '未登录',
-  notAvailable: '不可用',
-  privacyNotice: '这份报告不会包含密码、会话令牌或 API 密钥。',
+  notAvailable: '暂无',
+  privacyNotice: '这份报告不会包含密码、会话令牌或 API 密钥',
   copy: '复制诊断信息',
   reportTitle: 'Sonivex 诊断信息',
   copiedTitle: '已复制诊断信息',

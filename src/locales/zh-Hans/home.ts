@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   brand: 'Sonivex',
   importAction: '导入',
-  readingCompanion: '深度聆听，用心阅读。',
+  readingCompanion: '深度聆听，用心阅读',
   search: '搜索播客和单集',
   searchAction: '搜索',
   searchPlaceholder: '搜索播客和单集…',

@@ -7,5 +7,5 @@ export default {
   shareImage: '分享图片',
   shareLink: '分享链接',
   failedTitle: '无法分享',
-  failed: '无法生成分享图片，请重试。',
+  failed: '无法生成分享图片，请重试',
 } satisfies Translation<typeof english>;

@@ -11,7 +11,7 @@ export default {
   title: '有新版本',
   versionLabel: '版本 {{version}}（{{build}}）',
   whatsNew: '更新內容',
-  installHint: '更新會在瀏覽器下載。開啟下載好的檔案即可安裝。',
+  installHint: '更新檔會透過瀏覽器下載，下載完成後開啟檔案即可安裝。',
   download: '下載更新',
   later: '稍後提醒我',
 } satisfies Translation<typeof english>;

@@ -23,8 +23,8 @@ export default {
   saveFailed: '無法儲存，請再試一次。',
   speed: '播放速度',
   signIn: '請在手機上登入',
-  savedNeedsProcessing: '片段已儲存。請用手機處理這一集，片段才會完成。',
+  savedNeedsProcessing: '片段已儲存。在手機上用 AI 處理這一集後，片段才會完成。',
   queueFull: '待播清單已滿，請用手機整理。',
   unavailable: '無法播放這段音訊。',
-  network: '沒有網路連線，請再試一次。',
+  network: '無法連線，請再試一次。',
 } satisfies Translation<typeof english>;

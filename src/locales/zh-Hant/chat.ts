@@ -2,7 +2,7 @@ import type english from '../en/chat';
 import type { Translation } from '../translation';
 
 export default {
-  title: '單集對話',
+  title: 'AI 對話',
   emptyTitle: '這一集的任何內容都可以問',
   emptyHint: '回答以逐字稿為依據，並附上可以點選的時間點。',
   suggestedTitle: '可以這樣問',
@@ -16,10 +16,10 @@ export default {
   scrollToBottom: '跳到最新訊息',
   clear: '清除',
   clearTitle: '要清除對話紀錄嗎？',
-  clearDescription: '這一集儲存的所有訊息都會永久刪除。',
-  failedTitle: '傳送失敗',
+  clearDescription: '這一集的對話紀錄會全部永久刪除。',
+  failedTitle: '回答失敗',
   failedMessage: '無法完成回答，請再試一次。',
-  signInDescription: '登入後就能和這一集對話。',
+  signInDescription: '登入後就能詢問這一集的內容。',
   starters: {
     moments: {
       title: '找出精彩時刻',
@@ -27,7 +27,7 @@ export default {
       prompt: '幫我找出這一集最值得重聽的精彩時刻和金句，並附上時間點。',
     },
     debates: {
-      title: '釐清取捨與拉扯',
+      title: '釐清取捨與矛盾',
       subtitle: '反直覺的看法、爭論和未解的問題',
       prompt: '這一集談到哪些重要的取捨、爭論，或是反直覺的觀點？',
     },

@@ -20,7 +20,7 @@ export default {
   queuePosition: '待播片段 · {{current}}/{{count}}',
   upNext: '接下來',
   reviewAll: '全部回顧',
-  skippedDescription: '這次回顧略過了 {{count}} 個無法播放的片段。',
+  skippedDescription: '這次回顧略過了 {{count}} 個無法播放的片段',
   skipped: '已略過 · 點一下重試',
   shortTitle: '回顧',
   sourceEpisode: '{{podcast}} - {{episode}}',

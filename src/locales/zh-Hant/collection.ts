@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   addAll: '全部加入待播清單',
-  addedDescription: '已將 {{count}} 集加入待播清單。',
+  addedDescription: '已將 {{count}} 集加入待播清單',
   episodes: '{{count}} 集',
   notFound: '無法開啟這個合輯。',
   overline: '精選合輯',
@@ -13,8 +13,8 @@ export default {
   descriptionMore: '更多',
   saveToList: '儲存到清單',
   saveToListDescription: '將這個合輯的 {{count}} 集全部加入你的單集清單。',
-  savedToList: '已將 {{count}} 集加入「{{name}}」。',
-  savedToListWithExisting: '已將 {{count}} 集加入「{{name}}」，另有 {{existing}} 集原本就在清單中。',
-  alreadyAllInList: '所有單集都已經在「{{name}}」中。',
+  savedToList: '已將 {{count}} 集加入「{{name}}」',
+  savedToListWithExisting: '已將 {{count}} 集加入「{{name}}」，另有 {{existing}} 集原本就在清單中',
+  alreadyAllInList: '所有單集都已經在「{{name}}」中',
   showDescription: '顯示合輯說明',
 } satisfies Translation<typeof english>;

@@ -10,6 +10,6 @@ export default {
   copyrightTitle: '著作權限制',
   copyrightEpisode: '應著作權人要求，這一集已下架。',
   copyrightPodcast: '應著作權人要求，這個 Podcast 已下架。',
-  rateLimitTitle: '超過請求次數上限',
+  rateLimitTitle: '操作太頻繁',
   rateLimitDescription: '請稍後再試。',
 } satisfies Translation<typeof english>;

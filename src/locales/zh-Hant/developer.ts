@@ -23,7 +23,7 @@ export default {
     disable: '停用',
     delete: '刪除',
     enableTitle: '要啟用存取權杖嗎？',
-    enableDescription: '使用這組權杖的 API 請求將再次獲得允許。',
+    enableDescription: '使用這組權杖的 API 請求會恢復正常。',
     disableTitle: '要停用存取權杖嗎？',
     disableDescription: '使用這組權杖的 API 請求會立刻失效。如有需要，請先為 Enterprise Webhook 選擇其他權杖。',
     deleteTitle: '要刪除存取權杖嗎？',

@@ -19,7 +19,7 @@ export default {
       title: '已傳送到 Notion',
     },
     obsidian: {
-      description: '{{record}}。再次傳送後，更新的筆記會等待同步到你的 Obsidian 儲存庫。',
+      description: '{{record}}。再次傳送時，更新後的筆記會等待同步到你的 Obsidian 儲存庫。',
       title: '已傳送到 Obsidian',
     },
     reader: {

@@ -15,12 +15,12 @@ export default {
   foryou: {
     title: '為你推薦',
     description: '根據你聽過的內容推薦。',
-    empty: '多聽一些單集並收藏起來，這裡就會出現推薦內容。',
+    empty: '多聽幾集，並為喜歡的單集加上星號，這裡就會出現推薦內容。',
   },
   latest: {
-    title: '最新處理',
-    description: 'Sonivex 最近處理完成的單集。',
-    empty: '目前沒有新處理的單集。',
+    title: '最新摘要',
+    description: 'Sonivex 最近產生摘要的單集。',
+    empty: '目前沒有新的摘要。',
   },
   myepisodes: {
     title: '更新',

@@ -9,7 +9,7 @@ export default {
   placeholder: 'https://…',
   paste: '貼上',
   clear: '清除',
-  pasteEmpty: '剪貼簿是空的。',
+  pasteEmpty: '剪貼簿是空的',
   invalidLink: '請輸入以 http 或 https 開頭的完整連結。',
   privateTitle: '匯入為私人內容',
   privateDescription: '只有你的帳號能存取匯入的 Podcast。',
@@ -48,7 +48,7 @@ export default {
     },
   },
   tabs: {
-    opml: '匯入 OPML',
+    opml: '用 OPML 匯入',
     url: '用連結匯入',
   },
 } satisfies Translation<typeof english>;

@@ -5,7 +5,7 @@ export default {
   label: '主選單',
   quickActions: '快速動作',
   getApp: '下載 Sonivex App',
-  getAppDescription: '把資料庫帶在身邊，隨時隨地都能聽。',
+  getAppDescription: '把你的 Podcast 帶在身邊，隨時隨地都能聽。',
   iphone: 'iPhone',
   android: 'Android',
   iphoneTitle: 'iPhone 版 Sonivex',

@@ -5,12 +5,12 @@ export default {
   description: 'AI 處理完成後，自動匯出「{{title}}」。排定之後，你就可以離開這個畫面。',
   destination: '匯出到',
   failedTitle: '無法排定匯出',
-  originalLanguage: '以原文語言匯出，包含摘要、大綱、關鍵字和精華。',
+  originalLanguage: '以原文匯出，包含摘要、大綱、關鍵字和精華。',
   processAction: '處理並匯出',
   whenReadyAction: '完成後匯出',
   scheduledTitle: '已排定自動匯出',
   scheduledDescription: '你可以離開這個畫面，匯出會在背景繼續。',
-  reusedTitle: '已經有一項自動匯出',
+  reusedTitle: '已經排定過自動匯出',
   reusedDescription: '可以查看任務的選項和狀態。',
   viewTasks: '查看任務',
   destinations: {
@@ -19,7 +19,7 @@ export default {
     reader: 'Reader',
   },
   errors: {
-    unavailable: '無法使用這一集，處理並未開始。',
+    unavailable: '無法開啟這一集，AI 處理沒有開始。',
     unknown: '無法排定匯出。',
   },
   notReady: {

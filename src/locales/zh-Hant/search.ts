@@ -2,11 +2,11 @@ import type english from '../en/search';
 import type { Translation } from '../translation';
 
 export default {
-  updatedAt: '{{date}} 更新',
+  updatedAt: '{{date}}更新',
   addContentTitle: '或加入你自己的內容',
   clearRecent: '清除',
   description: '在 Sonivex 和 Podcast 目錄中尋找 Podcast 與單集。',
-  directoryAddFailed: '無法加入這個 Podcast，請再試一次。',
+  directoryAddFailed: '無法加入這個 Podcast，請再試一次',
   directoryAddHint: '將這個 Podcast 加入 Sonivex',
   directoryTitle: '來自 Podcast 目錄',
   episodes: '單集',

@@ -3,18 +3,18 @@ import type { Translation } from '../translation';
 
 export default {
   emptyEpisodes: '目前沒有熱門單集。',
-  emptyLatest: '目前沒有新處理的單集。',
+  emptyLatest: '目前沒有新的摘要。',
   emptyPodcasts: '目前沒有熱門 Podcast。',
-  episodesDescription: '看看大家都在 Sonivex 上從哪些單集學習。',
+  episodesDescription: '看看大家都聽哪些單集學新知。',
   episodesTitle: '熱門單集',
   filterAll: '全部',
   filterPodcasts: 'Podcast',
   filterYoutube: 'YouTube',
   hoursAgo: '{{count}} 小時前',
   justNow: '剛剛',
-  latestDescription: 'Sonivex 最近處理完成的單集。',
-  latestTitle: '最新處理',
+  latestDescription: 'Sonivex 最近產生摘要的單集。',
+  latestTitle: '最新摘要',
   minutesAgo: '{{count}} 分鐘前',
-  podcastsDescription: '看看大家都在 Sonivex 上從哪些 Podcast 學習。',
+  podcastsDescription: '看看大家都聽哪些 Podcast 學新知。',
   podcastsTitle: '熱門 Podcast',
 } satisfies Translation<typeof english>;

@@ -2,7 +2,7 @@ import type english from '../en/upload';
 import type { Translation } from '../translation';
 
 export default {
-  description: '上傳 MP3、WAV 或 M4A 檔案，變成專屬於你的 Sonivex 單集。',
+  description: '上傳 MP3、WAV 或 M4A 檔案，變成只有你看得到的 Sonivex 單集。',
   signInDescription: '登入後即可上傳自己的音訊。',
   rightsNotice: '請只上傳你有權儲存和處理的音訊。',
   search: '搜尋上傳的音訊',
@@ -17,7 +17,7 @@ export default {
   audioFile: '音訊檔',
   episodeTitle: '標題',
   moreDetails: '更多資訊',
-  detailsHint: '補充背景、關鍵字和講者姓名，有助於提升處理品質。',
+  detailsHint: '補充背景、關鍵字和講者姓名，有助於提升逐字稿和摘要的品質。',
   descriptionLabel: '說明',
   descriptionPlaceholder: '介紹一下這段錄音（選填）',
   keywords: '關鍵字',

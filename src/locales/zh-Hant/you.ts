@@ -5,7 +5,7 @@ export default {
   settings: '設定',
   hiddenEpisodes: '已移除的單集',
   hiddenEpisodesDescription: '查看或復原從資料庫移除的單集。',
-  exportTasksDescription: '隨 AI 處理排定的自動匯出',
+  exportTasksDescription: 'AI 處理完成後的自動匯出。',
   help: '說明',
   helpDescription: '尋找解答、聯絡客服、加入社群。',
   whatsNew: '新功能',

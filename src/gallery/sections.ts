@@ -14,6 +14,7 @@ import { DownloadsSection } from './DownloadsSection';
 import { EnginesSection } from './EnginesSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
+import { ListsSection } from './ListsSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
 import { PlaybackSection } from './PlaybackSection';
 import { PlayerControlsSection } from './PlayerControlsSection';
@@ -32,6 +33,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Sheets and dialogs', Section: SheetsSection },
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
+  { title: 'Lists', Section: ListsSection },
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },
   { title: 'Artwork', Section: ArtworkSection },

@@ -24,5 +24,7 @@ const client = createApiClient({
 /** Every call of the service whose reply is JSON. A reply outside 2xx is thrown as `ApiError`. */
 export const apiClient = client as ServiceClient;
 
-/** The same calls as query hooks over `queryClient`. */
-export const api = createQueryHooks(client);
+const { queryOptions, useQuery, useMutation } = createQueryHooks(client);
+
+/** The same calls as query hooks over `queryClient`. For lists that come in pages there is `usePages`. */
+export const api = { queryOptions, useQuery, useMutation };

@@ -1,0 +1,42 @@
+import type { Paths } from './paths';
+
+type PageField = 'page' | 'pageSize' | 'hitsPerPage' | 'cursor';
+
+type Given<Path extends keyof Paths, Part extends 'path' | 'query'> = Paths[Path] extends {
+  get: { parameters: { [part in Part]?: infer Values } };
+}
+  ? NonNullable<Values>
+  : never;
+
+/** Reads whose reply is one page of a list. */
+export type PagedPath = {
+  [Path in keyof Paths]: [keyof Given<Path, 'query'> & ('pageSize' | 'hitsPerPage')] extends [never] ? never : Path;
+}[keyof Paths];
+
+type Part<Name extends string, Values> =
+  Partial<Values> extends Values ? { [name in Name]?: Values } : { [name in Name]: Values };
+
+/** What the address of a page holds besides the page itself. */
+export type PageParams<Path extends PagedPath> = Part<'path', Given<Path, 'path'>> &
+  Part<'query', Omit<Given<Path, 'query'>, PageField>>;
+
+export type PageOf<Path extends PagedPath> = Paths[Path] extends {
+  get: { responses: { 200: { content: { 'application/json': infer Page } } } };
+}
+  ? Page
+  : never;
+
+/** A page is a plain list, or holds one in `result`. */
+export type RowOf<Path extends PagedPath> = NonNullable<
+  PageOf<Path> extends (infer Row)[] ? Row : PageOf<Path> extends { result: (infer Row)[] } ? Row : never
+>;
+
+/** Most lists number their pages; the others continue after a row. */
+export type CursorOption<Path extends PagedPath> = 'cursor' extends keyof Given<Path, 'query'>
+  ? {
+      cursor: {
+        first: Given<Path, 'query'>['cursor'];
+        after: (lastRow: RowOf<Path>) => Given<Path, 'query'>['cursor'];
+      };
+    }
+  : { cursor?: undefined };

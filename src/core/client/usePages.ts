@@ -1,0 +1,94 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { apiClient } from './apiClient';
+import type { CursorOption, PagedPath, PageOf, PageParams, RowOf } from './pagedPaths';
+
+export type PagesOptions<Row> = {
+  /** A row that comes on two pages shows once; rows without a key are left out. Later changes of this option are ignored. */
+  getKey: (row: Row) => string | number | null | undefined;
+  pageSize?: number;
+  enabled?: boolean;
+  staleTime?: number;
+  gcTime?: number;
+  refetchInterval?: number | false;
+};
+
+/** A list of the service as far as its pages are loaded. `PagedList` shows it. */
+export type Pages<Row, Page = unknown> = {
+  rows: Row[];
+  /** Some pages tell more than their rows, such as the number of all hits. */
+  firstPage: Page | undefined;
+  isPending: boolean;
+  isError: boolean;
+  hasMore: boolean;
+  isLoadingMore: boolean;
+  loadMore: () => void;
+  refetch: () => Promise<unknown>;
+};
+
+const readPage = apiClient.GET as (path: string, init: object) => Promise<{ data?: unknown }>;
+
+/** Reads a list page by page: `usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: (clip) => clip.id })`. */
+export function usePages<Path extends PagedPath>(
+  path: Path,
+  params: PageParams<Path>,
+  { getKey, pageSize = 20, cursor, ...options }: PagesOptions<RowOf<Path>> & CursorOption<Path>,
+): Pages<RowOf<Path>, PageOf<Path>> {
+  const sizeField = path.startsWith('/api/search/') ? 'hitsPerPage' : 'pageSize';
+  const query = useInfiniteQuery({
+    ...options,
+    // The last part keeps pages apart from a plain read of the same address, whose data has another form.
+    queryKey: ['get', path, { params: { ...params, query: { ...params.query, [sizeField]: pageSize } } }, 'pages'],
+    queryFn: async ({ queryKey: [, , init], pageParam, signal }) => {
+      const { params } = init as { params: { query: object } };
+      const page = { [cursor ? 'cursor' : 'page']: pageParam };
+      const { data } = await readPage(path, { params: { ...params, query: { ...params.query, ...page } }, signal });
+      return (data ?? null) as PageOf<Path> | null;
+    },
+    initialPageParam: (cursor ? cursor.first : 0) as unknown,
+    getNextPageParam: (lastPage, _, lastParam) => {
+      const rows = getRows<Path>(lastPage);
+      if (rows.length !== pageSize) return undefined;
+      return cursor ? cursor.after(rows[rows.length - 1]!) : Number(lastParam) + 1;
+    },
+  });
+  const { data, isPending, isError, isFetching, hasNextPage, fetchNextPage, refetch } = query;
+
+  const [getRowKey] = useState(() => getKey);
+  const rows = useMemo(() => dropRepeats(data?.pages.flatMap(getRows<Path>) ?? [], getRowKey), [data, getRowKey]);
+
+  const [isLoadingMore, setLoadingMore] = useState(false);
+  const loadMore = useCallback(() => {
+    const loadNext = () => fetchNextPage({ cancelRefetch: false });
+    const stop = () => setLoadingMore(false);
+    setLoadingMore(true);
+    // While a refresh runs, the first call only waits for it: ending it would leave old rows on the screen.
+    (isFetching ? loadNext().then(loadNext) : loadNext()).then(stop, stop);
+  }, [fetchNextPage, isFetching]);
+
+  return {
+    rows,
+    firstPage: data?.pages[0] ?? undefined,
+    isPending,
+    isError,
+    hasMore: hasNextPage,
+    isLoadingMore,
+    loadMore,
+    refetch,
+  };
+}
+
+function getRows<Path extends PagedPath>(page: PageOf<Path> | null): RowOf<Path>[] {
+  const rows = Array.isArray(page) ? page : ((page as { result?: unknown[] } | null)?.result ?? []);
+  return rows as RowOf<Path>[];
+}
+
+function dropRepeats<Row>(rows: Row[], getKey: PagesOptions<Row>['getKey']): Row[] {
+  const seen = new Set<string | number>();
+  return rows.filter((row) => {
+    const key = row == null ? null : getKey(row);
+    if (key == null || seen.has(key)) return false;
+    seen.add(key);
+    return true;
+  });
+}

@@ -1,0 +1,69 @@
+import { useCallback, useLayoutEffect, useRef, useState, type RefObject } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useAnimatedScrollHandler, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
+import { getListPlace, returnToPlace, type ListMemory } from './listPlace';
+
+export type ListScrollOptions = {
+  /** Follows the offset, for whatever moves with the content. */
+  scrollY?: SharedValue<number>;
+  /** A worklet that gets each offset, such as `applyScrollOffset` of a collapsing header. */
+  onScrollOffset?: (offset: number) => void;
+  /** Another text scrolls the list to its top: tab, filters and search belong into it. */
+  resetKey?: string;
+  /** Lets the list return to the row where it was left. Read once, when the list mounts. */
+  memory?: ListMemory;
+};
+
+/** Moves what depends on the offset, brings the reader back to the remembered place, and starts over at the top. */
+export function useListScroll<Row>(
+  list: RefObject<FlashListRef<Row> | null>,
+  { scrollY, onScrollOffset, resetKey, memory }: ListScrollOptions,
+) {
+  const [isAtTop, setAtTop] = useState(true);
+  const wasAtTop = useSharedValue(true);
+  const report = useCallback(
+    (offset: number) => {
+      'worklet';
+      scrollY?.set(offset);
+      onScrollOffset?.(offset);
+      const isNowAtTop = offset <= 0;
+      if (isNowAtTop === wasAtTop.get()) return;
+      wasAtTop.set(isNowAtTop);
+      scheduleOnRN(setAtTop, isNowAtTop);
+    },
+    [onScrollOffset, scrollY, wasAtTop],
+  );
+  const onScroll = useAnimatedScrollHandler((event) => report(Math.max(0, event.contentOffset.y)), [report]);
+
+  const [mountMemory] = useState(memory);
+  const placeToReturnTo = useRef(mountMemory?.read() ?? null);
+
+  /** To be called after the list has laid its rows out, before they are painted. */
+  const restore = () => {
+    const place = placeToReturnTo.current;
+    if (!place || !list.current?.props.data?.length) return;
+    placeToReturnTo.current = null;
+    // A list that has become too short to scroll sends no event, and its header would stay folded.
+    void returnToPlace(list.current, place).then((offset) => scheduleOnUI(report, offset));
+  };
+
+  useLayoutEffect(() => {
+    const left = list.current;
+    return () => {
+      // A list that was left before its rows came keeps the place from before.
+      if (left && !placeToReturnTo.current) mountMemory?.keep(getListPlace(left));
+    };
+  }, [list, mountMemory]);
+
+  const shownKey = useRef(resetKey);
+  useLayoutEffect(() => {
+    if (shownKey.current === resetKey) return;
+    shownKey.current = resetKey;
+    placeToReturnTo.current = null;
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    scheduleOnUI(report, 0);
+  }, [list, report, resetKey]);
+
+  return { isAtTop, onScroll, restore };
+}

@@ -124,7 +124,7 @@ export function resolveEpisodeResumeTime({
   time,
 }: {
   completed: boolean;
-  duration: number | null | undefined;
+  duration?: number | null;
   /** Percent heard, as the service knows it. */
   progress?: number | null;
   time: number;

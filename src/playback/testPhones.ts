@@ -6,7 +6,7 @@ import { createFakeClock } from '@/core/fakeClock';
 import { changeAccount } from './player/changeAccount';
 import type { PlayerHost } from './player/PlayerHost';
 import { createPlayerParts } from './player/playerParts';
-import { createTestPlayer } from './player/testPlayer';
+import { createTestNetwork, createTestPlayer } from './player/testPlayer';
 
 type Options = Partial<PlayerHost> & { email?: string; isOnline?: boolean };
 
@@ -18,7 +18,7 @@ export function openPhones() {
 
   return async (world: string, { email = 'mira@example.com', isOnline = true, ...own }: Options = {}) => {
     const app = await enter(world, email);
-    const network = { isOnline };
+    const network = createTestNetwork(isOnline);
     const authenticatedFetch = createAuthenticatedFetch({
       clientWord: 'test-phone',
       getAccessToken: async () => ({ token: app.token, userId: email }),
@@ -34,7 +34,7 @@ export function openPhones() {
     const device = await createTestPlayer({
       apiClient,
       clock,
-      getIsConnected: async () => network.isOnline,
+      network,
       ...own,
     });
     const parts = createPlayerParts(device.host);

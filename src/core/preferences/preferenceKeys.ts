@@ -28,6 +28,7 @@ export type AccountPreferenceKey =
   | 'episode-queue-v1'
   | 'episode-queue-sync'
   | 'playback-owner'
+  | 'playback.places'
   | 'dashboard-announcement-dismissed-id'
   | TranscriptPositionKey;
 

@@ -1,4 +1,5 @@
 import { i18n } from '@/locales/i18n';
+import { getEpisodePlace } from '@/playback/places/episodePlace';
 import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
 import { getCoverAddress } from './getCoverAddress';
 import type { OfflineEpisode, OfflineProgress } from './offlineRecords';
@@ -23,7 +24,7 @@ export function createDownloadedItem(
     subtitle: episode.PodName,
     artworkUrl: getCoverAddress(entry),
     duration: parseMediaDuration(episode.Duration),
-    initialTime: progress?.completed ? 0 : (progress?.position ?? 0),
+    initialTime: getEpisodePlace(episode.Id, { time: progress && !progress.completed ? progress.position : 0 }),
     linkType: episode.LinkType,
   };
 }

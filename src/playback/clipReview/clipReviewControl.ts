@@ -9,6 +9,7 @@ import {
   type ClipReviewSession,
 } from '../clipReviewSession';
 import type { PlaybackItem } from '../playbackItem';
+import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
 import { watchChoice } from '../player/watchChoice';
@@ -45,12 +46,12 @@ export type ClipReviewControl = {
 
 export type ClipMove = { direction?: 1 | -1; failure: ClipReviewErrorKey; skipUnavailable: boolean };
 
-type Parts = { rates: RatePreferenceControl; session: SessionKeeper };
+type Parts = { places: Places; rates: RatePreferenceControl; session: SessionKeeper };
 
 export function createClipReviewControl(
   player: Player,
   host: PlayerHost,
-  { rates, session }: Parts,
+  { places, rates, session }: Parts,
 ): ClipReviewControl {
   const moves = createClipMoves(player, host);
 
@@ -146,7 +147,7 @@ export function createClipReviewControl(
     startClipReview,
     endClipReview: () =>
       moves.run(
-        () => endClipReview(player, host, rates),
+        () => endClipReview(player, host, { places, rates }),
         () => null,
       ),
     setClipReview,

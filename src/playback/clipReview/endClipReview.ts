@@ -1,3 +1,4 @@
+import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { watchChoice } from '../player/watchChoice';
@@ -8,9 +9,13 @@ import { clearPlaybackSession, getPlaybackSession } from '../sessionRestore/play
 import { clearClipReviewSession } from './clipReviewStore';
 
 /** Closes the review. Where a clip was playing, the episode from before comes back, paused. */
-export async function endClipReview(player: Player, host: PlayerHost, rates: RatePreferenceControl): Promise<void> {
+export async function endClipReview(
+  player: Player,
+  host: PlayerHost,
+  { places, rates }: { places: Places; rates: RatePreferenceControl },
+): Promise<void> {
   const { database } = host;
-  const { account, current, parkedEpisode } = player.state;
+  const { account, current } = player.state;
   const isClipCurrent = current?.owner === 'clip';
   player.change(isClipCurrent ? 'switch' : 'clip-review', {
     clipReview: null,
@@ -25,7 +30,7 @@ export async function endClipReview(player: Player, host: PlayerHost, rates: Rat
 
   const isOvertaken = watchChoice(player);
   const session = await getPlaybackSession(database, account.userId);
-  const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, session) : null;
+  const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, session) : null;
   if (isOvertaken()) return;
   if (!session || !found) {
     player.change('clip-review', { playList: { items: [], index: -1 } });
@@ -34,9 +39,6 @@ export async function endClipReview(player: Player, host: PlayerHost, rates: Rat
     return;
   }
 
-  // The service may not have heard yet how far the episode was played before the clips.
-  const isParked = parkedEpisode !== null && parkedEpisode.item.id === found.item.id;
-  const initialTime = isParked ? parkedEpisode.status.currentTime : found.item.initialTime;
   rates.seedRatePreference(found.item, session.rate);
-  await player.loadEpisode({ ...found.item, initialTime }, false, found.list, session.rate);
+  await player.loadEpisode(found.item, false, found.list, session.rate);
 }

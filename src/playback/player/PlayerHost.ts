@@ -19,7 +19,11 @@ export type PlayerHost = {
   createId: () => string;
   /** "active" is the foreground. */
   appState: { get: () => string; subscribe: (listener: (state: string) => void) => () => void };
-  getIsConnected: () => Promise<boolean>;
+  network: {
+    getIsConnected: () => Promise<boolean>;
+    /** Hears every change. */
+    subscribe: (listener: (isConnected: boolean) => void) => () => void;
+  };
   translate: (key: ClipReviewErrorKey) => string;
   downloads: PlayerDownloads;
   car: CarConnection;

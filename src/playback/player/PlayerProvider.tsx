@@ -9,9 +9,10 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { i18n } from '@/locales/i18n';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { openAudioPlayer, prepareAudioSession } from '@/platform/audio';
-import { getIsConnected } from '@/platform/networkState';
+import { getIsConnected, subscribeNetworkState } from '@/platform/networkState';
 import { sonivexAudio } from '@/platform/sonivexAudio';
 import { openVideoPlayer } from '@/platform/video';
+import { publishPlaces } from '../places/episodePlace';
 import { AdDetection } from '../adDetection/AdDetection';
 import { createAudioEngine } from '../engine/audioEngine';
 import { createVideoEngine } from '../engine/videoEngine';
@@ -38,7 +39,9 @@ export function PlayerProvider({ car, children, downloads }: HandedIn & { childr
   useEffect(() => {
     prepareAudioSession().catch(() => {});
     const stop = parts.start();
+    publishPlaces(parts.places);
     return () => {
+      publishPlaces(null);
       stop();
       for (const engine of Object.values(host.engines)) engine.release();
     };
@@ -68,7 +71,7 @@ function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient
     clock: systemClock,
     createId: randomUUID,
     appState: { get: getAppState, subscribe: subscribeAppState },
-    getIsConnected,
+    network: { getIsConnected, subscribe: subscribeNetworkState },
     translate: (key) => i18n.t(key),
     sonivexAudio,
     objectStorageHost: runtimeConfig.objectStorageHost,

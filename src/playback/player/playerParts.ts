@@ -1,5 +1,5 @@
 import { createClipReviewControl } from '../clipReview/clipReviewControl';
-import { createProgressReports } from '../progressSync';
+import { createPlaces } from '../places/createPlaces';
 import { createQueueControl } from '../queue/queueControl';
 import { createRatePreferences } from '../rates/ratePreferences';
 import { createRecovery } from '../recovery/recovery';
@@ -21,17 +21,18 @@ export type PlayerParts = ReturnType<typeof createPlayerParts>;
 export function createPlayerParts(host: PlayerHost) {
   const player = createPlayer(host);
   const rates = createRatePreferences(player, host);
-  const progress = createProgressReports(player, host);
+  const places = createPlaces(player, host);
   const session = createSessionKeeper(player, host);
-  const clipReview = createClipReviewControl(player, host, { rates, session });
-  const queue = createQueueControl(player, host, { clipReview, progress, session });
+  const clipReview = createClipReviewControl(player, host, { places, rates, session });
+  const queue = createQueueControl(player, host, { clipReview, places, session });
   const recovery = createRecovery(player, host, { clipReview, queue });
-  const restore = createSessionRestore(player, host, { clipReview, rates, session });
+  const restore = createSessionRestore(player, host, { clipReview, places, rates, session });
   const transport = createTransport(player, host, { clipReview, rates, recovery });
   const parked = createParkedEpisodeControl(player, { rates, session });
 
   return {
     player,
+    places,
     clipReview,
     queue,
     recovery,
@@ -45,7 +46,7 @@ export function createPlayerParts(host: PlayerHost) {
         fillPlayerPresentation(player),
         followDownloads(player, host),
         rates.start(),
-        progress.start(),
+        places.start(),
         session.start(),
         clipReview.start(),
         queue.start(),

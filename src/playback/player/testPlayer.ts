@@ -51,7 +51,7 @@ async function createTestHost(own: Partial<PlayerHost>) {
     clock,
     createId: () => `id-${++ids}`,
     appState,
-    getIsConnected: async () => true,
+    network: createTestNetwork(),
     translate: (key) => key,
     downloads: noDownloads,
     car: noCar,
@@ -81,6 +81,24 @@ function createTestService() {
     answer: (call: string, answer: Answer) => void answers.set(call, answer),
     /** The calls since the start, or since they were last taken. */
     takeCalls: () => calls.splice(0),
+  };
+}
+
+export function createTestNetwork(isOnline = true) {
+  const listeners = new Set<(isConnected: boolean) => void>();
+  return {
+    get isOnline() {
+      return isOnline;
+    },
+    set isOnline(next: boolean) {
+      isOnline = next;
+      for (const listener of [...listeners]) listener(next);
+    },
+    getIsConnected: async () => isOnline,
+    subscribe(listener: (isConnected: boolean) => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
   };
 }
 

@@ -4,12 +4,12 @@ import { isReviewPlaying } from '../clipReview/reviewPlace';
 import { evaluatePlaybackCompletion, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import type { ProgressReports } from '../progressSync';
+import type { Places } from '../places/createPlaces';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 
 type Parts = {
   clipReview: ClipReviewControl;
-  progress: ProgressReports;
+  places: Places;
   session: SessionKeeper;
   goOnAfterEpisode: (item: PlaybackItem) => Promise<void>;
   goOnAfterDownload: (item: PlaybackItem) => Promise<void>;
@@ -34,14 +34,14 @@ export function finishItems(player: Player, { apiClient, downloads }: PlayerHost
   }
 
   async function finishDownload(item: PlaybackItem, episodeId: string, duration: number): Promise<void> {
-    await parts.progress.flushProgress(duration).catch(ignoreFailure);
+    await parts.places.flushPlace(duration).catch(ignoreFailure);
     await downloads.setCompleted(episodeId, true).catch(ignoreFailure);
     await parts.goOnAfterDownload(item);
   }
 
   async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
     const { episodeId, offline } = item;
-    parts.progress.flushProgress(duration).catch(ignoreFailure);
+    parts.places.flushPlace(duration).catch(ignoreFailure);
     if (episodeId !== null && !offline) {
       const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
       apiClient.PUT('/api/user/episodes/{episodeId}/complete', call).catch(ignoreFailure);

@@ -5,7 +5,8 @@ import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import type { ProgressReports } from '../progressSync';
+import type { Places } from '../places/createPlaces';
+import type { HeardPlace } from '../places/placeBook';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { finishItems } from './finishItems';
 import { followQueueHead } from './followQueueHead';
@@ -40,7 +41,7 @@ export type QueueControl = {
   start: () => () => void;
 };
 
-type Parts = { clipReview: ClipReviewControl; progress: ProgressReports; session: SessionKeeper };
+type Parts = { clipReview: ClipReviewControl; places: Places; session: SessionKeeper };
 
 /** The up-next queue of the signed-in account, and how the player walks it. */
 export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueControl {
@@ -50,11 +51,11 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
   const isSignedIn = () => player.state.account.userId !== null;
 
   /** The service knows it as well, but the queue is seldom read again. */
-  function learnPlace({ duration, seq, time }: { duration: number | null; seq: number; time: number }): void {
-    const isAtEnd = duration !== null && time >= duration - 1;
+  function learnPlace(place: HeardPlace): void {
+    if (place.seq === null) return;
     source
       .getKeeper()
-      .learnTime(seq, isAtEnd ? 0 : time)
+      .learnTime(place.seq, parts.places.getEpisodePlace(place.episodeId))
       .catch(() => {});
   }
 
@@ -94,7 +95,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
       const stops = [
         source.start(),
         playback.start(),
-        parts.progress.subscribe(learnPlace),
+        parts.places.subscribe(learnPlace),
         finishItems(player, host, { ...parts, ...playback }),
         followQueueHead(player, edits),
       ];

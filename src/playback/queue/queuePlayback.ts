@@ -142,7 +142,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, edits: Que
 
   /** After a download the queue goes on, where there is a network to play it. */
   async function goOnAfterDownload({ id }: PlaybackItem): Promise<void> {
-    const isConnected = await host.getIsConnected();
+    const isConnected = await host.network.getIsConnected();
     const { current, status } = player.state;
     const isAtRest = current?.id === id && !status.playing && !status.loading;
     const head = getEffectiveHead(player.state);

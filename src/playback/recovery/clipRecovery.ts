@@ -13,7 +13,7 @@ const NETWORK_WORDS = /network|offline|internet connection|timed? ?out/i;
 /** A clip's address runs out: a clip that fails is looked up once more, and only then passed over. */
 export function createClipRecovery(
   player: Player,
-  { getIsConnected, translate }: Pick<PlayerHost, 'getIsConnected' | 'translate'>,
+  { network, translate }: Pick<PlayerHost, 'network' | 'translate'>,
   clipReview: ClipReviewControl,
 ) {
   /** The load that gives a clip its second chance; its first failure isn't a new one. */
@@ -63,7 +63,7 @@ export function createClipRecovery(
         await lookUpAgain(clipId, failure);
         return;
       }
-      const isConnected = await getIsConnected().catch(() => true);
+      const isConnected = await network.getIsConnected().catch(() => true);
       if (!isOvertaken()) await stopOrAdvance(clipId, isConnected && !NETWORK_WORDS.test(getErrorText(error)));
     },
 

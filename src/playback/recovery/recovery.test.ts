@@ -8,7 +8,7 @@ import {
 } from '../failureChannels';
 import { EPISODE_FEED_UNAVAILABLE } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
-import { createTestClip, createTestEpisode, startTestPlayer } from '../player/testPlayer';
+import { createTestClip, createTestEpisode, createTestNetwork, startTestPlayer } from '../player/testPlayer';
 
 const FIX_LINK = 'PUT /api/episodes/{episodeId}/fix-link';
 const STREAM_URL = 'POST /api/audio/stream-url';
@@ -252,7 +252,7 @@ describe('a clip', () => {
   });
 
   test('stays, and says so, while there is no network', async () => {
-    const { player } = await openReview({ getIsConnected: async () => false });
+    const { player } = await openReview({ network: createTestNetwork(false) });
     expect(player.state).toMatchObject({
       clipReview: { currentIndex: 0, skippedIds: [] },
       clipReviewError: 'clipReview.errors.playFailed',
@@ -262,7 +262,7 @@ describe('a clip', () => {
 
   test('plays when the listener tries again', async () => {
     let isBack = false;
-    const { player, recovery, settle } = await openReview({ works: () => isBack, getIsConnected: async () => false });
+    const { player, recovery, settle } = await openReview({ works: () => isBack, network: createTestNetwork(false) });
     isBack = true;
     await recovery.retryCurrent();
     await settle();

@@ -1,3 +1,4 @@
+import type { Places } from '../places/createPlaces';
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
@@ -10,19 +11,21 @@ export type EpisodeToResume = { item: PlaybackItem; list: PlaybackItem[] };
 export async function findEpisodeToResume(
   player: Player,
   { downloads }: Pick<PlayerHost, 'downloads'>,
+  places: Places,
   session: PlaybackSession | null,
 ): Promise<EpisodeToResume | null> {
+  await places.whenRead();
   if (session?.item.offline) {
     const audio = session.item.episodeId === null ? null : await downloads.findAudio(session.item.episodeId);
     if (!audio) return null;
     const artworkUrl = audio.coverUri ?? session.item.artworkUrl;
-    const item = { ...session.item, uri: audio.uri, artworkUrl, initialTime: session.position };
+    const item = places.goOn({ ...session.item, uri: audio.uri, artworkUrl, initialTime: session.position });
     return { item, list: [item] };
   }
   await whenQueueIsRead(player);
   const queue = getEffectiveQueue(player.state);
   const list = queue ? getQueueItems(queue) : [];
-  return list[0] ? { item: list[0], list } : null;
+  return list[0] ? { item: places.goOn(list[0]), list } : null;
 }
 
 /** Also once the read has failed, as it does without network, and when nobody is signed in any more. */

@@ -3,6 +3,7 @@ import { ClipUnavailableError } from '../clipReview/clipPlayback';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getClipReviewSession } from '../clipReview/clipReviewStore';
 import { createClipReviewSession, markCurrentClipSkipped, type ClipReviewSession } from '../clipReviewSession';
+import type { Places } from '../places/createPlaces';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { ParkedEpisode } from '../player/playerState';
@@ -13,10 +14,10 @@ import { findEpisodeToResume, type EpisodeToResume } from './episodeToResume';
 import { getPlaybackSession, type PlaybackSession } from './playbackSession';
 import type { SessionKeeper } from './sessionKeeper';
 
-type Parts = { clipReview: ClipReviewControl; rates: RatePreferenceControl; session: SessionKeeper };
+type Parts = { clipReview: ClipReviewControl; places: Places; rates: RatePreferenceControl; session: SessionKeeper };
 
 /** Brings back, paused, what an account played last. Whatever is started meanwhile goes first. */
-export function createSessionRestore(player: Player, host: PlayerHost, { clipReview, rates, session }: Parts) {
+export function createSessionRestore(player: Player, host: PlayerHost, { clipReview, places, rates, session }: Parts) {
   const { database, downloads } = host;
   /** The account for which it was done or is under way; undefined when another attempt may help. */
   let startedScope: string | null | undefined;
@@ -85,7 +86,7 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     stored: PlaybackSession | null,
     isOvertaken: () => boolean,
   ): Promise<void> {
-    const waiting = stored?.item.owner === 'episode' ? await findEpisodeToResume(player, host, stored) : null;
+    const waiting = stored?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, stored) : null;
     if (isOvertaken()) return;
     if (stored && waiting) {
       const playList = { items: waiting.list, index: 0 };
@@ -106,7 +107,7 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     stored: PlaybackSession | null,
     isOvertaken: () => boolean,
   ): Promise<boolean> {
-    const found = await findEpisodeToResume(player, host, stored);
+    const found = await findEpisodeToResume(player, host, places, stored);
     if (isOvertaken()) return true;
     if (!found) {
       if (!stored?.item.offline && !getEffectiveQueue(player.state)) return false;

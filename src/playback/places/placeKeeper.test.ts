@@ -1,7 +1,7 @@
-import { changeAccount } from './player/changeAccount';
-import { createPlayerParts } from './player/playerParts';
-import { createTestClip, createTestEpisode, createTestPlayer } from './player/testPlayer';
-import { noDownloads, type PlayerHost } from './player/PlayerHost';
+import { changeAccount } from '../player/changeAccount';
+import { createPlayerParts } from '../player/playerParts';
+import { createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
+import { noDownloads, type PlayerHost } from '../player/PlayerHost';
 
 async function startPlayer(own: Partial<PlayerHost> = {}) {
   const test = await createTestPlayer(own);
@@ -60,6 +60,7 @@ test('an episode that is left says where it was, also to a phone that goes to sl
   audio.becomeReady();
   await playFor(10);
   appState.set('background');
+  await clock.advance(0);
   expect(takeReports()).toMatchObject([{ seq: 1, time: 10 }]);
   await playFor(5);
   player.loadItem(createTestClip(7));

@@ -1,0 +1,65 @@
+import type { PlayerHost } from './player/PlayerHost';
+
+const FIRST_WAIT_MS = 5000;
+const LONGEST_WAIT_MS = 300_000;
+
+export type KeepTrying = ReturnType<typeof keepTrying>;
+
+/**
+ * Repeats a task that rejects: after waits that grow, and at once when the network or the app comes back. Script timers
+ * stand still in the background, so the app's return counts most.
+ */
+export function keepTrying(
+  { appState, clock, network }: Pick<PlayerHost, 'appState' | 'clock' | 'network'>,
+  task: () => Promise<unknown>,
+) {
+  let wait = FIRST_WAIT_MS;
+  let cancelWait = () => {};
+  let running: Promise<void> | null = null;
+  let next: Promise<void> | null = null;
+
+  async function attempt(): Promise<void> {
+    cancelWait();
+    try {
+      await task();
+      wait = FIRST_WAIT_MS;
+    } catch {
+      cancelWait = clock.after(wait, () => void run());
+      wait = Math.min(wait * 2, LONGEST_WAIT_MS);
+    }
+  }
+
+  /** Resolves once an attempt has ended that began after the call, well or not. */
+  function run(): Promise<void> {
+    if (running) {
+      next ??= running.then(() => {
+        next = null;
+        return run();
+      });
+      return next;
+    }
+    running = attempt().finally(() => {
+      running = null;
+    });
+    return running;
+  }
+
+  const runAnew = () => {
+    wait = FIRST_WAIT_MS;
+    void run();
+  };
+
+  return {
+    run,
+    start() {
+      const stops = [
+        appState.subscribe((state) => state === 'active' && runAnew()),
+        network.subscribe((isConnected) => isConnected && runAnew()),
+      ];
+      return () => {
+        cancelWait();
+        stops.forEach((stop) => stop());
+      };
+    },
+  };
+}

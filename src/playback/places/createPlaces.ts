@@ -1,0 +1,64 @@
+import { queryKeys } from '@/core/client/queryKeys';
+import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { keepTrying } from '../keepTrying';
+import type { PlaybackItem } from '../playbackItem';
+import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import { findPlace, learnPlace } from './placeBook';
+import { createPlaceBookStore } from './placeBookStore';
+import { createPlaceKeeper } from './placeKeeper';
+import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
+import { createPlaceReports } from './placeReports';
+
+export type Places = ReturnType<typeof createPlaces>;
+
+/** Where the listener is in every episode: written down here, told to the service, asked by whoever plays one. */
+export function createPlaces(player: Player, host: PlayerHost) {
+  const { database, queryClient } = host;
+  const store = createPlaceBookStore({
+    read: (userId) => getLocalPreference(database, userId, 'playback.places'),
+    write: (userId, book) => setLocalPreference(database, userId, 'playback.places', book),
+  });
+  const reports = keepTrying(host, createPlaceReports(store, host).sendAll);
+  const keeper = createPlaceKeeper(player, host, {
+    store,
+    send: reports.run,
+    onLeft: () => void queryClient.invalidateQueries({ queryKey: queryKeys.episodeDetail }),
+  });
+
+  const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | null) =>
+    findEpisodePlace(store.book, episodeId, known);
+
+  return {
+    /** Resolves once everything that was stored is known. */
+    whenRead: store.whenRead,
+    getEpisodePlace,
+    async readEpisodePlace(episodeId: string | null, known?: KnownPlace | null): Promise<number> {
+      await store.whenRead();
+      const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
+      if (isUnsent || episodeId === null) return getEpisodePlace(episodeId, known);
+      const reply = await askForPlace(host, episodeId);
+      if (reply) store.update((book) => learnPlace(book, { ...reply, episodeId }, reply.readAt));
+      return getEpisodePlace(episodeId, reply ?? known);
+    },
+    /** An item of the queue, or of the downloads, at the place where its episode goes on. */
+    goOn: <Item extends PlaybackItem>(item: Item): Item => ({
+      ...item,
+      initialTime: getEpisodePlace(item.episodeId, { time: item.initialTime }),
+    }),
+    flushPlace: keeper.flushPlace,
+    subscribe: keeper.subscribe,
+    start() {
+      const stops = [
+        player.subscribe(({ state, previous }) => {
+          if (state.account.userId === previous.account.userId) return;
+          store.open(state.account.userId);
+          void reports.run();
+        }),
+        keeper.start(),
+        reports.start(),
+      ];
+      return () => stops.forEach((stop) => stop());
+    },
+  };
+}

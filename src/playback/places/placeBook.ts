@@ -1,0 +1,106 @@
+import { z } from 'zod';
+
+/** Where an episode was heard last, as far as this device knows. */
+export type HeardPlace = {
+  episodeId: string;
+  /** The service's reports name the episode by it. */
+  seq: number | null;
+  /** Seconds. */
+  time: number;
+  /** Seconds; null while unknown. */
+  duration: number | null;
+  /** Milliseconds since the epoch. */
+  heardAt: number;
+  /** When the service had the place, in milliseconds since the epoch. Null: it must still be told. */
+  confirmedAt: number | null;
+};
+
+/** What one account heard on this device, and what the service must still be told of it. Never changed in place. */
+export type PlaceBook = {
+  /** The newest first. */
+  places: HeardPlace[];
+  /** Ids of episodes that were heard to the end. */
+  toComplete: string[];
+  /** Seqs of episodes that are over, and must leave the head of the queue. */
+  toAdvance: number[];
+};
+
+export const EMPTY_BOOK: PlaceBook = { places: [], toComplete: [], toAdvance: [] };
+const CAPACITY = 200;
+
+export const findPlace = ({ places }: PlaceBook, episodeId: string | null): HeardPlace | null =>
+  places.find((place) => place.episodeId === episodeId) ?? null;
+
+export const getUnsentPlaces = ({ places }: PlaceBook): HeardPlace[] =>
+  places.filter(({ confirmedAt }) => confirmedAt === null);
+
+/** Notes a place that was heard here. The service isn't told the same second twice. */
+export function writePlace(book: PlaceBook, heard: Omit<HeardPlace, 'confirmedAt'>): PlaceBook {
+  const before = findPlace(book, heard.episodeId);
+  const isSameSecond = before !== null && Math.trunc(before.time) === Math.trunc(heard.time);
+  const place = { ...heard, confirmedAt: isSameSecond ? before.confirmedAt : null };
+  return { ...book, places: limit([place, ...book.places.filter((other) => other !== before)]) };
+}
+
+/** Confirmed places give way first. */
+function limit(places: HeardPlace[]): HeardPlace[] {
+  if (places.length <= CAPACITY) return places;
+  const last = places.filter(({ confirmedAt }) => confirmedAt !== null).at(-1) ?? places.at(-1);
+  return places.filter((place) => place !== last);
+}
+
+/** The service has taken `sent`. An episode that was heard on meanwhile is still to be told. */
+export const confirmPlace = (book: PlaceBook, sent: HeardPlace, confirmedAt: number): PlaceBook =>
+  replace(book, sent.episodeId, (place) => (place.heardAt === sent.heardAt ? { ...place, confirmedAt } : place));
+
+/**
+ * Takes over what the service knows of an episode: another device may have gone on. `readAt` is when the reply was
+ * asked for. A reply from before the last confirmation doesn't know yet what was heard here.
+ */
+export const learnPlace = (
+  book: PlaceBook,
+  { duration = null, episodeId, time }: { duration?: number | null; episodeId: string; time: number },
+  readAt: number,
+): PlaceBook =>
+  replace(book, episodeId, (place) => {
+    const isOlder = place.confirmedAt === null || place.confirmedAt >= readAt;
+    if (isOlder || Math.trunc(place.time) === Math.trunc(time)) return place;
+    return { ...place, time, duration: duration ?? place.duration, heardAt: readAt, confirmedAt: readAt };
+  });
+
+/** The same book when nothing changes, so that callers can skip the write. */
+function replace(book: PlaceBook, episodeId: string, change: (place: HeardPlace) => HeardPlace): PlaceBook {
+  const before = findPlace(book, episodeId);
+  const after = before && change(before);
+  if (after === before) return book;
+  return { ...book, places: book.places.map((place) => (place === before ? after! : place)) };
+}
+
+/** Puts together what was noted while the stored book was still being read, and that book. */
+export function mergeBooks(newer: PlaceBook, stored: PlaceBook): PlaceBook {
+  const known = new Set(newer.places.map(({ episodeId }) => episodeId));
+  return {
+    places: [...newer.places, ...stored.places.filter(({ episodeId }) => !known.has(episodeId))],
+    toComplete: [...new Set([...stored.toComplete, ...newer.toComplete])],
+    toAdvance: [...new Set([...stored.toAdvance, ...newer.toAdvance])],
+  };
+}
+
+// Fields that come later must be optional here: a book of today has to open.
+const storedBook = z.object({
+  places: z.array(
+    z.object({
+      episodeId: z.string(),
+      seq: z.number().nullable(),
+      time: z.number().min(0),
+      duration: z.number().nullable(),
+      heardAt: z.number(),
+      confirmedAt: z.number().nullable(),
+    }),
+  ),
+  toComplete: z.array(z.string()),
+  toAdvance: z.array(z.number()),
+});
+
+/** An empty book when nothing was stored, or nothing that can be read. */
+export const parsePlaceBook = (stored: unknown): PlaceBook => storedBook.safeParse(stored).data ?? EMPTY_BOOK;

@@ -1,0 +1,173 @@
+import { clampPlaybackTime, type PlaybackItem } from '../playbackItem';
+import { getItemDuration, getItemPosition } from '../player/itemPosition';
+import type { Player, PlayerChange } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
+import { hasLostFeed } from '../player/playerStore';
+import type { PlayerState } from '../player/playerState';
+import { findPlace, writePlace, type HeardPlace } from './placeBook';
+import type { PlaceBookStore } from './placeBookStore';
+
+export type PlaceKeeper = ReturnType<typeof createPlaceKeeper>;
+
+/** While an episode plays, its place in the book is at most so many seconds old. */
+const WRITE_STEP_SECONDS = 5;
+/** The same for the record of a download. */
+const DOWNLOAD_STEP_SECONDS = 15;
+/** Between two reports while an episode plays. */
+const REPORT_INTERVAL_MS = 60_000;
+/** A listener who pauses or looks for a place often goes on within this time. */
+const REPORT_DELAY_MS = 2000;
+
+/** Writes down where the listener is in the current episode, and decides when the service is told. */
+export function createPlaceKeeper(
+  player: Player,
+  { appState, clock, downloads }: Pick<PlayerHost, 'appState' | 'clock' | 'downloads'>,
+  /** `send` resolves once the reports have ended, well or not. */
+  { onLeft, send, store }: { onLeft: () => void; send: () => Promise<void>; store: PlaceBookStore },
+) {
+  const listeners = new Set<(place: HeardPlace) => void>();
+  let itemId: string | null = null;
+  /** An item that was neither played nor moved only stands ready: nothing of it is written down. */
+  let isTouched = false;
+  /** What is written down of the current item, or where it began. */
+  let written = 0;
+  let writtenDownload = 0;
+  let reportedAt = 0;
+  let cancelReport = () => {};
+
+  function note({ episodeId, episodeSeq: seq }: PlaybackItem, position: number, duration: number | null): void {
+    if (episodeId === null) return;
+    const time = clampPlaybackTime(position, duration);
+    store.update((book) => writePlace(book, { episodeId, seq, time, duration, heardAt: clock.now() }));
+  }
+
+  function write(state: PlayerState, position: number): void {
+    const episode = getOwnEpisode(state);
+    if (!episode) return;
+    written = position;
+    note(episode, position, getItemDuration(state));
+  }
+
+  /** An episode that waits beside a clip can be moved, too. */
+  function followParked({ previous, reason, state: { parkedEpisode } }: PlayerChange): void {
+    if (reason !== 'command' || !parkedEpisode || !previous.parkedEpisode) return;
+    const { currentTime, duration } = parkedEpisode.status;
+    if (currentTime === previous.parkedEpisode.status.currentTime) return;
+    note(parkedEpisode.item, currentTime, duration || parkedEpisode.item.duration);
+    cancelReport();
+    cancelReport = clock.after(REPORT_DELAY_MS, () => void send());
+  }
+
+  async function writeDownload(state: PlayerState, position: number): Promise<void> {
+    const episode = getOwnEpisode(state);
+    if (!episode?.offline) return;
+    writtenDownload = position;
+    await downloads.saveProgress(episode.episodeId, position, getItemDuration(state) ?? 0);
+  }
+
+  async function report(state: PlayerState): Promise<void> {
+    cancelReport();
+    reportedAt = clock.now();
+    const place = findPlace(store.book, state.current?.episodeId ?? null);
+    if (place) for (const listener of listeners) listener(place);
+    await send();
+  }
+
+  function begin({ current }: PlayerState): void {
+    cancelReport();
+    itemId = current?.id ?? null;
+    isTouched = false;
+    written = current?.initialTime ?? 0;
+    writtenDownload = 0;
+    reportedAt = clock.now();
+  }
+
+  /** The player lets go of an episode: nobody can ask it for the place any more. */
+  function leave(left: PlayerState): void {
+    cancelReport();
+    const position = getItemPosition(left);
+    if (isTouched && position !== written) {
+      write(left, position);
+      writeDownload(left, position).catch(() => {});
+    }
+    if (getOwnEpisode(left)) void report(left).then(onLeft);
+  }
+
+  function follow(change: PlayerChange): void {
+    const { previous, state } = change;
+    const isOther = state.current?.id !== itemId;
+    if (hasPlace(previous) && (isOther || !hasPlace(state))) leave(previous);
+    if (isOther) begin(state);
+    if (!hasPlace(state)) return;
+    isTouched ||= state.engine.isPlaying || wasMoved(change);
+    if (!isTouched) return;
+
+    const position = getItemPosition(state);
+    const isPlaying = state.engine.isPlaying;
+    const hasPaused = previous.engine.isPlaying && !isPlaying;
+    const step = Math.abs(position - written);
+    if (isPlaying ? step >= WRITE_STEP_SECONDS : step > 0) write(state, position);
+    if (hasPaused || (isPlaying && Math.abs(position - writtenDownload) >= DOWNLOAD_STEP_SECONDS)) {
+      writeDownload(state, position).catch(() => {});
+    }
+    if (isPlaying) {
+      cancelReport();
+      if (clock.now() - reportedAt >= REPORT_INTERVAL_MS) void report(state);
+    } else if (hasPaused || step > 0) {
+      cancelReport();
+      cancelReport = clock.after(REPORT_DELAY_MS, () => void report(player.state));
+    }
+  }
+
+  /** Writes down and sends where the current episode is. Resolves once the report has ended, well or not. */
+  async function flushPlace(time?: number): Promise<void> {
+    const { state } = player;
+    const position = time ?? getItemPosition(state);
+    if (time === undefined && !(isTouched && hasPlace(state))) return;
+    write(state, position);
+    await Promise.all([writeDownload(state, position), report(state)]);
+  }
+
+  return {
+    flushPlace,
+    /** Hears of each place that the service is about to be told. */
+    subscribe(listener: (place: HeardPlace) => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    start() {
+      const stops = [
+        player.subscribe(follow),
+        player.subscribe(followParked),
+        appState.subscribe((state) => state !== 'active' && void flushPlace().catch(() => {})),
+      ];
+      return () => {
+        cancelReport();
+        stops.forEach((stop) => stop());
+      };
+    },
+  };
+}
+
+/** The episode that the signed-in account has loaded: nobody else may hear how far it was heard. */
+export function getOwnEpisode({ account, current, itemScope }: PlayerState) {
+  const isOwn = account.userId !== null && itemScope === account.userId;
+  if (!isOwn || current?.owner !== 'episode' || current.episodeId === null) return null;
+  return current as PlaybackItem & { episodeId: string };
+}
+
+/** The engine knows where the item is, or is on its way there. */
+function hasPlace(state: PlayerState): boolean {
+  const { current, engine, feedUnavailableEpisodeIds, pendingSeek } = state;
+  if (!getOwnEpisode(state) || hasLostFeed(current, feedUnavailableEpisodeIds)) return false;
+  return engine.currentTime !== null || pendingSeek?.id === current?.id;
+}
+
+/** By the listener: in the app while the item loads, or anywhere while it rests. */
+function wasMoved({ reason, previous, state }: PlayerChange): boolean {
+  if (state.pendingSeek) return reason === 'command' && state.pendingSeek !== previous.pendingSeek;
+  const hasRested = previous.pendingSeek === null && previous.engine.isLoaded && state.engine.isLoaded;
+  return hasRested && Math.abs(getItemPosition(state) - getItemPosition(previous)) >= 1;
+}

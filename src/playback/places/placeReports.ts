@@ -1,0 +1,86 @@
+import { ApiError } from '@/core/client/apiError';
+import type { PlayerHost } from '../player/PlayerHost';
+import { withRefusalMessage } from '../refusal';
+import { confirmPlace, findPlace, getUnsentPlaces } from './placeBook';
+import type { PlaceBookStore } from './placeBookStore';
+
+export type PlaceReports = ReturnType<typeof createPlaceReports>;
+
+/** A report without an answer counts as failed after this time. */
+const REPORT_LIMIT_MS = 15_000;
+
+/** Tells the service what the place book holds. What has not arrived stays in the book for the next attempt. */
+export function createPlaceReports(
+  store: PlaceBookStore,
+  { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
+) {
+  /** The reports under way, by episode id. */
+  const underWay = new Map<string, Promise<void>>();
+
+  async function report(call: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
+    const abort = new AbortController();
+    const cancelLimit = clock.after(REPORT_LIMIT_MS, () => abort.abort());
+    try {
+      await withRefusalMessage('Could not sync playback progress', call(abort.signal));
+    } catch (error) {
+      if (!isRefusedForGood(error)) throw error;
+    } finally {
+      cancelLimit();
+    }
+  }
+
+  /** The newest place of one episode. Rejects when the report has not arrived. */
+  async function sendPlace(episodeId: string): Promise<void> {
+    for (let call = underWay.get(episodeId); call; call = underWay.get(episodeId)) await call.catch(() => {});
+    const userId = store.getUserId();
+    const place = findPlace(store.book, episodeId);
+    if (!place || place.confirmedAt !== null || place.seq === null) return;
+    const { duration, heardAt: updatedAt, seq, time } = place;
+    const body = { duration, seq, time, updatedAt };
+    const call = report((signal) => apiClient.PUT('/api/user/playlist/playing', { body, signal }));
+    underWay.set(episodeId, call);
+    await call.finally(() => underWay.delete(episodeId));
+    if (store.getUserId() === userId) store.update((book) => confirmPlace(book, place, clock.now()));
+  }
+
+  async function sendCompletion(episodeId: string): Promise<void> {
+    const userId = store.getUserId();
+    const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
+    await report((signal) => apiClient.PUT('/api/user/episodes/{episodeId}/complete', { ...call, signal }));
+    if (store.getUserId() !== userId) return;
+    store.update((book) => ({ ...book, toComplete: book.toComplete.filter((id) => id !== episodeId) }));
+  }
+
+  return {
+    sendPlace,
+    /** Everything that the service doesn't know yet, the newest first. Rejects when some of it has not arrived. */
+    async sendAll(): Promise<void> {
+      await store.whenRead();
+      const { book } = store;
+      const calls = [
+        ...getUnsentPlaces(book).map(
+          ({ episodeId }) =>
+            () =>
+              sendPlace(episodeId),
+        ),
+        ...book.toComplete.map((episodeId) => () => sendCompletion(episodeId)),
+      ];
+      let refusal: unknown = null;
+      for (const call of calls) {
+        await call().catch((error: unknown) => {
+          if (!getApiError(error)) throw error; // the network is away: the others would fail as well
+          refusal = error;
+        });
+      }
+      if (refusal) throw refusal;
+    },
+  };
+}
+
+const getApiError = (error: unknown): ApiError | null => {
+  const { cause = error } = error instanceof Error ? error : {};
+  return cause instanceof ApiError ? cause : null;
+};
+
+/** The service knows no such episode, or none any more: repeating the report would not help. */
+const isRefusedForGood = (error: unknown): boolean => [400, 404, 410, 422].includes(getApiError(error)?.status ?? 0);

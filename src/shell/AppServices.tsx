@@ -5,6 +5,7 @@ import { PlayerOverlayProvider } from '@/navigation/PlayerOverlayProvider';
 import { PushProvider } from '@/features/push/PushProvider';
 import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
+import { ReadingPreferencesProvider } from '@/ui/reading/ReadingPreferencesProvider';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { EpisodeUnavailableNotice } from './notices/EpisodeUnavailableNotice';
 import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
@@ -12,17 +13,19 @@ import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
 /** What screens may count on once the account is known. Each uses those around it. */
 export function AppServices({ children }: { children: ReactNode }) {
   return (
-    <ClipProcessingProvider>
-      <EpisodeProcessingProvider>
-        <PlayerOverlayProvider>
-          <ConfirmDialogProvider>
-            <ToastProvider>
-              <PushProvider>{children}</PushProvider>
-            </ToastProvider>
-          </ConfirmDialogProvider>
-        </PlayerOverlayProvider>
-      </EpisodeProcessingProvider>
-    </ClipProcessingProvider>
+    <ReadingPreferencesProvider>
+      <ClipProcessingProvider>
+        <EpisodeProcessingProvider>
+          <PlayerOverlayProvider>
+            <ConfirmDialogProvider>
+              <ToastProvider>
+                <PushProvider>{children}</PushProvider>
+              </ToastProvider>
+            </ConfirmDialogProvider>
+          </PlayerOverlayProvider>
+        </EpisodeProcessingProvider>
+      </ClipProcessingProvider>
+    </ReadingPreferencesProvider>
   );
 }
 

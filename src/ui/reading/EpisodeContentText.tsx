@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { AppText, type AppTextProps } from '../AppText';
+import { getWindowContentFontScale } from '../layout/contentFont';
+import { useWindowClass } from '../layout/environment';
+import { typography } from '../theme';
+import type { ContentFontSize } from './readingPreferences';
+import { useReadingChoice } from './ReadingPreferencesProvider';
+
+const SIZE_FACTORS: Record<ContentFontSize, number> = { small: 0.875, medium: 1, large: 1.125, xlarge: 1.25 };
+
+/** By how much reading text is larger than its design: the listener's choice, and a little more on wide windows. */
+export function useContentFontScale(): number {
+  const size = useReadingChoice((preferences) => preferences.contentFontSize);
+  return SIZE_FACTORS[size] * getWindowContentFontScale(useWindowClass(), 'native');
+}
+
+/** Text of an episode, in the size that the listener reads in. */
+export function EpisodeContentText({ variant = 'body', style, ...props }: Omit<AppTextProps, 'sizeScale'>) {
+  const scale = useContentFontScale();
+  const readingStyle = variant === 'body' ? styles.body : variant === 'label' ? styles.label : null;
+  return <AppText {...props} sizeScale={scale} style={[readingStyle, style]} variant={variant} />;
+}
+
+const styles = StyleSheet.create({
+  body: { fontSize: 17, lineHeight: 28 },
+  label: { fontFamily: typography.medium, fontSize: 17, lineHeight: 24 },
+});

@@ -7,7 +7,7 @@ type Browser = {
   __car: {
     plugIn: () => void;
     ask: (operation: string, request: object) => Promise<Reply>;
-    getState: () => { canSave: boolean; labels: { save: string } };
+    getState: () => { canSave: boolean; notice: string | null };
   };
 };
 
@@ -37,4 +37,9 @@ journey('from the car: find an episode, hear it, keep a moment of it', async ({ 
   await expect.poll(async () => (await getClips()).length).toBe(1);
   const [clip] = await getClips();
   expect(clip!.body).toMatchObject({ episodeId: 'ep-1117' });
+
+  await ask(app, 'play', { mediaId: 'episode:ep-1119' }); // its host has taken it away
+  await expect.poll(async () => (await readState(app)).notice).toBe('This audio is unavailable.');
+  await expect(app.find('playback-title')).toHaveText('Evening Harbour');
+  await expect(app.find('playback-state')).toHaveText(/^playing/);
 });

@@ -3,7 +3,7 @@ import type { Catalogue, Episode } from '../catalogue/catalogue';
 import { getAudioAddress, type MediaBase } from '../catalogue/episodeRecord';
 import { Failure } from '../http/replies';
 
-/** Feeds move their files. These four links are dead, and each can be saved in another way or not at all. */
+/** Feeds move their files. These four links fail, and each episode can be saved in another way or not at all. */
 const GETS_NEW_LINK = 1118;
 const IS_GONE = 1119;
 const PLAYS_THROUGH_PROXY = 1120;
@@ -12,7 +12,7 @@ const NOTHING_HELPS = 1121;
 export function breakLinks(catalogue: Catalogue, base: MediaBase) {
   for (const seq of [GETS_NEW_LINK, IS_GONE, PLAYS_THROUGH_PROXY, NOTHING_HELPS]) {
     const episode = catalogue.findBySeq(seq);
-    if (episode) episode.record.Link = `${base}/media/moved/${seq}.mp3`;
+    if (episode) episode.record.Link = `${base}/media/${seq === PLAYS_THROUGH_PROXY ? 'refused' : 'moved'}/${seq}.mp3`;
   }
 }
 

@@ -30,6 +30,8 @@ export const mediaPages: Pages = {
     const length = Math.min(LONGEST_SECTION, Math.max(1, Number(to) - Number(from)));
     return createWavFile((sample) => sound(sample + Number(from) * SAMPLE_RATE), length);
   },
+  /** A host that serves only some callers. */
+  'get /media/refused/': () => ({ status: 403, text: 'Your app is not welcome here.' }),
   'get /media/clips/harbour.mp4': async () => {
     clipVideo ??= readFile(join(__dirname, 'harbour.mp4'));
     return fileOf('video/mp4', await clipVideo);

@@ -1,8 +1,10 @@
 import type { AudioSource } from 'expo-audio';
 import type { AudioPlayerStatus, PhoneAudioPlayer } from './audio.types';
+import { AUDIO_UNAVAILABLE_ERROR_TAG } from './audioFailures';
 import { loadable } from './host';
 import { loadedAudio } from './web/loadedAudio';
 
+const LONGEST_QUESTION_MS = 3000;
 const CHANGES = ['loadedmetadata', 'canplay', 'playing', 'waiting', 'pause', 'seeking', 'seeked', 'ratechange'];
 
 /**
@@ -23,10 +25,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
       this.#isWanted = false;
       this.#tell({ didJustFinish: true });
     });
-    this.#media.addEventListener('error', () => {
-      this.#isWanted = false;
-      this.#tell({ error: this.#media.error?.message || `Source error ${this.#media.error?.code ?? ''}` });
-    });
+    this.#media.addEventListener('error', () => void this.#tellFailure());
     this.#ticks = setInterval(() => {
       if (!this.#media.paused) this.#tell();
     }, updateInterval);
@@ -103,6 +102,19 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
     this.#listeners.clear();
     this.pause();
     this.replace(null);
+  }
+
+  /** The element doesn't tell what the host said, so the host is asked again. */
+  async #tellFailure() {
+    this.#isWanted = false;
+    const { error, src } = this.#media;
+    const isGone = await fetch(src, { method: 'HEAD', signal: AbortSignal.timeout(LONGEST_QUESTION_MS) }).then(
+      ({ status }) => status === 404 || status === 410,
+      () => false,
+    );
+    if (this.#media.error !== error) return; // another source by now
+    const message = error?.message || `Source error ${error?.code ?? ''}`;
+    this.#tell({ error: isGone ? `${AUDIO_UNAVAILABLE_ERROR_TAG} ${message}` : message });
   }
 
   #tell(more?: Partial<AudioPlayerStatus>) {

@@ -1,10 +1,7 @@
+import { AUDIO_UNAVAILABLE_ERROR_TAG, TRANSPORT_SECURITY_ERROR_TAG } from '@/platform/audioFailures';
 import { isOnlineEpisode, type PlaybackItem } from './playbackItem';
 
 // What an audio address, or the text of a failure, tells. Podcasts come from hosts of every kind and age.
-
-/** Put into error texts by the phone's audio player. */
-export const AUDIO_UNAVAILABLE_ERROR_TAG = '[sonivex-unavailable]';
-export const TRANSPORT_SECURITY_ERROR_TAG = '[sonivex-transport-security]';
 
 const INSECURE_PREFIX = /^http:\/\//i;
 

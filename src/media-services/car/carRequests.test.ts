@@ -1,4 +1,4 @@
-import { AUDIO_UNAVAILABLE_ERROR_TAG } from '@/playback/audioAddresses';
+import { AUDIO_UNAVAILABLE_ERROR_TAG } from '@/platform/audioFailures';
 import { createTestEpisode } from '@/playback/player/testPlayer';
 import { until } from '@/playback/testPhones';
 import type { CarMediaNode } from './catalogue/CarMediaNode';

@@ -11,6 +11,7 @@ import {
   playerOverlayNavigationStateIsInsideTabs,
   type NavigationState,
 } from '@/ui/layout/shellRoutes';
+import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { ToastPlacement } from '@/ui/toast/ToastPlacement';
 import { FloatingTabBar } from './FloatingTabBar';
@@ -66,6 +67,7 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
         )}
       </CoverableView>
       {!isChromeHidden && <PlayerOverlays blurTarget={blurTarget} insideTabs={insideTabs} />}
+      <OverlayHost />
     </ContentOverlayInsetsProvider>
   );
 }

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
-import { useEscapeHandler } from '@/ui/keyboard/KeyboardShortcutsProvider';
+import { useEscapeHandler } from './KeyboardShortcutsProvider';
 
-/** The back key and Escape close the player while `enabled`. */
+/** The back key and Escape call `onClose` while `enabled`. Of several open things the newest gets the key. */
 export function useDismissKeys(enabled: boolean, onClose: () => void): void {
   useEscapeHandler(enabled, onClose);
   const close = useEffectEvent(onClose);

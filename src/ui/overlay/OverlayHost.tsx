@@ -1,0 +1,48 @@
+import { Fragment, useLayoutEffect, useState, type ReactNode } from 'react';
+import { create } from 'zustand';
+
+type Overlay = { name: string; owner: object; content: ReactNode };
+
+/** The host above the whole app, player included. */
+export const ROOT_HOST = 'root';
+
+/** What each host shows, in the order in which it came. */
+const useHosts = create<Record<string, readonly Overlay[]>>(() => ({}));
+
+function updateHost(host: string, update: (overlays: readonly Overlay[]) => readonly Overlay[]) {
+  useHosts.setState((hosts) => ({ [host]: update(hosts[host] ?? []) }));
+}
+
+/** Shows what portals send to this host. It is drawn here, so it sees the contexts around the host. */
+export function OverlayHost({ name = ROOT_HOST }: { name?: string }) {
+  const overlays = useHosts((hosts) => hosts[name]);
+  return overlays?.map((overlay) => <Fragment key={overlay.name}>{overlay.content}</Fragment>);
+}
+
+type OverlayPortalProps = {
+  host?: string;
+  /** Unique within the host. */
+  name: string;
+  children: ReactNode;
+};
+
+/** Draws its children in a host instead of in place, for as long as it is mounted. */
+export function OverlayPortal({ host = ROOT_HOST, name, children }: OverlayPortalProps) {
+  const [owner] = useState(() => ({}));
+
+  useLayoutEffect(() => {
+    const overlay = { name, owner, content: children };
+    updateHost(host, (overlays) =>
+      overlays.some((known) => known.name === name)
+        ? overlays.map((known) => (known.name === name ? overlay : known))
+        : [...overlays, overlay],
+    );
+  }, [host, name, owner, children]);
+
+  // Under a new name the old overlay goes before the new one comes.
+  useLayoutEffect(
+    () => () => updateHost(host, (overlays) => overlays.filter((overlay) => overlay.owner !== owner)),
+    [host, name, owner],
+  );
+  return null;
+}

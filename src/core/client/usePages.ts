@@ -52,19 +52,22 @@ export function usePages<Path extends PagedPath>(
       return cursor ? cursor.after(rows[rows.length - 1]!) : Number(lastParam) + 1;
     },
   });
-  const { data, isPending, isError, isFetching, hasNextPage, fetchNextPage, refetch } = query;
+  const { data, isPending, isError, hasNextPage, fetchNextPage, refetch } = query;
 
   const [getRowKey] = useState(() => getKey);
   const rows = useMemo(() => dropRepeats(data?.pages.flatMap(getRows<Path>) ?? [], getRowKey), [data, getRowKey]);
 
   const [isLoadingMore, setLoadingMore] = useState(false);
+  const pageCount = data?.pages.length;
   const loadMore = useCallback(() => {
+    // While a refresh runs, this only waits for it: ending it would leave old rows on the screen.
     const loadNext = () => fetchNextPage({ cancelRefetch: false });
     const stop = () => setLoadingMore(false);
     setLoadingMore(true);
-    // While a refresh runs, the first call only waits for it: ending it would leave old rows on the screen.
-    (isFetching ? loadNext().then(loadNext) : loadNext()).then(stop, stop);
-  }, [fetchNextPage, isFetching]);
+    loadNext()
+      .then(({ isError, data }) => (!isError && data?.pages.length === pageCount ? loadNext() : undefined))
+      .then(stop, stop);
+  }, [fetchNextPage, pageCount]);
 
   return {
     rows,

@@ -5,6 +5,8 @@ import ShareIcon from 'lucide-react-native/icons/share-2';
 import Animated from 'react-native-reanimated';
 import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
+import type { PodcastEpisodeItem } from '@/core/client/records/podcasts';
+import { usePages } from '@/core/client/usePages';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
@@ -12,11 +14,15 @@ import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHe
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { EpisodeCard } from '@/features/cards/episodes/EpisodeCard';
 import { usePlayerArtworkColor } from '@/features/cards/tint/usePlayerArtworkColor';
 import { AppText } from '@/ui/AppText';
 import { getCompactLeadingSlotWidth } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { PagedList } from '@/ui/lists/PagedList';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -30,6 +36,11 @@ export function PodcastPage({ podId }: { podId: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { data } = api.useQuery('get', '/api/no-auth/podcasts/{podId}/detail', { params: { path: { podId } } });
+  const episodes = usePages(
+    '/api/no-auth/podcasts/{podId}/episodes/inf',
+    { path: { podId: 'pod-11' }, query: { name: null, sort: 'Newest', type: 'All' } },
+    { getKey: ({ id }) => id },
+  );
   const podcast = data?.result?.podcast;
   const description = episodeDescriptionToText(podcast?.Description);
   const artworkColor = usePlayerArtworkColor(podcast?.LargeImg ?? null);
@@ -52,19 +63,20 @@ export function PodcastPage({ podId }: { podId: string }) {
   return (
     <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.fill}>
       <BlurTargetView ref={blurTarget} style={styles.fill}>
-        <Animated.ScrollView
-          contentContainerStyle={[styles.page, { paddingTop: header.expandedHeaderHeight + spacing.md }]}
-          onScroll={header.onScroll}
-          scrollEventThrottle={16}
-          showsVerticalScrollIndicator={false}
+        <PagedList
+          empty={<QueryFeedback message={t('podcast.empty')} />}
+          gap={spacing.xs}
+          getKey={({ id }) => id}
+          onScrollOffset={header.applyScrollOffset}
+          pages={episodes}
+          placeholder={<LibraryListSkeleton showPodcastFooter={false} />}
+          renderItem={renderEpisode}
+          rows={episodes.rows}
           snapToEnd={false}
           snapToOffsets={[0, HEADER - 6]}
           testID="podcast-page"
-        >
-          {Array.from({ length: 30 }, (_, index) => (
-            <AppText key={index}>{`Episode ${30 - index}`}</AppText>
-          ))}
-        </Animated.ScrollView>
+          topInset={header.expandedHeaderHeight}
+        />
       </BlurTargetView>
       <CollapsibleHeader style={header.headerStyle} testID="podcast-header">
         <CollapsibleHeaderBackdrop
@@ -126,6 +138,18 @@ export function PodcastPage({ podId }: { podId: string }) {
   );
 }
 
+function renderEpisode({ item }: { item: PodcastEpisodeItem }) {
+  return (
+    <EpisodeCard
+      description={item.description}
+      imageUrl={item.epCover ?? item.cover}
+      seq={item.seq}
+      showDescription
+      title={item.title ?? ''}
+    />
+  );
+}
+
 const styles = StyleSheet.create({
   artwork: { borderRadius: radii.md, height: COVER, width: COVER },
   copy: { gap: spacing.xxs, left: spacing.md, position: 'absolute', right: spacing.md },
@@ -134,5 +158,4 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   identity: { flex: 1, marginRight: spacing.sm, minWidth: 0 },
   name: { textAlign: 'center' },
-  page: { gap: spacing.md, paddingBottom: spacing.xl, paddingHorizontal: spacing.md },
 });

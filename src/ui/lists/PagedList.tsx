@@ -4,7 +4,8 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import Animated from 'react-native-reanimated';
 import { useTranslation } from 'react-i18next';
 import type { Pages } from '@/core/client/usePages';
-import { AppButton, type AppButtonProps } from '../Button';
+import { AppText } from '../AppText';
+import { AppButton } from '../Button';
 import { QueryFeedback } from '../QueryFeedback';
 import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
 import { useHeaderOrStatusBarBottom, useInsetsOrNone, useScreenBottomInset } from '../screenInsets';
@@ -119,8 +120,10 @@ export function PagedList<Row>({
         ListFooterComponent={
           <View style={[styles.footer, rows.length > 0 && styles.belowRows]}>
             {!isPending && !isError && rows.length === 0 && empty}
-            {hasMore && moreButton && <MoreButton loading={isLoadingMore} onPress={loadMore} variant={moreButton} />}
-            {isLoadingMore && !moreButton && <QueryFeedback loading />}
+            {hasMore && (moreButton || isError) && (
+              <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
+            )}
+            {isLoadingMore && !moreButton && !isError && <QueryFeedback loading />}
             {footer}
           </View>
         }
@@ -155,27 +158,39 @@ function RowGap() {
   return <View style={{ height: useContext(GapContext) }} />;
 }
 
-function MoreButton({
-  loading,
-  onPress,
-  variant,
-}: Pick<AppButtonProps, 'loading' | 'variant'> & { onPress?: () => void }) {
+type MoreButtonProps = {
+  hasFailed: boolean;
+  loading: boolean;
+  onPress?: () => void;
+  variant: 'secondary' | 'ghost' | null;
+};
+
+function MoreButton({ hasFailed, loading, onPress, variant }: MoreButtonProps) {
   const { t } = useTranslation();
   return (
-    <AppButton
-      label={t('common.loadMore')}
-      loading={loading}
-      onPress={onPress}
-      style={styles.more}
-      testID="load-more"
-      variant={variant}
-    />
+    <>
+      {/* The card above the rows is out of sight here. */}
+      {hasFailed && !loading && (
+        <AppText color="muted" style={styles.failure} variant="caption">
+          {t('common.loadError')}
+        </AppText>
+      )}
+      <AppButton
+        label={t('common.loadMore')}
+        loading={loading}
+        onPress={onPress}
+        style={styles.more}
+        testID="load-more"
+        variant={variant ?? 'secondary'}
+      />
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   belowRows: { marginTop: spacing.sm },
   column: { alignSelf: 'center', width: '100%' },
+  failure: { textAlign: 'center' },
   footer: { gap: spacing.sm },
   more: { alignSelf: 'center' },
 });

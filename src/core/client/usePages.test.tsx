@@ -1,0 +1,74 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import type { PropsWithChildren } from 'react';
+import { apiClient } from './apiClient';
+import { createQueryClient } from './createQueryClient';
+import { getQueryKey } from './queryKeys';
+import { usePages } from './usePages';
+
+jest.mock('./apiClient', () => ({ apiClient: { GET: jest.fn() } }));
+
+const client = createQueryClient();
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={client}>{children}</QueryClientProvider>
+);
+afterEach(() => client.clear());
+
+/** Answers with one page after another, and gives the queries that it was asked. */
+function servePages(...pages: unknown[]) {
+  const asked: object[] = [];
+  jest.mocked(apiClient.GET as jest.Mock).mockImplementation((_, { params }) => {
+    asked.push(params.query);
+    return Promise.resolve({ data: pages[asked.length - 1] });
+  });
+  return asked;
+}
+const clips = (...ids: number[]) => ids.map((id) => ({ id }));
+
+test('numbered pages join to one list, in which a row that moved between them stands once', async () => {
+  const asked = servePages(clips(5, 4, 3), clips(3, 2, 1), clips());
+  const { result } = renderHook(
+    () => usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id, pageSize: 3 }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+  for (const count of [5, 5]) {
+    act(() => result.current.loadMore());
+    await waitFor(() => expect(result.current.isLoadingMore).toBe(false));
+    expect(result.current.rows).toHaveLength(count);
+  }
+  expect(result.current.hasMore).toBe(false);
+  expect(asked).toEqual([0, 1, 2].map((page) => ({ episodeTitle: null, page, pageSize: 3 })));
+});
+
+test('a list with a cursor goes on after its last row', async () => {
+  const asked = servePages(clips(9, 8), null);
+  const { result } = renderHook(
+    () =>
+      usePages(
+        '/api/user/episode-export-tasks',
+        { query: { filter: 'active' } },
+        { cursor: { first: undefined, after: ({ id }) => id }, getKey: ({ id }) => id, pageSize: 2 },
+      ),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.hasMore).toBe(false));
+  expect(result.current.rows).toHaveLength(2);
+  expect(asked.map((query) => 'cursor' in query && query.cursor)).toEqual([undefined, 8]);
+});
+
+test('a next page waits for a refresh that is on its way, and the refreshed rows stay', async () => {
+  servePages(clips(2, 1), clips(4, 3), clips(2, 1));
+  const { result } = renderHook(
+    () => usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id, pageSize: 2 }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+  act(() => {
+    void client.invalidateQueries({ queryKey: getQueryKey('/api/user/clips') });
+  });
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual([4, 3, 2, 1]));
+});

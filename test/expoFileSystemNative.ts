@@ -65,7 +65,13 @@ export function resetFiles(): void {
   Object.assign(phone, { origin: '', moved: {}, holdAt: Infinity, freeSpace: Infinity, digests: [] });
 }
 
-const find = (url: string) => new URL(phone.moved[url] ?? url, phone.origin || undefined);
+/** What java.net.URI refuses in an address, though every browser takes it. */
+const ILLEGAL = /[\s"<>\\^`{|}]|%(?![\da-f]{2})|^[^?]*[[\]]/i;
+
+function find(url: string): URL {
+  if (ILLEGAL.test(url)) throw new Error(`Illegal character in ${url}`);
+  return new URL(phone.moved[url] ?? url, phone.origin || undefined);
+}
 
 function takeSpace(bytes: number): void {
   if (bytes > phone.freeSpace) throw new Error('write failed: ENOSPC (No space left on device)');

@@ -1,4 +1,4 @@
-import { DownloadTask, type DownloadPauseState, type File } from 'expo-file-system';
+import { DownloadTask, File, type DownloadPauseState } from 'expo-file-system';
 
 export type TransferOptions = {
   headers?: Record<string, string>;
@@ -8,6 +8,24 @@ export type TransferOptions = {
 /** A failure of the network or the disk. Like fetch's TypeError, its words are not for the listener. */
 export class TransferError extends TypeError {
   name = 'TransferError';
+}
+
+/** Fetches a small file at once, over an older one. */
+export async function downloadFile(
+  address: string,
+  destination: File,
+  options?: Pick<TransferOptions, 'headers'>,
+): Promise<void> {
+  await File.downloadFileAsync(escapeAddress(address), destination, { ...options, idempotent: true });
+}
+
+/**
+ * Browsers and players take addresses with blanks, "|", "[" or a stray "%". The phone's downloads refuse them, so these
+ * characters are escaped. What is escaped already stays as it is.
+ */
+function escapeAddress(address: string): string {
+  const [, host = '', path = address] = /^\s*(\w+:\/\/[^/?#]+)(.*)$/s.exec(address) ?? [];
+  return host + encodeURI(path.trim()).replace(/%25([\da-f]{2})/gi, '%$1');
 }
 
 /** One file on its way to the device. It can be paused, and gone on with in a later run of the app. */
@@ -25,7 +43,7 @@ export class FileTransfer {
   }
 
   static create(address: string, destination: File, options: TransferOptions): FileTransfer {
-    return new FileTransfer(new DownloadTask(address, destination, options), destination);
+    return new FileTransfer(new DownloadTask(escapeAddress(address), destination, options), destination);
   }
 
   /** `pauseData` is what `getPauseData` of an earlier run gave. Throws when it or the partial file is of no use. */

@@ -1,5 +1,6 @@
-import { File } from 'expo-file-system';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
+import { downloadFile } from '@/platform/downloads';
 import { mediaRequestOptions } from './mediaRequestOptions';
 import { replaceDocumentFile } from './offlineFiles';
 import { getOfflineEpisodeDirectoryPath } from './offlinePaths';
@@ -23,11 +24,11 @@ export async function downloadCovers({ Id, Img, EpImg }: EpisodeRecord, stored: 
   };
 }
 
-async function downloadCover(address: string | null, path: string): Promise<string | null> {
-  if (!address?.trim() || address.startsWith('data:')) return null;
-  const options = { ...mediaRequestOptions(), idempotent: true };
+async function downloadCover(cover: string | null, path: string): Promise<string | null> {
+  const address = normalizeArtworkUrl(cover);
+  if (!address || address.startsWith('data:')) return null;
   try {
-    const isStored = await replaceDocumentFile(path, (file) => File.downloadFileAsync(address, file, options));
+    const isStored = await replaceDocumentFile(path, (file) => downloadFile(address, file, mediaRequestOptions()));
     return isStored ? path : null;
   } catch {
     return null;

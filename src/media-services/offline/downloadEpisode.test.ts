@@ -124,6 +124,17 @@ test('on a full disk the download fails in plain words and leaves what was store
   ]);
 });
 
+test('audio and covers come from any address that a browser takes', async () => {
+  const app = await startApp();
+  phone.moved = {
+    'https://shows.example.com/No%201%7C%5B2%5D%25.mp3?a=%20b': episode.Link!,
+    'https://shows.example.com/my%20cover.png': episode.Img!,
+  };
+  const [Link, Img] = ['https://shows.example.com/No 1|[2]%.mp3?a=%20b', 'http://shows.example.com/my cover.png'];
+  await app.downloadEpisode({ episode: { ...episode, Link, Img }, selection: audioOnly, transcriptToken: null });
+  expect(app.state.getState().episodes).toMatchObject([{ state: 'ready', episodeCoverPath: expect.any(String) }]);
+});
+
 test('an id that looks like a path stays in a directory of its own', async () => {
   const app = await startApp();
   for (const Id of ['a%2Fb', '../x'])

@@ -12,6 +12,12 @@ test('an episode starts at its place and sounds once its engine has it', async (
   expect(audio.takeCommands()).toEqual(['load https://audio.example.com/1.mp3', 'play']);
 });
 
+test.each(['//', 'http://', 'https://'])('a cover named with "%s" shows on the lock screen', async (scheme) => {
+  const { audio, player } = await createTestPlayer();
+  player.loadItem(createTestEpisode(1, { artworkUrl: `${scheme}covers.example.com/1.png` }));
+  expect(audio.getSource()?.artworkUrl).toBe('https://covers.example.com/1.png');
+});
+
 test('only the last of quick switches plays, and nothing of the others shows', async () => {
   const { audio, player, service } = await createTestPlayer();
   const shown = new Set<string>();

@@ -1,3 +1,4 @@
+import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { resolveEpisodePlaybackItem } from '../audioSources';
 import { createPlaybackAudioCache, isCacheable } from '../cache/playbackAudioCache';
 import { isCarAudioItem } from '../carAudio';
@@ -75,7 +76,7 @@ export function createPlayer(host: CoreHost): Player {
         duration: item.duration,
         title: item.title,
         artist: item.subtitle,
-        artworkUrl: item.artworkUrl,
+        artworkUrl: normalizeArtworkUrl(item.artworkUrl),
       });
       if (autoplay) engine.play();
     },

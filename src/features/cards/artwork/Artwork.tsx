@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Image } from 'expo-image';
 import { loadable } from '@/platform/host';
-import { artworkCandidates } from '@/ui/artworkUrl';
+import { artworkCandidates } from '@/core/links/artworkUrl';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { GeneratedArtwork } from './GeneratedArtwork';

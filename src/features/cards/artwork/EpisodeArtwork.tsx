@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { normalizeArtworkUrl, podcastBadgeArtworkUrl } from '@/ui/artworkUrl';
+import { normalizeArtworkUrl, podcastBadgeArtworkUrl } from '@/core/links/artworkUrl';
 import { Artwork, type ArtworkProps } from './Artwork';
 
 type EpisodeArtworkProps = Omit<ArtworkProps, 'imageUrl' | 'fallbackImageUrl' | 'onImageError'> & {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import { AppText } from '@/ui/AppText';
-import { normalizeArtworkUrl } from '@/ui/artworkUrl';
+import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Artwork } from '../artwork/Artwork';

@@ -6,7 +6,7 @@ import PodcastIcon from 'lucide-react-native/icons/podcast';
 import { SITE_URL } from '@/core/links/siteLinks';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { AppText } from '@/ui/AppText';
-import { normalizeArtworkUrl } from '@/ui/artworkUrl';
+import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { QrCode } from '@/ui/brand/QrCode';
 import { primitiveColors, radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

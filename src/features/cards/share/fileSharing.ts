@@ -1,6 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { authenticatedFetch } from '@/core/client/apiClient';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { downloadFile } from '@/platform/downloads';
 import { canShareFiles, shareFile } from '@/platform/share';
 import { sanitizeExportFilename } from './exportFilename';
 import type { FileType } from './mediaFileType';
@@ -47,7 +48,7 @@ export async function shareAuthenticatedExport({ path, query, ...shared }: Expor
 /** A public file, such as a clip's sound. */
 export async function shareRemoteFile({ url, ...shared }: SharedFile & { url: string }) {
   const file = prepareExportFile(shared, 'sonivex-media');
-  await File.downloadFileAsync(url, file, { idempotent: true });
+  await downloadFile(url, file);
   await shareLocalFile(file.uri, shared);
 }
 

@@ -4,7 +4,7 @@ import { usePlayerArtworkColor } from '@/features/cards/tint/usePlayerArtworkCol
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { loadable } from '@/platform/host';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
-import { artworkCandidates } from '@/ui/artworkUrl';
+import { artworkCandidates } from '@/core/links/artworkUrl';
 
 /** Fetches the cover that comes next, and its colours, so that the player changes to them without a gap. */
 export function NextCover() {

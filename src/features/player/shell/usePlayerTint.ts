@@ -2,7 +2,7 @@ import { useLayoutEffect, useMemo, useState } from 'react';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { createPlayerTint } from '@/features/cards/tint/playerTint';
 import { usePlayerArtworkColor } from '@/features/cards/tint/usePlayerArtworkColor';
-import { artworkCandidates } from '@/ui/artworkUrl';
+import { artworkCandidates } from '@/core/links/artworkUrl';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

@@ -1,6 +1,6 @@
 import { isCarAudioItem } from '@/playback/carAudio';
 import type { PlaybackItem } from '@/playback/playbackItem';
-import { normalizeArtworkUrl } from '@/ui/artworkUrl';
+import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { CarCatalogError } from '../carFailure';
 import { carEpisodeItem } from './carEpisodeItem';
 import { folderNode, type CarMediaNode } from './CarMediaNode';

@@ -23,6 +23,7 @@ const featureFloors = [
   ['player'],
   ['episode'],
   ['transcript'],
+  ['actions'],
   ['export'],
   ['lists', 'processing', 'push', 'feedback'],
   ['cards'],

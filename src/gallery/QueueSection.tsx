@@ -1,6 +1,6 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { EpisodeCard } from '@/features/cards/episodes/EpisodeCard';
-import { useConfirmQueueOverflow } from '@/features/player/queue/useConfirmQueueOverflow';
+import { useConfirmQueueOverflow } from '@/features/actions/useConfirmQueueOverflow';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { EPISODE_QUEUE_CAPACITY } from '@/playback/episodeQueue';
 import { usePlayerCommands } from '@/playback/player/usePlayer';

@@ -6,8 +6,7 @@ import MessageCircleMoreIcon from 'lucide-react-native/icons/message-circle-more
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useAuth } from '@/core/session/AuthProvider';
-import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
-import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -98,15 +97,12 @@ export const PlayerAIActionButton = memo(function PlayerAIActionButton({
 function useProcessing(episode: EpisodeRecord | null) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const { busy, confirmProcessing, requestProcessing } = useEpisodeProcessingRequest();
-  const offerPush = useProcessingPushPrompt();
+  const { isProcessingBusy, process } = useEpisodeActions();
 
   const start = async (isRetry: boolean) => {
     if (!episode) return;
-    const known = { isPrivate: episode.Indexed === -1, linkType: episode.LinkType };
     try {
-      if (!isRetry && !(await confirmProcessing(known))) return;
-      if (await requestProcessing(episode.Id, isRetry, known)) await offerPush();
+      await process(episode, isRetry);
     } catch (error) {
       alert({
         title: t('episode.processingFailedTitle'),
@@ -114,5 +110,5 @@ function useProcessing(episode: EpisodeRecord | null) {
       });
     }
   };
-  return { busy, start };
+  return { busy: isProcessingBusy, start };
 }

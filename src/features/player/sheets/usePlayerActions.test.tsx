@@ -9,7 +9,7 @@ const mockRouter = { dismissTo: jest.fn() };
 const mockNavigation = { openContent: jest.fn() };
 jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
 jest.mock('@/navigation/contentNavigation', () => ({ useContentNavigation: () => mockNavigation }));
-jest.mock('@/core/client/apiClient', () => ({ api: { useMutation: () => ({ isPending: false }) } }));
+jest.mock('@/features/actions/useEpisodeActions', () => ({ useEpisodeActions: () => ({}) }));
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: jest.fn() }));
 jest.mock('@/media-services/offline/offlineContext', () => ({ useOfflineSelector: () => false }));
 jest.mock('@/ui/dialogs/ConfirmDialogProvider', () => ({ useAlertDialog: () => jest.fn() }));

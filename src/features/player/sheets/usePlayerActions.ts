@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
@@ -7,14 +8,11 @@ import ImportIcon from 'lucide-react-native/icons/import';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
-import { api } from '@/core/client/apiClient';
-import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import { buildEpisodeShareUrl, useShareText } from '@/core/links/shareLinks';
+import { fromDetail, isPrivateEpisode, isUploadedEpisode } from '@/core/content/libraryEpisode';
 import { platformCapabilities } from '@/core/platformCapabilities';
-import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useContentNavigation } from '@/navigation/contentNavigation';
@@ -50,7 +48,7 @@ export function usePlayerActions(
   const isStored = useOfflineSelector(({ getEpisode }) => episode !== null && getEpisode(episode.Id) !== null);
   const openPodcast = usePodcastDestination(episode);
   const share = useEpisodeSharing(episode);
-  const star = useEpisodeStar(episode, detail);
+  const star = useEpisodeStar(detail);
 
   const open = (kind: EpisodeSheet['kind']) => () => {
     if (episode) openSheet({ episode, kind, transcriptToken: result?.states.extra.transcriptToken ?? null });
@@ -94,7 +92,7 @@ function usePodcastDestination(episode: EpisodeRecord | null): (() => void) | nu
   const router = useRouter();
   const { openContent } = useContentNavigation();
   // An upload belongs to no podcast: it came from the page where audio is uploaded.
-  if (episode?.Source === 'Upload') return () => router.dismissTo('/upload');
+  if (isUploadedEpisode(episode)) return () => router.dismissTo('/upload');
   const seq = episode?.PodSeq ?? 0;
   return seq > 0 ? () => openContent(`/podcasts/${seq}`) : null;
 }
@@ -102,27 +100,27 @@ function usePodcastDestination(episode: EpisodeRecord | null): (() => void) | nu
 function useEpisodeSharing(episode: EpisodeRecord | null): (() => void) | null {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const share = useShareText();
-  const isPrivate = episode?.Indexed === -1;
-  if (!episode || isPrivate) return null;
-  const title = episode.Title || t('common.untitledEpisode');
-  const link = buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq);
-  return () =>
-    void share({ message: `${title}\n${link}`, title }).catch(() => alert({ title: t('episode.shareFailed') }));
+  const { share } = useEpisodeActions();
+  if (!episode || isPrivateEpisode(episode)) return null;
+  return () => void share(episode).catch(() => alert({ title: t('episode.shareFailed') }));
 }
 
-function useEpisodeStar(episode: EpisodeRecord | null, { refetch, result }: PlayerEpisodeDetail) {
+function useEpisodeStar({ refetch, result }: PlayerEpisodeDetail) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const { isPending, mutateAsync } = api.useMutation('put', '/api/user/episodes/{episodeId}/star');
+  const { change } = useEpisodeActions();
+  const [isBusy, setBusy] = useState(false);
   const toggle = async () => {
-    if (!episode || !result) return;
+    if (!result) return;
+    setBusy(true);
     try {
-      await mutateAsync({ params: { path: { episodeId: episode.Id } }, body: { isFavorite: !result.starred } });
-      await Promise.all([refetch(), queryClient.invalidateQueries({ queryKey: queryKeys.episodesInf })]);
+      await change(fromDetail(result), 'star');
+      await refetch();
     } catch {
       alert({ title: t('common.loadError') });
+    } finally {
+      setBusy(false);
     }
   };
-  return { isBusy: isPending, toggle: () => void toggle() };
+  return { isBusy, toggle: () => void toggle() };
 }

@@ -1,8 +1,9 @@
 import { isCarAudioItem } from '@/playback/carAudio';
+import { createEpisodePlaybackItem } from '@/playback/episodeItem';
+import { getEpisodePlace } from '@/playback/places/episodePlace';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { CarCatalogError } from '../carFailure';
-import { carEpisodeItem } from './carEpisodeItem';
 import { folderNode, type CarMediaNode } from './CarMediaNode';
 import { parseCarMediaId } from './carMediaId';
 import type { CatalogueContext } from './catalogueContext';
@@ -61,10 +62,12 @@ export async function loadCarEpisode(
   episodeId: string,
   { apiClient, t }: Pick<CatalogueContext, 'apiClient' | 't'>,
 ): Promise<PlaybackItem> {
+  const readAt = Date.now();
   const params = { path: { episodeId }, query: { newId: true } };
   const reply = await unwrapCarApi(apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params }));
-  const { episode, playback } = (reply.success && reply.result) || {};
-  const item = episode && carEpisodeItem(episode, playback, t);
-  if (!item?.uri || !isCarAudioItem(item)) throw new CarCatalogError('unavailable');
+  const { completed = false, episode, playback } = (reply.success && reply.result) || {};
+  const place = playback && { ...playback, completed, readAt };
+  const item = episode && createEpisodePlaybackItem(episode, getEpisodePlace(episode.Id, place), t);
+  if (!item || !isCarAudioItem(item)) throw new CarCatalogError('unavailable');
   return item;
 }

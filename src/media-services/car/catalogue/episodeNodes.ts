@@ -1,18 +1,17 @@
-import type { SavedPlayback } from '@/core/client/records/common';
 import type { EpisodeRecord, FeedEpisodeRow } from '@/core/client/records/episodes';
 import type { PodcastEpisodeItem } from '@/core/client/records/podcasts';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { isCarAudioItem } from '@/playback/carAudio';
+import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toQueuePlaybackItems } from '@/playback/episodeQueue';
 import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
 import { formatEpisodeDate, formatEpisodeDuration } from '@/ui/dates';
-import { carEpisodeItem } from './carEpisodeItem';
 import { playableNode, type CarMediaNode } from './CarMediaNode';
 import { toEpisodeMediaId } from './carMediaId';
 import type { CatalogueContext } from './catalogueContext';
 
 type Language = Pick<CatalogueContext, 'locale' | 't'>;
-type Saved = { Episode: EpisodeRecord | null; Playback?: SavedPlayback | null };
+type Saved = { Episode: EpisodeRecord | null };
 
 type Shown = Pick<
   PlaybackItem,
@@ -37,15 +36,16 @@ export const queueNodes = (queue: EpisodeQueueItem[], t: Language['t']): CarMedi
 
 /** Episodes that the listener keeps, or once kept: some have left the service since. */
 export const savedEpisodeNodes = (rows: Saved[], { locale, t }: Language): CarMediaNode[] =>
-  rows.flatMap(({ Episode, Playback }) => {
-    if (!Episode) return [];
+  rows.flatMap(({ Episode }) => {
+    const item = Episode && createEpisodePlaybackItem(Episode, 0, t);
+    if (!item) return [];
     const date = formatEpisodeDate(Episode.PublishTime, locale);
-    return episodeNodes(carEpisodeItem(Episode, Playback, t), t, { date, fallbackArtwork: Episode.Img });
+    return episodeNodes(item, t, { date, fallbackArtwork: Episode.Img });
   });
 
 export const updateNodes = (rows: FeedEpisodeRow[], language: Language): CarMediaNode[] =>
   savedEpisodeNodes(
-    rows.filter((row) => !row.user_episodes[0]?.IsHidden).map((row) => ({ Episode: row, Playback: row.Playback })),
+    rows.filter((row) => !row.user_episodes[0]?.IsHidden).map((row) => ({ Episode: row })),
     language,
   );
 

@@ -1,0 +1,54 @@
+import { renderHook } from '@testing-library/react-native';
+import { apiClient } from '@/core/client/apiClient';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { toLibraryEpisode } from '@/core/content/libraryEpisode';
+import '@/locales/i18n';
+import { useEpisodeActions } from './useEpisodeActions';
+
+const mockPlayer = { addEpisodeToQueue: jest.fn(), playOnlineEpisode: jest.fn() };
+const mockConfirm = jest.fn();
+const mockToast = jest.fn();
+jest.mock('@/core/client/apiClient', () => ({ apiClient: { PUT: jest.fn() } }));
+jest.mock('@/features/processing/useEpisodeProcessingRequest', () => ({ useEpisodeProcessingRequest: () => ({}) }));
+jest.mock('@/features/push/useProcessingPushPrompt', () => ({ useProcessingPushPrompt: () => jest.fn() }));
+jest.mock('@/playback/player/usePlayer', () => ({ usePlayerCommands: () => mockPlayer }));
+jest.mock('@/playback/places/episodePlace', () => ({ readEpisodePlace: async () => 1800 }));
+jest.mock('@/ui/dialogs/ConfirmDialogProvider', () => ({ useConfirmDialog: () => mockConfirm }));
+jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockToast }));
+
+const episode = {
+  Id: 'ep-1',
+  Seq: 1101,
+  Title: 'Tides',
+  Link: 'https://a.example/1.mp3',
+  PodName: 'Sea',
+} as EpisodeRecord;
+/** A row that was read before the listener went on to 30:00. */
+const row = toLibraryEpisode(episode, { playback: { time: 300 } });
+const open = () => renderHook(useEpisodeActions).result.current;
+
+beforeEach(() => jest.resetAllMocks());
+
+test('an episode goes on where it was left, not where its row says', async () => {
+  mockPlayer.playOnlineEpisode.mockResolvedValue({ status: 'success' });
+  await open().play(row);
+  expect(mockPlayer.playOnlineEpisode).toHaveBeenCalledWith(expect.objectContaining({ initialTime: 1800 }), 'reject');
+});
+
+test.each([
+  ['agrees', true, ['reject', 'dropTail'], 1],
+  ['declines', false, ['reject'], 0],
+])('a full queue loses its tail only if the listener %s', async (_, answer, strategies, toasts) => {
+  mockPlayer.addEpisodeToQueue
+    .mockResolvedValueOnce({ status: 'overflow', overflowCount: 1 })
+    .mockResolvedValueOnce({ status: 'success' });
+  mockConfirm.mockResolvedValue(answer);
+  await open().enqueue(row, 'playNext');
+  expect(mockPlayer.addEpisodeToQueue.mock.calls.map((call) => call[3])).toEqual(strategies);
+  expect(mockToast).toHaveBeenCalledTimes(toasts);
+});
+
+test('a refusal in an ordinary reply is a failure', async () => {
+  jest.mocked(apiClient.PUT).mockResolvedValue({ data: { success: false, errorMessage: 'No room' } } as never);
+  await expect(open().change(row, 'star')).rejects.toThrow('No room');
+});

@@ -1,0 +1,115 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { queryClient } from '@/core/client/queryClient';
+import { invalidateEpisodeStatus } from '@/core/client/queryKeys';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { isPrivateEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { buildEpisodeShareUrl, useShareText } from '@/core/links/shareLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
+import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { createEpisodePlaybackItem } from '@/playback/episodeItem';
+import { toLocalQueueItem, type QueueOverflowStrategy } from '@/playback/episodeQueue';
+import { readEpisodePlace } from '@/playback/places/episodePlace';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { useConfirmQueueOverflow } from './useConfirmQueueOverflow';
+
+/** A mark of the listener on an episode. `read` can only be taken away: opening an episode sets it. */
+export type EpisodeMark = 'star' | 'complete' | 'read' | 'hide' | 'restore';
+
+/**
+ * What a listener can do with an episode from any row, card or page. Each resolves once it is done, or once the
+ * listener has decided otherwise, and throws what went wrong: the caller says it.
+ */
+export function useEpisodeActions() {
+  const { t } = useTranslation();
+  const toast = useToast();
+  const shareText = useShareText();
+  const { addEpisodeToQueue, playOnlineEpisode } = usePlayerCommands();
+  const confirmOverflow = useConfirmQueueOverflow();
+  const { busy, confirmProcessing, requestProcessing } = useEpisodeProcessingRequest();
+  const offerPush = useProcessingPushPrompt();
+
+  const actions = useMemo(() => {
+    type Result = { status: string; overflowCount?: number };
+    /** Tries once, and once more without the queue's tail if the listener agrees. */
+    const withRoom = async (add: (strategy: QueueOverflowStrategy) => Promise<Result>): Promise<boolean> => {
+      const result = await add('reject');
+      if (result.status !== 'overflow') return true;
+      if (!(await confirmOverflow(result.overflowCount ?? 1))) return false;
+      await add('dropTail');
+      return true;
+    };
+
+    return {
+      /** From where the listener stopped, or from `time` in seconds of playing time. */
+      async play({ completed, episode, playback }: LibraryEpisode, time?: number): Promise<void> {
+        const known = playback && { ...playback, completed };
+        const item = createEpisodePlaybackItem(episode, time ?? (await readEpisodePlace(episode.Id, known)), t);
+        if (item) await withRoom((strategy) => playOnlineEpisode(item, strategy));
+      },
+
+      async enqueue({ completed, episode, playback }: LibraryEpisode, action: 'playNext' | 'addToEnd'): Promise<void> {
+        const time = await readEpisodePlace(episode.Id, playback && { ...playback, completed });
+        const item = createEpisodePlaybackItem(episode, time, t);
+        const local = item && toLocalQueueItem(item, { completed, transcribed: episode.Transcribed });
+        if (!local) return;
+        const isIn = await withRoom((strategy) => addEpisodeToQueue(episode.Seq, time, action, strategy, local));
+        if (isIn) toast(t(`queue.${action}Success`));
+      },
+
+      /** Turns the mark round. Rows on screen change when their list has been read again. */
+      async change({ completed, episode, starred }: LibraryEpisode, mark: EpisodeMark): Promise<void> {
+        expectSuccess((await sendChange(mark, { path: { episodeId: episode.Id } }, { completed, starred })).data);
+        await invalidateEpisodeStatus(queryClient);
+      },
+
+      /** Gives whether the service took it. A failed run is started again without a question. */
+      async process(episode: EpisodeRecord, isRetry: boolean): Promise<boolean> {
+        const known = { isPrivate: isPrivateEpisode(episode), linkType: episode.LinkType };
+        if (!isRetry && !(await confirmProcessing(known))) return false;
+        if (!(await requestProcessing(episode.Id, isRetry, known))) return false;
+        await offerPush();
+        return true;
+      },
+
+      /** Not to be offered for a private episode: nobody else could open the link. */
+      async share(episode: EpisodeRecord): Promise<void> {
+        const title = episode.Title || t('common.untitledEpisode');
+        await shareText({ message: `${title}\n${buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq)}`, title });
+      },
+    };
+  }, [
+    addEpisodeToQueue,
+    confirmOverflow,
+    confirmProcessing,
+    offerPush,
+    playOnlineEpisode,
+    requestProcessing,
+    shareText,
+    t,
+    toast,
+  ]);
+  return useMemo(() => ({ ...actions, isProcessingBusy: busy }), [actions, busy]);
+}
+
+function sendChange(
+  mark: EpisodeMark,
+  params: { path: { episodeId: string } },
+  { completed, starred }: Pick<LibraryEpisode, 'completed' | 'starred'>,
+): Promise<{ data?: unknown }> {
+  switch (mark) {
+    case 'star':
+      return apiClient.PUT('/api/user/episodes/{episodeId}/star', { params, body: { isFavorite: !starred } });
+    case 'complete':
+      return apiClient.PUT('/api/user/episodes/{episodeId}/complete', { params, body: { isCompleted: !completed } });
+    case 'read':
+      return apiClient.PUT('/api/user/episodes/{episodeId}/read', { params, body: { isRead: false } });
+    case 'hide':
+    case 'restore':
+      return apiClient.PUT('/api/user/episodes/{episodeId}/hide', { params, body: { isHidden: mark === 'hide' } });
+  }
+}

@@ -5,13 +5,15 @@ import { AppPressable } from '@/ui/AppPressable';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
+type MoreButtonProps = { onPress: () => void; style: StyleProp<ViewStyle>; accessibilityLabel?: string };
+
 /** Opens the more-actions sheet of a card. */
-export function MoreButton({ onPress, style }: { onPress: () => void; style: StyleProp<ViewStyle> }) {
+export function MoreButton({ onPress, style, accessibilityLabel }: MoreButtonProps) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();
   return (
     <AppPressable
-      accessibilityLabel={t('common.moreActions')}
+      accessibilityLabel={accessibilityLabel ?? t('common.moreActions')}
       onPress={onPress}
       style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.cardSecondary }, style]}
     >

@@ -4,10 +4,14 @@ import type { AccessibilityActionEvent } from 'react-native';
 const ACTION = 'showMoreActions';
 
 /** Props of a card that opens its more actions by a long press, and by name for who cannot press long. */
-export function offerMoreActions(onLongPress: (() => void) | undefined, t: TFunction) {
+export function offerMoreActions(
+  onLongPress: (() => void) | undefined,
+  t: TFunction,
+  label: string = t('common.moreActions'),
+) {
   if (!onLongPress) return null;
   return {
-    accessibilityActions: [{ name: ACTION, label: t('common.moreActions') }],
+    accessibilityActions: [{ name: ACTION, label }],
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
       if (nativeEvent.actionName === ACTION) onLongPress();
     },

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { ReplyEnvelope } from '@/core/client/records/common';
+import { readRefusal } from '@/core/client/refusal';
 import type { UserList } from '@/core/client/records/lists';
 import type { AddToListTarget } from './addToListTargets';
 
@@ -23,7 +24,12 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
   const queryClient = useQueryClient();
 
   const addOne = async ({ Id, Name }: AddToListTarget): Promise<string> => {
-    const { errorCode, errorMessage, success } = (await sendItem(type, Id, itemId)) ?? {};
+    const reply = await sendItem(type, Id, itemId).catch((error: unknown) => {
+      const refusal = readRefusal(error);
+      if (refusal?.errorCode !== 'already-exists') throw error;
+      return refusal;
+    });
+    const { errorCode, errorMessage, success } = reply ?? {};
     const isKnown = success === false && errorCode === 'already-exists';
     if (success !== true && !isKnown) throw new Error(errorMessage || t('lists.addFailed'));
     return t(isKnown ? 'lists.alreadyInList' : 'lists.addedToList', { name: Name });

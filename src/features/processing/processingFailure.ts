@@ -1,22 +1,5 @@
 import type { TFunction } from 'i18next';
-import { ApiError } from '@/core/client/apiError';
-import type { ReplyEnvelope } from '@/core/client/records/common';
 import { isRecord } from '@/core/content/readProperty';
-
-export type ProcessingFailure = ReplyEnvelope & { success: false; errorCode: string };
-
-/** The service's refusal inside a failed request; null for every other failure. */
-export function readStructuredProcessingFailure(error: unknown): ProcessingFailure | null {
-  const body = error instanceof ApiError ? error.body : null;
-  if (!isRecord(body) || body.success !== false || typeof body.errorCode !== 'string') return null;
-  const { errorCode, errorMessage, result } = body;
-  return {
-    errorCode,
-    errorMessage: typeof errorMessage === 'string' ? errorMessage : undefined,
-    result,
-    success: false,
-  };
-}
 
 /** When a refused listener may ask again: the result itself, or its `expireAt`. */
 export function readRateLimitExpireAt(result: unknown): number | null {

@@ -4,6 +4,7 @@ import { api } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
 import type { ReplyEnvelope } from '@/core/client/records/common';
+import { readRefusal } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useOptionalSettings } from '@/core/settings/SettingsProvider';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -11,7 +12,6 @@ import {
   formatRateLimitTime,
   getProcessingError,
   readRateLimitExpireAt,
-  readStructuredProcessingFailure,
 } from './processingFailure';
 
 /** What is known of the episode; clips know nothing of theirs. */
@@ -55,7 +55,7 @@ export function useEpisodeProcessingRequest() {
       if (!retry && refuseYoutube(episode)) return false;
       const send = retry ? retryProcess : process;
       const reply = await send({ params: { path: { episodeId } } }).catch((error: unknown) => {
-        const failure = readStructuredProcessingFailure(error);
+        const failure = readRefusal(error);
         if (!failure) throw error;
         return failure;
       });

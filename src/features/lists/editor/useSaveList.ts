@@ -31,9 +31,10 @@ export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
 
   const create = async ({ type, ...text }: Body) => {
     const { data: newId } = await apiClient.POST('/api/user/lists', { body: { ...text, type } });
+    if (!newId) throw new Error(t('common.loadError'));
     const pages = invalidate(queryKeys.listsInf);
     void invalidate(queryKeys.listsAll);
-    if (onCreated) return dismiss(() => onCreated({ Count: 0, Icon: text.icon, Id: newId!, Name: text.name }));
+    if (onCreated) return dismiss(() => onCreated({ Count: 0, Icon: text.icon, Id: newId, Name: text.name }));
     await pages;
     dismiss(() => router.replace(`/lists/${newId}`));
   };
@@ -47,13 +48,13 @@ export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
   const save = async ({ description, icon, name, type }: ListDraft) => {
     const body = { desc: description.trim(), icon, name: name.trim(), type };
     if (!body.name || isSaving) return;
+    // Stays so while the sheet closes: another press would make another list.
     setSaving(true);
     try {
       await (id === undefined ? create(body) : update(id, body));
     } catch (error) {
-      alert({ title: t('lists.saveFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
-    } finally {
       setSaving(false);
+      alert({ title: t('lists.saveFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
     }
   };
   return { isSaving, save };

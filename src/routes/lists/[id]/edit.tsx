@@ -1,5 +1,8 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { EditListScreen } from '@/features/library/lists/ListEditorScreen';
+import { readListId } from '@/features/library/lists/listId';
 
 export default function EditListRoute() {
-  return <PlaceholderScreen title="lists.editTitle" />;
+  const { id } = useLocalSearchParams();
+  return <EditListScreen id={readListId(id)} />;
 }

@@ -1,0 +1,16 @@
+import { ApiError } from './apiError';
+import { readRefusal } from './refusal';
+
+const failedWith = (rawBody: string) =>
+  new ApiError({ status: 429, rawBody, headers: new Headers(), method: 'POST', url: '/', schemaPath: null });
+
+test('a refusal is read from a failed request, and nothing else is taken for one', () => {
+  const refusal = { success: false, errorCode: 'private', errorMessage: 7, result: { expireAt: 5 } };
+  expect(readRefusal(failedWith(JSON.stringify(refusal)))).toEqual({
+    ...refusal,
+    errorMessage: undefined,
+  });
+  for (const error of [failedWith('{"success":false}'), failedWith('[]'), failedWith('Bad gateway'), new Error('x')]) {
+    expect(readRefusal(error)).toBeNull();
+  }
+});

@@ -1,0 +1,145 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import PlayIcon from 'lucide-react-native/icons/play';
+import { useTranslation } from 'react-i18next';
+import type { AppHref } from '@/navigation/routes';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { radii, spacing, typography } from '@/ui/theme';
+import { Artwork } from './artwork/Artwork';
+import { CardZoomPressable } from './CardZoomPressable';
+import { MoreButton } from './MoreButton';
+import { offerMoreActions } from './offerMoreActions';
+import { joinFacts } from './spokenFacts';
+
+export type MediaRowProps = {
+  title: string;
+  /** Badges after the title. */
+  titleTrailing?: ReactNode;
+  subtitle?: string | null;
+  /** A mark before the subtitle; it shows without one too. */
+  subtitleLeading?: ReactNode;
+  /** Below the texts. */
+  supportingContent?: ReactNode;
+  imageUrl?: string | null;
+  fallbackImageUrl?: string | null;
+  href?: AppHref;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  /** The more button takes `onLongPress` without it. */
+  onMorePress?: () => void;
+  /** Adds a play button. */
+  onAction?: () => void;
+  actionAccessibilityLabel?: string;
+  accessibilityLabel?: string;
+  moreAccessibilityLabel?: string;
+};
+
+/** A row with a picture and a few texts, as podcasts are listed. */
+export const MediaRow = memo(function MediaRow({
+  title,
+  subtitle,
+  href,
+  onPress,
+  onLongPress,
+  onMorePress = onLongPress,
+  onAction,
+  actionAccessibilityLabel,
+  accessibilityLabel = joinFacts(title, subtitle),
+  moreAccessibilityLabel,
+  ...content
+}: MediaRowProps) {
+  const { t } = useTranslation();
+  const body = <MediaRowBody {...content} subtitle={subtitle} title={title} />;
+  const opens = href !== undefined || onPress !== undefined;
+  return (
+    <View style={styles.row}>
+      {opens || onLongPress ? (
+        <CardZoomPressable
+          {...offerMoreActions(onLongPress, t, moreAccessibilityLabel)}
+          accessibilityLabel={accessibilityLabel}
+          containerStyle={styles.place}
+          href={href}
+          onPress={onPress}
+          style={({ pressed }) => [styles.card, pressed && opens && styles.pressed]}
+        >
+          {body}
+        </CardZoomPressable>
+      ) : (
+        <View style={styles.card}>{body}</View>
+      )}
+      {onAction && (
+        <AppButton
+          icon={PlayIcon}
+          iconFilled
+          iconOnly
+          label={actionAccessibilityLabel ?? t('player.play')}
+          onPress={onAction}
+          style={styles.action}
+          variant="secondary"
+        />
+      )}
+      {onMorePress && (
+        <MoreButton accessibilityLabel={moreAccessibilityLabel} onPress={onMorePress} style={styles.more} />
+      )}
+    </View>
+  );
+});
+
+type MediaRowBodyProps = Pick<
+  MediaRowProps,
+  'title' | 'titleTrailing' | 'subtitle' | 'subtitleLeading' | 'supportingContent' | 'imageUrl' | 'fallbackImageUrl'
+>;
+
+function MediaRowBody(props: MediaRowBodyProps) {
+  const { title, titleTrailing, subtitle, subtitleLeading, supportingContent, imageUrl, fallbackImageUrl } = props;
+  return (
+    <>
+      <Artwork fallbackImageUrl={fallbackImageUrl} imageUrl={imageUrl} style={styles.artwork} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <AppText numberOfLines={2} style={styles.title} variant="label">
+            {title}
+          </AppText>
+          {titleTrailing}
+        </View>
+        {(subtitle || subtitleLeading != null) && (
+          <View style={styles.line}>
+            {subtitleLeading}
+            {subtitle ? (
+              <AppText color="muted" numberOfLines={2} style={styles.subtitle} variant="caption">
+                {subtitle}
+              </AppText>
+            ) : null}
+          </View>
+        )}
+        {supportingContent}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 66 },
+  place: { flex: 1, minWidth: 0 },
+  // In a link it lies in a column, else in the row itself: it grows in both.
+  card: {
+    alignItems: 'center',
+    borderRadius: radii.sm,
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: spacing.sm,
+    minWidth: 0,
+    paddingHorizontal: spacing.xxs,
+    paddingVertical: spacing.xs,
+  },
+  pressed: { opacity: 0.68 },
+  artwork: { borderRadius: radii.sm, height: 58, width: 58 },
+  texts: { flex: 1, gap: 2, minWidth: 0 },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  title: { flexShrink: 1, fontFamily: typography.medium },
+  subtitle: { flexShrink: 1, fontFamily: typography.body, lineHeight: 20 },
+  action: { flexShrink: 0 },
+  more: { alignSelf: 'stretch', minHeight: 48, width: 48 },
+});

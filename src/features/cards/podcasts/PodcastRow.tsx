@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { PodcastRecord } from '@/core/client/records/podcasts';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { formatPodcastUpdatedDate } from '@/ui/dates';
+import { MediaRow, type MediaRowProps } from '../MediaRow';
+import { joinFacts } from '../spokenFacts';
+import { PodcastPrivateBadge } from './PodcastPrivateBadge';
+import { isYouTubePodcastSource } from './podcastSource';
+import { PodcastStarBadge } from './PodcastStarBadge';
+import { PodcastUpdatedMeta } from './PodcastUpdatedMeta';
+import { YoutubeBrandIcon } from './YoutubeBrandIcon';
+
+type PodcastRowProps = Pick<MediaRowProps, 'onLongPress' | 'moreAccessibilityLabel'> & {
+  podcast: PodcastRecord;
+  /** The name under which a list keeps the podcast. */
+  name?: string;
+  isFavorite?: boolean;
+  isPrivate?: boolean;
+};
+
+/** The row of every list of podcasts: who makes it, and when it last brought something new. */
+export const PodcastRow = memo(function PodcastRow({
+  podcast,
+  name = podcast.Name,
+  isFavorite = false,
+  isPrivate = false,
+  ...actions
+}: PodcastRowProps) {
+  const { t } = useTranslation();
+  const date = formatPodcastUpdatedDate(podcast.LastPublishTime, useFormattingLocale());
+  const updated = date && t('search.updatedAt', { date });
+  const isYoutube = isYouTubePodcastSource(podcast.Source);
+  const owner = podcast.Owner || (isYoutube ? t('common.youtube') : podcast.Source);
+  return (
+    <MediaRow
+      {...actions}
+      accessibilityLabel={joinFacts(
+        name,
+        isFavorite && t('library.states.starred'),
+        isPrivate && t('library.filters.private'),
+        isYoutube && t('common.youtube'),
+        owner !== t('common.youtube') && owner,
+        updated,
+      )}
+      href={`/podcasts/${podcast.Seq}`}
+      imageUrl={podcast.LargeImg}
+      subtitle={owner}
+      subtitleLeading={isYoutube && <YoutubeBrandIcon size={14} />}
+      supportingContent={updated && <PodcastUpdatedMeta label={updated} />}
+      title={name}
+      titleTrailing={
+        (isFavorite || isPrivate) && (
+          <>
+            {isFavorite && <PodcastStarBadge />}
+            {isPrivate && <PodcastPrivateBadge />}
+          </>
+        )
+      }
+    />
+  );
+});

@@ -1,0 +1,10 @@
+/** The tabs among which a listener chooses, by the heading that they stand under. */
+export const EPISODE_TAB_GROUPS = {
+  daily: ['Inbox', 'Updates', 'Starred'],
+  activity: ['Read', 'Process', 'PlayHistory'],
+  sources: ['Imported'],
+} as const;
+
+/** Removed episodes and uploads have pages of their own. */
+export type EpisodeLibraryTab =
+  (typeof EPISODE_TAB_GROUPS)[keyof typeof EPISODE_TAB_GROUPS][number] | 'Hidden' | 'Uploaded';

@@ -1,0 +1,103 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import type { UserList } from '@/core/client/records/lists';
+import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
+import { MoreButton } from '@/features/cards/MoreButton';
+import { offerMoreActions } from '@/features/cards/offerMoreActions';
+import { joinFacts } from '@/features/cards/spokenFacts';
+import type { AppHref } from '@/navigation/routes';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ListCovers } from './ListCovers';
+import { ListIconBadge } from './ListIconBadge';
+import { getListTypeName, ListTypeIcon } from './listKinds';
+
+const MAX_SHOWN_COUNT = 99;
+
+type UserListCardProps = {
+  list: UserList;
+  href?: AppHref;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  /** The more button takes `onLongPress` without it. */
+  onMorePress?: () => void;
+};
+
+/** The row of the listener's lists. */
+export const UserListCard = memo(function UserListCard({
+  list,
+  href,
+  onPress,
+  onLongPress,
+  onMorePress = onLongPress,
+}: UserListCardProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { Name, Type, Icon, Count, Covers } = list;
+  const typeName = getListTypeName(t, Type);
+  return (
+    <View style={styles.row}>
+      <CardZoomPressable
+        {...offerMoreActions(onLongPress, t)}
+        accessibilityLabel={joinFacts(Name, typeName, String(Count))}
+        containerStyle={styles.place}
+        href={href}
+        onPress={onPress}
+        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      >
+        <View style={styles.badge}>
+          <ListIconBadge icon={Icon} size="card" type={Type} />
+        </View>
+        <View style={styles.texts}>
+          <AppText numberOfLines={2} style={styles.name}>
+            {Name}
+          </AppText>
+          <View style={styles.facts}>
+            <View style={styles.kind}>
+              <ListTypeIcon color={colors.muted} size={12} type={Type} />
+              <AppText color="muted" numberOfLines={1} style={[styles.fact, styles.kindName]} variant="caption">
+                {typeName}
+              </AppText>
+            </View>
+            <AppText color="muted" style={[styles.fact, styles.count]} variant="caption">
+              {Count > MAX_SHOWN_COUNT ? `${MAX_SHOWN_COUNT}+` : Count}
+            </AppText>
+            <View style={styles.covers}>
+              <ListCovers borderColor={colors.background} covers={Covers} size="card" />
+            </View>
+          </View>
+        </View>
+      </CardZoomPressable>
+      {onMorePress && <MoreButton onPress={onMorePress} style={styles.more} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  place: { flex: 1, minWidth: 0 },
+  // In a link it lies in a column, else in the row itself: it grows in both.
+  card: {
+    borderRadius: radii.sm,
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: spacing.sm,
+    minWidth: 0,
+    paddingHorizontal: spacing.xxs,
+    paddingVertical: 10,
+  },
+  pressed: { opacity: 0.68 },
+  badge: { marginTop: 2 },
+  texts: { flex: 1, minWidth: 0 },
+  name: { fontFamily: typography.semibold, fontSize: 17, lineHeight: 26 },
+  facts: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 24, pointerEvents: 'none' },
+  kind: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.xxs, minWidth: 0 },
+  kindName: { flexShrink: 1 },
+  fact: { fontFamily: typography.body, fontSize: 12, lineHeight: 18 },
+  count: { fontVariant: ['tabular-nums'], textAlign: 'right' },
+  covers: { alignItems: 'flex-end', width: 60 },
+  more: { minHeight: 48, width: 48 },
+});

@@ -1,0 +1,128 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import type { AppIcon } from '../icon';
+import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
+import { primitiveColors, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+import { LibrarySelect } from './LibrarySelect';
+
+const SELECT_MIN_FONT_SCALE = 1.8;
+
+export type ToolbarSegmentOption<Value extends string = string> = {
+  value: Value;
+  label: string;
+  icon?: AppIcon;
+  /** 0 shows, null doesn't. */
+  count?: number | null;
+};
+
+type ToolbarSegmentedControlProps<Value extends string> = {
+  accessibilityLabel: string;
+  options: readonly ToolbarSegmentOption<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
+};
+
+/** A small segmented control for a toolbar. In narrow windows with very large text it is a select. */
+export function ToolbarSegmentedControl<Value extends string>({
+  accessibilityLabel,
+  options,
+  value,
+  onChange,
+}: ToolbarSegmentedControlProps<Value>) {
+  const { colors } = useAppTheme();
+  const { width, fontScale } = useWindowDimensions();
+  if (width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= SELECT_MIN_FONT_SCALE) {
+    const labelled = options.map(({ value, label, count }) => ({
+      value,
+      label: count == null ? label : `${label} (${count})`,
+    }));
+    return <LibrarySelect onChange={onChange} options={labelled} title={accessibilityLabel} value={value} />;
+  }
+  return (
+    <View
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="tablist"
+      style={[styles.track, { backgroundColor: colors.hoverSurface }]}
+    >
+      {options.map((option) => (
+        <Segment
+          isSelected={option.value === value}
+          key={option.value}
+          onPress={() => onChange(option.value)}
+          option={option}
+        />
+      ))}
+    </View>
+  );
+}
+
+type SegmentProps = { option: ToolbarSegmentOption; isSelected: boolean; onPress: () => void };
+
+function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: SegmentProps) {
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={count == null ? label : `${label}, ${count}`}
+      accessibilityRole="tab"
+      accessibilityState={{ selected: isSelected }}
+      hitSlop={HIT_SLOP}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.segment,
+        isSelected ? [styles.selected, { backgroundColor: colors.card }] : pressed && styles.pressed,
+      ]}
+    >
+      {Icon && <Icon color={isSelected ? colors.accent : colors.muted} size={12} strokeWidth={2.2} />}
+      <AppText
+        color={isSelected ? 'default' : 'muted'}
+        maxFontSizeMultiplier={1.25}
+        numberOfLines={1}
+        style={[styles.label, isSelected && styles.selectedLabel]}
+        variant="caption"
+      >
+        {label}
+      </AppText>
+      {count != null && (
+        <AppText
+          color="muted"
+          maxFontSizeMultiplier={1.2}
+          numberOfLines={1}
+          style={[styles.count, isSelected && styles.selectedCount]}
+          variant="caption"
+        >
+          {count}
+        </AppText>
+      )}
+    </AppPressable>
+  );
+}
+
+const HIT_SLOP = { bottom: 7, left: 2, right: 2, top: 7 };
+
+const styles = StyleSheet.create({
+  track: { alignSelf: 'flex-start', borderRadius: 10, flexDirection: 'row', maxWidth: '100%', padding: 3 },
+  segment: {
+    alignItems: 'center',
+    borderRadius: 8,
+    flexDirection: 'row',
+    flexShrink: 1,
+    gap: 4,
+    justifyContent: 'center',
+    minHeight: 30,
+    paddingHorizontal: 10,
+  },
+  selected: { boxShadow: `0 1px 3px ${primitiveColors.ink}1F` },
+  pressed: { opacity: 0.64 },
+  label: { flexShrink: 1, fontFamily: typography.medium, fontSize: 12.5, lineHeight: 17 },
+  selectedLabel: { fontFamily: typography.semibold },
+  count: {
+    fontFamily: typography.medium,
+    fontSize: 11,
+    fontVariant: ['tabular-nums'],
+    lineHeight: 15,
+    opacity: 0.72,
+  },
+  selectedCount: { opacity: 0.86 },
+});

@@ -36,7 +36,13 @@ export const ListIconBadge = memo(function ListIconBadge({ icon, type, size, tes
   const { isDark } = useAppTheme();
   const tint = useMemo(() => createListHeaderTint(type, isDark), [isDark, type]);
   const { box, plate, radius, back, turn, front, icon: iconSize, stroke, blur, drop } = sizes[size];
-  const plateStyle = { borderRadius: radius, height: plate, left: (box - plate) / 2, top: (box - plate) / 2, width: plate };
+  const plateStyle = {
+    borderRadius: radius,
+    height: plate,
+    left: (box - plate) / 2,
+    top: (box - plate) / 2,
+    width: plate,
+  };
   return (
     <View aria-hidden style={[styles.box, { height: box, width: box }]} testID={testID}>
       <View

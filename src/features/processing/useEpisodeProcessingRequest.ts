@@ -8,11 +8,7 @@ import { readRefusal } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useOptionalSettings } from '@/core/settings/SettingsProvider';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import {
-  formatRateLimitTime,
-  getProcessingError,
-  readRateLimitExpireAt,
-} from './processingFailure';
+import { formatRateLimitTime, getProcessingError, readRateLimitExpireAt } from './processingFailure';
 
 /** What is known of the episode; clips know nothing of theirs. */
 export type ProcessedEpisode = { isPrivate: boolean; linkType: string | null };

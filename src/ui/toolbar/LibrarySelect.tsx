@@ -71,7 +71,12 @@ export function LibrarySelect<Value extends string>({
 
 type TriggerProps = { accessibilityLabel: string; disabled: boolean; onPress: () => void };
 
-function IconTrigger({ accessibilityLabel, active, icon, ...press }: TriggerProps & { active: boolean; icon: AppIcon }) {
+function IconTrigger({
+  accessibilityLabel,
+  active,
+  icon,
+  ...press
+}: TriggerProps & { active: boolean; icon: AppIcon }) {
   const { colors } = useAppTheme();
   return (
     <View>
@@ -171,7 +176,14 @@ const styles = StyleSheet.create({
     top: 8,
     width: 5,
   },
-  trigger: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: 6, maxWidth: '100%', minHeight: 44 },
+  trigger: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    gap: 6,
+    maxWidth: '100%',
+    minHeight: 44,
+  },
   triggerText: { flexShrink: 1 },
   pressed: { opacity: 0.64 },
   options: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },

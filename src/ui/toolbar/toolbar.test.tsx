@@ -74,5 +74,10 @@ test('a select names each run of options, and says a value that is none of them'
   const options = ['A', 'A', 'B', 'A'].map((group, index) => ({ group, label: `Tab ${index}`, value: `${index}` }));
   await renderInApp(<LibrarySelect onChange={jest.fn()} options={options} title="Episodes" value="Hidden" />);
   fireEvent.press(screen.getByLabelText('Episodes: Hidden'));
-  expect((await screen.findAllByRole('header')).map(({ props }) => props.children)).toEqual(['Episodes', 'A', 'B', 'A']);
+  expect((await screen.findAllByRole('header')).map(({ props }) => props.children)).toEqual([
+    'Episodes',
+    'A',
+    'B',
+    'A',
+  ]);
 });

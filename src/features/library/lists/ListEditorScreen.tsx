@@ -29,7 +29,7 @@ export function EditListScreen({ id }: { id: number | null }) {
   if (id !== null) return <ListEditor id={id} />;
   return (
     <ListEditorStateSheet>
-      <QueryFeedback message={t('lists.notFound')} />
+      <QueryFeedback title={t('lists.notFound')} />
     </ListEditorStateSheet>
   );
 }
@@ -43,7 +43,7 @@ function ListEditor({ id }: { id: number }) {
       {isError ? (
         <QueryFeedback error onRetry={() => void refetch()} />
       ) : data === null ? (
-        <QueryFeedback message={t('lists.notFound')} />
+        <QueryFeedback title={t('lists.notFound')} />
       ) : (
         <SettingsSkeleton sections={1} />
       )}

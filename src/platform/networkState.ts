@@ -7,17 +7,7 @@ const hasInternet = ({ isConnected, isInternetReachable }: NetworkState): boolea
 export const getIsConnected = async (): Promise<boolean> => hasInternet(await getNetworkStateAsync());
 
 /** Calls `listener` with every change of the network; gives the function that ends it. */
-export const subscribeNetworkState = (listener: (isConnected: boolean) => void) =>
-  subscribe((state) => listener(hasInternet(state)));
-
-/**
- * The same, but Wi-Fi without internet counts as a network. For work that stops completely while there is none: some
- * networks block only the phone's test of the internet, and everything else gets through.
- */
-export const subscribeAnyNetwork = (listener: (isConnected: boolean) => void) =>
-  subscribe(({ isConnected }) => listener(isConnected !== false));
-
-function subscribe(listener: (state: NetworkState) => void): () => void {
-  const subscription = addNetworkStateListener(listener);
+export function subscribeNetworkState(listener: (isConnected: boolean) => void): () => void {
+  const subscription = addNetworkStateListener((state) => listener(hasInternet(state)));
   return () => subscription.remove();
 }

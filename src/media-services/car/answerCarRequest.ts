@@ -1,10 +1,11 @@
+import { answerWithin } from '@/core/answerWithin';
 import type { PlayerValue } from '@/playback/player/playerValues';
 import { nextCarPlaybackRate } from '@/playback/playbackRates';
 import type { CarAudioHost, CarAudioInputs } from './CarAudioHost';
 import { canSaveClip, findNextInQueue } from './carAudioState';
 import { useCarConnection } from './carConnection';
 import { CarCatalogError } from './carFailure';
-import type { CarRequest } from './carRequest';
+import { PART_WAIT_MS, type CarRequest } from './carRequest';
 import { loadCarChildren, loadCarItem } from './catalogue/catalogue';
 import type { HomePreviews } from './catalogue/homePreviews';
 import { playCarItem } from './playCarItem';
@@ -31,8 +32,8 @@ export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Pro
   };
 
   check();
-  if (needsPlayer(request)) {
-    await whenPlayerIsReady(desk.player);
+  if (!isPlayerReady(request, desk.player.readValue())) {
+    await waitForPlayer(request, desk);
     check();
   }
   const { clips, locale, t } = desk.readInputs();
@@ -49,7 +50,7 @@ export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Pro
       return { items };
     }
     case 'search': {
-      const found = await searchCarItems(request.query, context);
+      const found = await searchCarItems(request.query, context, desk.clock);
       check();
       return { items: found.slice(page * pageSize, (page + 1) * pageSize) };
     }
@@ -87,28 +88,26 @@ export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Pro
   }
 }
 
-/** A download leaves the queue alone: it plays at once, also where the queue can't be read. */
-function needsPlayer({ mediaId, operation }: CarRequest): boolean {
-  if (mediaId.startsWith('download:')) return false;
+/** The player knows enough for this request. The car's buttons wait for no more than those of the phone. */
+function isPlayerReady({ mediaId, operation }: CarRequest, player: PlayerValue): boolean {
+  const { queueLoading, queueSyncLoading, restoring } = player;
   const [folder = ''] = mediaId.split('|');
-  return (
-    ['queue', 'listen', 'resume'].includes(folder) || ['play', 'resume', 'next', 'previous', 'rate'].includes(operation)
-  );
+  if (folder === 'queue' || folder === 'listen') return !queueLoading && !restoring;
+  if (folder === 'resume' || ['resume', 'next', 'previous', 'rate'].includes(operation)) return !restoring;
+  // Of the queue, an episode must only know where it is kept. A download leaves it alone.
+  return operation !== 'play' || mediaId.startsWith('download:') || !queueSyncLoading;
 }
 
-/** The account's queue has been read, or can't be, and its last playback is back. */
-function whenPlayerIsReady({ readValue, subscribe }: CarAudioHost['player']): Promise<void> {
-  return new Promise((resolve) => {
-    let stop = () => {};
-    const look = () => {
-      const { queueLoading, queueSyncLoading, restoring } = readValue();
-      if (queueLoading || queueSyncLoading || restoring) return;
+async function waitForPlayer(request: CarRequest, { clock, player }: CarAudioHost): Promise<void> {
+  const ready = new Promise<void>((resolve) => {
+    const stop = player.subscribe(() => {
+      if (!isPlayerReady(request, player.readValue())) return;
       stop();
       resolve();
-    };
-    stop = subscribe(look);
-    look();
+    });
   });
+  if (request.mediaId !== 'listen') return ready;
+  await answerWithin(clock, PART_WAIT_MS, () => ready).catch(() => {}); // Home has more to show than the queue
 }
 
 /** A download stands beside the queue: from there it goes on with the queue, as it does at its end. */

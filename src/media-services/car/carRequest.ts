@@ -1,6 +1,8 @@
 import { z } from 'zod';
 
 const LONGEST_WAIT_MS = 20_000;
+/** Home and search are answered without the parts that take longer. */
+export const PART_WAIT_MS = 5000;
 
 /** What the car asks, as the native module hands it over. */
 export type CarRequest = z.infer<typeof carRequestSchema>;

@@ -93,7 +93,40 @@ describe('until the last playback is back', () => {
     await car.storeDownload();
     expect(await car.ask('play', { mediaId: 'download:ep-1101' })).toEqual({});
     expect(car.player.state).toMatchObject({ current: { offline: true }, wantsToPlay: true });
+    await car.ask('pause');
+    expect(await car.ask('resume')).toEqual({});
+    expect(car.player.state.wantsToPlay).toBe(true);
   });
+});
+
+describe('a pause', () => {
+  test('waits for no episode that loads', async () => {
+    const car = await startReadyCar('silent episode');
+    await car.ask('resume');
+    await car.app.rule({ method: 'GET', path: '/api/no-auth/episodes/{episodeId}/detail', hang: true });
+    void car.ask('play', { mediaId: 'episode:ep-1101' });
+    expect(await car.ask('pause')).toEqual({});
+    expect(car.player.state.wantsToPlay).toBe(false);
+  });
+
+  test('also holds for the episode that comes after it', async () => {
+    const car = await startReadyCar('late episode');
+    const reply = car.ask('play', { mediaId: 'episode:ep-1101' });
+    await car.ask('pause');
+    expect(await reply).toEqual({});
+    expect(car.player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: false });
+  });
+});
+
+test('a folder that stays silent is left out of the search', async () => {
+  const car = await startReadyCar('silent folder');
+  await car.storeDownload();
+  const path = '/api/user/episodes/inf';
+  await car.app.rule({ method: 'GET', path, hang: true });
+  const reply = car.ask('search', { query: 'tides' });
+  await until(() => car.countRequests(path));
+  await car.clock.advance(5000);
+  expect((await reply).items).toContainEqual(expect.objectContaining({ id: 'download:ep-1101' }));
 });
 
 test('without network downloads are found and played, and nothing waits for the queue', async () => {

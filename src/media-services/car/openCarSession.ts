@@ -1,5 +1,5 @@
+import { answerWithin } from '@/core/answerWithin';
 import { createPromiseChain } from '@/core/database/promiseChain';
-import type { Clock } from '@/core/clock';
 import { answerCarRequest, type CarDesk } from './answerCarRequest';
 import { CarCatalogError, toCarFailure } from './carFailure';
 import { carRequestSchema, type CarRequest } from './carRequest';
@@ -12,16 +12,27 @@ export function openCarSession(desk: CarDesk): () => void {
   let isOpen = true;
   const inOrder = createPromiseChain();
 
-  const answerInTime = (request: CarRequest) =>
-    endAt(clock, request.expiresAt, answerCarRequest(request, { ...desk, isOpen: () => isOpen }));
+  /** How often the driver has asked for a pause. */
+  let pauses = 0;
 
   /** Reading goes on side by side; what moves the player happens in the order in which it was asked. */
   function answer(request: CarRequest): Promise<object> {
-    if (READING.includes(request.operation)) return answerInTime(request);
+    const answerInTime = () =>
+      answerWithin(clock, request.expiresAt - clock.now(), () =>
+        answerCarRequest(request, { ...desk, isOpen: () => isOpen }),
+      );
+    if (READING.includes(request.operation)) return answerInTime();
+    if (request.operation === 'pause') {
+      pauses++;
+      return answerInTime();
+    }
     const { userId } = readInputs();
+    const earlierPauses = pauses;
     return inOrder(async () => {
       if (readInputs().userId !== userId) throw new CarCatalogError('sign-in');
-      return answerInTime(request);
+      const reply = await answerInTime();
+      if (pauses !== earlierPauses) desk.player.readValue().pause(); // asked for while this was still loading
+      return reply;
     });
   }
 
@@ -37,12 +48,4 @@ export function openCarSession(desk: CarDesk): () => void {
     isOpen = false;
     unsubscribe();
   };
-}
-
-/** The car waits no longer, and a service that never answers must not keep the next request from its turn. */
-function endAt<Reply>(clock: Clock, end: number, answer: Promise<Reply>): Promise<Reply> {
-  return new Promise((resolve, reject) => {
-    const cancel = clock.after(end - clock.now(), () => reject(new CarCatalogError('network')));
-    answer.then(resolve, reject).finally(cancel);
-  });
 }

@@ -1,12 +1,17 @@
+import { answerWithin } from '@/core/answerWithin';
+import type { Clock } from '@/core/clock';
+import { PART_WAIT_MS } from './carRequest';
 import type { CarMediaNode } from './catalogue/CarMediaNode';
 import { loadCarChildren } from './catalogue/catalogue';
 import type { CatalogueContext } from './catalogue/catalogueContext';
 
 const SEARCHED_FOLDERS = ['queue', 'starred', 'downloads', 'recent'];
 
-/** What the listener keeps at hand and names these words; all of it without words. A folder that fails is left out. */
-export async function searchCarItems(query: string, context: CatalogueContext): Promise<CarMediaNode[]> {
-  const folders = await Promise.all(SEARCHED_FOLDERS.map((id) => loadCarChildren(id, 0, context).catch(() => [])));
+/** What the listener keeps at hand and names these words; all of it without words. */
+export async function searchCarItems(query: string, context: CatalogueContext, clock: Clock): Promise<CarMediaNode[]> {
+  // A folder that fails or is late is left out.
+  const load = (id: string) => answerWithin(clock, PART_WAIT_MS, () => loadCarChildren(id, 0, context)).catch(() => []);
+  const folders = await Promise.all(SEARCHED_FOLDERS.map(load));
   const words = query.trim().toLowerCase();
   const found = folders
     .flat()

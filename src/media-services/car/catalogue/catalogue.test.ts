@@ -86,6 +86,20 @@ test('Home shows the beginning of each section, and asks the service once in fiv
   expect(await countBoth()).toEqual([2, 3]);
 });
 
+test('a section of Home that stays silent is empty, and is asked for again', async () => {
+  const car = await startCar('silent section');
+  const path = '/api/trending/episodes';
+  await car.app.rule({ method: 'GET', path, status: 500 });
+  await browse(car, 'listen'); // the others are there now
+  await car.app.rule({ method: 'GET', path, hang: true, times: 1 });
+  const home = browse(car, 'listen');
+  await until(() => car.countRequests(path).then((count) => count === 2));
+  await car.clock.advance(5000);
+  const listGroups = (nodes: CarMediaNode[]) => [...new Set(nodes.map(({ group }) => group))];
+  expect(listGroups(await home)).not.toContain('Popular');
+  expect(listGroups(await browse(car, 'listen'))).toEqual(expect.arrayContaining(['Updates', 'Popular', 'For you']));
+});
+
 test.each([
   [401, 'sign-in'],
   [403, 'unavailable'],

@@ -1,4 +1,6 @@
+import { answerWithin } from '@/core/answerWithin';
 import type { Clock } from '@/core/clock';
+import { PART_WAIT_MS } from '../carRequest';
 import type { NodePage } from './CarMediaNode';
 
 export const CAR_HOME_PREVIEW_TTL_MS = 300_000;
@@ -14,8 +16,8 @@ export function createHomePreviews(clock: Clock) {
       const known = entries.get(key);
       if (known?.userId === userId && clock.now() - known.startedAt < CAR_HOME_PREVIEW_TTL_MS) return known.result;
 
-      // Without its preview a section stands empty, and the next Home tries again.
-      const result = load().catch(() => {
+      // Failed or late, its section stays empty, and the next Home asks again.
+      const result = answerWithin(clock, PART_WAIT_MS, load).catch(() => {
         if (entries.get(key) === entry) entries.delete(key);
         return { nodes: [], hasMore: false };
       });

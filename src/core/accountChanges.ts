@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 export type AccountChange = { previousUserId: string | null; userId: string | null };
 type AccountChangeListener = (change: AccountChange) => void;
 
@@ -16,8 +17,9 @@ export function notifyAccountChanged(previousUserId: string | null, userId: stri
   for (const listener of [...listeners]) {
     try {
       listener({ previousUserId, userId });
-    } catch {
-      // One service that fails to clean up must not keep the others from doing so.
+    } catch (error) {
+      // The other services still have to clean up.
+      noteFailure('account change', error);
     }
   }
 }

@@ -7,6 +7,7 @@ import {
   setLocalPreference,
   subscribeLocalPreference,
 } from '@/core/preferences/localPreferences';
+import { noteFailure } from '@/core/noteFailure';
 import { createColors, isThemePreference, type ThemeColors, type ThemePreference } from './theme';
 
 const KEY = 'appearance.theme';
@@ -45,7 +46,9 @@ function useStoredPreference() {
     const apply = (stored: unknown) => {
       if (isCurrent) setPreference(isThemePreference(stored) ? stored : 'system');
     };
-    getLocalPreference(database, DEVICE_SCOPE, KEY).then(apply, () => {});
+    getLocalPreference(database, DEVICE_SCOPE, KEY).then(apply, (error) =>
+      noteFailure(`preferences: read ${KEY}`, error),
+    );
     const unsubscribe = subscribeLocalPreference(DEVICE_SCOPE, KEY, apply);
     return () => {
       isCurrent = false;
@@ -56,7 +59,9 @@ function useStoredPreference() {
   const choose = useCallback(
     (chosen: ThemePreference) => {
       setPreference(chosen);
-      setLocalPreference(database, DEVICE_SCOPE, KEY, chosen).catch(() => {});
+      setLocalPreference(database, DEVICE_SCOPE, KEY, chosen).catch((error) =>
+        noteFailure(`preferences: store ${KEY}`, error),
+      );
     },
     [database],
   );

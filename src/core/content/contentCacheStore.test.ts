@@ -82,7 +82,7 @@ test('a cache that can’t be opened or written costs only a request, and is tri
   const openAgain = jest.fn(() => opened).mockRejectedValueOnce(new Error('disk full'));
   cache = createContentCache(openAgain);
   expect(await load('e1', 'a')).toEqual({ isFetched: true, result: content('a') });
-  expect(warn).toHaveBeenCalledWith('Failed to read episode content cache', expect.any(Error));
+  expect(warn).toHaveBeenCalledWith('content cache: read: Error: disk full');
   database = await opened;
   await settle();
   expect(await load('e1', 'a')).toMatchObject({ isFetched: false });

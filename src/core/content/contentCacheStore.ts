@@ -1,6 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { EpisodeContent } from '@/core/client/records/episodes';
 import { inTransaction, writeInOrder } from '@/core/database/transaction';
+import { noteFailure } from '@/core/noteFailure';
 import { clearContent, prepareContentCache, readContent, touchContent, writeContent } from './contentCacheDatabase';
 
 const READ_LIMIT_MS = 1500;
@@ -34,10 +35,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
   const read = async (place: { episodeId: string; language: string }, version: string) => {
     const database = await open();
     const content = await readContent(database, place, version);
-    if (content)
-      writeInOrder(database, () => touchContent(database, place)).catch(
-        logFailure('Failed to touch episode content cache'),
-      );
+    if (content) writeInOrder(database, () => touchContent(database, place)).catch(logFailure('content cache: touch'));
     return content;
   };
 
@@ -50,7 +48,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
       if (!version) return fetchContent();
       const place = { episodeId, language };
       const clearingsBefore = clearings;
-      const kept = await withinLimit(read(place, version).catch(logFailure('Failed to read episode content cache')));
+      const kept = await withinLimit(read(place, version).catch(logFailure('content cache: read')));
       if (kept) return kept;
 
       const content = await fetchContent();
@@ -61,7 +59,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
               if (clearings === clearingsBefore) await writeContent(database, place, content);
             }),
           )
-          .catch(logFailure('Failed to write episode content cache'));
+          .catch(logFailure('content cache: write'));
       return content;
     },
 
@@ -69,13 +67,13 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
       clearings += 1;
       await opening
         ?.then((database) => inTransaction(database, () => clearContent(database)))
-        .catch(logFailure('Failed to clear episode content cache'));
+        .catch(logFailure('content cache: clear'));
     },
   };
 }
 
-const logFailure = (message: string) => (error: unknown) => {
-  console.warn(message, error);
+const logFailure = (where: string) => (error: unknown) => {
+  noteFailure(where, error);
   return null;
 };
 

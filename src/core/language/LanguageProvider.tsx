@@ -8,6 +8,7 @@ import {
   subscribeLocalPreference,
 } from '@/core/preferences/localPreferences';
 import type { UiLanguage } from '@/locales/i18n';
+import { noteFailure } from '@/core/noteFailure';
 import {
   applyLanguagePreference,
   getFormattingLocale,
@@ -75,7 +76,7 @@ function useStoredPreference(): void {
 
     if (isUnknown())
       void getLocalPreference(database, DEVICE_SCOPE, KEY)
-        .catch(() => null)
+        .catch((error) => noteFailure(`preferences: read ${KEY}`, error))
         .then((stored) => {
           if (isMounted && isUnknown()) apply(stored);
         });

@@ -1,6 +1,7 @@
+import { noteFailure } from '@/core/noteFailure';
 import { openURL } from 'expo-linking';
 
-/** Hands a link to whichever app takes it; when none does, nothing happens. */
+/** Opens a link in the app that takes it. When no app does, nothing happens. */
 export async function openNativeAppUrl(url: string): Promise<void> {
-  await openURL(url).catch(() => undefined);
+  await openURL(url).catch((error) => noteFailure('open a link', error));
 }

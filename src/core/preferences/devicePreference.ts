@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import type { ZodType } from 'zod';
 import { useStore } from 'zustand';
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import { noteFailure } from '@/core/noteFailure';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
 import type { DevicePreferenceKey } from './preferenceKeys';
 
@@ -49,7 +50,10 @@ function createEntry<Value>(
       if (hasStartedLoading) return;
       hasStartedLoading = true;
       void read()
-        .catch(() => defaultValue)
+        .catch((error) => {
+          noteFailure(`preferences: read ${key}`, error);
+          return defaultValue;
+        })
         .then((loaded) => value.setState(loaded, true));
     },
     update(change) {
@@ -58,7 +62,9 @@ function createEntry<Value>(
       const next = change(current);
       value.setState(next, true);
       // The store writes in the order of the calls. The choice stays on the screen when it can't be written.
-      setLocalPreference(database, DEVICE_SCOPE, key, next).catch(() => {});
+      setLocalPreference(database, DEVICE_SCOPE, key, next).catch((error) =>
+        noteFailure(`preferences: store ${key}`, error),
+      );
     },
   };
 }

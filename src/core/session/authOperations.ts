@@ -2,6 +2,7 @@ import type { GoTrueClient } from '@supabase/auth-js';
 import type { AuthTokens } from '@/core/client/records/account';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { ServiceClient } from '@/core/client/typedClient';
+import { noteFailure } from '@/core/noteFailure';
 import { createAuthError, requireActionSuccess, type AuthTextKey } from './authReplies';
 import { getAuthEmailSource } from './emailSource';
 import { withPendingOAuthRedirect } from './pendingOAuthRedirect';
@@ -124,7 +125,7 @@ export function createAuthOperations(services: AuthServices) {
       const client = services.getHostedClient();
       if (!client) return;
       // What can't be revoked now stays noted and is revoked by a later registration run.
-      await services.revokePushRegistration().catch(() => {});
+      await services.revokePushRegistration().catch((error) => noteFailure('sign-out: revoke push', error));
       const { error } = await client.signOut({ scope: 'local' });
       if (error) throw error;
     },

@@ -1,5 +1,6 @@
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
+import { noteFailure } from '@/core/noteFailure';
 import { loadPushState, savePushState, type PushRegistrationState, type RegisteredPushDevice } from './pushState';
 import type { TextStore } from './sessionStorage';
 
@@ -81,8 +82,9 @@ export function createPushRegistration(services: PushRegistrationServices) {
         await withinLimit((signal) =>
           apiClient.POST('/api/no-auth/notifications/unregister', { body: { device }, signal }),
         );
-      } catch {
-        continue; // It stays noted for the next run.
+      } catch (error) {
+        noteFailure('push: revoke a device', error);
+        continue; // The next run tries again.
       }
       state.pending = state.pending.filter((entry) => entry.revocationKey !== revocationKey);
       await savePushState(store, stateKey, state);

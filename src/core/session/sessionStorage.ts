@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import type { SupportedStorage } from '@supabase/auth-js';
 
 export type TextStore = {
@@ -16,7 +17,10 @@ export function createSessionStorage(store: TextStore): SupportedStorage {
     async getItem(key) {
       if (!known.has(key)) {
         // What a phone can't decrypt any more is lost: its owner signs in again, and the app goes on.
-        const stored = await store.getItemAsync(key).catch(() => null);
+        const stored = await store.getItemAsync(key).catch((error) => {
+          noteFailure('session: read the stored one', error);
+          return null;
+        });
         // A write may have overtaken this first read.
         if (!known.has(key)) known.set(key, stored);
       }

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { AccountSettings as WireSettings, ConfigReply } from '@/core/client/records/account';
 import { refusedAs } from '@/core/client/refusal';
+import { noteFailure } from '@/core/noteFailure';
 import {
   DEFAULT_ACCOUNT_SETTINGS,
   DEFAULT_PLATFORM_SETTINGS,
@@ -67,8 +68,11 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     if (!reply) throw new Error('The service told no settings');
     const { account, platform } = readConfigReply(reply);
     state.setState({ stored: { account, platform, fromServer: true } });
-    if (userId !== null) sources.writeLocalCopy(account.translationOnly).catch(() => {});
+    if (userId !== null) keepLocalCopy(account.translationOnly);
   };
+
+  const keepLocalCopy = (translationOnly: boolean) =>
+    void sources.writeLocalCopy(translationOnly).catch((error) => noteFailure('settings: keep a copy', error));
 
   const endChange = (name: keyof AccountSettings, change: Change<keyof AccountSettings>) => {
     const { [name]: latest, ...others } = state.getState().changes;
@@ -85,7 +89,10 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
       const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
       signal.addEventListener('abort', () => clearTimeout(timer));
       loadFromService(signal)
-        .catch(() => fallBack(signal))
+        .catch((error) => {
+          if (!signal.aborted) noteFailure('settings: load', error);
+          return fallBack(signal);
+        })
         .finally(() => clearTimeout(timer));
     },
     async save(name, value) {
@@ -100,7 +107,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
         endChange(name, change);
         throw error;
       }
-      if (name === 'translationOnly') sources.writeLocalCopy(value as boolean).catch(() => {});
+      if (name === 'translationOnly') keepLocalCopy(value as boolean);
       const latest = state.getState().stored;
       if (latest) state.setState({ stored: { ...latest, account: { ...latest.account, [name]: value } } });
       endChange(name, change);

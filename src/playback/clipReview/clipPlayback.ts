@@ -1,9 +1,9 @@
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackContext, ClipPlaybackItem, ClipPlaybackMetadata } from '@/core/client/records/clips';
+import { refusedAs } from '@/core/client/refusal';
 import { isCarAudioItem } from '../carAudio';
 import type { PlaybackItem } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
-import { withRefusalMessage } from '../refusal';
 
 /** A clip that can't be played now, though the service answered. */
 export class ClipUnavailableError extends Error {
@@ -28,10 +28,9 @@ export async function readClipPlaybackContext(
     ...(selectedClipId === undefined ? {} : { selectedClipId }),
     ...(audioOnly === undefined ? {} : { audioOnly }),
   };
-  const { data: reply } = await withRefusalMessage(
-    'Could not start clip review',
-    apiClient.POST('/api/user/clip-playback/context', { body }),
-  );
+  const { data: reply } = await apiClient
+    .POST('/api/user/clip-playback/context', { body })
+    .catch(refusedAs('Could not start clip review'));
   if (reply?.success && reply.result) return reply.result;
   throw new ClipReviewStartError(reply?.errorMessage || reply?.errorCode || 'No Clips are ready to play');
 }
@@ -59,10 +58,9 @@ export async function resolveClipPlaybackItem(
   { apiClient, car }: ServiceHost & Pick<PlayerHost, 'car'>,
   id: number,
 ): Promise<PlaybackItem> {
-  const { data: reply } = await withRefusalMessage(
-    'Could not load this Clip',
-    apiClient.GET('/api/user/clip-playback/{id}', { params: { path: { id } } }),
-  );
+  const { data: reply } = await apiClient
+    .GET('/api/user/clip-playback/{id}', { params: { path: { id } } })
+    .catch(refusedAs('Could not load this Clip'));
   if (!reply?.success || !reply.result) {
     throw new ClipUnavailableError(reply?.errorMessage || 'This Clip is not ready to play');
   }
@@ -82,10 +80,9 @@ export async function loadClipPlaybackMetadata(
   const entries: ClipPlaybackMetadata[] = [];
   for (let start = 0; start < clipIds.length; start += MAX_IDS_OF_REQUEST) {
     const body = { clipIds: clipIds.slice(start, start + MAX_IDS_OF_REQUEST) };
-    const { data } = await withRefusalMessage(
-      'Could not load clip review details',
-      apiClient.POST('/api/user/clip-playback/metadata', { body }),
-    );
+    const { data } = await apiClient
+      .POST('/api/user/clip-playback/metadata', { body })
+      .catch(refusedAs('Could not load clip review details'));
     entries.push(...(data ?? []));
   }
   return entries;

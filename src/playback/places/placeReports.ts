@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/client/apiError';
+import { refusedAs } from '@/core/client/refusal';
 import type { PlayerHost } from '../player/PlayerHost';
-import { withRefusalMessage } from '../refusal';
 import { confirmPlace, findPlace, getUnsentPlaces } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
 
@@ -21,7 +21,7 @@ export function createPlaceReports(
     const abort = new AbortController();
     const cancelLimit = clock.after(REPORT_LIMIT_MS, () => abort.abort());
     try {
-      await withRefusalMessage('Could not sync playback progress', call(abort.signal));
+      await call(abort.signal).catch(refusedAs('Could not sync playback progress'));
     } catch (error) {
       if (!isRefusedForGood(error)) throw error;
     } finally {

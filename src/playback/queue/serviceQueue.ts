@@ -2,10 +2,10 @@ import { QueryObserver } from '@tanstack/react-query';
 import type { QueueOverflow } from '@/core/client/paths/queue';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { EpisodeQueue } from '@/core/client/records/queue';
+import { refusedAs } from '@/core/client/refusal';
 import { moveQueueItem } from '../episodeQueue';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { withRefusalMessage } from '../refusal';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 import { getEffectiveQueue } from './queueView';
 
@@ -24,7 +24,7 @@ export function createServiceQueue(player: Player, { apiClient, clock, queryClie
   const getQueue = () => getEffectiveQueue(player.state);
   const getList = () => getQueue()?.list ?? [];
   const getVersion = () => getQueue()?.version ?? clock.now();
-  const update = <Reply>(call: Promise<Reply>) => withRefusalMessage('Could not update episode queue', call);
+  const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs('Could not update episode queue'));
 
   /** The player's copy follows as soon as the reply is there; see `follow`. */
   async function readAgain(): Promise<EpisodeQueue> {

@@ -1,11 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { PRIVACY_URL, TERMS_URL } from '@/core/links/siteLinks';
 import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { AuthLink } from './AuthLink';
 
-const open = (url: string) => void Linking.openURL(url).catch(() => undefined);
+const open = (url: string) => void openNativeAppUrl(url);
 
 export function SignInLegal() {
   const { t } = useTranslation();

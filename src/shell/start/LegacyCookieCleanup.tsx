@@ -1,6 +1,7 @@
 import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
 import { useEffect } from 'react';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { noteFailure } from '@/core/noteFailure';
 import { clearCookies } from '@/platform/cookies';
 
 const CLEARED = 'network.legacy-cookies-cleared';
@@ -15,7 +16,7 @@ export async function clearLegacyCookiesOnce(database: SQLiteDatabase): Promise<
 export function LegacyCookieCleanup() {
   const database = useSQLiteContext();
   useEffect(() => {
-    clearLegacyCookiesOnce(database).catch(() => undefined);
+    clearLegacyCookiesOnce(database).catch((error) => noteFailure('start: clear old cookies', error));
   }, [database]);
   return null;
 }

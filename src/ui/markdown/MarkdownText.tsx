@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
-import { Linking, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { AppText } from '../AppText';
 import { spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
@@ -57,7 +58,7 @@ function Span({ span }: { span: MarkdownInline }) {
   return (
     <Text
       accessibilityRole="link"
-      onPress={() => void Linking.openURL(span.url).catch(() => {})}
+      onPress={() => void openNativeAppUrl(span.url)}
       style={[styles.link, { color: colors.accent }]}
     >
       {span.text}

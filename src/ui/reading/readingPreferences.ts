@@ -8,6 +8,7 @@ import {
   subscribeLocalPreference,
 } from '@/core/preferences/localPreferences';
 import type { DevicePreferenceKey } from '@/core/preferences/preferenceKeys';
+import { noteFailure } from '@/core/noteFailure';
 import type { EpisodeLayout } from '../layout/episodeLayout';
 import { mindmapViewModes, type MindmapViewMode } from '../layout/mindmapLayout';
 
@@ -80,7 +81,9 @@ export function createReadingPreferences(database: SQLiteDatabase) {
   /** For choices that hold in memory even if the device can't keep them. */
   function keep<Each extends Name>(name: Each, value: ReadingChoices[Each]): void {
     store.setState({ [name]: value });
-    setLocalPreference(database, DEVICE_SCOPE, keyOf(name), value).catch(() => {});
+    setLocalPreference(database, DEVICE_SCOPE, keyOf(name), value).catch((error) =>
+      noteFailure(`preferences: store ${keyOf(name)}`, error),
+    );
   }
 
   const store = createStore<ReadingPreferences>((_, get) => ({
@@ -108,7 +111,8 @@ export function createReadingPreferences(database: SQLiteDatabase) {
         return success ? [[name, data]] : [];
       });
       store.setState({ ...Object.fromEntries(valid), loaded: true });
-    } catch {
+    } catch (error) {
+      noteFailure('preferences: read how episodes are read', error);
       store.setState({ loaded: true });
     }
   }

@@ -1,7 +1,8 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import InfoIcon from 'lucide-react-native/icons/info';
 import { useTranslation } from 'react-i18next';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { radii, spacing, typography } from '../theme';
@@ -23,7 +24,7 @@ export function ObsidianMindmapPluginNotice() {
     <AppPressable
       accessibilityLabel={t('episodeExport.obsidianMindmapPluginHint', { plugin })}
       accessibilityRole="link"
-      onPress={() => void Linking.openURL(OBSIDIAN_MINDMAP_PLUGIN_URL).catch(() => {})}
+      onPress={() => void openNativeAppUrl(OBSIDIAN_MINDMAP_PLUGIN_URL)}
       style={({ pressed }) => [
         styles.notice,
         { backgroundColor: colors.cardSecondary, borderColor: colors.border },

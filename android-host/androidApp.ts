@@ -10,8 +10,8 @@ import { describe, type ViewNode } from './views/viewTree';
 
 const scriptFolder = join(projectFolder, 'dist-android-script/_expo/static/js/android');
 const LONGEST_WAIT = 20_000;
-/** The two places that the native side mounts roots in. */
-const surfaces = { screens: 1, mediaRoot: 2 };
+/** The places that the native side mounts roots in. */
+const surfaces = { screens: 1, mediaRoot: 2, secondMediaRoot: 3 };
 
 type LaunchOptions = {
   /** The page that a link opens the app with. */
@@ -111,8 +111,8 @@ export class AndroidApp {
     this.#closeRoot(surfaces.screens);
   }
   /** What the native audio module does where a build has it. */
-  openMediaRoot(): void {
-    this.#openRoot('SonivexMedia', surfaces.mediaRoot);
+  openMediaRoot(surface: 'mediaRoot' | 'secondMediaRoot' = 'mediaRoot'): void {
+    this.#openRoot('SonivexMedia', surfaces[surface]);
   }
   closeMediaRoot(): void {
     this.#closeRoot(surfaces.mediaRoot);

@@ -35,6 +35,14 @@ test('a build with the native audio module mounts the media root for the screens
   app.openMediaRoot();
   await app.see('Home');
 
+  // A second media root changes nothing, and takes over when the first goes.
+  app.openMediaRoot('secondMediaRoot');
+  await app.settle();
+  assert.ok(app.find('Home'));
+  app.closeMediaRoot();
+  await app.settle();
+  await app.see('Home');
+
   // The services outlive the screens.
   app.closeScreens();
   await app.seeNo('Home');

@@ -3,9 +3,12 @@ import { createHash } from 'node:crypto';
 import { dirname, join } from 'node:path';
 import { SharedObject } from '../script/nativeModules';
 
-/** The app's files, in a folder of this machine. */
+/** The app's files, in a folder of this machine. The databases lie beside it, where SQLite itself opens them. */
 export function createFiles(folder: string) {
-  const pathOf = (uri: string) => join(folder, decodeURIComponent(uri.replace(/^file:\/\//, '')));
+  const pathOf = (uri: string) => {
+    const path = decodeURIComponent(uri.replace(/^file:\/\//, ''));
+    return path.startsWith('/data/') ? join(folder, path) : path;
+  };
 
   class Entry extends SharedObject {
     constructor(public uri: string) {
@@ -23,6 +26,10 @@ export function createFiles(folder: string) {
     }
     delete() {
       rmSync(this.path, { recursive: true });
+    }
+    moveSync(to: Entry) {
+      renameSync(this.path, to.path);
+      this.uri = to.uri;
     }
     rename(name: string) {
       const uri = this.uri.replace(/[^/]+\/?$/, name);

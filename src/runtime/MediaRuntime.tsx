@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { Component, useEffect, type ReactNode } from 'react';
+import { Component, useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
 import { I18nextProvider } from 'react-i18next';
 import { queryClient } from '@/core/client/queryClient';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
@@ -17,7 +17,8 @@ import { mediaRuntimeReady } from './ready';
 /** The media root: the services that live as long as the app, without a screen. Each uses those around it. */
 export function MediaRuntime() {
   const run = mediaRuntimeReady((state) => state.run);
-  if (!run) return null;
+  const ownsServices = useServiceOwnership();
+  if (!run || !ownsServices) return null;
   return (
     <FallReporter key={run}>
       <I18nextProvider i18n={i18n}>
@@ -42,6 +43,25 @@ export function MediaRuntime() {
       </I18nextProvider>
     </FallReporter>
   );
+}
+
+/**
+ * The system may mount a second media root while one runs. Only the first has the services; the second takes over when
+ * the first unmounts.
+ */
+function useServiceOwnership(): boolean {
+  const [self] = useState({});
+  const owner = mediaRuntimeReady((state) => state.owner);
+  useLayoutEffect(() => {
+    if (!owner) mediaRuntimeReady.setState({ owner: self });
+  }, [owner, self]);
+  useLayoutEffect(
+    () => () => {
+      if (mediaRuntimeReady.getState().owner === self) mediaRuntimeReady.setState({ owner: null });
+    },
+    [self],
+  );
+  return owner === self;
 }
 
 /** The player stands below the downloads and the car: what it needs of them is handed to it here. */

@@ -8,12 +8,15 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { bindQueryFocusManager, queryClient } from '@/core/client/queryClient';
+import { setDamagedDatabaseAside } from '@/core/database/appDatabase';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
+import { DamagedDatabaseError } from '@/core/database/damagedDatabase';
 import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { i18n } from '@/locales/i18n';
 import { StorageInUseError } from '@/platform/storageInUse';
 import { startMediaRuntime, stopMediaRuntime } from '@/runtime/host';
 import { MediaRuntimeBoundary } from '@/runtime/MediaRuntimeBoundary';
+import { mediaRuntimeReady } from '@/runtime/ready';
 import { interFaces } from '@/ui/fonts';
 import { KeyboardShortcutsProvider } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
@@ -96,20 +99,29 @@ function DataProviders({ children }: { children: ReactNode }) {
   );
 }
 
-/** Takes the place of the whole app when a screen, or the media root behind it, has fallen. */
+/** Takes the place of the whole app when a screen, or the media root behind it, has crashed. */
 export function ErrorBoundary({ error, retry }: ErrorBoundaryProps) {
   useEffect(() => {
-    // The app may have fallen before anything hid the splash screen.
+    // The app may have crashed before anything hid the splash screen.
     SplashScreen.hideAsync().catch(() => undefined);
     recordCrash(error).catch(() => undefined);
   }, [error]);
 
   const startAnew = async () => {
-    stopMediaRuntime();
+    const isDatabaseDamaged = error instanceof DamagedDatabaseError;
+    if (isDatabaseDamaged) await setDamagedDatabaseAside();
+    // After the crash of a screen the media root still runs, and what plays goes on.
+    if (isDatabaseDamaged || mediaRuntimeReady.getState().error) stopMediaRuntime();
     await retry();
   };
-  const description = error instanceof StorageInUseError ? error.message : undefined;
-  return <RootErrorScreen description={description} retry={startAnew} />;
+  return <RootErrorScreen description={describeCrash(error)} retry={startAnew} />;
+}
+
+function describeCrash(error: Error): string {
+  if (error instanceof StorageInUseError) return error.message;
+  return i18n.t(
+    error instanceof DamagedDatabaseError ? 'common.damagedDatabaseDescription' : 'common.unexpectedErrorDescription',
+  );
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,7 +1,13 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
-import { copyFileSync, existsSync } from 'node:fs';
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { ExpoSQLite, resetDatabases } from '../../../test/expoSqliteNative';
-import { DATABASE_NAME, DATABASE_OPTIONS, DATABASE_VERSION, initializeDatabase } from './appDatabase';
+import {
+  DATABASE_NAME,
+  DATABASE_OPTIONS,
+  DATABASE_VERSION,
+  initializeDatabase,
+  setDamagedDatabaseAside,
+} from './appDatabase';
 import { earlierVersions } from './earlierVersions.fixture';
 import { inTransaction } from './transaction';
 
@@ -182,4 +188,24 @@ test.each([
   await initializeDatabase(database);
   const plan = await database.getAllAsync<{ detail: string }>(`EXPLAIN QUERY PLAN SELECT * ${query}`);
   expect(plan[0]!.detail).toMatch(new RegExp(`^SEARCH .* USING INDEX .*${index}`));
+});
+
+test.each([
+  ['its first bytes overwritten', 0],
+  ['its list of tables overwritten', 100],
+])('a file with %s is set aside, and a new one takes its place', async (_, at) => {
+  await createFile(earlierVersions[4]![1]);
+  const path = `${ExpoSQLite.defaultDatabaseDirectory}/${DATABASE_NAME}`;
+  const damaged = readFileSync(path).fill('?', at, at + 100);
+  writeFileSync(path, damaged);
+
+  const roots = await Promise.all([open(), open()]);
+  const openings = await Promise.allSettled(roots.map(initializeDatabase));
+  for (const opening of openings) expect(opening).toMatchObject({ reason: { name: 'DamagedDatabaseError' } });
+
+  await setDamagedDatabaseAside();
+  const database = await open();
+  await initializeDatabase(database);
+  expect((await readRows(database)).local_preferences).toEqual([]);
+  expect(readFileSync(`${ExpoSQLite.defaultDatabaseDirectory}/damaged-${DATABASE_NAME}`)).toEqual(damaged);
 });

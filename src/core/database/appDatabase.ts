@@ -1,4 +1,5 @@
 import type { SQLiteDatabase, SQLiteOpenOptions } from 'expo-sqlite';
+import { DamagedDatabaseError, isDamage, renameDamagedFile } from './damagedDatabase';
 import { offlineAndPlayback } from './migrations/offlineAndPlayback';
 import { pendingClipDuration } from './migrations/pendingClipDuration';
 import { pendingClips } from './migrations/pendingClips';
@@ -15,11 +16,24 @@ const migrations = [offlineAndPlayback, pendingClips, pendingClipDuration];
 const openings = createPromiseChain();
 
 /**
- * Brings a freshly opened connection's file to the current version. When both roots open at once, the second waits
- * here: SQLite changes the journal mode only while nobody else uses the file, and may fail at once instead of waiting.
+ * Brings a freshly opened connection's file to the current version, or closes the connection and throws. When both roots
+ * open at once, the second waits here: SQLite changes the journal mode only while nobody else uses the file, and may
+ * fail at once instead of waiting.
  */
 export function initializeDatabase(database: SQLiteDatabase): Promise<void> {
-  return openings(() => prepare(database));
+  return openings(async () => {
+    try {
+      await prepare(database);
+    } catch (error) {
+      await database.closeAsync().catch(() => {}); // the first error is the one to tell
+      throw isDamage(error) ? new DamagedDatabaseError(String(error)) : error;
+    }
+  });
+}
+
+/** After a `DamagedDatabaseError`: keeps the file under another name, so that the app can start with a new one. */
+export function setDamagedDatabaseAside(): Promise<void> {
+  return openings(async () => renameDamagedFile(DATABASE_NAME));
 }
 
 async function prepare(database: SQLiteDatabase): Promise<void> {

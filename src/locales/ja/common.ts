@@ -33,6 +33,8 @@ export default {
   errorEyebrow: '問題が発生しました',
   unexpectedErrorTitle: 'Sonivexで予期しない問題が発生しました。',
   unexpectedErrorDescription: '再試行すると、この画面を読み込み直します。保存したコンテンツはそのまま残っています。',
+  damagedDatabaseDescription:
+    'このデバイスに保存されているSonivexのデータが壊れています。再試行すると、新しいデータで始めます。アカウントの内容は残りますが、ダウンロードはやり直す必要があります。',
   retry: '再試行',
   loading: '読み込み中…',
   loadError: '読み込めませんでした。',

@@ -33,6 +33,8 @@ export default {
   errorEyebrow: '出错了',
   unexpectedErrorTitle: 'Sonivex 遇到了意外问题',
   unexpectedErrorDescription: '点击“重试”即可重新加载这个页面，你保存的内容不受影响',
+  damagedDatabaseDescription:
+    'Sonivex 保存在本机的数据已损坏。点击“重试”会重新建立数据。账号中的内容不受影响，但下载过的单集需要重新下载。',
   retry: '重试',
   loading: '加载中…',
   loadError: '暂时无法加载，请稍后再试',

@@ -33,6 +33,8 @@ export default {
   errorEyebrow: '發生錯誤',
   unexpectedErrorTitle: 'Sonivex 發生未預期的問題',
   unexpectedErrorDescription: '點一下「重試」就能重新載入這個畫面，你儲存的內容不受影響。',
+  damagedDatabaseDescription:
+    'Sonivex 儲存在這部裝置的資料已損壞。點一下「重試」就會重新建立資料。帳號裡的內容不受影響，但下載過的單集需要重新下載。',
   retry: '重試',
   loading: '載入中…',
   loadError: '目前無法載入',

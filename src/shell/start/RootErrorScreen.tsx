@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Appearance, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Appearance, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { i18n } from '@/locales/i18n';
 import { primitiveColors, typography } from '@/ui/theme';
 
@@ -19,17 +19,12 @@ const PALETTES = {
   },
 };
 
-type Props = { retry: () => Promise<void>; description?: string };
+type Props = { retry: () => Promise<void>; description: string };
 
 /** Stands in place of the whole app, so it brings its own colours and asks no provider for anything. */
 export function RootErrorScreen({ retry, description }: Props) {
   const [isDark] = useState(() => Appearance.getColorScheme() === 'dark');
   const [isBusy, setBusy] = useState(false);
-  const [texts] = useState(() => ({
-    eyebrow: i18n.t('common.errorEyebrow'),
-    title: i18n.t('common.unexpectedErrorTitle'),
-    description: description ?? i18n.t('common.unexpectedErrorDescription'),
-  }));
   const colors = isDark ? PALETTES.dark : PALETTES.light;
 
   const tryAgain = () => {
@@ -41,33 +36,36 @@ export function RootErrorScreen({ retry, description }: Props) {
   return (
     <View accessibilityRole="alert" style={[styles.window, { backgroundColor: colors.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
-      <View style={styles.column}>
-        <Text style={[styles.eyebrow, { color: colors.accent }]}>{texts.eyebrow}</Text>
-        <Text style={[styles.title, { color: colors.foreground }]}>{texts.title}</Text>
-        <Text style={[styles.description, { color: colors.muted }]}>{texts.description}</Text>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityState={{ busy: isBusy, disabled: isBusy }}
-          disabled={isBusy}
-          onPress={tryAgain}
-          style={({ pressed }) => [
-            styles.retry,
-            { backgroundColor: colors.foreground },
-            (pressed || isBusy) && styles.dimmed,
-          ]}
-          testID="root-error-retry"
-        >
-          <Text style={[styles.retryLabel, { color: colors.background }]}>
-            {i18n.t(isBusy ? 'common.loading' : 'common.retry')}
-          </Text>
-        </Pressable>
-      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.column}>
+          <Text style={[styles.eyebrow, { color: colors.accent }]}>{i18n.t('common.errorEyebrow')}</Text>
+          <Text style={[styles.title, { color: colors.foreground }]}>{i18n.t('common.unexpectedErrorTitle')}</Text>
+          <Text style={[styles.description, { color: colors.muted }]}>{description}</Text>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityState={{ busy: isBusy, disabled: isBusy }}
+            disabled={isBusy}
+            onPress={tryAgain}
+            style={({ pressed }) => [
+              styles.retry,
+              { backgroundColor: colors.foreground },
+              (pressed || isBusy) && styles.dimmed,
+            ]}
+            testID="root-error-retry"
+          >
+            <Text style={[styles.retryLabel, { color: colors.background }]}>
+              {i18n.t(isBusy ? 'common.loading' : 'common.retry')}
+            </Text>
+          </Pressable>
+        </View>
+      </ScrollView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  window: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: 24 },
+  window: { flex: 1 },
+  content: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 24, paddingVertical: 56 },
   column: { width: '100%', maxWidth: 480 },
   eyebrow: { fontFamily: typography.semibold, fontSize: 13, lineHeight: 18, letterSpacing: 0.7, marginBottom: 12 },
   title: { fontFamily: typography.bold, fontSize: 30, lineHeight: 36, letterSpacing: -0.7, marginBottom: 12 },

@@ -100,6 +100,20 @@ test('without the native module the app captures by itself', async () => {
   expect(phone.getClips()).toMatchObject([{ record: { point: 61 } }]);
 });
 
+test('a database that fails at the start is asked again after five seconds', async () => {
+  const phone = await startPhone();
+  phone.killApp();
+  jest.spyOn(phone.database, 'runAsync').mockRejectedValueOnce(new Error('disk I/O error'));
+  phone.startApp();
+  phone.loadEpisode();
+  await phone.clock.advance(0);
+  expect(phone.value.canCreate).toBe(false);
+  await phone.clock.advance(5000);
+  await phone.value.capture();
+  await phone.clock.advance(0);
+  expect(phone.getClips()).toHaveLength(1);
+});
+
 test('a record that cannot be read is dropped by its id and holds up no other', async () => {
   const phone = await startPhone();
   phone.loadEpisode();

@@ -116,6 +116,16 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
     store.change({ isReady: true, settings });
   }
 
+  let isOpening = false;
+  /** When the database fails, the next run tries again. */
+  function openIfNeeded(): void {
+    if (isOpening || store.get().isReady) return;
+    isOpening = true;
+    open()
+      .catch(() => {})
+      .finally(() => (isOpening = false));
+  }
+
   return {
     value,
     setInputs(next: ClipCaptureInputs): void {
@@ -130,9 +140,9 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
       let cancelRun = () => {};
       const runRegularly = () => {
         cancelRun = clock.after(RUN_EVERY_MS, runRegularly);
+        openIfNeeded();
         outbox.run();
       };
-      runRegularly();
       const followPlayer = () => store.change({ player: readPlayer(player.readValue()) });
       followPlayer();
       const stops = [
@@ -151,7 +161,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
           outbox.run();
         }),
       ];
-      open().catch(() => {}); // then nothing is captured or sent until the next start
+      runRegularly();
       return () => {
         stops.forEach((stop) => stop());
         outbox.close();

@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { randomUUID } from 'expo-crypto';
 import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
@@ -20,7 +21,7 @@ import { CaptureContext } from './clipCaptureContext';
 import { clipCaptureNative } from './clipCaptureNative';
 import { createClipCapture } from './createClipCapture';
 import { notifyClipFailure } from './clipNotifications';
-import { createClipSender } from './sendClip';
+import { createClipSender, readServiceConfig } from './sendClip';
 
 const CHECK_MS = 30_000;
 
@@ -62,8 +63,10 @@ const openClipCapture = (database: SQLiteDatabase, player: PlayerValues, inputs:
 function useClipCaptureInputs(): ClipCaptureInputs {
   const { t } = useTranslation();
   const userId = useAuth().user?.id ?? null;
-  const { data: config } = api.useQuery('get', '/api/no-auth/config', undefined, {
-    // Clips wait for this answer: a service that was down as the app started must not hold them up until the next start.
+  const { data: config } = useQuery({
+    queryKey: queryKeys.noAuthConfig,
+    queryFn: () => readServiceConfig(apiClient, systemClock),
+    // A service that was down as the app started must not hold clips up until the next start.
     refetchInterval: ({ state }) => (state.status === 'error' ? CHECK_MS : false),
   });
   return {

@@ -63,29 +63,31 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
     }
   }
 
-  const drainAndSubmitClips = createSingleFlight(
-    async () => {
-      await drain();
-      await refresh();
-      const { canSubmit, waitForEpisode } = getSituation();
-      await submitPendingClips({
-        db: database,
-        canSubmit,
-        waitForEpisode,
-        account: getUserId,
-        context: () => getSituation().context,
-        changed: refresh,
-        send: host.sendClip,
-        submitted: host.onClipCreated,
-        failed: host.onClipFailed,
-        now: clock.now,
-      });
-    },
-    () => !isClosed,
-  );
+  const mayGoOn = () => !isClosed;
+  // Apart from sending: a clip that was just kept is listed at once, however long another is on its way.
+  const takeOver = createSingleFlight(() => drain().then(refresh), mayGoOn);
+  const submit = createSingleFlight(async () => {
+    const { canSubmit, waitForEpisode } = getSituation();
+    await submitPendingClips({
+      db: database,
+      canSubmit,
+      waitForEpisode,
+      account: getUserId,
+      context: () => getSituation().context,
+      changed: refresh,
+      send: host.sendClip,
+      submitted: host.onClipCreated,
+      failed: host.onClipFailed,
+      now: clock.now,
+    });
+  }, mayGoOn);
   /** What fails is tried again by the next run, which comes within seconds. */
   function run(): void {
-    if (getSituation().isReady && !isClosed) drainAndSubmitClips().catch(() => {});
+    if (getSituation().isReady && !isClosed) {
+      takeOver()
+        .then(submit)
+        .catch(() => {});
+    }
   }
 
   return {

@@ -24,6 +24,8 @@ test.each([
   ['refuses without reason', refuse(), 'failed', 'failed', 0],
   ['stumbles', refuse('UNKNOWN_ERROR'), 'pending', 'network', 1],
   ['does not know the call', fail(createApiError(404)), 'failed', 'HTTP_404', 1],
+  ['takes the session for outdated', fail(createApiError(401)), 'pending', 'network', 1],
+  ['still knows the account before', refuse('ACCOUNT_MISMATCH'), 'pending', 'network', 1],
   ['has too much to do', fail(createApiError(429)), 'pending', 'network', 1],
   ['is down', fail(createApiError(503)), 'pending', 'network', 1],
   ['cannot be reached', fail(new TypeError('Network request failed')), 'pending', 'network', 1],
@@ -41,6 +43,17 @@ test('the pause between attempts grows to five minutes', () => {
   expect([0, 1, 3, 7, 8, 50].map(retryDelay)).toEqual([2000, 4000, 16_000, 256_000, 300_000, 300_000]);
 });
 
+test('a clip waits no longer than five minutes, also when the clock was a day ahead', async () => {
+  const phone = await startPlaying();
+  phone.network = fail(new TypeError('Network request failed'));
+  await phone.value.capture();
+  await phone.clock.advance(0);
+  await phone.database.runAsync('UPDATE pending_clips SET retryAt = retryAt + 86400000');
+  phone.network = (deliver) => deliver();
+  await phone.clock.advance(5000);
+  expect(phone.value.pending).toEqual([]);
+});
+
 test('a request without an answer is given up after 20 seconds and sent again, the newest clip first', async () => {
   const phone = await startPlaying();
   phone.network = (_, signal) =>
@@ -50,6 +63,8 @@ test('a request without an answer is given up after 20 seconds and sent again, t
   expect(phone.value.pending).toMatchObject([{ state: 'sending' }]);
   phone.audio.playTo(300);
   await phone.value.capture();
+  await phone.clock.advance(0);
+  expect(phone.value.pending).toHaveLength(2); // the new one is listed at once
   phone.network = (deliver) => deliver();
   await phone.clock.advance(10_000);
   expect(phone.sent.map(({ point }) => point)).toEqual([300, 125]);

@@ -36,6 +36,8 @@ export type SubmitOptions = {
 };
 
 const LONGEST_DELAY_MS = 300_000;
+/** Refusals that pass by themselves: trouble of the service, and a token of another account that was signed in before. */
+const PASSING_CODES = ['UNKNOWN_ERROR', 'ACCOUNT_MISMATCH'];
 
 export const retryDelay = (attempts: number): number => Math.min(LONGEST_DELAY_MS, 2000 * 2 ** Math.min(attempts, 8));
 
@@ -50,7 +52,9 @@ export async function submitPendingClips(options: SubmitOptions): Promise<void> 
 
   for (const clip of await getPendingClips(db, userId)) {
     if (account() !== userId) return;
-    if (clip.state === 'failed' || clip.retryAt > now()) continue;
+    const wait = clip.retryAt - now();
+    // A longer wait than the longest comes from a clock that was wrong.
+    if (clip.state === 'failed' || (wait > 0 && wait <= LONGEST_DELAY_MS)) continue;
     const point = resolvePendingPoint(clip, context());
     if (point === null) continue;
     const located = { ...clip, point, playingDuration: resolvePendingPlayingDuration(clip, context()) };
@@ -84,7 +88,7 @@ async function submit(clip: LocatedClip, options: SubmitOptions): Promise<void> 
   if (success && result) {
     await deletePendingClip(db, clip);
     if (account() === clip.userId) submitted(clip.requestId);
-  } else if (errorCode === 'UNKNOWN_ERROR') {
+  } else if (errorCode && PASSING_CODES.includes(errorCode)) {
     await handleFailure(clip, options, null);
   } else {
     await refusePendingClip(db, clip, errorCode ?? 'failed');
@@ -113,6 +117,6 @@ async function handleFailure(clip: PendingClip, options: SubmitOptions, error: u
   failed?.(clip, code);
 }
 
-/** The request itself is at fault. A time-out, too many requests and trouble of the service pass. */
+/** The request itself is at fault. An outdated token, a time-out, too many requests and trouble of the service pass. */
 const isFinal = (error: unknown): error is ApiError =>
-  error instanceof ApiError && error.status >= 400 && error.status < 500 && ![408, 429].includes(error.status);
+  error instanceof ApiError && error.status >= 400 && error.status < 500 && ![401, 408, 429].includes(error.status);

@@ -9,10 +9,13 @@ export const Pager = forwardRef(function Pager(
   ref: Ref<PagerHandle>,
 ) {
   const pager = useRef<PagerView>(null);
+  // Android reports every new page, and those that `setPage` asked for may come after the listener's next choice.
+  const isSwiping = useRef(false);
   useImperativeHandle(
     ref,
     () => ({
       setPage: (index, animated) => {
+        isSwiping.current = false;
         if (animated) pager.current?.setPage(index);
         else pager.current?.setPageWithoutAnimation(index);
       },
@@ -34,9 +37,15 @@ export const Pager = forwardRef(function Pager(
       initialPage={initialPage}
       scrollEnabled={scrollEnabled}
       onPageScroll={onPageScroll as any}
-      onPageSelected={(event: any) => onPageSelected(event.nativeEvent.position)}
+      onPageSelected={(event: any) => {
+        if (!isSwiping.current) return;
+        isSwiping.current = false;
+        onPageSelected(event.nativeEvent.position);
+      }}
       onPageScrollStateChanged={(event: any) => {
-        if (event.nativeEvent.pageScrollState === 'dragging') onDragStart?.();
+        if (event.nativeEvent.pageScrollState !== 'dragging') return;
+        isSwiping.current = true;
+        onDragStart?.();
       }}
     >
       {children}

@@ -11,8 +11,12 @@ export const Pager = forwardRef(function Pager(
   const page = useRef(initialPage);
   const calls = useRef({ onPageSelected, onDragStart });
   calls.current = { onPageSelected, onDragStart };
+  /** From `setPage` until the row rests or the listener takes over. */
+  const isOwnMove = useRef(false);
   const scrollTo = (index: number, animated: boolean) => {
     const node: HTMLElement = scroller.current;
+    page.current = index;
+    isOwnMove.current = true;
     node.scroll({ left: index * node.clientWidth, behavior: animated ? 'smooth' : 'instant' });
   };
   useImperativeHandle(
@@ -27,8 +31,7 @@ export const Pager = forwardRef(function Pager(
   useLayoutEffect(() => {
     const node: HTMLElement = scroller.current.getScrollableNode();
     scroller.current = node;
-    let touching = false,
-      dragging = false,
+    let dragging = false,
       width = 0;
     const resize = new ResizeObserver(() => {
       if (node.clientWidth !== width) {
@@ -37,39 +40,34 @@ export const Pager = forwardRef(function Pager(
       }
     });
     resize.observe(node);
-    const start = () => {
-      touching = true;
-      dragging = false;
-    };
-    const end = (event: TouchEvent) => {
-      if (event.touches.length === 0) touching = false;
+    const takeOver = () => {
+      isOwnMove.current = false;
     };
     const scroll = (event: Event) => {
       if (event.target !== node || !node.clientWidth) return;
       position.value = node.scrollLeft / node.clientWidth;
-      if (touching && !dragging) {
-        dragging = true;
-        calls.current.onDragStart?.();
-      }
+      if (isOwnMove.current || dragging) return;
+      dragging = true;
+      calls.current.onDragStart?.();
     };
     const settled = (event: Event) => {
       if (event.target !== node || !node.clientWidth) return;
       const index = Math.round(node.scrollLeft / node.clientWidth);
-      if (index !== page.current) {
+      if (!isOwnMove.current && index !== page.current) {
         page.current = index;
         calls.current.onPageSelected(index);
       }
+      dragging = false;
+      isOwnMove.current = false;
     };
-    node.addEventListener('touchstart', start, { passive: true });
-    node.addEventListener('touchend', end);
-    node.addEventListener('touchcancel', end);
+    node.addEventListener('touchstart', takeOver, { passive: true });
+    node.addEventListener('wheel', takeOver, { passive: true });
     node.addEventListener('scroll', scroll);
     node.addEventListener('scrollend', settled);
     return () => {
       resize.disconnect();
-      node.removeEventListener('touchstart', start);
-      node.removeEventListener('touchend', end);
-      node.removeEventListener('touchcancel', end);
+      node.removeEventListener('touchstart', takeOver);
+      node.removeEventListener('wheel', takeOver);
       node.removeEventListener('scroll', scroll);
       node.removeEventListener('scrollend', settled);
     };

@@ -28,6 +28,8 @@ export const typography = {
   semibold: 'Inter_600SemiBold',
   bold: 'Inter_700Bold',
   mono: 'monospace',
+  /** For quoted speech. */
+  serif: 'serif',
 } as const;
 
 /** Durations of animations in milliseconds. */

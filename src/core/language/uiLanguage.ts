@@ -47,5 +47,6 @@ export function resolveUiLanguage(preference: UiLanguagePreference, locales: rea
 /** The locale for numbers and dates: the device's own, with its regional forms, where it speaks the same language. */
 export function resolveFormattingLocale(language: UiLanguage, locales: readonly DeviceLocale[]): string {
   const [first] = locales;
-  return first && matchUiLanguage(first) === language ? first.languageTag : language;
+  // Browsers add "@posix" on machines without a language; no formatter takes that.
+  return first && matchUiLanguage(first) === language ? first.languageTag.replace(/@.*/, '') : language;
 }

@@ -32,9 +32,10 @@ export const episodeSectionSharedStyles = StyleSheet.create({
   kickerRow: {
     alignItems: 'center',
     flexDirection: 'row',
-    flexGrow: 1,
+    flexShrink: 1,
     gap: spacing.sm,
     justifyContent: 'space-between',
+    width: '100%',
   },
   kickerText: {
     flexShrink: 1,

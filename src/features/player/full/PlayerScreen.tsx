@@ -10,6 +10,7 @@ import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
 import { Screen } from '@/ui/Screen';
 import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
 import { useToastPlacement } from '@/ui/toast/ToastPlacement';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { usePlaybackSeek } from '../seek/usePlaybackSeek';
 import { useEpisodePlaybackTime } from '../seek/usePlaybackTime';
@@ -19,7 +20,6 @@ import { PlayerBody } from './PlayerBody';
 import { PlayerFrame } from './PlayerFrame';
 import { PlayerHeader } from './PlayerHeader';
 import { PlayerSheets, type PlayerSheet } from './PlayerSheets';
-import { useLatestCallbacks } from './useLatestCallbacks';
 import { useMediaSlotMeasure } from './useMediaSlotMeasure';
 import { usePlayerPage } from './usePlayerPage';
 

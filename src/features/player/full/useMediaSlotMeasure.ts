@@ -1,7 +1,7 @@
 import { createRef, useState } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 import type { PlayerMediaSlot } from '../shell/mediaSlot';
-import { useLatestCallbacks } from './useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 
 export type MediaSlotMeasure = ReturnType<typeof createMediaSlotMeasure>;
 

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function EpisodeDetailRoute() {
-  return <PlaceholderScreen title="library.episodes" />;
-}
+export { EpisodeDetailRoute as default } from '@/features/episode/EpisodeDetailRoute';

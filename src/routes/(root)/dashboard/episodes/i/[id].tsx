@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function LegacyEpisodeIdRoute() {
-  return <PlaceholderScreen title="library.episodes" />;
-}
+export { LegacyEpisodeIdRoute as default } from '@/features/episode/EpisodeDetailRoute';

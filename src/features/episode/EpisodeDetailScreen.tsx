@@ -1,0 +1,100 @@
+import { useRouter } from 'expo-router';
+import { startTransition, useEffect, useState } from 'react';
+import { api } from '@/core/client/apiClient';
+import { getEpisodeProcessingPollInterval } from '@/core/processing/episodeProcessingStatus';
+import { useAuth } from '@/core/session/AuthProvider';
+import { parseDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
+import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { EpisodeDetailContent } from './EpisodeDetailContent';
+
+export type EpisodeDetailScreenProps = {
+  /** The episode's number, or with `newId` its id on the service. */
+  id: string;
+  newId?: boolean;
+  /** Seconds of the transcript; of the player when it is to be followed. */
+  initialLocate?: number | null;
+  initialFollowPlayback?: boolean;
+};
+
+/** Lets the placeholder be drawn first: the page then opens under the finger. */
+export function DeferredEpisodeDetailScreen(props: EpisodeDetailScreenProps) {
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => startTransition(() => setDrawn(true)));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return isDrawn ? <EpisodeDetailScreen {...props} /> : <EpisodePlaceholder />;
+}
+
+export function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
+  const { id, newId } = props;
+  const router = useRouter();
+  const signedIn = useAuth().user !== null;
+  const detail = useEpisodeDetail(id, newId);
+  const { data: reply, isError, refetch } = detail;
+  const result = reply?.success ? reply.result : null;
+  const failure = reply && !result?.episode ? parseDetailAccessFailure(reply, id) : null;
+  useRedirect(failure, props);
+
+  // A page that is open stays: a later read that fails must not take the text away.
+  if (result?.episode) return <EpisodeDetailContent {...props} detail={result} refetchDetail={refetch} />;
+  if (isError) {
+    return (
+      <DetailFallbackScreen>
+        <QueryFeedback error onRetry={() => void refetch()} />
+      </DetailFallbackScreen>
+    );
+  }
+  if (!failure || failure.kind === 'redirect') return <EpisodePlaceholder />;
+  return (
+    <DetailFallbackScreen>
+      <DetailAccessFeedback
+        entity="episode"
+        failure={failure}
+        onRetry={() => void refetch()}
+        onSignIn={() => router.push('/sign-in')}
+        signedIn={signedIn}
+      />
+    </DetailFallbackScreen>
+  );
+}
+
+function EpisodePlaceholder() {
+  return (
+    <DetailFallbackScreen>
+      <EpisodeDetailSkeleton />
+    </DetailFallbackScreen>
+  );
+}
+
+/** Asks again and again while the service works on the episode. */
+function useEpisodeDetail(id: string, newId: boolean | undefined) {
+  const query = newId === undefined ? undefined : { newId };
+  return api.useQuery(
+    'get',
+    '/api/no-auth/episodes/{episodeId}/detail',
+    { params: { path: { episodeId: id }, query } },
+    {
+      refetchInterval: ({ state: { data } }) =>
+        getEpisodeProcessingPollInterval(data?.success ? data.result?.states : null),
+    },
+  );
+}
+
+/** To the episode that took this one's place, with the moment that was to be shown. */
+function useRedirect(
+  failure: DetailAccessFailure | null,
+  { initialFollowPlayback, initialLocate }: EpisodeDetailScreenProps,
+) {
+  const router = useRouter();
+  const target = failure?.kind === 'redirect' ? String(failure.redirectSeq) : null;
+  useEffect(() => {
+    if (target === null) return;
+    const locate = initialLocate ?? undefined;
+    const follow = initialFollowPlayback ? '1' : undefined;
+    router.replace({ pathname: '/episodes/[id]', params: { id: target, locate, follow } });
+  }, [initialFollowPlayback, initialLocate, router, target]);
+}

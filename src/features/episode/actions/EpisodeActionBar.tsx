@@ -1,0 +1,140 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import CloudOffIcon from 'lucide-react-native/icons/cloud-off';
+import MessageCircleIcon from 'lucide-react-native/icons/message-circle';
+import SendIcon from 'lucide-react-native/icons/send';
+import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { TranslationAction } from './TranslationAction';
+
+type EpisodeActionBarProps = {
+  playButton: ReactNode;
+  onChat?: () => void;
+  onExport?: () => void;
+  onTranslate?: () => void;
+  /** "Original" or the language of the translation. */
+  language: string;
+  translationActive?: boolean;
+  translationLoading?: boolean;
+  source: 'online' | 'download';
+  headerTint: DetailHeaderTint;
+  /** Shrinks the controls as the header collapses. */
+  controlStyle: ComponentProps<typeof Animated.View>['style'];
+};
+
+/** The row of actions below an episode's title. */
+export function EpisodeActionBar({
+  playButton,
+  onChat,
+  onExport,
+  onTranslate,
+  source,
+  controlStyle,
+  language,
+  translationActive = false,
+  translationLoading = false,
+  headerTint,
+}: EpisodeActionBarProps) {
+  const { t } = useTranslation();
+  const windowClass = useWindowClass();
+  const isDownload = source === 'download';
+  return (
+    <View style={styles.bar}>
+      <Animated.View style={[styles.group, styles.leading, controlStyle]}>
+        <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>
+        {onChat && <EpisodeChatAction onPress={onChat} />}
+      </Animated.View>
+      {(isDownload || onExport || onTranslate) && (
+        <Animated.View
+          style={[styles.group, isDownload ? styles.shrinking : styles.rigid, styles.trailing, controlStyle]}
+        >
+          {isDownload && <OfflineMode />}
+          {!isDownload && onExport && (
+            <AppButton
+              icon={SendIcon}
+              iconOnly
+              label={t('episodeExport.action')}
+              onPress={onExport}
+              testID="episode-export-button"
+              variant="outline"
+            />
+          )}
+          {onTranslate && (
+            <TranslationAction
+              active={translationActive}
+              headerTint={headerTint}
+              language={language}
+              loading={translationLoading}
+              onPress={onTranslate}
+            />
+          )}
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+export function EpisodeChatAction({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <AppButton
+      accessibilityLabel={t('episode.chat')}
+      icon={MessageCircleIcon}
+      label={t('player.chat')}
+      onPress={onPress}
+      style={styles.chat}
+      variant="accent"
+    />
+  );
+}
+
+/** The same in the top bar, once the header has collapsed. */
+export function EpisodeCompactChatAction({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <HeaderCircleButton
+      accessibilityLabel={t('episode.chat')}
+      backgroundColor={colors.accent}
+      borderColor={colors.accent}
+      icon={MessageCircleIcon}
+      iconColor={colors.onAccent}
+      iconSize={16}
+      onPress={onPress}
+      testID="episode-compact-chat-button"
+    />
+  );
+}
+
+function OfflineMode() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View accessibilityLabel={t('downloads.offlineMode')} accessibilityRole="text" accessible style={styles.offline}>
+      <CloudOffIcon color={colors.muted} size={16} />
+      <AppText color="muted" maxFontSizeMultiplier={1.5} style={styles.offlineText} variant="caption">
+        {t('downloads.offlineMode')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  chat: { paddingHorizontal: 14 },
+  group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  leading: { flex: 1, minWidth: 0, transformOrigin: 'left center' },
+  offline: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs, minHeight: 44 },
+  offlineText: { flexShrink: 1 },
+  rigid: { flexShrink: 0 },
+  shrinking: { flexShrink: 1 },
+  trailing: { transformOrigin: 'right center' },
+});

@@ -1,0 +1,195 @@
+import { BlurTargetView } from 'expo-blur';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { episodeDescriptionToText } from '@/core/content/showNotes';
+import { getEpisodeSpeakers, type SpeakerNameMap } from '@/core/content/speakers';
+import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
+import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
+import { EpisodePage } from '../pages/EpisodePage';
+import type { EpisodePageFrame } from '../pages/EpisodeScrollPage';
+import { EpisodePageSlots } from '../pages/pageSlots';
+import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
+import { EpisodeHeader } from './EpisodeHeader';
+import type { EpisodeSection } from './episodeSections';
+import { EpisodeTabs } from './EpisodeTabs';
+import type { EpisodeDetailViewProps, EpisodeHeaderActions, EpisodeReading } from './episodeViewProps';
+import { useEpisodeHeader, type EpisodeHeaderState } from './useEpisodeHeader';
+import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
+import { useEpisodeSections } from './useEpisodeSections';
+import { useTabLayout } from './useTabLayout';
+import { useTextActions } from './useTextActions';
+import { useTranscriptLocate } from './useTranscriptLocate';
+
+const NO_NAMES: SpeakerNameMap = {};
+
+/** An episode's page, from the service or from a download: its header over pages that the listener swipes through. */
+export function EpisodeDetailView(props: EpisodeDetailViewProps) {
+  const { speakerNames = NO_NAMES, summary, transcriptLines } = props;
+  const speakers = useMemo(
+    () => getEpisodeSpeakers(transcriptLines, summary?.qas ?? [], speakerNames),
+    [speakerNames, summary, transcriptLines],
+  );
+  return (
+    <SpeakerColorsProvider names={speakers}>
+      <EpisodeView {...props} />
+    </SpeakerColorsProvider>
+  );
+}
+
+function EpisodeView(props: EpisodeDetailViewProps) {
+  const { alignment = null, clipsContent, clipsCount, episode, notice, overlays, restrictedNotice } = props;
+  const { initialFollowPlayback = false, initialLocate = null, textAvailable = true } = props;
+  const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
+  const reading = useSameWhileEqual(pickReading(props));
+  const isTranscriptAvailable =
+    textAvailable &&
+    (reading.transcriptLines.length > 0 || reading.contentLoading === true || reading.contentError === true);
+  const layout = useEpisodeLayoutMode(isTranscriptAvailable);
+  const header = useEpisodeHeader(episode.Id);
+  const sections = useEpisodeSections({
+    hasClips: clipsContent != null,
+    header,
+    opensOnTranscript: initialLocate !== null,
+    tabLayout,
+    textAvailable,
+    transcriptSplit: layout.mode === 'transcript',
+  });
+  const { current, pages, selectSection } = sections;
+
+  const { locate } = useTranscriptLocate({ alignment, initialFollowPlayback, initialLocate });
+  const onLocate = (seconds: number) => {
+    if (layout.mode !== 'transcript') selectSection('transcript');
+    locate(seconds);
+  };
+  const textActions = useTextActions({ ...props, alignment, onLocate });
+
+  const frame = usePageFrame(header, sections.binding, layout.contentInset);
+  const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
+  const description = useMemo(() => episodeDescriptionToText(episode.Description), [episode.Description]);
+  const [isDescriptionOpen, setDescriptionOpen] = useState(false);
+  const position = useSharedValue(0);
+  const blurTarget = useRef<View>(null);
+
+  // Who may not read the page needs no advice on its tabs.
+  const canShowTip = textAvailable && restrictedNotice == null;
+
+  const renderPage = useCallback(
+    (section: EpisodeSection, isSelected: boolean) => (
+      <EpisodePage
+        actions={textActions.forSections}
+        description={description}
+        frame={frame}
+        isSelected={isSelected}
+        reading={reading}
+        section={section}
+        topBanner={canShowTip ? tip : undefined}
+      />
+    ),
+    [canShowTip, description, frame, reading, textActions.forSections, tip],
+  );
+
+  return (
+    <View style={styles.fill}>
+      <View style={layout.mode === 'normal' ? styles.fill : { width: layout.contentWidth }}>
+        <BlurTargetView ref={blurTarget} style={styles.fill}>
+          <EpisodePageSlots value={slots}>
+            <EpisodeContentPager
+              key={pages.join('|')}
+              onDragStart={sections.syncInactivePages}
+              onSelect={selectSection}
+              pages={pages}
+              position={position}
+              renderPage={renderPage}
+              selected={current}
+            />
+          </EpisodePageSlots>
+        </BlurTargetView>
+        <EpisodeHeader
+          actions={textAvailable ? withMenuEntry(props, tabLayoutAction) : props}
+          blurTarget={blurTarget}
+          episode={episode}
+          header={header}
+          onShowDescription={description ? () => setDescriptionOpen(true) : undefined}
+          tabs={
+            <EpisodeTabs
+              clipsCount={clipsCount}
+              current={current}
+              header={header}
+              isTranscriptAvailable={isTranscriptAvailable}
+              layout={layout}
+              onSelect={selectSection}
+              pages={pages}
+              position={position}
+            />
+          }
+        />
+      </View>
+      <DescriptionSheet
+        episode={episode}
+        isOpen={isDescriptionOpen}
+        onClose={() => setDescriptionOpen(false)}
+        text={description}
+      />
+      {overlays}
+    </View>
+  );
+}
+
+function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
+  const { contentError, contentLoaded, contentLoading, language, onRetryContent, speakerNames, summary } = props;
+  const { transcriptLines, translationLines, translationSummary } = props;
+  return {
+    contentError,
+    contentLoaded,
+    contentLoading,
+    language,
+    onRetryContent,
+    speakerNames,
+    summary,
+    transcriptLines,
+    translationLines,
+    translationSummary,
+  };
+}
+
+function usePageFrame(
+  { collapseDistance, pageSpacer, snapOffsets }: EpisodeHeaderState,
+  binding: EpisodePageFrame['binding'],
+  contentInset: number,
+) {
+  const { height } = useWindowDimensions();
+  return useMemo(
+    () => ({ binding, contentInset, minContentHeight: height + collapseDistance, pageSpacer, snapOffsets }),
+    [binding, collapseDistance, contentInset, height, pageSpacer, snapOffsets],
+  );
+}
+
+function withMenuEntry(actions: EpisodeHeaderActions, entry: ActionSheetAction): EpisodeHeaderActions {
+  const [first = [], ...others] = actions.moreActionGroups;
+  return { ...actions, moreActionGroups: [[...first, entry], ...others] };
+}
+
+type DescriptionSheetProps = { episode: EpisodeRecord; isOpen: boolean; onClose: () => void; text: string };
+
+function DescriptionSheet({ episode, isOpen, onClose, text }: DescriptionSheetProps) {
+  const { t } = useTranslation();
+  return (
+    <DetailSheet
+      onClose={onClose}
+      open={isOpen}
+      overline={episode.PodName}
+      title={episode.Title ?? t('common.untitledEpisode')}
+      wideWidth="large"
+    >
+      <EpisodeContentText selectable>{text}</EpisodeContentText>
+    </DetailSheet>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

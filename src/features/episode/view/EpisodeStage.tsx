@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import PodcastIcon from 'lucide-react-native/icons/podcast';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
+import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { formatEpisodeDateWithYear, formatEpisodeDuration } from '@/ui/dates';
+import { radii, spacing, typography } from '@/ui/theme';
+import { EPISODE_COVER_SIZE, EPISODE_TITLE_GAP, EPISODE_TITLE_LINE_HEIGHT } from './episodeHeaderLayout';
+
+type EpisodeStageProps = {
+  episode: EpisodeRecord;
+  onShowDescription?: () => void;
+  podcastDestination?: () => void;
+  stateBadges: ReactNode;
+  tint: DetailHeaderTint;
+};
+
+/** What an episode is: its podcast, day and length beside the cover, and below them the title. */
+export function EpisodeStage({ episode, onShowDescription, podcastDestination, stateBadges, tint }: EpisodeStageProps) {
+  const { t } = useTranslation();
+  const name = episode.Title ?? t('common.untitledEpisode');
+  const title = (
+    <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.title}>
+      {name}
+    </AppText>
+  );
+  return (
+    <>
+      <View style={styles.identityRow}>
+        <View style={styles.coverSlot} />
+        <View style={styles.identity}>
+          <PodcastPill episode={episode} onPress={podcastDestination} tint={tint} />
+          <PublicationLine episode={episode} stateBadges={stateBadges} tint={tint} />
+        </View>
+      </View>
+      {onShowDescription ? (
+        <AppPressable
+          accessibilityLabel={`${name}. ${t('episode.showDescription')}`}
+          onPress={onShowDescription}
+          style={({ pressed }) => [styles.titleRow, pressed && styles.pressed]}
+          testID="episode-title"
+        >
+          {title}
+        </AppPressable>
+      ) : (
+        <View style={styles.titleRow}>{title}</View>
+      )}
+    </>
+  );
+}
+
+type PillProps = { episode: EpisodeRecord; onPress?: () => void; tint: DetailHeaderTint };
+
+function PodcastPill({ episode: { Img, PodName }, onPress, tint }: PillProps) {
+  return (
+    <AppPressable
+      accessibilityLabel={PodName}
+      accessibilityRole="link"
+      disabled={!onPress}
+      hitSlop={8}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.pill,
+        { backgroundColor: tint.navPillBackground, borderColor: tint.navPillBorder },
+        pressed && styles.pressed,
+      ]}
+      testID="episode-podcast"
+    >
+      {Img ? <Artwork imageUrl={Img} style={styles.podcastCover} /> : <PodcastIcon color={tint.mutedText} size={15} />}
+      <AppText maxFontSizeMultiplier={1.4} numberOfLines={1} style={styles.podcastName}>
+        {PodName}
+      </AppText>
+      {onPress && <ChevronRightIcon color={tint.mutedText} size={14} />}
+    </AppPressable>
+  );
+}
+
+type LineProps = { episode: EpisodeRecord; stateBadges: ReactNode; tint: DetailHeaderTint };
+
+function PublicationLine({ episode: { Duration, LinkType, PublishTime }, stateBadges, tint }: LineProps) {
+  const { t } = useTranslation();
+  const date = formatEpisodeDateWithYear(PublishTime, useFormattingLocale());
+  const duration = formatEpisodeDuration(Duration, t);
+  const fact = (text: string, hidden = false) => (
+    <AppText
+      aria-hidden={hidden}
+      maxFontSizeMultiplier={1.4}
+      numberOfLines={1}
+      style={{ color: tint.mutedText }}
+      variant="caption"
+    >
+      {text}
+    </AppText>
+  );
+  return (
+    <View style={styles.publication}>
+      {LinkType === 'youtube' && <YoutubeBrandIcon size={16} />}
+      {date && fact(date)}
+      {date && duration && fact('·', true)}
+      {duration && fact(duration)}
+      {stateBadges}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  coverSlot: { height: EPISODE_COVER_SIZE, width: EPISODE_COVER_SIZE },
+  identity: { flex: 1, gap: 6, justifyContent: 'center', minHeight: EPISODE_COVER_SIZE, minWidth: 0 },
+  identityRow: { flexDirection: 'row', gap: spacing.sm },
+  pill: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    borderRadius: radii.pill,
+    borderWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: 6,
+    maxWidth: '100%',
+    paddingHorizontal: spacing.xs,
+    paddingVertical: 5,
+  },
+  podcastCover: { borderRadius: 9, height: 18, width: 18 },
+  podcastName: { flexShrink: 1, fontFamily: typography.semibold, fontSize: 13, lineHeight: 18 },
+  pressed: { opacity: 0.64 },
+  publication: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, height: 20, overflow: 'hidden' },
+  title: {
+    fontFamily: typography.bold,
+    fontSize: 20,
+    letterSpacing: -0.35,
+    lineHeight: EPISODE_TITLE_LINE_HEIGHT,
+  },
+  titleRow: { marginTop: EPISODE_TITLE_GAP },
+});

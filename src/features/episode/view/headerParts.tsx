@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import Animated from 'react-native-reanimated';
+import type { EpisodeHeaderState } from './useEpisodeHeader';
+
+type ExpandedPartProps = { header: EpisodeHeaderState; style?: object; children: ReactNode };
+
+/** Fades as the header collapses; then neither fingers nor screen readers find it. */
+export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, children }: ExpandedPartProps) {
+  return (
+    <Animated.View
+      aria-hidden={compact}
+      importantForAccessibility={compact ? 'no-hide-descendants' : 'auto'}
+      style={[style, { pointerEvents: compact ? 'none' : 'box-none' }, expandedCopyStyle]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+type CompactPartProps = { header: EpisodeHeaderState; isTouchable: boolean; style: object; children: ReactNode };
+
+/** Comes into sight as the header collapses; before that neither fingers nor screen readers find it. */
+export function CompactPart({ header, isTouchable, style, children }: CompactPartProps) {
+  const { compact, compactTitleStyle } = header;
+  return (
+    <Animated.View
+      aria-hidden={!compact}
+      importantForAccessibility={compact ? 'auto' : 'no-hide-descendants'}
+      style={[style, { pointerEvents: compact && isTouchable ? 'box-none' : 'none' }, compactTitleStyle]}
+    >
+      {children}
+    </Animated.View>
+  );
+}

@@ -1,0 +1,68 @@
+import { useCallback, useMemo, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import { useDerivedValue } from 'react-native-reanimated';
+import { along } from '@/features/cards/detail/collapse';
+import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useHeaderOrStatusBarBottom } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import {
+  EPISODE_COMPACT_HEADER_OFFSET,
+  EPISODE_COVER_SIZE,
+  EPISODE_EXPANDED_COVER_OFFSET,
+  getEpisodeHeaderLayout,
+} from './episodeHeaderLayout';
+
+export const COMPACT_COVER_SIZE = 28;
+
+/** The header of the episode's page, as high as its title and actions turn out to be. */
+export function useEpisodeHeader(episodeId: string) {
+  const [stageHeight, measureStage] = useMeasuredHeight(episodeId);
+  const [actionRowHeight, measureActionRow] = useMeasuredHeight(episodeId);
+  const layout = useMemo(() => getEpisodeHeaderLayout(stageHeight, actionRowHeight), [actionRowHeight, stageHeight]);
+  const header = useCollapsibleDetailHeader({
+    collapseDistance: layout.collapseDistance,
+    compactActionOffset: -44,
+    compactCoverSize: COMPACT_COVER_SIZE,
+    compactHeaderOffset: EPISODE_COMPACT_HEADER_OFFSET,
+    compactTabsOffset: 0,
+    coverSize: EPISODE_COVER_SIZE,
+    expandedActionOffset: layout.actionOffset,
+    expandedCoverOffset: EPISODE_EXPANDED_COVER_OFFSET,
+    expandedHeaderOffset: layout.headerOffset,
+    expandedTabsOffset: layout.tabsOffset,
+  });
+
+  const { compactHeaderHeight, expandedHeaderHeight, headerProgress } = header;
+  const { collapseDistance } = layout;
+  const floatingTopInset = useDerivedValue(
+    () => spacing.sm + along(headerProgress.get() / collapseDistance, expandedHeaderHeight, compactHeaderHeight),
+  );
+  const contentTop = useHeaderOrStatusBarBottom() + spacing.lg;
+  return {
+    ...header,
+    ...layout,
+    /** Below the header as it stands at the moment, for tools that float over the pages. */
+    floatingTopInset,
+    /** What a page leaves free at its top, beyond the padding that every screen has. */
+    pageSpacer: Math.max(0, expandedHeaderHeight - contentTop),
+    measureActionRow,
+    measureStage,
+  };
+}
+
+export type EpisodeHeaderState = ReturnType<typeof useEpisodeHeader>;
+
+/** Undefined until this very episode is measured: another one may need other heights. */
+function useMeasuredHeight(episodeId: string) {
+  const [measured, setMeasured] = useState<{ episodeId: string; height: number } | null>(null);
+  const measure = useCallback(
+    (event: LayoutChangeEvent) => {
+      const height = Math.ceil(event.nativeEvent.layout.height);
+      setMeasured((known) =>
+        known?.episodeId === episodeId && known.height === height ? known : { episodeId, height },
+      );
+    },
+    [episodeId],
+  );
+  return [measured?.episodeId === episodeId ? measured.height : undefined, measure] as const;
+}

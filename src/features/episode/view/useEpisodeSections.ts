@@ -1,0 +1,37 @@
+import { useMemo, useState } from 'react';
+import { useContentPages } from '@/features/cards/detail/contentPages';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import {
+  FIRST_SECTION,
+  getEpisodePages,
+  resolveEpisodeSection,
+  type EpisodeSection,
+  type SectionRules,
+} from './episodeSections';
+import type { EpisodeHeaderState } from './useEpisodeHeader';
+
+type EpisodeSectionsOptions = SectionRules & { header: EpisodeHeaderState; opensOnTranscript: boolean };
+
+/**
+ * Which page of the episode is in sight. What the reader chose is kept even while the tabs or the layout have no such
+ * page, and shows again as soon as they do.
+ */
+export function useEpisodeSections({ header, opensOnTranscript, ...rules }: EpisodeSectionsOptions) {
+  const { hasClips, tabLayout, textAvailable, transcriptSplit } = rules;
+  const [selected, setSelected] = useState<EpisodeSection>(opensOnTranscript ? 'transcript' : FIRST_SECTION[tabLayout]);
+  const current = resolveEpisodeSection({ ...rules, selected });
+  const pages = useMemo(
+    () => getEpisodePages({ hasClips, tabLayout, textAvailable, transcriptSplit }),
+    [hasClips, tabLayout, textAvailable, transcriptSplit],
+  );
+  const { activatePage, binding, syncInactivePages } = useContentPages(header, current);
+
+  const { selectSection } = useLatestCallbacks({
+    selectSection: (section: EpisodeSection) => {
+      if (section === current) return;
+      activatePage(section);
+      setSelected(section);
+    },
+  });
+  return { binding, current, pages, selectSection, syncInactivePages };
+}

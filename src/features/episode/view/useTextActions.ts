@@ -1,0 +1,39 @@
+import { useCallback, useMemo } from 'react';
+import { transcribedTimeToPlayingTime, type DAIAlignment } from '@/core/content/timeMapping';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import type { SectionActions } from '../sections/sectionActions';
+import type { EpisodeTextActions } from './episodeViewProps';
+
+type Options = EpisodeTextActions & { alignment: DAIAlignment | null; onLocate: (seconds: number) => void };
+
+/** The same functions as long as the same things can be done, so that texts need not render again. */
+export function useTextActions({ alignment, onCreateClip, onLocate, onPlay, onShare }: Options) {
+  const toPlayingTime = useCallback((seconds: number) => transcribedTimeToPlayingTime(seconds, alignment), [alignment]);
+  const latest = useLatestCallbacks({
+    createClip: (sentence: { originalSeconds: number }) => onCreateClip?.(sentence),
+    locate: onLocate,
+    play: (playingSeconds: number) => onPlay?.(playingSeconds),
+    playFromText: (seconds: number) => onPlay?.(toPlayingTime(seconds)),
+    share: (text: string, seconds: number | null) => onShare?.(text, seconds),
+  });
+  const [canClip, canPlay, canShare] = [onCreateClip, onPlay, onShare].map(Boolean);
+
+  const forSections = useMemo<SectionActions>(
+    () => ({
+      onLocate: latest.locate,
+      onPlay: canPlay ? latest.playFromText : undefined,
+      onShare: canShare ? latest.share : undefined,
+      toPlayingTime,
+    }),
+    [canPlay, canShare, latest, toPlayingTime],
+  );
+  const forTranscript = useMemo<EpisodeTextActions>(
+    () => ({
+      onCreateClip: canClip ? latest.createClip : undefined,
+      onPlay: canPlay ? latest.play : undefined,
+      onShare: canShare ? latest.share : undefined,
+    }),
+    [canClip, canPlay, canShare, latest],
+  );
+  return { forSections, forTranscript, toPlayingTime };
+}

@@ -18,14 +18,19 @@ export function keepTrying(
   let running: Promise<void> | null = null;
   let next: Promise<void> | null = null;
 
+  function tryLater(): void {
+    cancelWait();
+    cancelWait = clock.after(wait, () => void run());
+    wait = Math.min(wait * 2, LONGEST_WAIT_MS);
+  }
+
   async function attempt(): Promise<void> {
     cancelWait();
     try {
       await task();
       wait = FIRST_WAIT_MS;
     } catch {
-      cancelWait = clock.after(wait, () => void run());
-      wait = Math.min(wait * 2, LONGEST_WAIT_MS);
+      tryLater();
     }
   }
 
@@ -51,6 +56,8 @@ export function keepTrying(
 
   return {
     run,
+    /** For a task that has just failed elsewhere. */
+    tryLater,
     start() {
       const stops = [
         appState.subscribe((state) => state === 'active' && runAnew()),

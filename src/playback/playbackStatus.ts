@@ -18,8 +18,6 @@ export type PlaybackStatus = {
 };
 
 export type PendingSeek = { id: string; time: number };
-/** An entry of the up-next queue that is being started, or that failed to start. */
-export type QueuePlaybackRequest = { seq: number; error: unknown };
 
 /**
  * Puts together what the engine can do and what holds it back. The moments in which a new item has no time, no length
@@ -32,7 +30,6 @@ export function composePlaybackStatus({
   feedUnavailable,
   pendingSeek,
   preparing,
-  queuePlaybackRequest,
 }: {
   /** It was asked to play and has not been heard yet. */
   awaitingPlaybackStart: boolean;
@@ -41,7 +38,6 @@ export function composePlaybackStatus({
   feedUnavailable: boolean;
   pendingSeek: PendingSeek | null;
   preparing: boolean;
-  queuePlaybackRequest: QueuePlaybackRequest | null;
 }): PlaybackStatus {
   const seekTime = current && pendingSeek?.id === current.id ? pendingSeek.time : null;
   const still = {
@@ -53,10 +49,6 @@ export function composePlaybackStatus({
     didJustFinish: false,
   };
   if (feedUnavailable) return { ...still, error: EPISODE_FEED_UNAVAILABLE };
-  if (queuePlaybackRequest) {
-    const { error } = queuePlaybackRequest;
-    return { ...still, loading: error === null, error };
-  }
 
   const isLoaded = !preparing && engine.isLoaded;
   const playing = isLoaded && engine.isPlaying && !engine.isBuffering;

@@ -1,12 +1,12 @@
 import { queryKeys } from '@/core/client/queryKeys';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { keepTrying } from '../keepTrying';
-import type { PlaybackItem } from '../playbackItem';
+import { resolveEpisodeResumeTime, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { findPlace, learnPlace } from './placeBook';
 import { createPlaceBookStore } from './placeBookStore';
-import { createPlaceKeeper } from './placeKeeper';
+import { createPlaceKeeper, getOwnEpisode } from './placeKeeper';
 import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
 import { createPlaceReports } from './placeReports';
 
@@ -15,10 +15,13 @@ export type Places = ReturnType<typeof createPlaces>;
 /** Where the listener is in every episode: written down here, told to the service, asked by whoever plays one. */
 export function createPlaces(player: Player, host: PlayerHost) {
   const { database, queryClient } = host;
-  const store = createPlaceBookStore({
-    read: (userId) => getLocalPreference(database, userId, 'playback.places'),
-    write: (userId, book) => setLocalPreference(database, userId, 'playback.places', book),
-  });
+  const store = createPlaceBookStore(
+    {
+      read: (userId) => getLocalPreference(database, userId, 'playback.places'),
+      write: (userId, book) => setLocalPreference(database, userId, 'playback.places', book),
+    },
+    ({ toAdvance: playedSeqs }) => player.change('queue', { playedSeqs }),
+  );
   const reports = keepTrying(host, createPlaceReports(store, host).sendAll);
   const keeper = createPlaceKeeper(player, host, {
     store,
@@ -29,6 +32,14 @@ export function createPlaces(player: Player, host: PlayerHost) {
   const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | null) =>
     findEpisodePlace(store.book, episodeId, known);
 
+  /** Takes over what the service said of an episode when it was asked at `readAt`: another device may have gone on. */
+  function learn(episodeId: string, known: KnownPlace & { readAt: number }): void {
+    const time = resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false });
+    store.update((book) => learnPlace(book, { episodeId, time, duration: known.duration }, known.readAt));
+    const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
+    if (!isUnsent) keeper.takeNewerPlace(episodeId, getEpisodePlace(episodeId, known), known.readAt);
+  }
+
   return {
     /** Resolves once everything that was stored is known. */
     whenRead: store.whenRead,
@@ -38,7 +49,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
       const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
       if (isUnsent || episodeId === null) return getEpisodePlace(episodeId, known);
       const reply = await askForPlace(host, episodeId);
-      if (reply) store.update((book) => learnPlace(book, { ...reply, episodeId }, reply.readAt));
+      if (reply) learn(episodeId, reply);
       return getEpisodePlace(episodeId, reply ?? known);
     },
     /** An item of the queue, or of the downloads, at the place where its episode goes on. */
@@ -46,6 +57,27 @@ export function createPlaces(player: Player, host: PlayerHost) {
       ...item,
       initialTime: getEpisodePlace(item.episodeId, { time: item.initialTime }),
     }),
+
+    learn,
+    /** The current episode was heard to its end. */
+    finish(duration: number): void {
+      const episode = getOwnEpisode(player.state);
+      if (!episode) return;
+      store.update((book) => ({ ...book, toComplete: [...new Set([...book.toComplete, episode.episodeId])] }));
+      keeper.flushPlace(duration).catch(() => {});
+    },
+    /** Takes episodes out of the queue that the player shows, until `forgetPlayed`. */
+    notePlayed: (seq: number) =>
+      store.update((book) => (book.toAdvance.includes(seq) ? book : { ...book, toAdvance: [...book.toAdvance, seq] })),
+    forgetPlayed: (seqs: readonly number[]) =>
+      store.update((book) =>
+        book.toAdvance.some((seq) => seqs.includes(seq))
+          ? { ...book, toAdvance: book.toAdvance.filter((seq) => !seqs.includes(seq)) }
+          : book,
+      ),
+
+    /** Resolves once the service was told everything, or could not be. */
+    send: reports.run,
     flushPlace: keeper.flushPlace,
     subscribe: keeper.subscribe,
     start() {

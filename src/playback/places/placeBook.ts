@@ -51,7 +51,7 @@ function limit(places: HeardPlace[]): HeardPlace[] {
 
 /** The service has taken `sent`. An episode that was heard on meanwhile is still to be told. */
 export const confirmPlace = (book: PlaceBook, sent: HeardPlace, confirmedAt: number): PlaceBook =>
-  replace(book, sent.episodeId, (place) => (place.heardAt === sent.heardAt ? { ...place, confirmedAt } : place));
+  replace(book, sent.episodeId, (place) => (place === sent ? { ...place, confirmedAt } : place));
 
 /**
  * Takes over what the service knows of an episode: another device may have gone on. `readAt` is when the reply was

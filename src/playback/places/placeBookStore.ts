@@ -9,7 +9,7 @@ export type PlaceStorage = {
 export type PlaceBookStore = ReturnType<typeof createPlaceBookStore>;
 
 /** The place book of the signed-in account: in memory for every question, stored with every change. */
-export function createPlaceBookStore(storage: PlaceStorage) {
+export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: PlaceBook) => void) {
   let userId: string | null = null;
   let book = EMPTY_BOOK;
   let reading: Promise<void> = Promise.resolve();
@@ -27,6 +27,7 @@ export function createPlaceBookStore(storage: PlaceStorage) {
     book = mergeBooks(book, stored);
     isRead = true;
     if (hasNews) store();
+    onChange(book);
   }
 
   return {
@@ -40,6 +41,7 @@ export function createPlaceBookStore(storage: PlaceStorage) {
       userId = account;
       book = EMPTY_BOOK;
       isRead = account === null;
+      onChange(book);
       reading = account === null ? Promise.resolve() : read(account);
     },
     /** Resolves once the stored book is there. */
@@ -49,6 +51,7 @@ export function createPlaceBookStore(storage: PlaceStorage) {
       if (changed === book || userId === null) return;
       book = changed;
       store();
+      onChange(book);
     },
   };
 }

@@ -32,6 +32,9 @@ export function createPlaceKeeper(
   /** What is written down of the current item, or where it began. */
   let written = 0;
   let writtenDownload = 0;
+  /** When the listener chose the place, and when they pressed play. */
+  let movedAt = 0;
+  let wishedAt = 0;
   let reportedAt = 0;
   let cancelReport = () => {};
 
@@ -79,7 +82,7 @@ export function createPlaceKeeper(
     isTouched = false;
     written = current?.initialTime ?? 0;
     writtenDownload = 0;
-    reportedAt = clock.now();
+    movedAt = reportedAt = clock.now();
   }
 
   /** The player lets go of an episode: nobody can ask it for the place any more. */
@@ -98,8 +101,11 @@ export function createPlaceKeeper(
     const isOther = state.current?.id !== itemId;
     if (hasPlace(previous) && (isOther || !hasPlace(state))) leave(previous);
     if (isOther) begin(state);
+    if (state.wantsToPlay && !previous.wantsToPlay) wishedAt = clock.now();
     if (!hasPlace(state)) return;
-    isTouched ||= state.engine.isPlaying || wasMoved(change);
+    const isMoved = wasMoved(change);
+    if (isMoved) movedAt = clock.now();
+    isTouched ||= isMoved || state.engine.isPlaying;
     if (!isTouched) return;
 
     const position = getItemPosition(state);
@@ -128,8 +134,25 @@ export function createPlaceKeeper(
     await Promise.all([writeDownload(state, position), report(state)]);
   }
 
+  /**
+   * Moves the current episode to where another device has gone on with it, as the service said when it was asked at
+   * `readAt`. Not while it plays, nor when the listener has chosen a place since. Who has just come back to the app and
+   * pressed play wants to go on there, too.
+   */
+  function takeNewerPlace(episodeId: string, time: number, readAt: number): void {
+    const { state } = player;
+    const episode = getOwnEpisode(state);
+    const isWanted = state.wantsToPlay && wishedAt < readAt;
+    if (episode?.episodeId !== episodeId || isWanted || movedAt >= readAt) return;
+    if (Math.trunc(time) === Math.trunc(getItemPosition(state))) return;
+    written = time;
+    isTouched = false;
+    player.change('restore', { pendingSeek: { id: episode.id, time } });
+  }
+
   return {
     flushPlace,
+    takeNewerPlace,
     /** Hears of each place that the service is about to be told. */
     subscribe(listener: (place: HeardPlace) => void) {
       listeners.add(listener);

@@ -1,6 +1,7 @@
 import type { SavedPlayback } from '@/core/client/records/common';
 import { resolveEpisodeResumeTime } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
+import { withTimeLimit } from '../withTimeLimit';
 import { findPlace, type PlaceBook } from './placeBook';
 
 /** What a reply of the service says about an episode. */
@@ -32,17 +33,14 @@ export async function askForPlace(
   episodeId: string,
 ): Promise<(KnownPlace & { readAt: number }) | null> {
   const readAt = clock.now();
-  const abort = new AbortController();
-  const cancelLimit = clock.after(PATIENCE_MS, () => abort.abort());
+  const params = { path: { episodeId }, query: {} };
   try {
-    const params = { path: { episodeId }, query: {} };
-    const { signal } = abort;
-    const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal });
+    const { data } = await withTimeLimit(clock, PATIENCE_MS, (signal) =>
+      apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal }),
+    );
     const detail = data?.result;
     return detail?.episode ? { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt } : null;
   } catch {
     return null;
-  } finally {
-    cancelLimit();
   }
 }

@@ -1,6 +1,7 @@
 import { ApiError } from '@/core/client/apiError';
 import { refusedAs } from '@/core/client/refusal';
 import type { PlayerHost } from '../player/PlayerHost';
+import { withTimeLimit } from '../withTimeLimit';
 import { confirmPlace, findPlace, getUnsentPlaces } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
 
@@ -18,14 +19,10 @@ export function createPlaceReports(
   const underWay = new Map<string, Promise<void>>();
 
   async function report(call: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
-    const abort = new AbortController();
-    const cancelLimit = clock.after(REPORT_LIMIT_MS, () => abort.abort());
     try {
-      await call(abort.signal).catch(refusedAs('Could not sync playback progress'));
+      await withTimeLimit(clock, REPORT_LIMIT_MS, call).catch(refusedAs('Could not sync playback progress'));
     } catch (error) {
       if (!isRefusedForGood(error)) throw error;
-    } finally {
-      cancelLimit();
     }
   }
 

@@ -1,5 +1,4 @@
 import type { PlaybackItem } from '../playbackItem';
-import type { QueuePlaybackRequest } from '../playbackStatus';
 import type { PlayerState, PreparingPlayback } from './playerState';
 
 /** The heart of the player: its state and the few operations that move it. Every other part works through this. */
@@ -12,8 +11,6 @@ export type Player = {
 
   /** Hands an item to its engine. Refused without an address, and with a car connected for what it can't play. */
   loadItem: (item: PlaybackItem, autoplay?: boolean, rate?: number, options?: LoadOptions) => void;
-  /** Makes an item the current one without loading it. */
-  switchItem: (item: PlaybackItem, playing: boolean, rate?: number) => void;
   /** Resolves the address an episode plays from, then loads it. False when something newer won meanwhile. */
   loadEpisode: (item: PlaybackItem, autoplay?: boolean, list?: PlaybackItem[], rate?: number) => Promise<boolean>;
   resolveEpisodePlaybackItem: (item: PlaybackItem) => Promise<PlaybackItem>;
@@ -31,9 +28,8 @@ export type Player = {
   /** Shows the item of `owner` as loading until the token is handed back. */
   beginPreparing: (owner: PreparingPlayback['owner'], episode?: Partial<Omit<PreparingPlayback, 'owner'>>) => number;
   endPreparing: (token: number) => void;
-  /** Also drops a queue entry that is being started. */
+  /** What is on its way to the player is not wanted any more. */
   cancelPreparing: () => void;
-  recordQueuePlaybackRequest: (request: QueuePlaybackRequest | null) => void;
   /** To be called when the listener starts playback. */
   markClipActivityStart: () => void;
 };

@@ -73,18 +73,6 @@ test('a start time beyond the end is moved to the end', async () => {
   expect(audio.takeCommands()).toContain('seek 600');
 });
 
-test('a queue entry that is being started shows its own place, and its error when it fails', async () => {
-  const { audio, player } = await createTestPlayer();
-  player.loadItem(createTestEpisode(1));
-  audio.becomeReady();
-  audio.playTo(120);
-  player.switchItem(createTestEpisode(2, { initialTime: 33 }), true);
-  player.recordQueuePlaybackRequest({ seq: 2, error: null });
-  expect(player.state.status).toMatchObject({ currentTime: 33, loading: true, isLoaded: false, playing: false });
-  player.recordQueuePlaybackRequest({ seq: 2, error: 'offline' });
-  expect(player.state.status).toMatchObject({ currentTime: 33, loading: false, error: 'offline' });
-});
-
 test('what the engine does by itself changes what the listener wants', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1));
@@ -176,6 +164,6 @@ test('listeners hear every change in order, also what one of them causes', async
     if (reason === 'switch') player.pause();
   });
   player.subscribe(({ reason, state }) => heard.push(`${reason} ${state.wantsToPlay}`));
-  player.switchItem(createTestEpisode(1), true);
+  player.loadItem(createTestEpisode(1));
   expect(heard).toEqual(['switch true', 'command false']);
 });

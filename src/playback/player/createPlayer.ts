@@ -47,7 +47,6 @@ export function createPlayer(host: CoreHost): Player {
         wantsToPlay,
         awaitingPlaybackStart: wantsToPlay && item.mediaType === 'audio' ? { epoch, itemId: item.id } : null,
         preparing: null,
-        queuePlaybackRequest: null,
         cacheSession: null,
         clipCaptureSessionId: createId(),
         youtubeAutoShowVersion: youtubeAutoShowVersion + (showsYoutube ? 1 : 0),
@@ -79,10 +78,6 @@ export function createPlayer(host: CoreHost): Player {
         artworkUrl: normalizeArtworkUrl(item.artworkUrl),
       });
       if (autoplay) engine.play();
-    },
-
-    switchItem(item, playing, rate) {
-      change('switch', { ...getSwitch(getState(), item, rate), wantsToPlay: playing });
     },
 
     async loadEpisode(item, autoplay = true, list, rate) {
@@ -120,7 +115,6 @@ export function createPlayer(host: CoreHost): Player {
         wantsToPlay: false,
         awaitingPlaybackStart: null,
         preparing: null,
-        queuePlaybackRequest: null,
         cacheSession: null,
         engine: EMPTY_REPORT,
       });
@@ -176,9 +170,8 @@ export function createPlayer(host: CoreHost): Player {
     },
     cancelPreparing() {
       preparingToken++;
-      change('prepare', { preparing: null, queuePlaybackRequest: null });
+      change('prepare', { preparing: null, loadEpoch: getState().loadEpoch + 1 });
     },
-    recordQueuePlaybackRequest: (queuePlaybackRequest) => change('queue', { queuePlaybackRequest }),
 
     markClipActivityStart() {
       if (host.appState.get() === 'active') change('command', { clipActivityStartId: createId() });

@@ -27,7 +27,7 @@ export function createPlayerParts(host: PlayerHost) {
   const queue = createQueueControl(player, host, { clipReview, places, session });
   const recovery = createRecovery(player, host, { clipReview, queue });
   const restore = createSessionRestore(player, host, { clipReview, places, rates, session });
-  const transport = createTransport(player, host, { clipReview, rates, recovery });
+  const transport = createTransport(player, host, { clipReview, places, rates, recovery });
   const parked = createParkedEpisodeControl(player, { rates, session });
 
   return {

@@ -5,7 +5,7 @@ import type { ClipReviewSession } from '../clipReviewSession';
 import { EMPTY_REPORT, type EngineReport } from '../engine/PlaybackEngine';
 import type { PlaybackItem } from '../playbackItem';
 import { NO_RATE_PREFERENCES, type RatePreferences } from '../playbackRates';
-import type { PendingSeek, PlaybackStatus, QueuePlaybackRequest } from '../playbackStatus';
+import type { PendingSeek, PlaybackStatus } from '../playbackStatus';
 import type { PlaybackCacheSession } from '../waveform/detectionCache';
 import type { DAIStatus } from '../waveform/useDAIAlignment';
 
@@ -37,7 +37,6 @@ export type PlayerState = {
 
   // What holds it back.
   preparing: PreparingPlayback | null;
-  queuePlaybackRequest: QueuePlaybackRequest | null;
   /** An audio item that was asked to play and has not been heard yet. */
   awaitingPlaybackStart: { epoch: number; itemId: string } | null;
   /** Episodes whose host took the audio away. */
@@ -55,6 +54,8 @@ export type PlayerState = {
   queueSource: QueueSourceState;
   /** The service's queue, as last read. */
   serverQueue: { data: EpisodeQueue | null; failed: boolean };
+  /** Episodes that are over. The service may still have them in its queue. */
+  playedSeqs: readonly number[];
   /** An edit of the queue is running. */
   queueEditing: boolean;
 
@@ -104,13 +105,13 @@ export const INITIAL_PLAYER_STATE: Omit<PlayerState, 'status' | 'clipCaptureSess
   engine: EMPTY_REPORT,
   cacheSession: null,
   preparing: null,
-  queuePlaybackRequest: null,
   awaitingPlaybackStart: null,
   feedUnavailableEpisodeIds: new Set(),
   youtubeAutoShowVersion: 0,
   clipActivityStartId: null,
   queueSource: { enabled: true, error: false, localQueue: { list: [], version: 0 }, scope: '' },
   serverQueue: { data: null, failed: false },
+  playedSeqs: [],
   queueEditing: false,
   clipReview: null,
   clipReviewBusy: false,

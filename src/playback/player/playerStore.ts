@@ -61,7 +61,6 @@ function withStatus(state: StateWithoutStatus, before?: PlayerState['status']): 
     feedUnavailable: hasLostFeed(current, feedUnavailableEpisodeIds),
     pendingSeek: state.pendingSeek,
     preparing: preparing !== null && preparing.owner === current?.owner,
-    queuePlaybackRequest: state.queuePlaybackRequest,
   });
   return { ...state, status: before && shallow(before, status) ? before : status };
 }

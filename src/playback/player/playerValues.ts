@@ -2,7 +2,7 @@ import { shallow } from 'zustand/shallow';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { PlaybackStatus } from '../playbackStatus';
-import { getEffectiveQueue, getPlayListView, getQueueFlags } from '../queue/queueView';
+import { getPlayListView, getQueueFlags, getShownQueue } from '../queue/queueView';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerParts } from './playerParts';
@@ -97,7 +97,7 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
     current: state.current,
     daiAlignment: state.daiAlignment,
     daiStatus: state.daiStatus,
-    episodeQueue: getEffectiveQueue(state)?.list ?? NO_ENTRIES,
+    episodeQueue: getShownQueue(state),
     rate: state.rate,
     restoring: isRestoring(state),
     status: state.status,
@@ -136,8 +136,6 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
     }),
   };
 }
-
-const NO_ENTRIES: EpisodeQueueItem[] = [];
 
 /** Reads once a state, however many ask, and gives the same object while nothing in it differs. */
 function keepUntilChanged<Value extends object>(player: Player, read: (state: PlayerState) => Value): () => Value {

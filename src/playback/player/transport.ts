@@ -1,6 +1,7 @@
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { YoutubeController, YoutubeStatus } from '../engine/youtubeEngine';
+import type { Places } from '../places/createPlaces';
 import { clampPlaybackTime, type PlaybackItem } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 import { getPlayListView } from '../queue/queueView';
@@ -10,19 +11,17 @@ import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import { watchChoice } from './watchChoice';
 
-type Parts = { clipReview: ClipReviewControl; rates: RatePreferenceControl; recovery: Recovery };
+type Parts = { clipReview: ClipReviewControl; places: Places; rates: RatePreferenceControl; recovery: Recovery };
 
 /** The buttons of a player: each looks at the newest state, never at what was last shown. */
 export function createTransport(
   player: Player,
   { car, downloads, engines }: Pick<PlayerHost, 'car' | 'downloads' | 'engines'>,
-  { clipReview, rates, recovery }: Parts,
+  { clipReview, places, rates, recovery }: Parts,
 ) {
   const tryAgain = () => void recovery.retryCurrent().catch(() => {}); // shown by the status, or as the review's error
 
   const play = () => {
-    // A queue entry that didn't start has left no engine anything to play.
-    if (player.state.queuePlaybackRequest) return tryAgain();
     player.markClipActivityStart();
     player.resumeEngine();
   };
@@ -94,7 +93,7 @@ export function createTransport(
       const { index, items } = getPlayListView(player.state);
       const before = items[index - 1];
       if (!before) return;
-      player.loadEpisode(before).then(
+      player.loadEpisode(places.goOn(before)).then(
         (isLoaded) => {
           const { playList } = player.state;
           if (isLoaded) player.change('command', { playList: { ...playList, index: index - 1 } });

@@ -25,12 +25,11 @@ export function fillPlayerPresentation(player: Player): () => void {
   return player.subscribe(({ state, previous }) => fill(state, previous));
 }
 
-function getPreparing({ preparing, queuePlaybackRequest }: PlayerState) {
+function getPreparing({ preparing }: PlayerState) {
   if (preparing?.owner === 'episode') {
     return { preparingEpisodeSeq: preparing.episodeSeq, preparingOffline: preparing.offline };
   }
-  const startingSeq = queuePlaybackRequest?.error === null ? queuePlaybackRequest.seq : null;
-  return { preparingEpisodeSeq: startingSeq, preparingOffline: false };
+  return { preparingEpisodeSeq: null, preparingOffline: false };
 }
 
 function getOfflineEpisode({ current }: PlayerState) {

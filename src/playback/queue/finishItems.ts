@@ -1,10 +1,10 @@
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { isReviewPlaying } from '../clipReview/reviewPlace';
+import type { Places } from '../places/createPlaces';
 import { evaluatePlaybackCompletion, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import type { Places } from '../places/createPlaces';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 
 type Parts = {
@@ -19,7 +19,7 @@ type Parts = {
  * Marks what was heard to its end, and goes on to what comes after. Only the player's own report sets it off: the app
  * may be in the background, where timers stand still.
  */
-export function finishItems(player: Player, { apiClient, downloads }: PlayerHost, parts: Parts): () => void {
+export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'downloads'>, parts: Parts): () => void {
   let armedItemId: string | null = null;
   const ignoreFailure = () => {};
 
@@ -33,27 +33,16 @@ export function finishItems(player: Player, { apiClient, downloads }: PlayerHost
     await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.continueFailed', skipUnavailable: true });
   }
 
-  async function finishDownload(item: PlaybackItem, episodeId: string, duration: number): Promise<void> {
-    await parts.places.flushPlace(duration).catch(ignoreFailure);
-    await downloads.setCompleted(episodeId, true).catch(ignoreFailure);
+  /** Waits for no reply: it may hang on a bad network. */
+  async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
+    parts.places.finish(duration);
+    if (!item.offline) return parts.goOnAfterEpisode(item);
+    if (item.episodeId !== null) await downloads.setCompleted(item.episodeId, true).catch(ignoreFailure);
     await parts.goOnAfterDownload(item);
   }
 
-  async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
-    const { episodeId, offline } = item;
-    parts.places.flushPlace(duration).catch(ignoreFailure);
-    if (episodeId !== null && !offline) {
-      const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
-      apiClient.PUT('/api/user/episodes/{episodeId}/complete', call).catch(ignoreFailure);
-    }
-    await parts.goOnAfterEpisode(item); // waits for none of these: they may hang on a bad network
-  }
-
-  async function finish(item: PlaybackItem, duration: number): Promise<void> {
-    if (item.owner === 'clip') await finishClip(duration);
-    else if (item.offline && item.episodeId !== null) await finishDownload(item, item.episodeId, duration);
-    else await finishEpisode(item, duration);
-  }
+  const finish = (item: PlaybackItem, duration: number): Promise<void> =>
+    item.owner === 'clip' ? finishClip(duration) : finishEpisode(item, duration);
 
   return player.subscribe(({ reason, state: { current, status, wantsToPlay }, previous }) => {
     if (current?.id !== previous.current?.id) armedItemId = null;

@@ -1,21 +1,45 @@
 import { toLocalQueueItem } from '../episodeQueue';
+import { keepTrying } from '../keepTrying';
 import { isOnlineEpisode } from '../playbackItem';
 import { getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
 import type { PlayerState } from '../player/playerState';
+import { withTimeLimit } from '../withTimeLimit';
 import type { QueueEdits } from './queueEdits';
+import type { QueueSource } from './queueSource';
 import { getEffectiveHead, getEffectiveQueue, getQueueItems, isQueueSynced } from './queueView';
+
+const EDIT_LIMIT_MS = 20_000;
 
 /**
  * Keeps the current online episode and the queue's head the same. An episode that somebody wants to hear becomes the
  * head, so that the queue never interrupts it; a player that rests follows the head.
  */
-export function followQueueHead(player: Player, edits: QueueEdits): () => void {
-  /**
-   * Queue and episode as they were acted on last. What didn't help once is not repeated; above all, an episode that
-   * could not become the head, for want of a network, stays in the player when it is paused.
-   */
+export function followQueueHead(
+  player: Player,
+  host: PlayerHost,
+  { edits, source }: { edits: QueueEdits; source: QueueSource },
+): () => void {
+  /** Queue and episode as they were acted on last. What didn't help once is not repeated with every change. */
   let handled = '';
+  /** The episode that was asked for and is not the head yet. It stays in the player, also when it is paused. */
+  let wantedSeq: number | null = null;
+
+  const makeHead = keepTrying(host, async () => {
+    const { state } = player;
+    const { current } = state;
+    const queue = getEffectiveQueue(state);
+    if (!queue || !isOnlineEpisode(current) || current.episodeSeq !== wantedSeq || wantedSeq === null) return;
+    const seq = wantedSeq;
+    const keeper = source.getKeeper();
+    await withTimeLimit(host.clock, EDIT_LIMIT_MS, async () => {
+      if (queue.list.some((entry) => entry.seq === seq)) return keeper.move(seq, 0);
+      const time = Math.max(0, getItemPosition(state));
+      const localItem = toLocalQueueItem({ ...current, initialTime: time });
+      await keeper.add({ seq, time, action: 'playNow', overflowStrategy: 'dropTail', localItem });
+    });
+  });
 
   function isNew(state: PlayerState): boolean {
     const key = [
@@ -40,36 +64,37 @@ export function followQueueHead(player: Player, edits: QueueEdits): () => void {
       return;
     }
     if (!isOnlineEpisode(current) || current.episodeSeq === null) return;
-    const { episodeSeq: seq } = current;
-    if (getEffectiveHead(state)?.seq === seq) {
+    if (getEffectiveHead(state)?.seq === current.episodeSeq) {
       handled = '';
+      wantedSeq = null;
       const items = getQueueItems(queue);
       if (playList.items !== items || playList.index !== 0) player.change('queue', { playList: { items, index: 0 } });
       return;
     }
     if (!isNew(state)) return;
-    if (state.wantsToPlay) makeHead(seq).catch(() => {});
+    if (state.wantsToPlay) wantedSeq = current.episodeSeq;
+    if (wantedSeq === current.episodeSeq) void makeHead.run();
     else void edits.loadHead(queue.list);
   }
 
-  async function makeHead(seq: number): Promise<void> {
-    const { state } = player;
-    const isQueued = getEffectiveQueue(state)?.list.some((entry) => entry.seq === seq);
-    if (isQueued) return edits.move(seq, 0);
-    const time = Math.max(0, getItemPosition(state));
-    const localItem = toLocalQueueItem({ ...state.current!, initialTime: time });
-    await edits.add({ seq, time, action: 'playNow', overflowStrategy: 'dropTail', localItem });
-  }
-
-  return player.subscribe((change) => {
-    if (change.state.wantsToPlay && !change.previous.wantsToPlay) handled = '';
-    if (hasBearing(change)) reconcileQueueHead();
-  });
+  const stops = [
+    makeHead.start(),
+    player.subscribe((change) => {
+      const { previous, reason, state } = change;
+      const isAskedFor = state.wantsToPlay && (reason === 'switch' || !previous.wantsToPlay);
+      if (isAskedFor) {
+        handled = '';
+        wantedSeq = state.current?.episodeSeq ?? null;
+      }
+      if (hasBearing(change)) reconcileQueueHead();
+    }),
+  ];
+  return () => stops.forEach((stop) => stop());
 }
 
 /** Queue or player are on their way to something new, which settles the matter or is looked at when it is there. */
-const isMoving = ({ clipReviewBusy, preparing, queueEditing, queuePlaybackRequest }: PlayerState): boolean =>
-  clipReviewBusy || preparing !== null || queueEditing || queuePlaybackRequest !== null;
+const isMoving = ({ clipReviewBusy, preparing, queueEditing }: PlayerState): boolean =>
+  clipReviewBusy || preparing !== null || queueEditing;
 
 /** Leaves out the ticks of the running player. */
 const hasBearing = ({ reason, state, previous }: PlayerChange): boolean =>

@@ -1,3 +1,4 @@
+import { getLocalPreference } from '@/core/preferences/localPreferences';
 import { createTestEpisode } from '../player/testPlayer';
 import { openPhones, until } from '../testPhones';
 import { getEffectiveQueue, getQueueFlags } from './queueView';
@@ -13,9 +14,11 @@ async function startReadyPhone(world: string, options?: Parameters<typeof startP
 }
 
 const getSeqs = ({ player }: Phone) => getEffectiveQueue(player.state)?.list.map(({ seq }) => seq);
+const untilQueueIs = (phone: Phone, seqs: number[]) => until(() => getSeqs(phone)?.join() === seqs.join());
 const getCurrentSeq = ({ player }: Phone) => player.state.current?.episodeSeq;
 const isAtRest = ({ player }: Phone) => !player.state.queueEditing && !player.state.preparing;
 const readService = async ({ app }: Phone) => (await app.GET('/api/user/playlist')).data!.list.map(({ seq }) => seq);
+const readStored = ({ database }: Phone) => getLocalPreference(database, 'mira@example.com', 'playback.places');
 const isHeard = async ({ app }: Phone, episodeId: string) => {
   const params = { path: { episodeId }, query: {} };
   const { data } = await app.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
@@ -54,9 +57,10 @@ describe.each([
     const phone = await start('play another');
     await phone.playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101', initialTime: 75 }));
     expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, status: { currentTime: 75 } });
-    expect(getSeqs(phone)).toEqual([1101, 1102, 1117, 1501]);
-
     phone.pause();
+    await untilQueueIs(phone, [1101, 1102, 1117, 1501]);
+    expect(getCurrentSeq(phone)).toBe(1101);
+
     await phone.moveEpisodeQueueItem(1501, 0);
     await until(() => getCurrentSeq(phone) === 1501);
     expect(phone.player.state.wantsToPlay).toBe(false);
@@ -88,7 +92,7 @@ describe.each([
     phone.audio.becomeReady();
     phone.audio.playTo(400);
     phone.appState.set('background');
-    await until(() => knowsPlace(400));
+    await until(async () => JSON.stringify(await readStored(phone)).includes('"time":400'));
     const restarted = await startReadyPhone(`${name}: left for a download`, { database: phone.database });
     expect(restarted.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { currentTime: 400 } });
   });
@@ -101,7 +105,7 @@ describe.each([
     expect(await phone.playOnlineEpisode(other)).toEqual({ status: 'overflow', overflowCount: 1 });
     expect(getCurrentSeq(phone)).toBe(before[0]);
     expect(await phone.playOnlineEpisode(other, 'dropTail')).toEqual({ status: 'success' });
-    expect(getSeqs(phone)).toEqual([3401, ...before.slice(0, -1)]);
+    await untilQueueIs(phone, [3401, ...before.slice(0, -1)]);
   });
 });
 
@@ -118,11 +122,13 @@ test('an episode that somebody waits to hear becomes the head, however long it l
 test('two phones of one account: the one that rests follows, the one that plays goes on', async () => {
   const [kitchen, walk] = [await startReadyPhone('two phones'), await startReadyPhone('two phones')];
   await walk.playEpisodeQueueItem(1501);
+  await untilQueueIs(walk, [1501, 1102, 1117]);
   await kitchen.refreshEpisodeQueue();
   await until(() => getCurrentSeq(kitchen) === 1501);
   expect(kitchen.player.state.wantsToPlay).toBe(false);
 
   await kitchen.playEpisodeQueueItem(1117);
+  await untilQueueIs(kitchen, [1117, 1501, 1102]);
   await walk.refreshEpisodeQueue();
   await until(() => isAtRest(walk) && getSeqs(walk)?.[0] === 1501);
   expect(getCurrentSeq(walk)).toBe(1501);
@@ -140,7 +146,7 @@ test('an episode that ended while the service was away does not come round again
   phone.network.isOnline = true;
   playToEnd(phone);
   await until(() => getCurrentSeq(phone) === 1501 && isAtRest(phone));
-  expect(await readService(phone)).toEqual([1501]);
+  await until(async () => (await readService(phone)).join() === '1501');
 });
 
 test('of two episodes tapped in a row the second plays, though the first takes longer', async () => {
@@ -173,33 +179,43 @@ test('an entry that is tapped again while it loads is moved and loaded once', as
   await Promise.all([phone.playEpisodeQueueItem(1117), phone.playEpisodeQueueItem(1117)]);
   await phone.playEpisodeQueueItem(1117);
   expect(phone.audio.takeCommands().filter((command) => command.startsWith('load'))).toHaveLength(1);
-  await until(() => isAtRest(phone));
+  await untilQueueIs(phone, [1117, 1102, 1501]);
   const { requests } = await (await phone.app.send('GET', '/local/requests')).json();
   const moves = requests.filter(({ path }: { path: string }) => path === '/api/user/playlist/items');
   expect(moves).toMatchObject([{ method: 'PUT', body: { order: { location: 0, seq: 1117 } } }]);
 });
 
-test('a place that is chosen before a queue entry starts is where it starts', async () => {
+test('a place that is chosen while a queue entry loads is where it starts', async () => {
   const phone = await startReadyPhone('seek during a start');
-  const start = phone.playEpisodeQueueItem(1117);
+  await phone.playEpisodeQueueItem(1117);
   await phone.seekTo(100);
   await phone.seekBy(30);
   expect(phone.player.state.status).toMatchObject({ currentTime: 130, loading: true });
-  await start;
-  expect(phone.audio.getSource()?.startTime).toBe(130);
+  phone.audio.becomeReady();
+  expect(phone.player.state.status).toMatchObject({ currentTime: 130, playing: true });
 });
 
-test('a queue entry that does not start says so, and starts when it is tried again', async () => {
-  const phone = await startReadyPhone('entry fails');
+test('an entry plays while the queue cannot be reached, and becomes its head once it can', async () => {
+  const phone = await startReadyPhone('entry without a queue');
   phone.network.isOnline = false;
-  await expect(phone.playEpisodeQueueItem(1117)).rejects.toThrow('Network request failed');
-  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, status: { loading: false } });
-  expect(phone.player.state.status.error).toBeInstanceOf(TypeError);
-  phone.network.isOnline = true;
-  phone.toggle();
-  await until(() => phone.audio.getSource());
+  await phone.playEpisodeQueueItem(1117);
   phone.audio.becomeReady();
-  expect(phone.player.state.status).toMatchObject({ error: null, playing: true });
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, status: { playing: true } });
+  phone.pause();
+  phone.network.isOnline = true;
+  await untilQueueIs(phone, [1117, 1102, 1501]);
+  expect(getCurrentSeq(phone)).toBe(1117);
+});
+
+test('an entry whose address cannot be found leaves alone what plays', async () => {
+  const phone = await startReadyPhone('entry without an address');
+  const queue = getEffectiveQueue(phone.player.state)!;
+  const list = queue.list.map((entry) => (entry.seq === 1117 ? { ...entry, link: 'users/gone.mp3' } : entry));
+  phone.player.change('queue', { serverQueue: { data: { ...queue, list }, failed: false } });
+  phone.audio.becomeReady();
+  phone.play();
+  await expect(phone.playEpisodeQueueItem(1117)).rejects.toThrow('Could not resolve uploaded audio');
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { playing: true } });
 });
 
 test('edits that the queue cannot take are refused with the reason', async () => {

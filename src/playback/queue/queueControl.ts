@@ -10,6 +10,7 @@ import type { HeardPlace } from '../places/placeBook';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { finishItems } from './finishItems';
 import { followQueueHead } from './followQueueHead';
+import { createPlayedEpisodes } from './playedEpisodes';
 import { createQueueEdits, type QueueCommandResult } from './queueEdits';
 import { createQueuePlayback } from './queuePlayback';
 import { createQueueSource } from './queueSource';
@@ -45,9 +46,11 @@ type Parts = { clipReview: ClipReviewControl; places: Places; session: SessionKe
 
 /** The up-next queue of the signed-in account, and how the player walks it. */
 export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueControl {
-  const source = createQueueSource(player, host);
-  const edits = createQueueEdits(player, source, parts.session);
-  const playback = createQueuePlayback(player, host, edits, parts.session);
+  const { places } = parts;
+  const source = createQueueSource(player, host, places);
+  const edits = createQueueEdits(player, source, parts);
+  const played = createPlayedEpisodes(player, host, places, source);
+  const playback = createQueuePlayback(player, host, { ...parts, edits, played });
   const isSignedIn = () => player.state.account.userId !== null;
 
   /** The service knows it as well, but the queue is seldom read again. */
@@ -55,16 +58,13 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
     if (place.seq === null) return;
     source
       .getKeeper()
-      .learnTime(place.seq, parts.places.getEpisodePlace(place.episodeId))
+      .learnTime(place.seq, places.getEpisodePlace(place.episodeId))
       .catch(() => {});
   }
 
   async function goOn(): Promise<void> {
-    const { clipReview, current, queueEditing } = player.state;
-    if (current?.owner !== 'clip') {
-      if (!queueEditing) await playback.playNext();
-      return;
-    }
+    const { clipReview, current } = player.state;
+    if (current?.owner !== 'clip') return playback.playNext();
     const next = clipReview && getAdjacentClipIndex(clipReview, 1, false);
     if (next === null) return;
     // In a car nobody can choose another clip by hand.
@@ -94,10 +94,10 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
     start() {
       const stops = [
         source.start(),
-        playback.start(),
-        parts.places.subscribe(learnPlace),
+        played.start(),
+        places.subscribe(learnPlace),
         finishItems(player, host, { ...parts, ...playback }),
-        followQueueHead(player, edits),
+        followQueueHead(player, host, { edits, source }),
       ];
       return () => stops.forEach((stop) => stop());
     },

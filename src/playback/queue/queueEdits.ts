@@ -1,6 +1,7 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode } from '../playbackItem';
+import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
@@ -13,7 +14,11 @@ export type QueueCommandResult = { status: 'success' } | { status: 'overflow'; o
 export type QueueEdits = ReturnType<typeof createQueueEdits>;
 
 /** The listener's changes to the queue, and what each means for the episode that plays. */
-export function createQueueEdits(player: Player, source: QueueSource, session: SessionKeeper) {
+export function createQueueEdits(
+  player: Player,
+  source: QueueSource,
+  { places, session }: { places: Places; session: SessionKeeper },
+) {
   let running = 0;
 
   /** The queue counts as busy until the last of the running tasks is done. */
@@ -45,14 +50,17 @@ export function createQueueEdits(player: Player, source: QueueSource, session: S
   async function loadHead(list: EpisodeQueueItem[]): Promise<void> {
     const items = toQueuePlaybackItems(list);
     if (!items[0]) return stopOnlineEpisode(player, session);
-    await player.loadEpisode(items[0], false, items).catch(() => stopOnlineEpisode(player, session));
+    await player.loadEpisode(places.goOn(items[0]), false, items).catch(() => stopOnlineEpisode(player, session));
   }
 
   return {
     whileBusy,
     edit,
     loadHead,
-    add: async (addition: QueueAddition) => toCommandResult(await edit((keeper) => keeper.add(addition))),
+    async add(addition: QueueAddition): Promise<QueueCommandResult> {
+      places.forgetPlayed([addition.seq]); // it may have been over a moment ago
+      return toCommandResult(await edit((keeper) => keeper.add(addition)));
+    },
     addCollection: async (collection: QueueCollection) =>
       toCommandResult(await edit((keeper) => keeper.addCollection(collection))),
     move: (seq: number, targetIndex: number) => edit((keeper) => keeper.move(seq, targetIndex)),

@@ -1,5 +1,7 @@
 import { deleteLocalPreference, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { parseStoredEpisodeQueue } from '../episodeQueue';
+import type { Places } from '../places/createPlaces';
+import { keepTrying } from '../keepTrying';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { QueueSourceState } from '../player/playerState';
@@ -11,10 +13,10 @@ import { createServiceQueue } from './serviceQueue';
 export type QueueSource = ReturnType<typeof createQueueSource>;
 
 /** Knows, for each account, whether the service or this device keeps the queue. */
-export function createQueueSource(player: Player, host: PlayerHost) {
+export function createQueueSource(player: Player, host: PlayerHost, places: Places) {
   const { clock, database } = host;
   const deviceQueue = createDeviceQueue(player, host);
-  const serviceQueue = createServiceQueue(player, host);
+  const serviceQueue = createServiceQueue(player, host, places);
   const getEmptyQueue = () => ({ list: [], version: clock.now() });
 
   async function read(userId: string): Promise<QueueSourceState> {
@@ -65,11 +67,21 @@ export function createQueueSource(player: Player, host: PlayerHost) {
       void load();
       const stopListening = player.subscribe(({ state, previous }) => {
         if (state.account !== previous.account) void load();
+        if (state.serverQueue.failed && !previous.serverQueue.failed) reading.tryLater();
       });
+      // Another device may have changed it, or a read may have failed.
+      const reading = keepTrying(host, async () => {
+        if (!isQueueReady(player.state) || !player.state.queueSource.enabled) return;
+        // What was heard here must be there first: the reply tells where a resting player goes on.
+        if (!player.state.wantsToPlay) await places.send();
+        await serviceQueue.read();
+      });
+      const stopReading = reading.start();
       const stopFollowing = serviceQueue.follow(() => isQueueReady(player.state) && player.state.queueSource.enabled);
       return () => {
         isStopped = true;
         stopListening();
+        stopReading();
         stopFollowing();
       };
     },

@@ -1,5 +1,5 @@
 import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
-import { getQueueHead, toQueuePlaybackItems } from '../episodeQueue';
+import { getQueueHead, moveQueueItem, toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { PlayerState } from '../player/playerState';
 
@@ -17,7 +17,21 @@ export function isQueueSynced(state: PlayerState): boolean {
 /** The queue in force: the service's, or the one of this device. None while signed out or not read yet. */
 export function getEffectiveQueue(state: PlayerState): EpisodeQueue | null {
   if (!isQueueReady(state)) return null;
-  return state.queueSource.enabled ? state.serverQueue.data : state.queueSource.localQueue;
+  const queue = state.queueSource.enabled ? state.serverQueue.data : state.queueSource.localQueue;
+  return queue && withoutPlayed(queue, state.playedSeqs);
+}
+
+const queuesWithoutPlayed = new WeakMap<EpisodeQueue, { playedSeqs: readonly number[]; queue: EpisodeQueue }>();
+
+/** Whoever keeps the queue may not know yet that an episode is over. Gives the same object for the same queue. */
+function withoutPlayed(queue: EpisodeQueue, playedSeqs: readonly number[]): EpisodeQueue {
+  if (playedSeqs.length === 0) return queue;
+  const known = queuesWithoutPlayed.get(queue);
+  if (known?.playedSeqs === playedSeqs) return known.queue;
+  const list = queue.list.filter(({ seq }) => !playedSeqs.includes(seq));
+  const shorter = list.length < queue.list.length ? { ...queue, list } : queue;
+  queuesWithoutPlayed.set(queue, { playedSeqs, queue: shorter });
+  return shorter;
 }
 
 /** The episode that plays, or that stands ready. */
@@ -43,13 +57,26 @@ export function getPlayListView(state: PlayerState): { items: PlaybackItem[]; in
   return { items: [current, ...items.filter(({ episodeSeq }) => episodeSeq !== current.episodeSeq)], index: 0 };
 }
 
+/** The queue as the listener sees it: what plays stands at its head, however long the service takes to put it there. */
+export function getShownQueue(state: PlayerState): EpisodeQueueItem[] {
+  const list = getEffectiveQueue(state)?.list ?? NO_ENTRIES;
+  const seq = isOnlineEpisode(state.current) ? state.current.episodeSeq : null;
+  if (seq === null || list[0]?.seq === seq) return list;
+  let shown = listsWithHead.get(list);
+  if (shown?.seq !== seq) listsWithHead.set(list, (shown = { seq, list: moveQueueItem(list, seq, 0) }));
+  return shown.list;
+}
+
+const NO_ENTRIES: EpisodeQueueItem[] = [];
+const listsWithHead = new WeakMap<EpisodeQueueItem[], { seq: number; list: EpisodeQueueItem[] }>();
+
 export function getQueueFlags(state: PlayerState) {
-  const { account, queueEditing, queuePlaybackRequest, queueSource, serverQueue } = state;
+  const { account, queueEditing, queueSource, serverQueue } = state;
   const isSignedIn = account.userId !== null;
   const isReady = isQueueReady(state);
   const isSynced = isQueueSynced(state);
   return {
-    queueBusy: queueEditing || (queuePlaybackRequest !== null && queuePlaybackRequest.error === null),
+    queueBusy: queueEditing,
     queueError: isReady && (queueSource.error || (isSynced && serverQueue.failed)),
     // A read that failed is over: without network the last playback still comes back.
     queueLoading: isSignedIn && (!isReady || (isSynced && !serverQueue.data && !serverQueue.failed)),

@@ -4,32 +4,54 @@ import { getQueryKey } from '@/core/client/queryKeys';
 import type { EpisodeQueue } from '@/core/client/records/queue';
 import { refusedAs } from '@/core/client/refusal';
 import { moveQueueItem } from '../episodeQueue';
+import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 import { getEffectiveQueue } from './queueView';
 
 export type ServiceQueue = QueueKeeper & {
+  /** Rejects when the queue can't be read. */
+  read: () => Promise<unknown>;
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
   follow: (isWanted: () => boolean) => () => void;
 };
 
 /** The queue that an account's devices share. Every edit is sent as what it changes, and the result is read again. */
-export function createServiceQueue(player: Player, { apiClient, clock, queryClient }: PlayerHost): ServiceQueue {
+export function createServiceQueue(
+  player: Player,
+  { apiClient, clock, queryClient }: PlayerHost,
+  places: Places,
+): ServiceQueue {
   const query = {
     queryKey: getQueryKey('/api/user/playlist'),
-    queryFn: async ({ signal }: { signal: AbortSignal }): Promise<EpisodeQueue> =>
-      (await apiClient.GET('/api/user/playlist', { signal })).data,
+    queryFn: async ({ signal }: { signal: AbortSignal }): Promise<EpisodeQueue> => {
+      await places.whenRead();
+      const readAt = clock.now();
+      const { data } = await apiClient.GET('/api/user/playlist', { signal });
+      for (const { id, ...known } of data.list) places.learn(id, { ...known, readAt });
+      const list = data.list.map((entry) => ({ ...entry, time: places.getEpisodePlace(entry.id, entry) }));
+      return { ...data, list };
+    },
   };
   const getQueue = () => getEffectiveQueue(player.state);
   const getList = () => getQueue()?.list ?? [];
   const getVersion = () => getQueue()?.version ?? clock.now();
   const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs('Could not update episode queue'));
 
-  /** The player's copy follows as soon as the reply is there; see `follow`. */
+  function publish(data: EpisodeQueue | null, failed = false): void {
+    const { serverQueue } = player.state;
+    if (serverQueue.data !== data || serverQueue.failed !== failed) {
+      player.change('queue', { serverQueue: { data, failed } });
+    }
+  }
+
   async function readAgain(): Promise<EpisodeQueue> {
+    const { account } = player.state;
     await queryClient.cancelQueries({ queryKey: query.queryKey }); // it may have begun before the edit
-    return queryClient.fetchQuery({ ...query, staleTime: 0, retry: false });
+    const queue = await queryClient.fetchQuery({ ...query, staleTime: 0, retry: false });
+    if (player.state.account === account) publish(queue); // `follow` would hear of it a moment later
+    return queue;
   }
 
   async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {
@@ -76,6 +98,7 @@ export function createServiceQueue(player: Player, { apiClient, clock, queryClie
       await update(apiClient.POST('/api/user/playlist/advance', { body }));
       return (await readAgain()).list;
     },
+    read: readAgain,
     // A failure stands in the player's state.
     refresh: async () => void (await readAgain().catch(() => {})),
     async learnTime(seq, time) {
@@ -89,12 +112,6 @@ export function createServiceQueue(player: Player, { apiClient, clock, queryClie
     learnLink: async () => void (await readAgain()),
 
     follow(isWanted) {
-      const publish = (data: EpisodeQueue | null, failed = false) => {
-        const { serverQueue } = player.state;
-        if (serverQueue.data !== data || serverQueue.failed !== failed) {
-          player.change('queue', { serverQueue: { data, failed } });
-        }
-      };
       const getOptions = () => ({ ...query, enabled: isWanted() });
       const observer = new QueryObserver(queryClient, getOptions());
       const stopReading = observer.subscribe(({ data = null, fetchStatus, isError }) => {

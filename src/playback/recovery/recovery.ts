@@ -35,10 +35,9 @@ export function createRecovery(
   let loadEpoch = 0;
 
   const recoverFromPlaybackError = async () => {
-    const { clipReviewBusy, current, feedUnavailableEpisodeIds, preparing, queuePlaybackRequest, status } =
-      player.state;
+    const { clipReviewBusy, current, feedUnavailableEpisodeIds, preparing, status } = player.state;
     // What is on its way must not be overtaken by what it replaces.
-    if (preparing || clipReviewBusy || queuePlaybackRequest) return;
+    if (preparing || clipReviewBusy) return;
     if (hasLostFeed(current, feedUnavailableEpisodeIds)) return;
     if (status.isLoaded) episodes.noticeHealth(status.currentTime);
     const failure = readFailure(player, loadEpoch);
@@ -49,11 +48,7 @@ export function createRecovery(
   };
 
   const retryCurrent = async (): Promise<void> => {
-    const { current, feedUnavailableEpisodeIds, queuePlaybackRequest } = player.state;
-    if (queuePlaybackRequest) {
-      await queue.playEpisodeQueueItem(queuePlaybackRequest.seq);
-      return;
-    }
+    const { current, feedUnavailableEpisodeIds } = player.state;
     if (!current) return;
     const token = player.beginPreparing(current.owner, current);
     const isOvertaken = watchChoice(player);

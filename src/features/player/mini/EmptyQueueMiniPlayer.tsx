@@ -2,21 +2,26 @@ import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';
 
-/** Stands where the episode would: the queue is where one comes from. */
+/** Stands where the episode would: the queue is where one comes from. Only a queue that was read is called empty. */
 export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () => void; width: SharedValue<number> }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const isLoading = usePlayerSelector(({ queueLoading }) => queueLoading);
+  const hasFailed = usePlayerSelector(({ queueError }) => queueError);
   const rowWidth = useAnimatedStyle(() => ({ width: width.get() }));
+  const title = t(isLoading || hasFailed ? 'queue.title' : 'player.emptyQueueTitle');
+  const hint = t(isLoading ? 'common.loading' : hasFailed ? 'common.loadError' : 'player.emptyQueueHint');
   return (
     <Animated.View style={[miniPlayerStyles.row, styles.row, rowWidth]}>
       <AppPressable
-        accessibilityHint={t('player.emptyQueueHint')}
-        accessibilityLabel={`${t('player.emptyQueueTitle')}, ${t('player.openQueue')}`}
+        accessibilityHint={hint}
+        accessibilityLabel={`${title}, ${t('player.openQueue')}`}
         onPress={onOpenQueue}
         style={({ pressed }) => [styles.button, pressed && miniPlayerStyles.pressed]}
         testID="mini-player-empty"
@@ -26,10 +31,10 @@ export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () =
         </View>
         <View style={miniPlayerStyles.texts}>
           <AppText maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="label">
-            {t('player.emptyQueueTitle')}
+            {title}
           </AppText>
           <AppText color="muted" maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="caption">
-            {t('player.emptyQueueHint')}
+            {hint}
           </AppText>
         </View>
       </AppPressable>

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { ServiceClient } from '@/core/client/typedClient';
+import { noteFailure } from '@/core/noteFailure';
 import { isInsecureHttpUrl, upgradeHttpToHttps } from './audioAddresses';
 import { isOnlineEpisode, type PlaybackItem } from './playbackItem';
 
@@ -31,7 +32,8 @@ export async function fetchEpisodeStreamProxyUrl(apiClient: ServiceClient, episo
   try {
     const { data } = await apiClient.POST('/api/audio/stream-url', { body: { episodeId } });
     return streamAnswer.parse(data).audioUrl.trim() || null;
-  } catch {
+  } catch (error) {
+    noteFailure('episode: find its audio', error);
     return null;
   }
 }

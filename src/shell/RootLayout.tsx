@@ -12,6 +12,7 @@ import { setDamagedDatabaseAside } from '@/core/database/appDatabase';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
 import { DamagedDatabaseError } from '@/core/database/damagedDatabase';
 import { LanguageProvider } from '@/core/language/LanguageProvider';
+import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { StorageInUseError } from '@/platform/storageInUse';
 import { startMediaRuntime, stopMediaRuntime } from '@/runtime/host';
@@ -42,7 +43,7 @@ export function RootLayout() {
 
   useEffect(() => {
     startMediaRuntime();
-    initializeCrashReporting().catch(() => undefined);
+    initializeCrashReporting().catch((error) => noteFailure('start: crash reports', error));
     return bindQueryFocusManager();
   }, []);
 

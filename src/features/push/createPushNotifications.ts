@@ -1,5 +1,6 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { Clock } from '@/core/clock';
+import { noteFailure } from '@/core/noteFailure';
 import type { ReceivedPush } from '@/platform/push.types';
 import { parsePushMessage, type PushMessage } from './pushMessage';
 import type { PushNative, PushPermission } from './pushNative';
@@ -60,7 +61,8 @@ export function createPushNotifications(services: PushServices) {
       if (!isStillSignedIn()) return;
       await services.syncRegistration(userId, token, 'android');
       if (isStillSignedIn()) state.setState({ registrationError: false });
-    } catch {
+    } catch (error) {
+      noteFailure('push: register', error);
       if (isStillSignedIn()) state.setState({ registrationError: true });
     }
   }

@@ -1,5 +1,6 @@
 import type { NotificationResponse } from 'expo-notifications';
 import { platformCapabilities } from '@/core/platformCapabilities';
+import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { getAppState } from '@/platform/appState';
 import type { PendingClip } from './clipRecords';
@@ -16,7 +17,7 @@ export function notifyClipFailure({ episodeTitle: title }: PendingClip, code: st
     title: i18n.t('clips.capture.states.failed'),
     body: i18n.t(`clips.capture.${reason}`, { title }),
     channelName: i18n.t('clips.capture.channelName'),
-  }).catch(() => {});
+  }).catch((error) => noteFailure('clips: notify', error));
 }
 
 /** Posts a notification, if the phone lets the app do so. It never asks for that. */

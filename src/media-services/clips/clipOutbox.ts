@@ -1,6 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { createStore } from 'zustand/vanilla';
 import type { Clock } from '@/core/clock';
+import { noteFailure } from '@/core/noteFailure';
 import type { ClipCaptureNative } from './clipCaptureNative';
 import type { ClipCaptureContext, PendingClip } from './clipRecords';
 import {
@@ -86,7 +87,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
     if (getSituation().isReady && !isClosed) {
       takeOver()
         .then(submit)
-        .catch(() => {});
+        .catch((error) => noteFailure('clips: send', error));
     }
   }
 

@@ -1,6 +1,7 @@
 import { shallow } from 'zustand/shallow';
 import { createStore } from 'zustand/vanilla';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { noteFailure } from '@/core/noteFailure';
 import type { PlayerHost } from '@/playback/player/PlayerHost';
 import type { PlayerValues } from '@/playback/player/playerValues';
 import { createCaptureStore, type CaptureState, type ClipCaptureInputs } from './captureState';
@@ -100,7 +101,8 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
 
   function retryNotTranscribed(): void {
     const { isReady, waitForEpisode } = store.get();
-    if (isReady && waitForEpisode) outbox.retryNotTranscribed().catch(() => {});
+    if (isReady && waitForEpisode)
+      outbox.retryNotTranscribed().catch((error) => noteFailure('clips: try again', error));
   }
 
   /** Something has changed outside: what failed before may work now. */
@@ -122,7 +124,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
     if (isOpening || store.get().isReady) return;
     isOpening = true;
     open()
-      .catch(() => {})
+      .catch((error) => noteFailure('clips: open', error))
       .finally(() => (isOpening = false));
   }
 

@@ -1,4 +1,5 @@
 import { shallow } from 'zustand/shallow';
+import { noteFailure } from '@/core/noteFailure';
 import type { CaptureState } from './captureState';
 import type { ClipActivity, ClipCaptureNative } from './clipCaptureNative';
 
@@ -18,7 +19,8 @@ export function createCaptureConfiguration(native: ClipCaptureNative) {
     try {
       native.configure(...next);
       sent = next;
-    } catch {
+    } catch (error) {
+      noteFailure('clips: configure the native module', error);
       sent = null; // the next change tries again
     }
     return true;
@@ -51,7 +53,7 @@ export function createActivityConfiguration(native: ClipCaptureNative) {
     };
     if (shallow(sent, activity)) return;
     sent = activity;
-    native.configureActivity(activity).catch(() => {});
+    native.configureActivity(activity).catch((error) => noteFailure('clips: tell what plays', error));
   };
 }
 

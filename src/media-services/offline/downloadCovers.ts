@@ -1,5 +1,6 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
+import { noteFailure } from '@/core/noteFailure';
 import { downloadFile } from '@/platform/downloads';
 import { mediaRequestOptions } from './mediaRequestOptions';
 import { replaceDocumentFile } from './offlineFiles';
@@ -30,7 +31,8 @@ async function downloadCover(cover: string | null, path: string): Promise<string
   try {
     const isStored = await replaceDocumentFile(path, (file) => downloadFile(address, file, mediaRequestOptions()));
     return isStored ? path : null;
-  } catch {
+  } catch (error) {
+    noteFailure('download: cover', error);
     return null;
   }
 }

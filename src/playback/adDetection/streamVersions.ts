@@ -1,4 +1,5 @@
 import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
+import { noteFailure } from '@/core/noteFailure';
 import { createPlaybackAudioCache } from '../cache/playbackAudioCache';
 import type { PlaybackVersionChange } from '../cache/nativeReplies';
 import { reportPlaybackVersionChange } from '../cache/reportPlaybackVersionChange';
@@ -26,7 +27,9 @@ export function followStreamVersions(player: Player, host: PlayerHost): () => vo
     const isRepeated = lastChange?.episodeId === episodeId && timestamp - lastChange!.timestamp < REPEAT_WITHIN_MS;
     if (episodeId !== null) lastChange = { episodeId, timestamp };
     if (isRepeated) block(episodeId);
-    reportPlaybackVersionChange(host, { audioSrc: current.uri, change, episodeId }).catch(() => {});
+    reportPlaybackVersionChange(host, { audioSrc: current.uri, change, episodeId }).catch((error) =>
+      noteFailure('ads: report another file', error),
+    );
 
     // The ads of the new file are not known yet.
     const initialTime = playingTimeToTranscribedTime(getItemPosition(state), daiAlignment);

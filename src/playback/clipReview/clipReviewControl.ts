@@ -1,5 +1,6 @@
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
+import { noteFailure } from '@/core/noteFailure';
 import {
   createClipReviewSession,
   getAdjacentClipIndex,
@@ -56,7 +57,8 @@ export function createClipReviewControl(
   const moves = createClipMoves(player, host);
 
   function store(userId: string | null, review: ClipReviewSession | null): void {
-    if (userId !== null && review) saveClipReviewSession(host.database, userId, review).catch(() => {});
+    if (userId !== null && review)
+      saveClipReviewSession(host.database, userId, review).catch((error) => noteFailure('clip review: store', error));
   }
 
   function setClipReview(clipReview: ClipReviewSession): void {
@@ -80,7 +82,7 @@ export function createClipReviewControl(
         if (isOvertaken() || !isLatest()) throw new Error('Playback selection changed');
       };
       player.pause();
-      await session.savePlaybackState().catch(() => {});
+      await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
       const context = await readClipPlaybackContext(host, request);
       refuseIfOvertaken();
       const rate = getClipReviewRate(player.state.ratePreferences);

@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import { EMPTY_BOOK, mergeBooks, parsePlaceBook, type PlaceBook } from './placeBook';
 
 /** Keeps one value for each account. */
@@ -17,11 +18,11 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
 
   /** A failed write is repeated by the next one, which holds the whole book. */
   const store = () => {
-    if (userId !== null && isRead) storage.write(userId, book).catch(() => {});
+    if (userId !== null && isRead) storage.write(userId, book).catch((error) => noteFailure('places: store', error));
   };
 
   async function read(account: string): Promise<void> {
-    const stored = parsePlaceBook(await storage.read(account).catch(() => null));
+    const stored = parsePlaceBook(await storage.read(account).catch((error) => noteFailure('places: read', error)));
     if (account !== userId) return;
     const hasNews = book !== EMPTY_BOOK;
     book = mergeBooks(book, stored);

@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import { clampPlaybackTime, type PlaybackItem } from '../playbackItem';
 import { getItemDuration, getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
@@ -91,7 +92,7 @@ export function createPlaceKeeper(
     const position = getItemPosition(left);
     if (isTouched && position !== written) {
       write(left, position);
-      writeDownload(left, position).catch(() => {});
+      writeDownload(left, position).catch((error) => noteFailure('place: keep with the download', error));
     }
     if (getOwnEpisode(left)) void report(left).then(onLeft);
   }
@@ -114,7 +115,7 @@ export function createPlaceKeeper(
     const step = Math.abs(position - written);
     if (isPlaying ? step >= WRITE_STEP_SECONDS : step > 0) write(state, position);
     if (hasPaused || (isPlaying && Math.abs(position - writtenDownload) >= DOWNLOAD_STEP_SECONDS)) {
-      writeDownload(state, position).catch(() => {});
+      writeDownload(state, position).catch((error) => noteFailure('place: keep with the download', error));
     }
     if (isPlaying) {
       cancelReport();
@@ -164,7 +165,10 @@ export function createPlaceKeeper(
       const stops = [
         player.subscribe(follow),
         player.subscribe(followParked),
-        appState.subscribe((state) => state !== 'active' && void flushPlace().catch(() => {})),
+        appState.subscribe(
+          (state) =>
+            state !== 'active' && void flushPlace().catch((error) => noteFailure('place: send on leaving', error)),
+        ),
       ];
       return () => {
         cancelReport();

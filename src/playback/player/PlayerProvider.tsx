@@ -6,6 +6,7 @@ import { apiClient } from '@/core/client/apiClient';
 import { systemClock } from '@/core/clock';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
+import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { openAudioPlayer, prepareAudioSession } from '@/platform/audio';
@@ -37,7 +38,7 @@ export function PlayerProvider({ car, children, downloads }: HandedIn & { childr
   const userId = user?.id ?? null;
 
   useEffect(() => {
-    prepareAudioSession().catch(() => {});
+    prepareAudioSession().catch((error) => noteFailure('player: audio session', error));
     const stop = parts.start();
     publishPlaces(parts.places);
     return () => {

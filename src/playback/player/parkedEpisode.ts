@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import { clampPlaybackTime } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
@@ -28,7 +29,7 @@ export function createParkedEpisodeControl(
       const { parkedEpisode, preparing } = player.state;
       if (!parkedEpisode || preparing?.owner === 'episode') return;
       const isOvertaken = watchChoice(player);
-      await session.savePlaybackState().catch(() => {}); // where the clip was
+      await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error)); // where the clip was
       const { state } = player;
       if (isOvertaken() || !state.parkedEpisode) return;
       player.pause();

@@ -1,4 +1,5 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { noteFailure } from '@/core/noteFailure';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
@@ -59,7 +60,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
     source
       .getKeeper()
       .learnTime(place.seq, places.getEpisodePlace(place.episodeId))
-      .catch(() => {});
+      .catch((error) => noteFailure('queue: keep the place', error));
   }
 
   async function goOn(): Promise<void> {

@@ -1,4 +1,5 @@
 import { deleteLocalPreference, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { noteFailure } from '@/core/noteFailure';
 import { parseStoredEpisodeQueue } from '../episodeQueue';
 import type { Places } from '../places/createPlaces';
 import { keepTrying } from '../keepTrying';
@@ -27,7 +28,8 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
       ]);
       const localQueue = parseStoredEpisodeQueue(stored) ?? getEmptyQueue();
       return { enabled: isSynced !== false, error: false, localQueue, scope: userId };
-    } catch {
+    } catch (error) {
+      noteFailure('queue: read', error);
       return { enabled: true, error: true, localQueue: getEmptyQueue(), scope: userId };
     }
   }

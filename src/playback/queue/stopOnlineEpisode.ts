@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import { isOnlineEpisode } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
@@ -22,6 +23,7 @@ export function stopOnlineEpisode(player: Player, session: SessionKeeper): void 
   if (!current?.offline && !parked) forget(account.userId);
 
   function forget(userId: string | null): void {
-    if (userId !== null) session.clearPlaybackSession(userId).catch(() => {});
+    if (userId !== null)
+      session.clearPlaybackSession(userId).catch((error) => noteFailure('player: forget the last session', error));
   }
 }

@@ -1,5 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { noteFailure } from '@/core/noteFailure';
 import type { PlaybackItem } from '../playbackItem';
 import { normalizePlaybackRate, type PlaybackRateKind, type RatePreferences } from '../playbackRates';
 import type { Player } from '../player/Player';
@@ -44,7 +45,7 @@ export function createRatePreferences(player: Player, { database }: Pick<PlayerH
     const { ratePreferences } = player.state;
     if (ratePreferences[kind] === rate) return;
     player.change('rate', { ratePreferences: { ...ratePreferences, [kind]: rate } });
-    savePlaybackRatePreference(database, kind, rate).catch(() => {});
+    savePlaybackRatePreference(database, kind, rate).catch((error) => noteFailure('speed: store', error));
   };
 
   /** What the listener chose before the stored speeds were read stays. */

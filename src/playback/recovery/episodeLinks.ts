@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/client/apiError';
+import { noteFailure } from '@/core/noteFailure';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
@@ -38,7 +39,7 @@ export function createEpisodeLinks(
         return 'gone';
       }
       if (!found) return item;
-      learnEpisodeLink(item, found.link).catch(() => {});
+      learnEpisodeLink(item, found.link).catch((error) => noteFailure('episode: keep its new address', error));
       return { ...item, uri: found.link, upgradedFromHttp: undefined };
     },
   };

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isRecord, parseJson, readStringProperty } from '@/core/content/readProperty';
+import { noteFailure } from '@/core/noteFailure';
 import { resolveDocumentFile } from '@/media-services/offline/offlineFiles';
 import type { ContentTexts } from './usePreparedTranscript';
 
@@ -29,7 +30,8 @@ async function readTexts(path: string): Promise<ContentTexts> {
     const summary = readStringProperty(content, 'summary');
     const text = readStringProperty(content, 'text');
     return isRecord(content) && summary !== null && text !== null ? { summary, text } : nothing;
-  } catch {
+  } catch (error) {
+    noteFailure('download: read its text', error);
     return nothing;
   }
 }

@@ -1,6 +1,7 @@
 import type { File } from 'expo-file-system';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { noteFailure } from '@/core/noteFailure';
 import { FileTransfer } from '@/platform/downloads';
 import {
   isEpisodeLinkStreamProxyEligible,
@@ -169,8 +170,10 @@ async function recordFailure(
   const message = getErrorMessage(error);
   context.setDownloadState(run, { state: 'failed', progress: null, error: message });
   // On a full disk this record may fail as well; what ended the download is the thing to tell.
-  await markAudioDownloadFailed(context.database, run, sourceUrl, message).catch(() => {});
-  await context.refresh().catch(() => {});
+  await markAudioDownloadFailed(context.database, run, sourceUrl, message).catch((error) =>
+    noteFailure('download: store its failure', error),
+  );
+  await context.refresh().catch((error) => noteFailure('download: read again', error));
 }
 
 /** Signed out meanwhile, or somebody else has signed in. */

@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import { saveJournal, type ActiveDownload, type DownloadContext, type ItemPosition } from '../downloadContext';
 import type { DownloadProgress } from '../offlineRecords';
 import { getPartialAudioPath } from '../offlinePaths';
@@ -33,7 +34,7 @@ export function followProgress(context: DownloadContext, active: ActiveDownload,
   const lastWrite = context.journalTimes.get(run.episodeId);
   if (lastWrite !== undefined && Date.now() - lastWrite < JOURNAL_INTERVAL_MS) return;
   context.journalTimes.set(run.episodeId, Date.now());
-  writeProgress(context, active).catch(() => {}); // the next report tries again
+  writeProgress(context, active).catch((error) => noteFailure('download: store its progress', error)); // the next report tries again
 }
 
 /** Notes in the journal how far the transfer is: it runs, or can be rebuilt from `pauseData`. */

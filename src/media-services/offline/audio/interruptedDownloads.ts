@@ -1,5 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction } from '@/core/database/transaction';
+import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { FileTransfer } from '@/platform/downloads';
 import { followProgress, toProgress } from './audioProgress';
@@ -60,7 +61,8 @@ function restorePausedDownload(context: DownloadContext, run: DownloadRun, journ
     });
     const active: ActiveDownload = { run, sourceUrl, transfer, bytesWritten, totalBytes, position: null };
     context.active.set(run.episodeId, active);
-  } catch {
+  } catch (error) {
+    noteFailure('download: continue', error);
     return false;
   }
   context.setDownloadState(run, { state: 'paused', progress: toProgress(bytesWritten, totalBytes), error: null });

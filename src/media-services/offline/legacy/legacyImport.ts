@@ -1,5 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction } from '@/core/database/transaction';
+import { noteFailure } from '@/core/noteFailure';
 import { parseJson, readLegacyMetadata, toOfflineEntry } from './legacyMetadata';
 import { addOfflineEpisode } from '../store/offlineEpisodes';
 import { resolveDocumentFile } from '../offlineFiles';
@@ -29,7 +30,8 @@ export async function migrateLegacyOfflineEpisodes(
   try {
     const file = resolveDocumentFile(LIST_PATH);
     list = file.exists ? parseJson(await file.text()) : null;
-  } catch {
+  } catch (error) {
+    noteFailure('downloads of an earlier version: read the list', error);
     return { failed: 1, imported: 0, skipped: false };
   }
   for (const element of Array.isArray(list) ? list : []) {
@@ -37,7 +39,8 @@ export async function migrateLegacyOfflineEpisodes(
       const metadata = await readLegacyMetadata(element);
       const entry = metadata && toOfflineEntry(metadata, userId);
       if (entry) entries.push(entry);
-    } catch {
+    } catch (error) {
+      noteFailure('downloads of an earlier version: read one', error);
       failed++;
     }
   }
@@ -45,7 +48,8 @@ export async function migrateLegacyOfflineEpisodes(
     for (const entry of entries) {
       try {
         if (await addOfflineEpisode(database, entry)) imported++;
-      } catch {
+      } catch (error) {
+        noteFailure('downloads of an earlier version: take one over', error);
         failed++; // another episode of the account has this number
       }
     }

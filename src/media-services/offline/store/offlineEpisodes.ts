@@ -1,5 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction, writeInOrder } from '@/core/database/transaction';
+import { noteFailure } from '@/core/noteFailure';
 import { deleteUnusedFiles, getEntryPaths, PATH_COLUMNS, type PathColumns } from './fileOwners';
 import type { OfflineEpisode } from '../offlineRecords';
 
@@ -23,7 +24,8 @@ export async function listOfflineEpisodes(database: SQLiteDatabase, userId: stri
   return rows.flatMap((row) => {
     try {
       return [readRow(row)];
-    } catch {
+    } catch (error) {
+      noteFailure('downloads: read a record', error);
       return []; // one damaged record must not hide the others
     }
   });

@@ -2,11 +2,11 @@ import { memo, useState } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisodeModal';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
-import { DownloadEpisodeModal } from './DownloadEpisodeModal';
 import { usePlayerActions, type EpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';
 
 type PlayerMoreActionsProps = PlayerActionsOptions & { style?: StyleProp<ViewStyle> };

@@ -10,9 +10,9 @@ import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { Skeleton, SkeletonGroup } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
-import { AssetChoice } from './download/AssetChoice';
-import { DownloadProgress } from './download/DownloadProgress';
-import { useEpisodeDownload, type EpisodeDownloadOptions } from './download/useEpisodeDownload';
+import { AssetChoice } from './AssetChoice';
+import { DownloadProgress } from './DownloadProgress';
+import { useEpisodeDownload, type EpisodeDownloadOptions } from './useEpisodeDownload';
 
 type DownloadEpisodeModalProps = EpisodeDownloadOptions & {
   /** The caller still reads the episode, or could not. */

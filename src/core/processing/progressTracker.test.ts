@@ -1,6 +1,5 @@
 import type { WorkStatus } from '@/core/client/records/common';
-import { createProgressTracker, type ProgressRow } from './progressTracker';
-import { createRegistration } from './registration';
+import { createProgressTracker, createRegistration, retainTrackedKeys, type ProgressRow } from './progressTracker';
 
 type State = { status: WorkStatus; progress: number };
 const at = (progress: number, status: WorkStatus = 'processing'): State => ({ status, progress });
@@ -102,4 +101,15 @@ test('a longer list keeps the progress that was polled for the items it had', as
   screen.release();
   await tracker.poll();
   expect(requests).toHaveLength(1);
+});
+
+test('a key stays until everything that held it let go', () => {
+  const counts = new Map<string, number>();
+  const releaseTwice = retainTrackedKeys(counts, ['a', 'a', 'b']);
+  const releaseOnce = retainTrackedKeys(counts, ['a']);
+  expect([...counts]).toEqual([['a', 3], ['b', 1]]); // prettier-ignore
+  releaseTwice();
+  expect([...counts]).toEqual([['a', 1]]);
+  releaseOnce();
+  expect(counts.size).toBe(0);
 });

@@ -1,7 +1,6 @@
 import { shallow } from 'zustand/shallow';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { WorkStatus } from '@/core/client/records/common';
-import { retainTrackedKeys, type TrackedKeys } from './trackedKeys';
 
 const IDS_PER_REQUEST = 100;
 
@@ -99,4 +98,47 @@ function inChunks<Item>(items: Item[]): Item[][] {
   for (let start = 0; start < items.length; start += IDS_PER_REQUEST)
     chunks.push(items.slice(start, start + IDS_PER_REQUEST));
   return chunks;
+}
+
+export type Registration<Id, State> = {
+  update: (items: ReadonlyMap<Id, State>) => void;
+  release: () => void;
+};
+
+/**
+ * What one screen follows. Only what is new or changed in its list is registered again: an item that stays the same
+ * keeps the progress that was polled since.
+ */
+export function createRegistration<Id, State>(tracker: ProgressTracker<Id, State>): Registration<Id, State> {
+  const followed = new Map<Id, { state: State; release: () => void }>();
+  return {
+    update(items) {
+      for (const [id, { state, release }] of followed) {
+        if (items.has(id) && shallow(items.get(id), state)) continue;
+        followed.delete(id);
+        release();
+      }
+      for (const [id, state] of items)
+        if (!followed.has(id)) followed.set(id, { state, release: tracker.register(id, state) });
+    },
+    release() {
+      for (const { release } of followed.values()) release();
+      followed.clear();
+    },
+  };
+}
+
+/** How many times each key is held, in the order in which the keys came. */
+export type TrackedKeys<Key> = Map<Key, number>;
+
+/** Holds each key once more, a key given twice twice; the function that it gives lets go of them again, once. */
+export function retainTrackedKeys<Key>(counts: TrackedKeys<Key>, keys: readonly Key[]): () => void {
+  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1);
+  return () => {
+    for (const key of keys) {
+      const left = (counts.get(key) ?? 0) - 1;
+      if (left > 0) counts.set(key, left);
+      else counts.delete(key);
+    }
+  };
 }

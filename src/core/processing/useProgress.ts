@@ -1,11 +1,16 @@
 import { useEffect, useMemo } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { noteFailure } from '@/core/noteFailure';
 import { useAuth } from '@/core/session/AuthProvider';
-import { createProgressTracker, type ProgressSource, type ProgressTracker } from './progressTracker';
-import { createRegistration } from './registration';
-import { useProcessingPolling } from './useProcessingPolling';
+import {
+  createProgressTracker,
+  createRegistration,
+  type ProgressSource,
+  type ProgressTracker,
+} from './progressTracker';
 
+const FIRST_POLL_DELAY_MS = 1000;
 const skipPoll = async () => {};
 const nothingTracked = createStore<ReadonlyMap<never, never>>(() => new Map<never, never>());
 
@@ -19,6 +24,20 @@ export function useProgressTracker<Id, State>(
   useEffect(() => () => tracker?.cancel(), [tracker]);
   useProcessingPolling(tracker !== null, intervalMs, tracker?.poll ?? skipPoll);
   return tracker;
+}
+
+/** Polls soon after it is enabled, then at every interval. A failed poll waits for the next. */
+function useProcessingPolling(enabled: boolean, intervalMs: number, poll: () => Promise<void>): void {
+  useEffect(() => {
+    if (!enabled) return;
+    const run = () => void poll().catch((error) => noteFailure('processing: ask for progress', error));
+    const first = setTimeout(run, FIRST_POLL_DELAY_MS);
+    const next = setInterval(run, intervalMs);
+    return () => {
+      clearTimeout(first);
+      clearInterval(next);
+    };
+  }, [enabled, intervalMs, poll]);
 }
 
 /** The live state of each item, or its own where there is none; follows `running` while the screen is there. */

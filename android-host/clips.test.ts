@@ -21,6 +21,9 @@ test('without the native audio module the app itself keeps a moment as a clip', 
 
   const isSent = async () =>
     (await service.requests()).some(({ method, path }) => method === 'POST' && path === '/api/user/clips');
-  while (!(await isSent())) await pause(50);
+  for (let tries = 0; !(await isSent()); tries++) {
+    assert(tries < 200, 'The clip was never sent');
+    await pause(50);
+  }
   assert.deepEqual(app.problems, []);
 });

@@ -1,2 +1,2 @@
-// Tests wait for states, and a busy machine takes its time. (The setting of the same name doesn't reach projects.)
-jest.setTimeout(120_000);
+// The whole of a test may take long on a busy machine. Each wait in it ends sooner, and says what it waited for.
+jest.setTimeout(60_000);

@@ -43,12 +43,3 @@ export function openPhones() {
     return { ...device, ...parts, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network };
   };
 }
-
-/** Waits until `read` gives something true, and gives that. */
-export async function until<Value>(read: () => Value | Promise<Value>): Promise<NonNullable<Value>> {
-  for (;;) {
-    const value = await read();
-    if (value) return value;
-    await new Promise((resolve) => setTimeout(resolve, 2));
-  }
-}

@@ -1,4 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query';
+import { until } from '../../../test/until';
 import { ApiError } from './apiError';
 import { createQueryClient } from './createQueryClient';
 import { getQueryKey, invalidateClipDeleted, invalidateEpisodeStatus } from './queryKeys';
@@ -68,13 +69,9 @@ test('a change of account drops what was read, also what is still on its way, an
   expect(shown.getCurrentResult().data).toBeUndefined();
   expect(client.getQueryData(['left'])).toBeUndefined();
   answerMira();
-  await waitFor(() => late.getCurrentResult().isSuccess && shown.getCurrentResult().isSuccess);
+  await until(() => late.getCurrentResult().isSuccess && shown.getCurrentResult().isSuccess);
   expect([shown, late].map((observer) => observer.getCurrentResult().data)).toEqual(['inbox of noor', 'late of noor']);
   expect(seen).not.toContain('late of mira');
   stops.forEach((stop) => stop());
   client.unmount();
 });
-
-async function waitFor(isTrue: () => boolean): Promise<void> {
-  while (!isTrue()) await new Promise((resolve) => setImmediate(resolve));
-}

@@ -1,3 +1,4 @@
+import { until } from '../../../test/until';
 import { createAccountSession } from './accountSession';
 import { createFakeHostedService } from './fakeHostedService';
 import { readStoredSession } from './hostedClient';
@@ -5,7 +6,7 @@ import { readStoredSession } from './hostedClient';
 const HOUR = 3_600_000;
 const ends: (() => void)[] = [];
 beforeEach(() => {
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
   jest.spyOn(console, 'error').mockImplementation(() => {}); // The hosted client writes each failure there.
 });
 afterEach(() => {
@@ -30,22 +31,19 @@ function start(service: ReturnType<typeof createFakeHostedService>) {
     onAccountChanged: (previousUserId, userId) => changes.push([previousUserId, userId]),
   });
   ends.push(account.follow());
-  const until = async (isTrue: () => boolean) => {
-    while (!isTrue()) await new Promise((resolve) => setImmediate(resolve));
-  };
   const getUserId = () => account.getState().session?.user.id ?? null;
   const signIn = async (userId: string) => {
     const { accessToken, refreshToken } = service.issueTokens(userId);
     await client.setSession({ access_token: accessToken, refresh_token: refreshToken });
   };
-  return { account, client, changes, until, getUserId, signIn, comeToFront: () => tellAppState('active') };
+  return { account, client, changes, getUserId, signIn, comeToFront: () => tellAppState('active') };
 }
 
 async function startSignedIn(service: ReturnType<typeof createFakeHostedService>) {
   const app = start(service);
-  await app.until(() => app.account.getState().initialized);
+  await until(() => app.account.getState().initialized);
   await app.signIn('mira');
-  await app.until(() => app.getUserId() === 'mira');
+  await until(() => app.getUserId() === 'mira');
   return app;
 }
 
@@ -55,7 +53,7 @@ test('who signed in is still signed in after a restart, which is no change of ac
   expect(first.changes).toEqual([[null, 'mira']]);
 
   const second = start(service);
-  await second.until(() => second.account.getState().initialized);
+  await until(() => second.account.getState().initialized);
   expect(second.getUserId()).toBe('mira');
   await second.signIn('mira'); // The hosted client reports the same account anew.
   expect(second.changes).toEqual([]);
@@ -80,7 +78,7 @@ test('without network an old session still opens the app for its account, and is
   service.isOnline = false;
 
   const app = start(service);
-  await app.until(() => app.account.getState().initialized);
+  await until(() => app.account.getState().initialized);
   const expired = app.account.getState().session;
   await jest.advanceTimersByTimeAsync(60_000); // By now the hosted client has given up.
   expect(app.getUserId()).toBe('mira');
@@ -99,6 +97,6 @@ test('a session that the service has ended meanwhile is a sign-out', async () =>
   service.refreshTokens.clear();
 
   const app = start(service);
-  await app.until(() => app.changes.length > 0);
+  await until(() => app.changes.length > 0);
   expect(app.changes).toEqual([['mira', null]]);
 });

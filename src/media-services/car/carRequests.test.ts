@@ -1,6 +1,6 @@
 import { AUDIO_UNAVAILABLE_ERROR_TAG } from '@/platform/audioFailures';
 import { createTestEpisode } from '@/playback/player/testPlayer';
-import { until } from '@/playback/testPhones';
+import { until } from '../../../test/until';
 import type { CarMediaNode } from './catalogue/CarMediaNode';
 import { openCars } from './startCar.fixture';
 

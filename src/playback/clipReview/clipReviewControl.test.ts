@@ -1,6 +1,7 @@
 import { createPlayerParts } from '../player/playerParts';
 import { createTestEpisode, createTestPlayer } from '../player/testPlayer';
-import { openPhones, until } from '../testPhones';
+import { until } from '../../../test/until';
+import { openPhones } from '../testPhones';
 import { changeAccount } from '../player/changeAccount';
 
 const startPhone = openPhones();

@@ -1,6 +1,7 @@
 import { getLocalPreference } from '@/core/preferences/localPreferences';
 import { createTestEpisode } from '../player/testPlayer';
-import { openPhones, until } from '../testPhones';
+import { until } from '../../../test/until';
+import { openPhones } from '../testPhones';
 import { getEffectiveQueue, getQueueFlags } from './queueView';
 
 const startPhone = openPhones();

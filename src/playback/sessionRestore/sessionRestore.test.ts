@@ -3,7 +3,8 @@ import { saveClipReviewSession } from '../clipReview/clipReviewStore';
 import { setLocalPreference } from '@/core/preferences/localPreferences';
 import { noDownloads } from '../player/PlayerHost';
 import { createTestEpisode } from '../player/testPlayer';
-import { openPhones, until } from '../testPhones';
+import { until } from '../../../test/until';
+import { openPhones } from '../testPhones';
 import { getPlaybackSession, savePlaybackSession } from './playbackSession';
 
 const startPhone = openPhones();

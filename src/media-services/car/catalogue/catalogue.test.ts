@@ -1,7 +1,7 @@
 import { i18n } from '@/locales/i18n';
 import { toLocalQueueItem } from '@/playback/episodeQueue';
 import { createTestEpisode } from '@/playback/player/testPlayer';
-import { until } from '@/playback/testPhones';
+import { until } from '../../../../test/until';
 import { openCars } from '../startCar.fixture';
 import type { CarMediaNode } from './CarMediaNode';
 import { carPage } from './carMediaId';

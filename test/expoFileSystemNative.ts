@@ -13,6 +13,7 @@ import {
   mkdirSync,
   mkdtempSync,
   openSync,
+  readdirSync,
   readFileSync,
   renameSync,
   rmSync,
@@ -68,7 +69,8 @@ export function resetFiles(): void {
 /** What java.net.URI refuses in an address, though every browser takes it. */
 const ILLEGAL = /[\s"<>\\^`{|}]|%(?![\da-f]{2})|^[^?]*[[\]]/i;
 
-function find(url: string): URL {
+/** Where an address leads on this phone. */
+export function findAddress(url: string): URL {
   if (ILLEGAL.test(url)) throw new Error(`Illegal character in ${url}`);
   return new URL(phone.moved[url] ?? url, phone.origin || undefined);
 }
@@ -120,6 +122,13 @@ class FileSystemFile extends FileSystemPath {
   create() {
     writeFileSync(this.path, '', { flag: 'wx' });
   }
+  open() {
+    const file = openSync(this.path, 'r');
+    return {
+      readBytes: (length: number) => Uint8Array.from(readFileSync(file).subarray(0, length)),
+      close: () => closeSync(file),
+    };
+  }
   write(content: string | Uint8Array, { append = false } = {}) {
     const bytes = Buffer.from(content as string);
     (append ? appendFileSync : writeFileSync)(this.path, bytes.subarray(0, phone.freeSpace));
@@ -140,6 +149,12 @@ class FileSystemDirectory extends FileSystemPath {
   create({ intermediates = false, idempotent = false } = {}) {
     if (idempotent && this.exists) return;
     mkdirSync(this.path, { recursive: intermediates });
+  }
+  listAsRecords() {
+    return readdirSync(this.path, { withFileTypes: true }).map((entry) => ({
+      isDirectory: entry.isDirectory(),
+      uri: pathToFileURL(join(this.path, entry.name)).href,
+    }));
   }
 }
 
@@ -199,7 +214,7 @@ class FileSystemDownloadTask {
   private async receive(url: string, offset: number | null, headers?: Headers) {
     const range: Headers = offset === null ? {} : { Range: `bytes=${offset}-` };
     const { signal } = this.network;
-    const reply = await fetch(find(url), { headers: { ...headers, ...range }, signal });
+    const reply = await fetch(findAddress(url), { headers: { ...headers, ...range }, signal });
     if (!reply.ok || !reply.body) throw new Error(`HTTP ${reply.status}`);
     const start = reply.status === 206 ? (offset ?? 0) : 0;
     const length = reply.headers.get('content-length');
@@ -248,7 +263,7 @@ const ExpoFileSystem = {
   },
   async downloadFileAsync(url: string, to: FileSystemFile, options?: { headers?: Headers; idempotent?: boolean }) {
     if (to.exists && !options?.idempotent) throw new Error('Destination already exists');
-    const reply = await fetch(find(url), { headers: options?.headers });
+    const reply = await fetch(findAddress(url), { headers: options?.headers });
     if (!reply.ok) throw new Error(`Unable to download a file: response has status: ${reply.status}`);
     to.write(new Uint8Array(await reply.arrayBuffer()));
     return to.uri;

@@ -46,10 +46,10 @@ export class FileTransfer {
     return new FileTransfer(new DownloadTask(escapeAddress(address), destination, options), destination);
   }
 
-  /** `pauseData` is what `getPauseData` of an earlier run gave. Throws when it or the partial file is of no use. */
-  static restore(pauseData: string, destination: File, options: TransferOptions): FileTransfer {
-    const state = { ...(JSON.parse(pauseData) as DownloadPauseState), fileUri: destination.uri };
-    const transfer = new FileTransfer(DownloadTask.fromSavable(state, options), destination);
+  /** `state` is what `getPauseState` of an earlier run gave. Throws when it or the partial file is of no use. */
+  static restore(state: DownloadPauseState, destination: File, options: TransferOptions): FileTransfer {
+    const task = DownloadTask.fromSavable({ ...state, fileUri: destination.uri }, options);
+    const transfer = new FileTransfer(task, destination);
     transfer.refuseGap();
     return transfer;
   }
@@ -77,9 +77,9 @@ export class FileTransfer {
     this.giveUp();
   }
 
-  /** While it is paused: a text from which it can be restored. */
-  getPauseData(): string {
-    return JSON.stringify(this.task.savable());
+  /** While it is paused: from what it can be restored, also as JSON. */
+  getPauseState(): DownloadPauseState {
+    return this.task.savable();
   }
 
   /** Android's task doesn't always settle once it is cancelled. */

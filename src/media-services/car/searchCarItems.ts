@@ -1,5 +1,6 @@
 import { answerWithin } from '@/core/answerWithin';
 import type { Clock } from '@/core/clock';
+import { noteFailure } from '@/core/noteFailure';
 import { PART_WAIT_MS } from './carRequest';
 import type { CarMediaNode } from './catalogue/CarMediaNode';
 import { loadCarChildren } from './catalogue/catalogue';
@@ -10,7 +11,11 @@ const SEARCHED_FOLDERS = ['queue', 'starred', 'downloads', 'recent'];
 /** What the listener keeps at hand and names these words; all of it without words. */
 export async function searchCarItems(query: string, context: CatalogueContext, clock: Clock): Promise<CarMediaNode[]> {
   // A folder that fails or is late is left out.
-  const load = (id: string) => answerWithin(clock, PART_WAIT_MS, () => loadCarChildren(id, 0, context)).catch(() => []);
+  const load = (id: string) =>
+    answerWithin(clock, PART_WAIT_MS, () => loadCarChildren(id, 0, context)).catch((error) => {
+      noteFailure(`car: search in "${id}"`, error);
+      return [];
+    });
   const folders = await Promise.all(SEARCHED_FOLDERS.map(load));
   const words = query.trim().toLowerCase();
   const found = folders

@@ -1,6 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { FileTransfer } from '@/platform/downloads';
+import type { RecordingVersion } from './audio/recordingVersion';
 import { upsertDownloadJournal, type DownloadJournal } from './store/downloadJournal';
 import { upsertOfflineEpisode } from './store/offlineEpisodes';
 import type { OfflineDownloadState, OfflineEpisode } from './offlineRecords';
@@ -35,6 +36,8 @@ export type ActiveDownload = {
   run: DownloadRun;
   sourceUrl: string;
   transfer: FileTransfer;
+  /** Of the file on its host, as it was when the transfer began; null while that isn't known. */
+  recording: RecordingVersion | null;
   bytesWritten: number;
   /** What the server announced first; 0 while it hasn't. */
   totalBytes: number;

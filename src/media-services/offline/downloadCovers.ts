@@ -32,7 +32,7 @@ async function downloadCover(cover: string | null, path: string): Promise<string
     const isStored = await replaceDocumentFile(path, (file) => downloadFile(address, file, mediaRequestOptions()));
     return isStored ? path : null;
   } catch (error) {
-    noteFailure('download: cover', error);
+    noteFailure('downloads: cover', error);
     return null;
   }
 }

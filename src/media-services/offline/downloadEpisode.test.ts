@@ -53,6 +53,26 @@ test('everything chosen is stored, and a second download fetches only what is mi
   expect(steps).toEqual(['cover', 'saving']);
 });
 
+test('a lost text is fetched again, and files that no download names are gone after a start', async () => {
+  const earlier = await startApp();
+  const request = {
+    episode,
+    selection: { audio: false, text: true, translations: ['Korean' as const] },
+    transcriptToken: await readToken(earlier),
+  };
+  await earlier.downloadEpisode(request);
+  const { textPath, translations } = earlier.state.getState().episodes[0]!;
+  const text = resolveDocumentFile(textPath!);
+  const left = resolveDocumentFile(textPath!.replace('text.json', 'audio.m4a'));
+  text.moveSync(left);
+  await earlier.kill();
+
+  const app = await startApp();
+  expect([left.exists, resolveDocumentFile(translations.Korean!).exists]).toEqual([false, true]);
+  await app.downloadEpisode(request);
+  expect(resolveDocumentFile(textPath!).exists).toBe(true);
+});
+
 test.each<[string, Partial<typeof episode>, DownloadSelection, string]>([
   ['nothing', {}, { ...audioOnly, audio: false }, 'Choose at least one item to download.'],
   ['the audio of a video', { LinkType: 'YouTube' }, audioOnly, 'YouTube audio cannot be downloaded'],

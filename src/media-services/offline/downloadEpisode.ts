@@ -14,6 +14,7 @@ import {
 import { DownloadFailure, getErrorMessage } from './downloadFailure';
 import { downloadTranscript, downloadTranslation } from './downloadTexts';
 import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
+import { isStored } from './offlineFiles';
 import { deleteUnusedFiles } from './store/fileOwners';
 import { getOfflineEpisode } from './store/offlineEpisodes';
 import type { DownloadProgress, DownloadSelection, OfflineEpisode } from './offlineRecords';
@@ -35,7 +36,7 @@ export async function downloadEpisode(
   const userId = context.getUserId();
   if (!userId) throw new DownloadFailure('downloads.errors.signIn');
   refuseUnavailable(request);
-  const stored = await getOfflineEpisode(context.database, userId, episode.Id);
+  const stored = withoutLostFiles(await getOfflineEpisode(context.database, userId, episode.Id));
   if (!stored?.textPath) refuseWithoutText(request);
 
   const run: DownloadRun = { userId, episodeId: episode.Id, isDeleted: false };
@@ -52,6 +53,19 @@ export async function downloadEpisode(
   } finally {
     context.runs.delete(run);
   }
+}
+
+/** What the phone has lost counts as never stored, and is fetched again. The audio is looked at more closely later. */
+function withoutLostFiles(entry: OfflineEpisode | null): OfflineEpisode | null {
+  if (!entry) return null;
+  const keep = (path: string | null) => (isStored(path) ? path : null);
+  return {
+    ...entry,
+    textPath: keep(entry.textPath),
+    translations: Object.fromEntries(Object.entries(entry.translations).filter(([, path]) => isStored(path))),
+    podcastCoverPath: keep(entry.podcastCoverPath),
+    episodeCoverPath: keep(entry.episodeCoverPath),
+  };
 }
 
 function refuseUnavailable({ episode, selection: { audio, text, translations } }: DownloadRequest): void {

@@ -1,4 +1,5 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import { noteFailure } from '@/core/noteFailure';
 import { pauseDownload, resumeDownload } from './audio/audioDownload';
 import type { DownloadContext, DownloadRun, DownloadsHost } from './downloadContext';
 import { downloadEpisode, type DownloadRequest } from './downloadEpisode';
@@ -6,6 +7,7 @@ import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBack
 import { restoreInterruptedDownloads } from './audio/interruptedDownloads';
 import { migrateLegacyOfflineEpisodes } from './legacy/legacyImport';
 import type { OfflineValue } from './offlineContext';
+import { deleteUnnamedFiles } from './store/fileOwners';
 import { deleteOfflineEpisode, listOfflineEpisodes } from './store/offlineEpisodes';
 import { updateOfflinePlaybackProgress, useOfflinePlaybackStore } from './offlinePlaybackStore';
 import {
@@ -51,6 +53,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
   /** Changes with every load and account: what an older one still brings is dropped. */
   let turn = {};
   let newestRead = {};
+  let hasTidiedUp = false;
 
   const context: DownloadContext = {
     ...host,
@@ -78,6 +81,14 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     if (read === newestRead && userId === getUserId()) state.setState({ episodes });
   }
 
+  /** Once a run of the app. */
+  async function tidyUp() {
+    if (hasTidiedUp) return;
+    hasTidiedUp = true;
+    const isAnyRunning = () => context.runs.size > 0;
+    await deleteUnnamedFiles(database, isAnyRunning).catch((error) => noteFailure('downloads: tidy up', error));
+  }
+
   /** `again`: the listener asked for it. Rejects when it fails and no newer load has taken its place. */
   async function load(userId: string, again: boolean) {
     const current = (turn = {});
@@ -92,6 +103,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       await refresh();
       if (isSuperseded()) return;
       await restoreInterruptedDownloads(context, userId);
+      if (!isSuperseded()) await tidyUp();
       if (!isSuperseded()) state.setState({ isLoaded: true, loadFailed: failed > 0 });
     } catch (error) {
       if (isSuperseded()) return;

@@ -18,6 +18,10 @@ export function ensureDocumentDirectory(path: string): Directory {
   return directory;
 }
 
+/** There is something at the path. */
+export const isStored = (path: string | null | undefined): path is string =>
+  Boolean(path && isSafeOfflineRelativePath(path) && resolveDocumentFile(path).size);
+
 /**
  * Fills a file aside and puts it into place once it is whole. The old one may belong to another account too, and must
  * not be lost to a full disk. False when there is nothing in the new one.

@@ -34,6 +34,7 @@ test.each([
   ['https://example.com/episode.M4A?token=a.b', 'audio', 'm4a'],
   ['https://example.com/v1.2/stream', null, 'mp3'],
   ['https://example.com/file.audiobook', null, 'mp3'],
+  ['https://example.com/file.part', null, 'mp3'],
   ['users/abc.ogg', null, 'mp3'],
 ])('audio from %s of type %s ends in "%s"', (address, linkType, extension) => {
   expect(getOfflineAudioExtension(address, linkType)).toBe(extension);

@@ -1,6 +1,6 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { startService, type Service } from '../../../service/startService';
-import { killTransfers, phone, resetFiles } from '../../../test/expoFileSystemNative';
+import { findAddress, killTransfers, phone, resetFiles } from '../../../test/expoFileSystemNative';
 import { resetDatabases } from '../../../test/expoSqliteNative';
 import { createAuthenticatedFetch } from '@/core/client/authenticatedFetch';
 import { createApiClient } from '@/core/client/createApiClient';
@@ -20,8 +20,13 @@ export function setUpPhone(): void {
   afterAll(() => service.close());
   beforeEach(() => {
     phone.origin = service.origin;
+    const send = globalThis.fetch;
+    jest
+      .spyOn(globalThis, 'fetch')
+      .mockImplementation((to, init) => send(typeof to === 'string' ? findAddress(to) : to, init));
   });
   afterEach(async () => {
+    jest.restoreAllMocks();
     resetFiles();
     resetDatabases();
     await tellService('DELETE', 'rule');

@@ -1,5 +1,5 @@
 import type { File } from 'expo-file-system';
-import { readFileDigest } from '@/platform/fileDigest';
+import { readFileDigest } from '@/platform/fileContents';
 import { resolveDocumentFile } from './offlineFiles';
 import { isSafeOfflineRelativePath } from './offlinePaths';
 import type { StoredAudio } from './offlineRecords';

@@ -1,5 +1,6 @@
 import { answerWithin } from '@/core/answerWithin';
 import type { Clock } from '@/core/clock';
+import { noteFailure } from '@/core/noteFailure';
 import { PART_WAIT_MS } from '../carRequest';
 import type { NodePage } from './CarMediaNode';
 
@@ -17,7 +18,8 @@ export function createHomePreviews(clock: Clock) {
       if (known?.userId === userId && clock.now() - known.startedAt < CAR_HOME_PREVIEW_TTL_MS) return known.result;
 
       // Failed or late, its section stays empty, and the next Home asks again.
-      const result = answerWithin(clock, PART_WAIT_MS, load).catch(() => {
+      const result = answerWithin(clock, PART_WAIT_MS, load).catch((error) => {
+        noteFailure(`car: section "${key}" of Home`, error);
         if (entries.get(key) === entry) entries.delete(key);
         return { nodes: [], hasMore: false };
       });

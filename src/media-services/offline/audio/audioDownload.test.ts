@@ -20,7 +20,7 @@ async function expectWholeAudio(app: RunningApp, path = getOfflineAudioPath(epis
   const entry = readEntry(app)!;
   expect(entry).toMatchObject({ state: 'ready', error: null, audio: { path } });
   const file = await findStoredAudio(entry.audio);
-  const original = await fetch(new URL(entry.episode.Link!, phone.origin));
+  const original = await fetch(entry.episode.Link!);
   expect(Buffer.from(await original.arrayBuffer()).equals(await readFile(new URL(file!.uri)))).toBe(true);
   expect(await readJournal(app)).toBeNull();
   expect(app.state.getState().downloads.size).toBe(0);
@@ -162,11 +162,19 @@ test('paused at the last byte, it ends without asking for more', async () => {
   await expectWholeAudio(app);
 });
 
-test('when the host changed the recording during the pause, no mix of two is kept', async () => {
+test('when the host changed the recording during the pause, it begins anew', async () => {
   const app = await startApp();
   await pauseHalfWay(app);
   phone.moved[episode.Link!] = '/media/episodes/1101/0-29.mp3';
-  await expect(app.resumeDownload(episode.Id)).rejects.toThrow('The download did not finish correctly.');
+  await app.resumeDownload(episode.Id);
+  await expectWholeAudio(app);
+});
+
+test('a web page in place of the recording is a failure', async () => {
+  const app = await startApp();
+  phone.moved[episode.Link!] = '/local/site/sign-in';
+  await expect(app.downloadEpisode(request)).rejects.toThrow('The download did not finish correctly.');
+  expect(readEntry(app)).toMatchObject({ state: 'failed', audio: null });
 });
 
 test('a host that can only be reached over plain http is played on by the service', async () => {

@@ -21,6 +21,7 @@ import {
 import { DownloadFailure, getErrorMessage } from '../downloadFailure';
 import { finalizeAudioDownload, markAudioDownloadFailed } from './finishAudio';
 import { interruptOtherAccounts } from './interruptedDownloads';
+import { isSameRecording, readRecordingVersion } from './recordingVersion';
 import { mediaRequestOptions } from '../mediaRequestOptions';
 import { getOfflineEpisode } from '../store/offlineEpisodes';
 import { ensureDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
@@ -40,7 +41,7 @@ export async function downloadEpisodeAudio(
   context: DownloadContext,
   run: DownloadRun,
   episode: EpisodeRecord,
-  position: ItemPosition,
+  position: ItemPosition | null,
 ): Promise<AudioOutcome> {
   refuseOtherAccount(context, run);
   context.setDownloadState(run, { state: 'downloading', progress: toProgress(0, 0, position), error: null });
@@ -88,12 +89,14 @@ async function executeDownload(
       ...mediaRequestOptions(),
       onProgress: (progress) => followProgress(context, active, progress),
     }),
+    recording: null,
     bytesWritten: 0,
     totalBytes: 0,
     position: attempt.position,
   };
   await writeProgress(context, active);
   context.active.set(run.episodeId, active);
+  void readRecordingVersion(sourceUrl).then((version) => (active.recording = version));
   return runAudioDownloadTask(context, active, () => active.transfer.start(), attempt);
 }
 
@@ -138,14 +141,38 @@ export function pauseDownload({ active }: DownloadContext, episodeId: string): v
   if (transfer?.state === 'active') transfer.pause();
 }
 
+/** Goes on where the transfer was paused, as long as the host says that it still has the same file. */
 export async function resumeDownload(context: DownloadContext, episodeId: string): Promise<void> {
   const active = context.active.get(episodeId);
   if (active?.transfer.state !== 'paused') throw new DownloadFailure('downloads.errors.cannotResume');
+  const { bytesWritten, recording, run, sourceUrl, totalBytes, transfer } = active;
+  const runTask = (begin: () => Promise<File | null>) =>
+    runAudioDownloadTask(context, active, begin, { position: null });
+
   // Paused at the last byte, there is nothing left to ask for, and hosts refuse that.
   const partial = resolveDocumentFile(getPartialAudioPath(episodeId));
-  const isWhole = active.totalBytes > 0 && partial.size === active.totalBytes;
-  const goOn = isWhole ? async () => partial : () => active.transfer.resume();
-  await runAudioDownloadTask(context, active, goOn, { position: null });
+  if (totalBytes > 0 && partial.size === totalBytes) return void (await runTask(async () => partial));
+
+  context.setDownloadState(run, { state: 'downloading', progress: toProgress(bytesWritten, totalBytes), error: null });
+  const known = { etag: null, lastModified: null, ...recording, length: totalBytes || (recording?.length ?? null) };
+  const isSame = isSameRecording(known, await readRecordingVersion(sourceUrl));
+  // Deleted meanwhile, or resumed by a second press, or another account has signed in.
+  if (context.active.get(episodeId) !== active || transfer.state !== 'paused') return;
+  if (isSame) return void (await runTask(() => transfer.resume()));
+  forget(context, active);
+  await beginAnew(context, active);
+}
+
+async function beginAnew(context: DownloadContext, { run, sourceUrl }: ActiveDownload): Promise<void> {
+  const entry = await getOfflineEpisode(context.database, run.userId, run.episodeId);
+  if (!entry) return;
+  try {
+    await downloadEpisodeAudio(context, run, entry.episode, null);
+  } catch (error) {
+    if (run.isDeleted) return;
+    await recordFailure(context, run, sourceUrl, error);
+    throw error;
+  }
 }
 
 /** A newer attempt may have taken the place of this one. */
@@ -155,7 +182,7 @@ function forget({ active: all }: DownloadContext, active: ActiveDownload): void 
 
 async function recordPause(context: DownloadContext, active: ActiveDownload): Promise<void> {
   const { bytesWritten, run, totalBytes, transfer } = active;
-  await writeProgress(context, active, transfer.getPauseData());
+  await writeProgress(context, active, { ...transfer.getPauseState(), recording: active.recording });
   const entry = await getOfflineEpisode(context.database, run.userId, run.episodeId);
   if (entry) await saveEntry(context, run, { ...entry, state: 'paused', error: null, updatedAt: Date.now() });
   context.setDownloadState(run, { state: 'paused', progress: toProgress(bytesWritten, totalBytes), error: null });
@@ -171,9 +198,9 @@ async function recordFailure(
   context.setDownloadState(run, { state: 'failed', progress: null, error: message });
   // On a full disk this record may fail as well; what ended the download is the thing to tell.
   await markAudioDownloadFailed(context.database, run, sourceUrl, message).catch((error) =>
-    noteFailure('download: store its failure', error),
+    noteFailure('downloads: store its failure', error),
   );
-  await context.refresh().catch((error) => noteFailure('download: read again', error));
+  await context.refresh().catch((error) => noteFailure('downloads: read again', error));
 }
 
 /** Signed out meanwhile, or somebody else has signed in. */

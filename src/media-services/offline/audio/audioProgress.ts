@@ -1,7 +1,9 @@
 import { noteFailure } from '@/core/noteFailure';
+import type { FileTransfer } from '@/platform/downloads';
 import { saveJournal, type ActiveDownload, type DownloadContext, type ItemPosition } from '../downloadContext';
 import type { DownloadProgress } from '../offlineRecords';
 import { getPartialAudioPath } from '../offlinePaths';
+import type { RecordingVersion } from './recordingVersion';
 import { toByteCount } from '../toByteCount';
 
 /** The journal need not know every byte: after a kill, the partial file tells how far it came. */
@@ -34,14 +36,17 @@ export function followProgress(context: DownloadContext, active: ActiveDownload,
   const lastWrite = context.journalTimes.get(run.episodeId);
   if (lastWrite !== undefined && Date.now() - lastWrite < JOURNAL_INTERVAL_MS) return;
   context.journalTimes.set(run.episodeId, Date.now());
-  writeProgress(context, active).catch((error) => noteFailure('download: store its progress', error)); // the next report tries again
+  writeProgress(context, active).catch((error) => noteFailure('downloads: store its progress', error)); // the next report tries again
 }
+
+/** From what a paused transfer can be rebuilt. Apps of before did not store `recording`. */
+export type PauseData = ReturnType<FileTransfer['getPauseState']> & { recording?: RecordingVersion | null };
 
 /** Notes in the journal how far the transfer is: it runs, or can be rebuilt from `pauseData`. */
 export async function writeProgress(
   context: DownloadContext,
   active: ActiveDownload,
-  pauseData: string | null = null,
+  pauseData: PauseData | null = null,
 ): Promise<void> {
   const { userId, episodeId } = active.run;
   await saveJournal(context, active.run, {
@@ -50,7 +55,7 @@ export async function writeProgress(
     asset: 'audio',
     sourceUrl: active.sourceUrl,
     destinationPath: getPartialAudioPath(episodeId),
-    resumeJson: pauseData,
+    resumeJson: pauseData && JSON.stringify(pauseData),
     bytesWritten: active.bytesWritten,
     totalBytes: active.totalBytes,
     state: pauseData === null ? 'downloading' : 'paused',

@@ -1,7 +1,7 @@
 import type { File } from 'expo-file-system';
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction } from '@/core/database/transaction';
-import { readFileDigest } from '@/platform/fileDigest';
+import { readFileDigest, readFileStart } from '@/platform/fileContents';
 import { isStreamProxyUrl } from '@/playback/audioAddresses';
 import { refuseDeleted, type DownloadRun } from '../downloadContext';
 import { DownloadFailure } from '../downloadFailure';
@@ -22,10 +22,11 @@ export type FinishedAudio = { run: DownloadRun; sourceUrl: string; totalBytes: n
 export async function finalizeAudioDownload(database: SQLiteDatabase, finished: FinishedAudio): Promise<void> {
   const { run, sourceUrl, totalBytes, file } = finished;
   const entry = await getOfflineEpisode(database, run.userId, run.episodeId);
-  // Paused and gone on with after its host had changed it, a file is a mix of two: its length gives it away.
   const isWhole = file.exists && file.size > 0 && (totalBytes === 0 || file.size === totalBytes);
+  // A network that wants a sign-in, or a host that has lost the file, may send a web page in its place.
+  const isRecording = isWhole && !/^\s*</.test(await readFileStart(file, 64));
   refuseDeleted(run);
-  if (!entry || !isWhole) throw new DownloadFailure('downloads.errors.incomplete');
+  if (!entry || !isRecording) throw new DownloadFailure('downloads.errors.incomplete');
 
   const { Id, Link, LinkType } = entry.episode;
   const path = getOfflineAudioPath(Id, (isStreamProxyUrl(sourceUrl) && Link) || sourceUrl, LinkType);

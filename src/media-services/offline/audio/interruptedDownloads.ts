@@ -3,7 +3,7 @@ import { inTransaction } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { FileTransfer } from '@/platform/downloads';
-import { followProgress, toProgress } from './audioProgress';
+import { followProgress, toProgress, type PauseData } from './audioProgress';
 import { isUnderWay, saveEntry, type ActiveDownload, type DownloadContext, type DownloadRun } from '../downloadContext';
 import { listInterruptedDownloads, type DownloadJournal } from '../store/downloadJournal';
 import { finalizeAudioDownload, getCompletedAudioFile, markAudioDownloadFailed } from './finishAudio';
@@ -30,8 +30,12 @@ export async function restoreInterruptedDownloads(context: DownloadContext, user
     const file = getCompletedAudioFile(journal, entry);
     const { sourceUrl, totalBytes } = journal;
     if (file && sourceUrl !== null) {
-      await finalizeAudioDownload(database, { run, sourceUrl, totalBytes, file });
-      continue;
+      try {
+        await finalizeAudioDownload(database, { run, sourceUrl, totalBytes, file });
+        continue;
+      } catch (error) {
+        noteFailure('downloads: finish a file of an earlier run', error);
+      }
     }
     await markAudioDownloadFailed(database, run, sourceUrl ?? '', INTERRUPTED);
     showInterrupted(context, run);
@@ -55,14 +59,15 @@ function restorePausedDownload(context: DownloadContext, run: DownloadRun, journ
   const { state, resumeJson, sourceUrl, destinationPath, bytesWritten, totalBytes } = journal;
   if (state !== 'paused' || !resumeJson || !sourceUrl || !destinationPath) return false;
   try {
-    const transfer = FileTransfer.restore(resumeJson, resolveDocumentFile(destinationPath), {
+    const { recording = null, ...pauseState } = JSON.parse(resumeJson) as PauseData;
+    const transfer = FileTransfer.restore(pauseState, resolveDocumentFile(destinationPath), {
       ...mediaRequestOptions(),
       onProgress: (progress) => followProgress(context, active, progress),
     });
-    const active: ActiveDownload = { run, sourceUrl, transfer, bytesWritten, totalBytes, position: null };
+    const active: ActiveDownload = { run, sourceUrl, transfer, recording, bytesWritten, totalBytes, position: null };
     context.active.set(run.episodeId, active);
   } catch (error) {
-    noteFailure('download: continue', error);
+    noteFailure('downloads: continue', error);
     return false;
   }
   context.setDownloadState(run, { state: 'paused', progress: toProgress(bytesWritten, totalBytes), error: null });

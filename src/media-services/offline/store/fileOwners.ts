@@ -1,6 +1,7 @@
+import { Directory, type File } from 'expo-file-system';
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { resolveDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
-import { getOfflineEpisodeDirectoryPath, isSafeOfflineRelativePath } from '../offlinePaths';
+import { getOfflineEpisodeDirectoryPath, isSafeOfflineRelativePath, OFFLINE_EPISODES_DIRECTORY } from '../offlinePaths';
 
 export type PathColumns = {
   episode_id: string;
@@ -49,3 +50,34 @@ export async function deleteUnusedFiles(
     if (file.exists) file.delete();
   }
 }
+
+/** Earlier apps kept the record of a download here. Their import may still need the files beside it. */
+const LEGACY_RECORD = 'metadata.json';
+
+/**
+ * Deletes what no download names: a kill may leave a file without its record, and a new download may give its file
+ * another name. Running downloads have such files too: as long as there are some, nothing is deleted.
+ */
+export async function deleteUnnamedFiles(database: SQLiteDatabase, isAnyRunning: () => boolean): Promise<void> {
+  const directory = resolveDocumentDirectory(OFFLINE_EPISODES_DIRECTORY);
+  if (!directory.exists) return;
+  const rows = await database.getAllAsync<PathColumns>(`SELECT ${PATH_COLUMNS} FROM offline_episodes`);
+  const partialFiles = await database.getAllAsync<{ path: string }>(
+    "SELECT destination_path AS path FROM download_journal WHERE state <> 'failed' AND destination_path IS NOT NULL",
+  );
+  if (isAnyRunning()) return;
+  const named = new Set([...rows.flatMap(getEntryPaths), ...partialFiles.map(({ path }) => path)]);
+
+  for (const episode of directory.list()) {
+    if (!(episode instanceof Directory)) continue;
+    const files = episode.list();
+    if (files.some((file) => getName(file) === LEGACY_RECORD)) continue;
+    const unnamed = files.filter(
+      (file) => !named.has([OFFLINE_EPISODES_DIRECTORY, getName(episode), getName(file)].join('/')),
+    );
+    if (unnamed.length === files.length) episode.delete();
+    else for (const file of unnamed) file.delete();
+  }
+}
+
+const getName = ({ uri }: File | Directory): string => decodeURIComponent(uri.replace(/\/$/, '').split('/').at(-1)!);

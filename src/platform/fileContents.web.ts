@@ -9,7 +9,13 @@ export async function readFileDigest(file: File): Promise<string | null> {
   const blob = findBlob(toPath(file.uri));
   if (!blob) return null;
   const digest = createMd5();
-  for (let at = 0; at < blob.size; at += PIECE)
-    digest.add(new Uint8Array(await blob.slice(at, at + PIECE).arrayBuffer()));
+  for (let at = 0; at < blob.size; at += PIECE) digest.add(await readBytes(blob.slice(at, at + PIECE)));
   return digest.finish();
 }
+
+export async function readFileStart(file: File, length: number): Promise<string> {
+  const blob = findBlob(toPath(file.uri));
+  return blob ? String.fromCharCode(...(await readBytes(blob.slice(0, length)))) : '';
+}
+
+const readBytes = async (blob: Blob) => new Uint8Array(await blob.arrayBuffer());

@@ -65,7 +65,16 @@ module.exports = defineConfig([
       'import/no-restricted-paths': ['error', { zones: [...zones, ...featureZones] }],
       'no-restricted-imports': [
         'error',
-        { paths: [{ name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' }] },
+        {
+          paths: [
+            { name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' },
+            {
+              name: 'expo-router',
+              importNames: ['useLocalSearchParams'],
+              message: 'usePageParams gives the values as they stand in the address; this decodes them twice.',
+            },
+          ],
+        },
       ],
       '@typescript-eslint/no-floating-promises': 'error',
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { attributes: false } }],

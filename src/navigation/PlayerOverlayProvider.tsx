@@ -47,6 +47,8 @@ function createOperations(update: (change: (surfaces: OpenSurfaces) => OpenSurfa
     closePlayer: () => set('playerOpen', false),
     openQueue: () => set('queueOpen', true),
     closeQueue: () => set('queueOpen', false),
+    /** For a page that opens from outside the app: it would lie under them. */
+    closePlayerAndQueue: () => update((surfaces) => ({ ...surfaces, playerOpen: false, queueOpen: false })),
     showYoutubeMiniVideo: () => set('youtubeMiniVideoVisible', true),
     hideYoutubeMiniVideo: () => set('youtubeMiniVideoVisible', false),
     toggleYoutubeMiniVideo: () =>

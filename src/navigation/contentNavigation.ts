@@ -11,6 +11,7 @@ const CONTENT_PATH = /^\/(episodes|podcasts|clips|downloads)\/([^/?#]+)$/;
 
 /** Counts up for the whole app, so that locating the same time again is still a new request. */
 let locateRequests = 0;
+export const createLocateRequest = () => String(++locateRequests);
 
 type Container = {
   getRootState: () => NavigationState | undefined;
@@ -36,7 +37,7 @@ export function returnToContent(container: Container, href: AppHref): boolean {
     const request: NavigationAction = CommonActions.setParams({
       locate,
       follow,
-      locateRequest: String(++locateRequests),
+      locateRequest: createLocateRequest(),
     });
     container.dispatch({ ...request, source: route.key });
   }

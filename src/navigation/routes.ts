@@ -56,7 +56,7 @@ type Address = Filled<Page>;
 type Value = string | number | null | undefined;
 
 /** An address within the app. With values that may hold any character, take the form with `params`. */
-export type AppHref = Address | `${Address}?${string}` | { pathname: Page; params?: Record<string, Value | Value[]> };
+export type AppHref = Address | `${Address}?${string}` | { pathname: Page; params?: Record<string, Value> };
 
 /** For an address that came from outside. The router shows its own page for one that it doesn't know. */
 export const toAppHref = (path: string) => path as AppHref;

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { useContentNavigation } from '@/navigation/contentNavigation';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { PushNotifications } from './createPushNotifications';
 import type { PushMessage } from './pushMessage';
@@ -11,6 +12,7 @@ import type { PushMessage } from './pushMessage';
 export function useOpenedPushMessage(push: PushNotifications, userId: string | null) {
   const message = useStore(push.state, ({ opened }) => opened);
   const { openContent } = useContentNavigation();
+  const { closePlayerAndQueue } = usePlayerOverlay();
   const router = useRouter();
   const alert = useAlertDialog();
   const { t } = useTranslation();
@@ -25,6 +27,7 @@ export function useOpenedPushMessage(push: PushNotifications, userId: string | n
     }
     push.markOpened();
     if (message.recipientUserId === userId) {
+      closePlayerAndQueue();
       openContent({ pathname: '/episodes/[id]', params: { id: message.episodeSeq } });
     } else {
       alert({
@@ -32,5 +35,5 @@ export function useOpenedPushMessage(push: PushNotifications, userId: string | n
         description: t('notifications.otherAccountDescription'),
       });
     }
-  }, [alert, message, openContent, push, router, t, userId]);
+  }, [alert, closePlayerAndQueue, message, openContent, push, router, t, userId]);
 }

@@ -47,6 +47,7 @@ const routes = {
   '(root)/(tabs)/home': page,
   '(root)/(tabs)/library': page,
   '(root)/confirm': AuthCallbackScreen,
+  '(root)/episodes/[id]': page,
 };
 
 let app: ReturnType<typeof renderRouter>;
@@ -69,6 +70,17 @@ test.each([
   mockEnd = async () => outcome;
   await open(...path);
   expect(app.getPathname()).toBe(end);
+});
+
+test('a page that the sign-in opens over this one stays', async () => {
+  let succeed = () => {};
+  mockEnd = () => new Promise((resolve) => (succeed = () => resolve('signed-in')));
+  await open('/library', '/confirm?token_hash=a');
+  await act(async () => router.push('/episodes/42')); // the episode of a notification that was tapped while signed out
+  await act(async () => succeed());
+  expect(app.getPathname()).toBe('/episodes/42');
+  await act(async () => router.back());
+  expect(app.getPathname()).toBe('/library');
 });
 
 test('a second start with the same link completes nothing twice and silences no failure', async () => {

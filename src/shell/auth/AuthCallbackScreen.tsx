@@ -1,4 +1,5 @@
-import { useNavigationContainerRef, useRouter } from 'expo-router';
+import { useNavigation, useNavigationContainerRef, useRoute, useRouter } from 'expo-router';
+import { CommonActions } from 'expo-router/react-navigation';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -44,8 +45,8 @@ export function AuthCallbackScreen() {
     );
   }
   return (
-    <View style={styles.page} testID="auth-callback-failed">
-      <AppText style={[styles.message, { color: colors.danger }]} variant="title">
+    <View accessibilityLiveRegion="assertive" style={styles.page} testID="auth-callback-failed">
+      <AppText accessibilityRole="alert" style={[styles.message, { color: colors.danger }]} variant="title">
         {t('auth.callbackFailed')}
       </AppText>
       <View style={styles.buttons}>
@@ -61,6 +62,8 @@ function useWaysOn() {
   const container = useNavigationContainerRef();
   const router = useRouter();
   const openMainTab = useOpenMainTab();
+  const navigation = useNavigation();
+  const { key } = useRoute();
   const findWayToTabs = () => getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
 
   const goToSignIn = () => {
@@ -71,6 +74,8 @@ function useWaysOn() {
   };
 
   const goToTarget = () => {
+    // The sign-in has already opened the episode of a tapped notification over this page.
+    if (!navigation.isFocused()) return navigation.dispatch(closePage(key));
     const target = resolvePostAuthRedirect(consumePendingPostAuthRedirect(), {
       allowExternalOrigins: canUseExternalPostAuthRedirect(),
       apiOrigin: runtimeConfig.apiUrl,
@@ -84,6 +89,12 @@ function useWaysOn() {
   };
   return { goToSignIn, goToTarget };
 }
+
+/** Takes one page out of its stack, wherever it stands there. */
+const closePage = (key: string) => (state: { routes: { key: string; name: string }[] }) => {
+  const routes = state.routes.filter((route) => route.key !== key);
+  return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+};
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flex: 1, gap: spacing.lg, justifyContent: 'center', padding: spacing.lg },

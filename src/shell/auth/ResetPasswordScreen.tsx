@@ -1,7 +1,9 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { readLinkParam } from '@/core/links/appLinks';
+import { usePageParams } from '@/navigation/usePageParams';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -10,8 +12,8 @@ import { spacing } from '@/ui/theme';
 import { NewPasswordForm } from './NewPasswordForm';
 
 export function ResetPasswordRoute() {
-  const { email, token } = useLocalSearchParams<{ email?: string; token?: string }>();
-  return <ResetPasswordScreen email={email ?? null} token={token ?? null} />;
+  const { email, token } = usePageParams();
+  return <ResetPasswordScreen email={readLinkParam(email)} token={readLinkParam(token)} />;
 }
 
 /** Where the link of a reset e-mail leads: the listener chooses a new password, then signs in with it. */

@@ -6,6 +6,7 @@ import { useEffect, useState } from 'react';
 import { createPushNotifications } from '@/features/push/createPushNotifications';
 import { useOpenedPushMessage } from '@/features/push/useOpenedPushMessage';
 import '@/locales/i18n';
+import { PlayerOverlayProvider, usePlayerOverlay, type PlayerOverlayState } from '@/navigation/PlayerOverlayProvider';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
 import type { NativeSheetProps } from '@/ui/sheet/NativeSheet';
@@ -59,14 +60,19 @@ const push = createPushNotifications({ variant: 'beta' } as never);
 function Layout() {
   return (
     <MotionProvider>
-      <ConfirmDialogProvider>
-        <RootStack />
-        <PushTaps />
-      </ConfirmDialogProvider>
+      <PlayerOverlayProvider>
+        <ConfirmDialogProvider>
+          <RootStack />
+          <PushTaps />
+        </ConfirmDialogProvider>
+      </PlayerOverlayProvider>
     </MotionProvider>
   );
 }
+let overlay: PlayerOverlayState;
 function PushTaps() {
+  const state = usePlayerOverlay();
+  useEffect(() => void (overlay = state), [state]);
   const [userId, setUserId] = useState(mockAuth.user?.id ?? null);
   useEffect(() => void mockAuth.listeners.add(() => setUserId(mockAuth.user?.id ?? null)), []);
   useOpenedPushMessage(push, userId);
@@ -145,7 +151,9 @@ describe('a notification tapped while signed out', () => {
     await open('/home');
     await tapNotification('mira');
     expect(app.getPathname()).toBe('/sign-in');
+    act(() => overlay.openPlayer());
     await signIn('mira');
+    expect(overlay.playerOpen).toBe(false);
     expect(app.getPathname()).toBe('/episodes/1104');
     await closeSheet();
     expect(app.getPathname()).toBe('/episodes/1104');

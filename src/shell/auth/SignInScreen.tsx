@@ -1,9 +1,10 @@
-import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useEffect, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
+import { usePageParams } from '@/navigation/usePageParams';
 import { BrandAmbientWash } from '@/ui/brand/BrandAmbientWash';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -29,7 +30,7 @@ import { useSignIn, type SignIn, type SignInPage } from './useSignIn';
 
 /** Where everything that needs an account sends the listener. It closes by itself once somebody is signed in. */
 export function SignInScreen() {
-  const { redirect } = useLocalSearchParams();
+  const { redirect } = usePageParams();
   const target = resolvePostAuthRedirect(redirect, {
     allowExternalOrigins: canUseExternalPostAuthRedirect(),
     apiOrigin: runtimeConfig.apiUrl,

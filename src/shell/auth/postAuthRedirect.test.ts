@@ -21,6 +21,7 @@ test.each([
   ['/a/../signin', null],
   ['/SIGN-IN', null],
   ['/Auth/Callback/notion', null],
+  ['/(root)/confirm?token_hash=a', null],
   ['javascript:alert(1)', null],
   ['https://api.example/episodes/1', null],
   ['  ', null],

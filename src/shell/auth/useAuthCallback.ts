@@ -1,15 +1,15 @@
 import { getInitialURL, useLinkingURL } from 'expo-linking';
-import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { completeAuthCallback } from '@/core/session/AuthProvider';
 import { completeWebAuthSessionIfNeeded } from '@/core/session/webAuthSession';
+import { usePageParams } from '@/navigation/usePageParams';
 import { buildAuthCallbackUrl } from './authCallbackUrl';
 
 type Outcome = Awaited<ReturnType<typeof completeAuthCallback>>;
 
 /** Completes the link that opened this page, each link once; `retry` completes it again. */
 export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
-  const builtUrl = buildAuthCallbackUrl(useLocalSearchParams());
+  const builtUrl = buildAuthCallbackUrl(usePageParams());
   const latestUrl = useLinkingURL();
   const [attempt, setAttempt] = useState(0);
   /** A failure belongs to its link, not to the run: the page may have begun anew with the same link since. */

@@ -14,9 +14,12 @@ export const AUTH_RETURN_PATHS = [
 /** Control characters and backslashes: parsers drop or bend them, so that a harmless look hides another address. */
 export const hasDeceptiveCharacter = (text: string) => /[\u0000-\u001f\u007f\\]/.test(text);
 
+/** The router also takes paths with the names of route groups in them: "/(root)/confirm" is "/confirm". */
+const withoutGroups = (path: string) => path.replace(/\/\([^/]*\)(?=\/|$)/g, '');
+
 /** Whether `path` is one of `roots` or lies below one, in any letter case. */
 export const isAtOrBelow = (path: string, roots: readonly string[]) =>
-  roots.some((root) => `${path.toLowerCase()}/`.startsWith(`${root}/`));
+  roots.some((root) => `${withoutGroups(path).toLowerCase()}/`.startsWith(`${root}/`));
 
 /** An address within the app or the site, with its dots resolved; null when it leads to another host. */
 export function parseRelativePath(path: string): URL | null {

@@ -1,6 +1,8 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { Redirect } from 'expo-router';
 import { MainTabRedirect, useDefaultMainTab } from '@/navigation/mainTabs';
+import { usePageParams } from '@/navigation/usePageParams';
 import { resolveLegacySettingsHref } from './legacySettings';
+import { withQuery } from './withQuery';
 
 /** Addresses of the web app, which travel in shared links and e-mails, and where each leads in this app. */
 
@@ -19,23 +21,19 @@ export const LegacyListsRoute = () => <MainTabRedirect name="library" params={{ 
 export const DashboardAskHistoryRoute = () => <Redirect href="/ask/history" />;
 export const LegacyUploadRoute = () => <Redirect href="/upload" />;
 
-export function DashboardAskQuestionRoute() {
-  const params = useLocalSearchParams();
-  return <Redirect href={{ pathname: '/ask/q', params }} />;
-}
+export const DashboardAskQuestionRoute = () => <Redirect href={withQuery('/ask/q', usePageParams())} />;
 
 export function LegacyExportTasksRoute() {
-  const { filter, kind } = useLocalSearchParams<{ filter?: string; kind?: string }>();
-  const params = { ...(filter && { filter }), ...(kind && { kind }) };
-  return <Redirect href={{ pathname: '/exports', params }} />;
+  const { filter, kind } = usePageParams();
+  return <Redirect href={withQuery('/exports', { filter: filter || undefined, kind: kind || undefined })} />;
 }
 
 export function LegacySettingsRoute() {
-  const { section } = useLocalSearchParams();
+  const { section } = usePageParams();
   return <Redirect href={resolveLegacySettingsHref(section)} />;
 }
 
 export function LegacySettingsRestRoute() {
-  const { rest, section } = useLocalSearchParams();
+  const { rest, section } = usePageParams();
   return <Redirect href={resolveLegacySettingsHref(section ?? rest)} />;
 }

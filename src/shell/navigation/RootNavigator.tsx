@@ -10,6 +10,7 @@ import { usePortraitLockOptions } from '@/ui/layout/environment';
 import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
 import type { ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useVisibleLinks } from '../links/useVisibleLinks';
 import { LegacyCookieCleanup } from '../start/LegacyCookieCleanup';
 import { RootStack } from './RootStack';
 import { StackHeader } from './StackHeader';
@@ -67,6 +68,7 @@ export function RootNavigator() {
   const router = useRouter();
   const navigationTheme = useMemo(() => createNavigationTheme(colors, isDark), [colors, isDark]);
 
+  useVisibleLinks();
   useEffect(() => subscribeBackKey(() => router.canGoBack() && router.back()), [router]);
   useEffect(() => {
     SystemUI.setBackgroundColorAsync(colors.background).catch(() => undefined);

@@ -63,6 +63,14 @@ test('a sign-in that gives way to an episode leaves one app', async () => {
   expect(app.getPathname()).toBe('/library');
 });
 
+test('a page that gives way to a modal page leaves the app below it', async () => {
+  start('/home');
+  await push('/podcasts/7');
+  await push('/exports');
+  await go(() => router.replace('/sign-in'));
+  expect(getPages()).toEqual({ root: ['(root)', 'sign-in'], app: [['(tabs)', 'podcasts/[id]']] });
+});
+
 test('a hurried second tap opens a modal page once', async () => {
   start('/home');
   await go(() => {

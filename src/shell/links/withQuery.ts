@@ -1,0 +1,9 @@
+import type { PageParams } from '@/navigation/usePageParams';
+
+/** A path with these parameters. The router would join several values of one name into one. */
+export function withQuery<Path extends string>(path: Path, params: PageParams): Path | `${Path}?${string}` {
+  const pairs = Object.entries(params).flatMap(([name, value]) =>
+    [value ?? []].flat().map((single): [string, string] => [name, single]),
+  );
+  return pairs.length > 0 ? `${path}?${new URLSearchParams(pairs)}` : path;
+}

@@ -14,6 +14,7 @@ import { openWindow } from './texts/openWindow';
 import { paperAndInk } from './texts/paperAndInk';
 import type { ShowText } from './texts/showText';
 import { slowKitchen } from './texts/slowKitchen';
+import { theWholeLine, theWholeLineSummary } from './texts/theWholeLine';
 
 export interface EpisodeText {
   summary: SummaryData;
@@ -31,10 +32,12 @@ const shows: Record<number, ShowText> = {
 };
 const getShowText = ({ PodSeq }: EpisodeRecord) => (PodSeq === null ? lakeIce : (shows[PodSeq] ?? fieldRecording));
 
-/** Two episodes were written in full, their translations too. */
-const written: Record<number, { speakers: string[]; turn: number; lines: string; summary: SummaryData }> = {
+type WrittenText = { speakers: string[]; turn: number; lines: string; summary: SummaryData; startsAt?: number };
+/** Two episodes were written in full, their translations too. The third is as long as episodes get. */
+const written: Record<number, WrittenText> = {
   1101: { speakers: ['Speaker 1', 'Speaker 2'], turn: 4, lines: howTidesKeepTime, summary: howTidesKeepTimeSummary },
   1102: { speakers: ['Ada Berg', 'Ellen Voss'], turn: 1, lines: lighthouseLedger, summary: lighthouseLedgerSummary },
+  1309: { ...theWholeLine, summary: theWholeLineSummary },
 };
 const korean: Record<number, { lines: string; summary: SummaryData }> = {
   1101: { lines: howTidesKeepTimeKorean, summary: howTidesKeepTimeSummaryKorean },
@@ -50,16 +53,17 @@ const formatTime = (seconds: number) =>
 export function getEpisodeText(episode: EpisodeRecord): EpisodeText {
   const show = getShowText(episode);
   const own = written[episode.Seq];
-  const { speakers, turn, lines } = own ?? { ...show, turn: 1 };
+  const { speakers, turn, lines, startsAt = 0 }: Omit<WrittenText, 'summary'> = own ?? { ...show, turn: 1 };
   const title = episode.Title ?? 'an episode without a name';
   const contents = readLines(lines).map((line) => line.replace('{title}', title));
-  const length = (getSeconds(episode) * 1000) / contents.length;
+  const start = startsAt * 1000;
+  const length = (getSeconds(episode) * 1000 - start) / contents.length;
   const isPlain = episode.Seq === PLAIN_EPISODE;
   return {
     lines: contents.map((content, index) => ({
       content,
-      start: Math.round(index * length),
-      end: Math.round((index + 1) * length),
+      start: Math.round(start + index * length),
+      end: Math.round(start + (index + 1) * length),
       ...(isPlain ? {} : { speaker: speakers[Math.floor(index / turn) % speakers.length] }),
       ...(show.language ? { language: show.language } : {}),
     })),

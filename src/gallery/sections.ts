@@ -23,6 +23,7 @@ import { QueueSection } from './QueueSection';
 import { RowsSection } from './RowsSection';
 import { ShareCardsSection } from './ShareCardsSection';
 import { SheetsSection } from './SheetsSection';
+import { TranscriptSection } from './TranscriptSection';
 import { YoutubeSection } from './YoutubeSection';
 
 /** What the gallery shows, one module a section. `?section=Buttons` in the address shows the one with that title alone. */
@@ -51,5 +52,6 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Clip capture', Section: ClipCaptureSection },
   { title: 'Downloads', Section: DownloadsSection },
   { title: 'Engines', Section: EnginesSection },
+  { title: 'Transcript', Section: TranscriptSection },
   { title: 'YouTube', Section: YoutubeSection },
 ];

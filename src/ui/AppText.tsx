@@ -1,4 +1,4 @@
-import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -21,6 +21,11 @@ const variants = StyleSheet.create({
 
 /** The larger a text is, the less it grows with the phone's font size. */
 const largestFontScale: Record<AppTextVariant, number> = { body: 3, caption: 3, label: 2.4, title: 2, display: 1.8 };
+
+/** By how much the phone's font size enlarges a text of the variant. */
+export function useSystemFontScale(variant: AppTextVariant = 'body'): number {
+  return Math.min(useWindowDimensions().fontScale, largestFontScale[variant]);
+}
 
 export function AppText({
   variant = 'body',

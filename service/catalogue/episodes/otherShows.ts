@@ -101,6 +101,12 @@ export const nightTrain: SampleEpisode[] = [
     title: 'Platform Zero',
     notes: 'It isn’t on the departure board, and the train that leaves from it is never late.',
   },
+  {
+    seq: 1309,
+    title: 'The Whole Line',
+    notes: 'Three hours without a break: one train, two voices, and a story at each of 284 stops.',
+    record: { Duration: '3:00:04' },
+  },
 ];
 
 const paperTitles: [string, string][] = [

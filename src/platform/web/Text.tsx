@@ -1,8 +1,9 @@
 // Stands in for react-native-web's Text (see metro.config.js), which ignores onTextLayout and the text size of the system.
-import { forwardRef, useLayoutEffect, useRef, type Ref } from 'react';
+import { forwardRef, useContext, useLayoutEffect, useRef, type Ref } from 'react';
 import type { TextLayoutLine, TextProps, TextStyle } from 'react-native';
 import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
 import HostText from 'react-native-web/dist/exports/Text';
+import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
 import { scaleFont } from './fontScale';
 
 /** Lines of a text element as Android's onTextLayout reports them: their texts join to the whole text. */
@@ -83,6 +84,8 @@ function withWeightOfFace(style: TextProps['style']): TextProps['style'] {
 }
 
 const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, forwarded: Ref<any>) {
+  // Inside a text a <button> would be a box of its own and break the lines: there the role alone says what it is.
+  const role = useContext(TextAncestorContext) ? (props.role ?? props.accessibilityRole) : undefined;
   const element = useRef<HTMLElement | null>(null);
   const handler = useRef(onTextLayout);
   handler.current = onTextLayout;
@@ -112,9 +115,11 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
   return (
     <HostText
       {...props}
+      {...(role && { accessibilityRole: undefined, role: undefined })}
       style={withWeightOfFace(scaleFont(props.style, props))}
       ref={(node: any) => {
         element.current = node;
+        if (role) node?.setAttribute('role', role);
         if (typeof forwarded === 'function') forwarded(node);
         else if (forwarded) forwarded.current = node;
       }}

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { EpisodeContent } from '@/core/client/records/episodes';
 import type { DAIAlignment } from '@/core/content/timeMapping';
-import { parseTranscriptInSlices, type TranscriptLine } from '@/core/content/transcript';
 import { prepareTranscriptItemsInSlices, type TranscriptItem } from '@/core/content/transcriptItems';
 import { getTranscriptSentenceLocations, type TranscriptSentenceLocation } from '@/core/content/transcriptLookup';
+import { readTranscriptLines } from '@/core/content/useTranscriptLines';
 
 /** An episode's summary and transcript as the service sends them: JSON, each as one text. */
 export type ContentTexts = Pick<EpisodeContent, 'summary' | 'text'>;
@@ -13,9 +13,6 @@ type PreparedTranscript = {
   items: TranscriptItem[];
   locations: TranscriptSentenceLocation[];
 };
-
-/** A new alignment needs other items of the same lines. */
-const linesOfTexts = new WeakMap<ContentTexts, TranscriptLine[]>();
 
 /** Reads the transcript in slices, since three hours of talk would hold the player's buttons for a moment. */
 export function usePreparedTranscript(
@@ -40,8 +37,7 @@ async function prepare(
   alignment: DAIAlignment | null,
   signal: AbortSignal,
 ): Promise<PreparedTranscript> {
-  const lines = linesOfTexts.get(texts) ?? (await parseTranscriptInSlices(texts.text, signal));
-  linesOfTexts.set(texts, lines);
+  const lines = await readTranscriptLines(texts, signal);
   const items = await prepareTranscriptItemsInSlices(lines, { alignment }, signal);
   return { texts, items, locations: getTranscriptSentenceLocations(items) };
 }

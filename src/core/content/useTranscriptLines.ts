@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import type { EpisodeContent } from '@/core/client/records/episodes';
+import { parseTranscriptInSlices, type TranscriptLine } from './transcript';
+
+/** A transcript as the service sends it: JSON as one text. */
+export type TranscriptText = Pick<EpisodeContent, 'text'>;
+
+/** Read once for all who show it, for as long as the reply is kept. */
+const linesOfTexts = new WeakMap<TranscriptText, TranscriptLine[]>();
+
+/** In slices, since three hours of talk would hold the player's buttons for a moment. */
+export async function readTranscriptLines(content: TranscriptText, signal?: AbortSignal): Promise<TranscriptLine[]> {
+  const lines = linesOfTexts.get(content) ?? (await parseTranscriptInSlices(content.text, signal));
+  linesOfTexts.set(content, lines);
+  return lines;
+}
+
+/** Null until the lines are read. Each reply has the same array for good. */
+export function useTranscriptLines(content: TranscriptText | null): TranscriptLine[] | null {
+  const [, setRead] = useState<TranscriptLine[] | null>(null);
+  const lines = content && linesOfTexts.get(content);
+
+  useEffect(() => {
+    if (!content || linesOfTexts.has(content)) return;
+    const cancellation = new AbortController();
+    readTranscriptLines(content, cancellation.signal).then(setRead, () => {}); // only a cancelled one fails
+    return () => cancellation.abort();
+  }, [content]);
+
+  return lines ?? null;
+}

@@ -1,0 +1,27 @@
+import { useSQLiteContext } from 'expo-sqlite';
+import { useMemo } from 'react';
+import { useAuth } from '@/core/session/AuthProvider';
+import { TranscriptPage, type TranscriptPageProps } from './page/TranscriptPage';
+import { createReadingPlaces, type ReadingSource } from './reader/readingPosition';
+
+export type EpisodeTranscriptSectionProps = Omit<TranscriptPageProps, 'places'> & {
+  episodeId: string;
+  /** The downloaded copy has a reading position of its own. */
+  readingSource?: ReadingSource;
+};
+
+/** An episode's transcript: a list that follows what is heard, with search, chapters and a menu for each sentence. */
+export function EpisodeTranscriptSection({
+  episodeId,
+  readingSource = 'online',
+  ...props
+}: EpisodeTranscriptSectionProps) {
+  const database = useSQLiteContext();
+  const userId = useAuth().user?.id;
+  const places = useMemo(
+    () => createReadingPlaces(database, userId, readingSource, episodeId),
+    [database, userId, readingSource, episodeId],
+  );
+  // Another account, episode or copy was left elsewhere, so its page begins anew.
+  return <TranscriptPage {...props} key={[userId, readingSource, episodeId].join()} places={places} />;
+}

@@ -1,0 +1,106 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { memo, useCallback, useRef, type ReactNode } from 'react';
+import { View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
+import Animated, { useAnimatedScrollHandler, useComposedEventHandler, type SharedValue } from 'react-native-reanimated';
+import type { TranscriptItem } from '@/core/content/transcriptItems';
+import { useReaderPage } from '../reader/ReaderContext';
+import { DismissArea } from '../rows/DismissArea';
+import { getTranscriptItemKey, getTranscriptItemType } from '../rows/itemType';
+import { TranscriptSeparator } from '../rows/TranscriptSeparator';
+import { TranscriptRow } from './TranscriptRow';
+import { useScrollableList } from './useScrollableList';
+
+/** A handler of the UI thread, as `useAnimatedScrollHandler` makes it. */
+export type ScrollHandler = ReturnType<typeof useAnimatedScrollHandler>;
+
+type TranscriptListProps = Pick<ScrollViewProps, 'scrollsToTop' | 'snapToEnd' | 'snapToOffsets'> & {
+  items: TranscriptItem[];
+  paddingTop: number;
+  paddingLeft: number;
+  paddingRight: number;
+  /** Empty room at the end. */
+  footerHeight: number;
+  /** Kept free beside the first speaker, where the floating tools stand. */
+  firstHeaderInset: number;
+  header: ReactNode;
+  footer: ReactNode;
+  onHeaderLayout: (event: LayoutChangeEvent) => void;
+  onScroll?: ScrollHandler;
+  /** Follows the list. */
+  scrollOffset: SharedValue<number>;
+};
+
+const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown as typeof FlashList;
+
+/** The rows of a transcript. It renders when they change, and never because of what is heard. */
+export const TranscriptList = memo(function TranscriptList({
+  items,
+  paddingTop,
+  paddingLeft,
+  paddingRight,
+  footerHeight,
+  firstHeaderInset,
+  header,
+  footer,
+  onHeaderLayout,
+  onScroll,
+  scrollOffset,
+  ...scrolling
+}: TranscriptListProps) {
+  const { reader } = useReaderPage();
+  const list = useRef<FlashListRef<TranscriptItem>>(null);
+  const { renderScrollComponent, getHandle } = useScrollableList<TranscriptItem>();
+  const keepOffset = useAnimatedScrollHandler((event) => scrollOffset.set(Math.max(0, event.contentOffset.y)));
+  const handleScroll = useComposedEventHandler([keepOffset, onScroll ?? null]);
+
+  const renderItem = useCallback(
+    ({ item, index }: { item: TranscriptItem; index: number }) => (
+      <TranscriptRow headerInset={firstHeaderInset} index={index} item={item} />
+    ),
+    [firstHeaderInset],
+  );
+
+  return (
+    <AnimatedFlashList<TranscriptItem>
+      {...scrolling}
+      contentContainerStyle={{ paddingLeft, paddingRight, paddingTop }}
+      data={items}
+      getItemType={getTranscriptItemType}
+      ItemSeparatorComponent={RowGap}
+      keyboardDismissMode="interactive"
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={getTranscriptItemKey}
+      ListFooterComponent={
+        <>
+          {footer}
+          <DismissArea
+            onPress={reader.dismissMenus}
+            style={{ height: footerHeight }}
+            testID="transcript-footer-dismiss"
+          />
+        </>
+      }
+      ListHeaderComponent={<View onLayout={onHeaderLayout}>{header}</View>}
+      onCommitLayoutEffect={() => list.current && reader.handleDrawn(getHandle(list.current))}
+      onMomentumScrollEnd={reader.handleScrollEnd}
+      onScroll={handleScroll}
+      onScrollBeginDrag={reader.handleDragStart}
+      onScrollEndDrag={reader.handleDragEnd}
+      onViewableItemsChanged={({ viewableItems }) => reader.handleFirstVisibleRow(viewableItems[0]?.index ?? -1)}
+      overScrollMode="never"
+      ref={list}
+      renderItem={renderItem}
+      renderScrollComponent={renderScrollComponent}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+      testID="episode-transcript-list"
+      viewabilityConfig={AT_ONCE}
+    />
+  );
+});
+
+function RowGap() {
+  return <TranscriptSeparator onPress={useReaderPage().reader.dismissMenus} />;
+}
+
+const AT_ONCE = { itemVisiblePercentThreshold: 0, minimumViewTime: 0 };

@@ -1,0 +1,34 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useLayoutEffect, useState, type Ref } from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+import type { ScrollableList } from '../reader/listScroller';
+
+type ScrollEvent = Parameters<NonNullable<ScrollViewProps['onScroll']>>[0];
+
+/**
+ * The list draws the rows of the place that its scroll events tell. `drawAt` tells it a place beforehand, so that the
+ * rows stand there, measured, when the list arrives: a far jump never shows an empty window.
+ */
+export function useScrollableList<Row>() {
+  const [parts] = useState(() => {
+    let onListScroll: ScrollViewProps['onScroll'];
+    let handle: ScrollableList | null = null;
+
+    function ObservedScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+      useLayoutEffect(() => {
+        onListScroll = props.onScroll;
+      });
+      return <ScrollView {...props} ref={ref} />;
+    }
+    const drawAt = (y: number) => {
+      const none = { height: 0, width: 0 };
+      const nativeEvent = { contentOffset: { x: 0, y }, contentSize: none, layoutMeasurement: none };
+      onListScroll?.({ nativeEvent } as ScrollEvent);
+    };
+    return {
+      renderScrollComponent: (props: ScrollViewProps) => <ObservedScrollView {...props} />,
+      getHandle: (list: FlashListRef<Row>) => (handle ??= { ...list, drawAt }),
+    };
+  });
+  return parts;
+}

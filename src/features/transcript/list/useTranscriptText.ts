@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import type { TranscriptLine } from '@/core/content/transcript';
+import {
+  prepareTranscriptItems,
+  prepareTranscriptItemsInSlices,
+  type TranscriptItem,
+  type TranscriptOptions,
+} from '@/core/content/transcriptItems';
+import { getTranscriptSentenceLocations } from '@/core/content/transcriptLookup';
+import type { TranscriptText } from '../reader/readerState';
+
+/** So many lines are prepared within a frame, so that a usual episode shows at once. */
+const LINES_AT_ONCE = 400;
+
+/**
+ * The rows of the transcript. Long ones are prepared in slices. Until new rows are there (a translation came, an ad was
+ * found, the window became wide), the old ones serve.
+ */
+export function useTranscriptText(lines: TranscriptLine[], options: TranscriptOptions): TranscriptText | null {
+  const [prepared, setPrepared] = useState(() => {
+    const text = lines.length <= LINES_AT_ONCE ? toText(prepareTranscriptItems(lines, options)) : null;
+    return { text, lines, options };
+  });
+  const isCurrent = prepared.text !== null && prepared.lines === lines && prepared.options === options;
+
+  useEffect(() => {
+    if (isCurrent) return;
+    const cancellation = new AbortController();
+    prepareTranscriptItemsInSlices(lines, options, cancellation.signal).then(
+      (items) => setPrepared({ text: toText(items), lines, options }),
+      () => {}, // only a cancelled one fails
+    );
+    return () => cancellation.abort();
+  }, [isCurrent, lines, options]);
+
+  return prepared.text;
+}
+
+function toText(items: TranscriptItem[]): TranscriptText {
+  const chapterRows = items.flatMap((item, index) =>
+    item.kind === 'chapter' ? [[item.chapterIndex, index] as const] : [],
+  );
+  return { items, locations: getTranscriptSentenceLocations(items), chapterRows: new Map(chapterRows) };
+}

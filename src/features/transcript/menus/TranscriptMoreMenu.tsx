@@ -1,0 +1,79 @@
+import { setStringAsync } from 'expo-clipboard';
+import ClockIcon from 'lucide-react-native/icons/clock';
+import CopyIcon from 'lucide-react-native/icons/copy';
+import SlidersIcon from 'lucide-react-native/icons/sliders-horizontal';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
+import { RAIL_TAB_BAR_WIDTH } from '@/ui/layout/shellBars';
+import type { VerticalBarEdge } from '@/ui/layout/windowClass';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useCopiedToast } from '@/ui/toast/ToastProvider';
+import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
+import { useReaderPage, useReaderState } from '../reader/ReaderContext';
+import { CompactMenuItem } from './CompactButtons';
+import { getTranscriptAsText } from './transcriptAsText';
+
+/** Opens beside the tools, away from the edge that they stand at. */
+export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: VerticalBarEdge }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const surface = useFloatingSurfaceColor();
+  const { reader, onPlay } = useReaderPage();
+  const isInPlayer = useReaderState((state) => state.isInPlayer);
+  const showCopied = useCopiedToast();
+
+  const copyAll = async () => {
+    await setStringAsync(getTranscriptAsText(reader.getFacts().text.items));
+    reader.dismissMenus();
+    showCopied(t('episode.transcriptCopied'));
+  };
+
+  return (
+    <View
+      accessibilityRole="menu"
+      style={[
+        styles.menu,
+        { backgroundColor: surface, borderColor: colors.border },
+        verticalBarEdge ? styles[verticalBarEdge] : styles.below,
+      ]}
+      testID="episode-transcript-more-menu"
+    >
+      <CompactMenuItem
+        icon={CopyIcon}
+        label={t('episode.copyTranscript')}
+        onPress={() => void copyAll().catch(() => {})}
+      />
+      <CompactMenuItem icon={ClockIcon} label={t('episode.jumpToTime')} onPress={() => reader.openPanel('jump')} />
+      {onPlay && (
+        <>
+          <View style={[styles.divider, { backgroundColor: colors.border }]} />
+          <CompactMenuItem
+            disabled={!isInPlayer}
+            icon={SlidersIcon}
+            label={t('episode.adjustTranscriptSync')}
+            onPress={reader.startAdjusting}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const BESIDE = RAIL_TAB_BAR_WIDTH + spacing.xs;
+
+const styles = StyleSheet.create({
+  below: { right: -1, top: FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs },
+  divider: { height: StyleSheet.hairlineWidth, marginHorizontal: spacing.xs },
+  left: { bottom: 0, left: BESIDE },
+  menu: {
+    borderRadius: radii.md,
+    borderWidth: 1,
+    elevation: 7,
+    padding: spacing.xxs,
+    position: 'absolute',
+    width: 196,
+  },
+  right: { bottom: 0, right: BESIDE },
+});

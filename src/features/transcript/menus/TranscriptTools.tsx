@@ -1,0 +1,52 @@
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import LocateIcon from 'lucide-react-native/icons/locate';
+import SearchIcon from 'lucide-react-native/icons/search';
+import { useTranslation } from 'react-i18next';
+import type { StyleProp, ViewStyle } from 'react-native';
+import type { AnimatedStyle } from 'react-native-reanimated';
+import { FloatingContentTools, type FloatingToolsPlace } from '../floating/FloatingContentTools';
+import { FloatingToolButton, FloatingToolSlot } from '../floating/FloatingToolButton';
+import { ReaderContext, useReaderPage, useReaderState } from '../reader/ReaderContext';
+import { TranscriptMoreMenu } from './TranscriptMoreMenu';
+
+type TranscriptToolsProps = FloatingToolsPlace & { style: StyleProp<AnimatedStyle<ViewStyle>> };
+
+/** Search, more actions, and the way back to what is heard. */
+export function TranscriptTools(props: TranscriptToolsProps) {
+  const { t } = useTranslation();
+  const page = useReaderPage();
+  const { reader } = page;
+  const { hasLeft, isMenuOpen } = useReaderState(({ isFollowing, isInPlayer, panel }) => ({
+    hasLeft: isInPlayer && !isFollowing,
+    isMenuOpen: panel === 'menu',
+  }));
+  return (
+    <FloatingContentTools {...props} portalName="transcript-tools" testID="episode-transcript-tools">
+      {/* In a host of another page the tools still belong to this transcript. */}
+      <ReaderContext value={page}>
+        <FloatingToolButton
+          icon={SearchIcon}
+          label={t('episode.searchTranscript')}
+          onPress={() => reader.openPanel('search')}
+        />
+        <FloatingToolButton
+          active={isMenuOpen}
+          icon={EllipsisIcon}
+          label={t('common.moreActions')}
+          onPress={() => (isMenuOpen ? reader.closePanel() : reader.openPanel('menu'))}
+        />
+        {hasLeft && (
+          <FloatingToolSlot>
+            <FloatingToolButton
+              active
+              icon={LocateIcon}
+              label={t('episode.resumeTranscriptSync')}
+              onPress={() => reader.setFollowing(true)}
+            />
+          </FloatingToolSlot>
+        )}
+        {isMenuOpen && <TranscriptMoreMenu verticalBarEdge={props.verticalBarEdge} />}
+      </ReaderContext>
+    </FloatingContentTools>
+  );
+}

@@ -1,0 +1,56 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { AppText } from '@/ui/AppText';
+import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { motion, radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
+import { useReaderState } from '../reader/ReaderContext';
+
+/** A far row usually comes before the eye can read this. */
+const DELAY_MS = 120;
+
+export function LocatingOverlay() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const surface = useFloatingSurfaceColor();
+  const isLocating = useReaderState((state) => state.isLocating);
+  if (!isLocating) return null;
+  return (
+    <View style={styles.layer}>
+      <Animated.View
+        accessibilityLabel={t('episode.locatingTranscript')}
+        accessibilityLiveRegion="polite"
+        accessible
+        entering={FadeIn.delay(DELAY_MS).duration(reduceMotion ? 0 : motion.fast)}
+        style={[styles.pill, { backgroundColor: surface, borderColor: colors.border }]}
+        testID="episode-transcript-locating"
+      >
+        <LoadingIndicator color={colors.foreground} />
+        <AppText variant="caption">{t('episode.locatingTranscript')}</AppText>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+    zIndex: 350,
+  },
+  pill: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: spacing.xs,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+  },
+});

@@ -1,0 +1,163 @@
+import { shouldAnimateTranscriptJump, type ViewPosition } from './jumpPosition';
+
+export type RowLayout = { y: number; height: number; isHeightMeasured?: boolean };
+
+/** What the scroller needs of the list. */
+export type ScrollableList = {
+  getLayout: (index: number) => RowLayout | undefined;
+  computeVisibleIndices: () => { startIndex: number; endIndex: number };
+  getFirstItemOffset: () => number;
+  getWindowSize: () => { height: number };
+  /** Of all rows together. */
+  getChildContainerDimensions: () => { height: number };
+  getAbsoluteLastScrollOffset: () => number;
+  scrollToOffset: (to: { offset: number; animated: boolean }) => void;
+  /** Draws and measures the rows that stand at an offset, before anything scrolls there. */
+  drawAt: (offset: number) => void;
+};
+
+export type Jump = {
+  index: number;
+  /** Only a jump to a row near the visible ones can be seen as a movement. */
+  animated?: boolean;
+  viewPosition?: ViewPosition;
+  viewOffset?: number;
+  /** Says "Locating…" until a far row has come. */
+  showLocating?: boolean;
+};
+
+type ScrollerHost = {
+  /** How far below the window's top edge the row shall end. */
+  getTop: (jump: Jump, row: RowLayout, windowHeight: number) => number;
+  setLocating: (isLocating: boolean) => void;
+  /** Runs the task before the next frame is drawn. */
+  onNextFrame: (task: () => void) => void;
+  /** The list stands at its first place. */
+  onReady: () => void;
+  /** The list is about to scroll to this offset by itself. */
+  onJump: (offset: number) => void;
+};
+
+/** Far rows have only a guessed place until they are drawn: this many frames may pass until it is found. */
+const MOST_FRAMES = 60;
+
+/** Takes the list to a row. Of several jumps the last one counts. */
+export function createListScroller({ getTop, setLocating, onNextFrame, onReady, onJump }: ScrollerHost) {
+  let list: ScrollableList | null = null;
+  let queued: Jump | null = null;
+  /** Where the list begins if no jump leads elsewhere. */
+  let firstOffset = 0;
+  /** Counts the jumps, and whatever ends one. */
+  let run = 0;
+  let afterDrawing: (() => void) | null = null;
+
+  function getTarget(jump: Jump): { offset: number; isMeasured: boolean } | null {
+    const row = list?.getLayout(jump.index);
+    if (!list || !row) return null;
+    const top = getTop(jump, row, list.getWindowSize().height);
+    const offset = Math.max(0, Math.round(list.getFirstItemOffset() + row.y - top));
+    return { offset, isMeasured: row.isHeightMeasured === true };
+  }
+
+  function scrollTo(offset: number, animated: boolean) {
+    onJump(offset);
+    list!.scrollToOffset({ offset, animated });
+  }
+
+  /** Goes there at once: draws the rows, scrolls, and looks again until the row stands where it belongs. */
+  function land(jump: Jump) {
+    const own = run;
+    const scroll = () => {
+      const target = own === run ? getTarget(jump) : null;
+      if (target) scrollTo(target.offset, false);
+    };
+    const approach = (framesLeft: number, lastOffset: number | null) => {
+      if (own !== run) return;
+      const target = getTarget(jump);
+      if (!target || framesLeft === 0 || (target.isMeasured && target.offset === lastOffset)) {
+        afterDrawing = null;
+        setLocating(false);
+        onReady();
+        return;
+      }
+      afterDrawing = scroll;
+      list!.drawAt(target.offset);
+      onNextFrame(() => {
+        scroll();
+        approach(framesLeft - 1, target.offset);
+      });
+    };
+    approach(MOST_FRAMES, null);
+  }
+
+  /** Scrolls visibly. Rows that are first drawn on the way may move the goal. */
+  function glide(jump: Jump) {
+    const own = run;
+    let goal: number | null = null;
+    let before: number | null = null;
+    const follow = (framesLeft: number) => {
+      const target = own === run ? getTarget(jump) : null;
+      if (!target || framesLeft === 0) return;
+      const offset = list!.getAbsoluteLastScrollOffset();
+      if (goal !== null && Math.abs(offset - target.offset) <= 1) return;
+      const hasStopped = offset === before;
+      if (goal === null || Math.abs(target.offset - goal) > 1 || (hasStopped && framesLeft === MOST_FRAMES / 2)) {
+        goal = target.offset;
+        scrollTo(goal, true);
+      }
+      before = offset;
+      onNextFrame(() => follow(framesLeft - 1));
+    };
+    follow(MOST_FRAMES);
+  }
+
+  return {
+    getList: () => list,
+
+    /** Until the list has laid its first rows out, only the last jump is kept. */
+    jump(jump: Jump) {
+      const own = ++run;
+      if (!list) {
+        queued = jump;
+        return;
+      }
+      onNextFrame(() => {
+        if (own !== run || !list) return;
+        const { startIndex, endIndex } = list.computeVisibleIndices();
+        const animated = shouldAnimateTranscriptJump(jump.animated ?? true, jump.index, startIndex, endIndex);
+        setLocating(jump.showLocating === true && !animated);
+        if (animated) glide(jump);
+        else land(jump);
+      });
+    },
+
+    /** For the page around the list, which keeps its header and the list in line. */
+    scrollToOffset(offset: number) {
+      if (list) list.scrollToOffset({ offset, animated: false });
+      else firstOffset = offset;
+    },
+
+    /** The reader takes over. */
+    stop() {
+      run++;
+      queued = null;
+      afterDrawing = null;
+      setLocating(false);
+    },
+
+    /** To be called whenever the list has drawn and measured its rows, before they are seen. */
+    handleDrawn(drawn: ScrollableList) {
+      const isFirst = list === null;
+      list = drawn;
+      if (isFirst && queued) land(queued);
+      else if (isFirst) {
+        if (firstOffset > 0) list.scrollToOffset({ offset: firstOffset, animated: false });
+        onReady();
+      }
+      queued = null;
+      afterDrawing?.();
+    },
+  };
+}
+
+export type ListScroller = ReturnType<typeof createListScroller>;

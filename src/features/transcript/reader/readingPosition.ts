@@ -1,0 +1,64 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { z } from 'zod';
+import type { TranscriptItem } from '@/core/content/transcriptItems';
+import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import type { RowLayout } from './listScroller';
+
+/** The first paragraph that shows below the tools, and how far below the window's top it stood. */
+export type PositionAnchor = { atTop: true } | { anchorOffset: number; seconds: number };
+
+/** As it lies on the device. Earlier versions were also written when nobody had touched the transcript. */
+export type TranscriptReadingPosition = PositionAnchor & { userInitiated: true; version: 4 };
+
+const storedPlace = z.object({
+  userInitiated: z.literal(true),
+  version: z.literal(4),
+  atTop: z.literal(false).optional(),
+  anchorOffset: z.number(),
+  seconds: z.number().min(0),
+});
+
+/** Null when the row can't say where the reader is: no paragraph, not laid out yet, or hidden behind the tools. */
+export function getTranscriptPositionAnchor(
+  item: TranscriptItem,
+  { y, height, isHeightMeasured }: RowLayout,
+  firstItemOffset: number,
+  scrollOffset: number,
+  topInset: number,
+): PositionAnchor | null {
+  if (scrollOffset <= 1) return { atTop: true };
+  if (item.kind !== 'transcript' || !isHeightMeasured) return null;
+  const anchorOffset = y + firstItemOffset - scrollOffset;
+  return anchorOffset + height <= topInset ? null : { anchorOffset, seconds: item.seconds };
+}
+
+export type StoredPlace = { anchorOffset: number; seconds: number };
+
+export type ReadingPlaces = {
+  /** Null where the reader left nothing, or left at the very top. */
+  read: () => Promise<StoredPlace | null>;
+  write: (anchor: PositionAnchor) => void;
+};
+
+export type ReadingSource = 'online' | 'download';
+
+/** Keeps one place for each account, episode and copy of it. What can't be read or written counts as no place. */
+export function createReadingPlaces(
+  database: SQLiteDatabase,
+  userId: string | undefined,
+  source: ReadingSource,
+  episodeId: string,
+): ReadingPlaces {
+  const scope = userId ?? DEVICE_SCOPE;
+  const key = `transcript.position.${source === 'download' ? 'download.' : ''}${episodeId}` as const;
+  return {
+    read: async () => {
+      const stored = await getLocalPreference(database, scope, key).catch(() => null);
+      return storedPlace.safeParse(stored).data ?? null;
+    },
+    write: (anchor) => {
+      const position: TranscriptReadingPosition = { ...anchor, userInitiated: true, version: 4 };
+      setLocalPreference(database, scope, key, position).catch(() => {});
+    },
+  };
+}

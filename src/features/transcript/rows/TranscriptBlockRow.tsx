@@ -1,0 +1,143 @@
+import { memo, useLayoutEffect, useMemo, useRef } from 'react';
+import { StyleSheet, View, type GestureResponderEvent, type LayoutChangeEvent } from 'react-native';
+import type { TranscriptParagraphItem } from '@/core/content/transcriptItems';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { TranscriptSentenceChoice } from '../reader/readerState';
+import { DismissArea } from './DismissArea';
+import { MarkedText } from './MarkedText';
+import { ParagraphHeader } from './ParagraphHeader';
+import { getSentenceState, type SentenceMarks } from './sentenceMarks';
+
+export type TranscriptBlockRowProps = SentenceMarks & {
+  block: TranscriptParagraphItem;
+  itemIndex: number;
+  /** The next tap says which sentence is heard. */
+  adjusting: boolean;
+  /** Kept free at the right end of the header. */
+  headerTrailingInset: number;
+  toPlayingTime?: (seconds: number) => number;
+  onPlay?: (playingSeconds: number) => void;
+  onChoose: (choice: TranscriptSentenceChoice, event: GestureResponderEvent) => void;
+  onDismissMenus: () => void;
+  /** How far below the row's top the text begins. */
+  onTextOffset: (block: TranscriptParagraphItem, offset: number) => void;
+};
+
+/** A paragraph: who speaks and when, what is said, and its translation. */
+export const TranscriptBlockRow = memo(function TranscriptBlockRow({
+  block,
+  itemIndex,
+  adjusting,
+  headerTrailingInset,
+  toPlayingTime,
+  onPlay,
+  onChoose,
+  onDismissMenus,
+  onTextOffset,
+  activeOriginalIndex,
+  selectedOriginalIndex,
+  locatedOriginalIndex,
+}: TranscriptBlockRowProps) {
+  const { colors } = useAppTheme();
+  const textOffset = useTextOffset(block, onTextOffset);
+  const speaker = block.speaker?.trim();
+  const startsTurn = block.newSpeaker && itemIndex > 0;
+
+  const sentences = useMemo(() => {
+    const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
+    return block.sentences.map((sentence, sentenceIndex) => ({
+      ...getSentenceState(marks, sentence.originalIndex),
+      key: String(sentence.originalIndex),
+      content: sentence.content,
+      onPress: (event: GestureResponderEvent) => onChoose({ itemIndex, sentence, sentenceIndex }, event),
+      testID: `transcript-sentence-${sentence.originalIndex}`,
+    }));
+  }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
+
+  const translations = useMemo(() => {
+    const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
+    return block.translations?.map(({ content, originalIndexes: [first, last] }) => {
+      const sentenceIndex = block.sentences.findIndex(({ originalIndex }) => originalIndex === first);
+      const sentence = block.sentences[sentenceIndex];
+      return {
+        ...getSentenceState(marks, first, last),
+        key: `translation-${first}`,
+        content,
+        onPress:
+          sentence && ((event: GestureResponderEvent) => onChoose({ itemIndex, sentence, sentenceIndex }, event)),
+        testID: `transcript-translation-sentence-${first}`,
+      };
+    });
+  }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
+
+  return (
+    <View
+      onLayout={textOffset.onRowLayout}
+      style={[styles.row, speaker ? styles.spoken : styles.plain, startsTurn && styles.turn]}
+    >
+      <View style={[styles.line, { paddingRight: headerTrailingInset }]} testID={`transcript-header-row-${itemIndex}`}>
+        <ParagraphHeader block={block} onPlay={onPlay} speaker={speaker} toPlayingTime={toPlayingTime} />
+        <DismissArea
+          onPress={onDismissMenus}
+          style={styles.emptyRoom}
+          testID={`transcript-header-dismiss-${itemIndex}`}
+        />
+      </View>
+      <View onLayout={textOffset.onTextLayout} style={styles.line}>
+        <MarkedText
+          color="foreground"
+          fontSize={17}
+          lineHeight={29}
+          offersAll={adjusting}
+          onPress={onDismissMenus}
+          sentences={sentences}
+          testID={`transcript-copy-${itemIndex}`}
+        />
+        <DismissArea onPress={onDismissMenus} style={styles.emptyRoom} testID={`transcript-row-dismiss-${itemIndex}`} />
+      </View>
+      {translations && translations.length > 0 && (
+        <View style={[styles.translation, { borderLeftColor: `${colors.accent}66` }]}>
+          <MarkedText
+            color="muted"
+            fontSize={16}
+            lineHeight={27}
+            onPress={onDismissMenus}
+            sentences={translations}
+            testID={`transcript-translation-${itemIndex}`}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+/** Reports where the text begins. A row that is used again for another paragraph may keep its layout, and hears of none. */
+function useTextOffset(block: TranscriptParagraphItem, report: TranscriptBlockRowProps['onTextOffset']) {
+  const tops = useRef<{ row?: number; text?: number }>({});
+  const tell = () => {
+    const { row, text } = tops.current;
+    if (row !== undefined && text !== undefined) report(block, row + text);
+  };
+  useLayoutEffect(tell, [block, report]);
+  return {
+    onRowLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      tops.current.row = nativeEvent.layout.y;
+      tell();
+    },
+    onTextLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      tops.current.text = nativeEvent.layout.y;
+      tell();
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  emptyRoom: { alignSelf: 'stretch', flex: 1 },
+  line: { flexDirection: 'row', width: '100%' },
+  plain: { gap: spacing.xxs },
+  row: { alignItems: 'flex-start', width: '100%' },
+  spoken: { gap: spacing.xs },
+  translation: { borderLeftWidth: 3, borderRadius: 2, paddingLeft: spacing.xs },
+  turn: { marginTop: spacing.sm },
+});

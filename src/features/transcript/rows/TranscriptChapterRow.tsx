@@ -1,0 +1,51 @@
+import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { TranscriptChapterItem } from '@/core/content/transcriptItems';
+import { formatPlaybackTime } from '@/playback/playbackItem';
+import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+type TranscriptChapterRowProps = { item: TranscriptChapterItem; toPlayingTime: (seconds: number) => number };
+
+/** Stands where a chapter begins. */
+export function TranscriptChapterRow({ item, toPlayingTime }: TranscriptChapterRowProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const time = formatPlaybackTime(toPlayingTime(item.seconds));
+  return (
+    <View accessibilityRole="header" style={styles.row} testID={`transcript-chapter-${item.chapterIndex}`}>
+      <View style={styles.top}>
+        <EpisodeContentText color="accent" style={styles.label}>
+          {t('episode.transcriptChapterLabel', { number: item.number, time })}
+        </EpisodeContentText>
+        {item.hasAds && <MegaphoneIcon color={colors.accent} size={14} />}
+        <View style={[styles.rule, { backgroundColor: colors.border }]} />
+      </View>
+      <EpisodeContentText style={styles.title}>{item.title || t('episode.untitledChapter')}</EpisodeContentText>
+      {item.translationTitle && (
+        <EpisodeContentText color="muted" style={styles.translation}>
+          {item.translationTitle}
+        </EpisodeContentText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: {
+    flexShrink: 1,
+    fontFamily: typography.bold,
+    fontSize: 13.5,
+    fontVariant: ['tabular-nums'],
+    letterSpacing: 0.7,
+    lineHeight: 19,
+    textTransform: 'uppercase',
+  },
+  row: { gap: 5, paddingBottom: spacing.sm, paddingTop: spacing.lg },
+  rule: { flex: 1, height: StyleSheet.hairlineWidth },
+  title: { fontFamily: typography.bold, fontSize: 21, letterSpacing: -0.3, lineHeight: 28 },
+  top: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  translation: { fontSize: 16, lineHeight: 24 },
+});

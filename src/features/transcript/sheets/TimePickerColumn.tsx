@@ -1,0 +1,106 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View, type AccessibilityActionEvent, type ScrollViewProps } from 'react-native';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+const ROW_HEIGHT = 44;
+/** A slower lift is no throw: the wheel rests where it is. */
+const REST_SPEED = 0.05;
+
+type TimePickerColumnProps = {
+  label: string;
+  /** From 0 up by 1. */
+  values: number[];
+  value: number;
+  onChange: (value: number) => void;
+};
+
+const toDigits = (value: number) => String(value).padStart(2, '0');
+
+/** A wheel of numbers: the one in the middle is chosen. */
+export function TimePickerColumn({ label, values, value, onChange }: TimePickerColumnProps) {
+  const { colors } = useAppTheme();
+  const wheel = useRef<ScrollView>(null);
+
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => wheel.current?.scrollTo({ animated: false, y: value * ROW_HEIGHT }));
+    return () => cancelAnimationFrame(frame);
+  }, [value]);
+
+  const pickIndex = (index: number) => values[Math.min(values.length - 1, Math.max(0, index))]!;
+  const readRest = (offset: number) => {
+    const picked = pickIndex(Math.round(offset / ROW_HEIGHT));
+    if (picked !== value) onChange(picked);
+  };
+  const handleLift: ScrollViewProps['onScrollEndDrag'] = ({ nativeEvent: { contentOffset, velocity } }) => {
+    if (Math.abs(velocity?.y ?? 0) < REST_SPEED) readRest(contentOffset.y);
+  };
+  const handleAction = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) =>
+    onChange(pickIndex(values.indexOf(value) + (actionName === 'increment' ? 1 : -1)));
+
+  return (
+    <View style={styles.column}>
+      <AppText color="muted" style={styles.label} variant="caption">
+        {label}
+      </AppText>
+      <View style={[styles.viewport, { backgroundColor: colors.background, borderColor: colors.border }]}>
+        <ScrollView
+          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+          accessibilityLabel={label}
+          accessibilityRole="adjustable"
+          accessibilityValue={{ text: toDigits(value) }}
+          accessible
+          bounces={false}
+          contentContainerStyle={styles.content}
+          decelerationRate="fast"
+          nestedScrollEnabled
+          onAccessibilityAction={handleAction}
+          onMomentumScrollEnd={({ nativeEvent }) => readRest(nativeEvent.contentOffset.y)}
+          onScrollEndDrag={handleLift}
+          overScrollMode="never"
+          ref={wheel}
+          showsVerticalScrollIndicator={false}
+          snapToAlignment="start"
+          snapToInterval={ROW_HEIGHT}
+        >
+          {values.map((number) => (
+            <AppPressable
+              accessibilityLabel={`${label} ${toDigits(number)}`}
+              accessibilityState={{ selected: number === value }}
+              key={number}
+              onPress={() => onChange(number)}
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            >
+              <AppText maxFontSizeMultiplier={1.4} style={styles.digits} variant={number === value ? 'title' : 'body'}>
+                {toDigits(number)}
+              </AppText>
+            </AppPressable>
+          ))}
+        </ScrollView>
+        <View style={[styles.band, { borderColor: colors.border }]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    height: ROW_HEIGHT,
+    left: 0,
+    pointerEvents: 'none',
+    position: 'absolute',
+    right: 0,
+    top: ROW_HEIGHT,
+  },
+  column: { flex: 1, gap: spacing.xxs },
+  content: { paddingVertical: ROW_HEIGHT },
+  digits: { fontVariant: ['tabular-nums'] },
+  label: { textAlign: 'center' },
+  pressed: { opacity: 0.65 },
+  row: { alignItems: 'center', height: ROW_HEIGHT, justifyContent: 'center' },
+  viewport: { borderRadius: radii.sm, borderWidth: 1, height: 3 * ROW_HEIGHT, overflow: 'hidden' },
+});

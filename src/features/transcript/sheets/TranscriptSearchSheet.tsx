@@ -1,0 +1,114 @@
+import SearchIcon from 'lucide-react-native/icons/search';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { findTranscriptSearchResults, type TranscriptSearchResult } from '@/core/content/transcriptSearch';
+import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { formatPlaybackTime } from '@/playback/playbackItem';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { AppTextInput } from '@/ui/AppTextInput';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useReaderPage, useReaderState } from '../reader/ReaderContext';
+import { HighlightedTranscriptText } from '../rows/HighlightedTranscriptText';
+
+const MOST_RESULTS = 50;
+
+/** Finds sentences by what is said, who says it, or their translation. It keeps the query while the page is open. */
+export function TranscriptSearchSheet() {
+  const { t } = useTranslation();
+  const { reader } = useReaderPage();
+  const isOpen = useReaderState((state) => state.panel === 'search');
+  const [query, setQuery] = useState('');
+  const { items } = reader.getFacts().text;
+  const found = useMemo(() => findTranscriptSearchResults(items, query, MOST_RESULTS + 1), [items, query]);
+  const results = found.slice(0, MOST_RESULTS);
+  const hasQuery = query.trim() !== '';
+  const count = results.length;
+  const summary =
+    found.length > MOST_RESULTS
+      ? t('episode.transcriptSearchResultsLimited', { count })
+      : t('episode.transcriptSearchResults', { count });
+
+  return (
+    <DetailSheet
+      description={hasQuery ? summary : undefined}
+      header={<SearchRow onChange={setQuery} query={query} />}
+      onClose={reader.closePanel}
+      open={isOpen}
+      title={t('episode.searchTranscript')}
+      wideWidth="large"
+    >
+      <View style={styles.results}>
+        {results.map((result) => (
+          <ResultRow key={result.sentence.originalIndex} query={query} result={result} />
+        ))}
+        {hasQuery && count === 0 && <AppText color="muted">{t('episode.noTranscriptMatches')}</AppText>}
+      </View>
+    </DetailSheet>
+  );
+}
+
+function SearchRow({ query, onChange }: { query: string; onChange: (query: string) => void }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.search, { backgroundColor: colors.background, borderColor: colors.border }]}>
+      <SearchIcon color={colors.muted} size={19} />
+      <AppTextInput
+        accessibilityLabel={t('episode.searchTranscriptInput')}
+        autoCapitalize="none"
+        autoFocus
+        onChangeText={onChange}
+        placeholder={t('episode.searchTranscript')}
+        returnKeyType="search"
+        style={styles.input}
+        surface={false}
+        value={query}
+      />
+    </View>
+  );
+}
+
+function ResultRow({ query, result }: { query: string; result: TranscriptSearchResult }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { reader } = useReaderPage();
+  const toPlayingTime = useReaderState((state) => state.toPlayingTime);
+  return (
+    <AppPressable
+      onPress={() => reader.goToResult(result)}
+      style={({ pressed }) => [styles.result, { borderBottomColor: colors.border }, pressed && styles.pressed]}
+      testID={`transcript-result-${result.sentence.originalIndex}`}
+    >
+      <View style={styles.facts}>
+        <AppText color="muted" numberOfLines={1} style={styles.fill} variant="caption">
+          {result.speaker ?? t('episode.unknownSpeaker')}
+        </AppText>
+        <AppText color="muted" style={styles.digits} variant="caption">
+          {formatPlaybackTime(toPlayingTime(result.sentence.seconds))}
+        </AppText>
+      </View>
+      <HighlightedTranscriptText content={result.context} query={query} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  digits: { fontVariant: ['tabular-nums'] },
+  facts: { flexDirection: 'row', gap: spacing.sm },
+  fill: { flex: 1 },
+  input: { flex: 1, fontSize: 16, minHeight: 48, minWidth: 0 },
+  pressed: { opacity: 0.65 },
+  result: { borderBottomWidth: StyleSheet.hairlineWidth, gap: spacing.xs, paddingVertical: spacing.md },
+  results: { gap: spacing.xxs },
+  search: {
+    alignItems: 'center',
+    borderRadius: radii.sm,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+  },
+});

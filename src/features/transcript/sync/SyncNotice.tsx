@@ -1,0 +1,87 @@
+import LocateIcon from 'lucide-react-native/icons/locate';
+import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
+import XIcon from 'lucide-react-native/icons/x';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { DAIAlignment } from '@/core/content/timeMapping';
+import { useDAIDetectionProgress, type DAIStatus } from '@/playback/waveform/useDAIAlignment';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import type { AppIcon } from '@/ui/icon';
+import { ProgressBar } from '@/ui/ProgressBar';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useReaderPage, useReaderState } from '../reader/ReaderContext';
+
+type SyncNoticeProps = { alignmentType: DAIAlignment['type'] | undefined; daiStatus: DAIStatus; isVBR: boolean };
+
+/** Says when the transcript may not run with the audio, and lets the listener put that right. */
+export function SyncNotice({ alignmentType, daiStatus, isVBR }: SyncNoticeProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { reader } = useReaderPage();
+  const { isAdjusting, manualOffset } = useReaderState(({ isAdjusting, manualOffset }) => ({
+    isAdjusting,
+    manualOffset,
+  }));
+  const isDetecting = daiStatus === 'detecting';
+  const mayDiffer = daiStatus === 'unavailable' || isVBR || alignmentType === 'DNM';
+  if (!isDetecting && !mayDiffer && !isAdjusting && manualOffset === 0) return null;
+
+  const text = isAdjusting
+    ? t('episode.adjustTranscriptInstruction')
+    : isDetecting
+      ? t('episode.transcriptSyncing')
+      : mayDiffer
+        ? t('episode.transcriptSyncUnavailable')
+        : t('episode.transcriptSyncAdjusted', { offset: manualOffset.toFixed(1) });
+  return (
+    <View style={[styles.notice, { backgroundColor: colors.cardSecondary }]}>
+      <LocateIcon color={colors.muted} size={17} />
+      <View style={styles.text}>
+        <AppText color="muted" variant="caption">
+          {text}
+        </AppText>
+        {isDetecting && !isAdjusting && <DAIDetectionProgress />}
+      </View>
+      {manualOffset !== 0 && (
+        <NoticeButton icon={RotateCcwIcon} label={t('episode.resetTranscriptSync')} onPress={reader.resetOffset} />
+      )}
+      {isAdjusting && <NoticeButton icon={XIcon} label={t('common.close')} onPress={reader.stopAdjusting} />}
+    </View>
+  );
+}
+
+/** How far the search for inserted ads has come. A sliver shows from the start. */
+function DAIDetectionProgress() {
+  const { t } = useTranslation();
+  const percent = useDAIDetectionProgress() * 100;
+  return <ProgressBar label={t('episode.transcriptSyncProgress')} progress={Math.max(3, percent)} />;
+}
+
+function NoticeButton({ icon: Icon, label, onPress }: { icon: AppIcon; label: string; onPress: () => void }) {
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={label}
+      hitSlop={8}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <Icon color={colors.muted} size={17} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { borderRadius: radii.sm, padding: spacing.xxs },
+  notice: {
+    alignItems: 'center',
+    borderRadius: radii.sm,
+    flexDirection: 'row',
+    gap: spacing.sm,
+    padding: spacing.sm,
+  },
+  pressed: { opacity: 0.65 },
+  text: { flex: 1, gap: spacing.xs },
+});

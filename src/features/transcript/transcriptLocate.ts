@@ -1,0 +1,23 @@
+/** Asks the transcript to show a moment. */
+export type TranscriptLocateRequest = {
+  /** -1 for the request of the address that opened the page; then 1, 2, 3 … A new one is a new request. */
+  nonce: number;
+  /** On the transcript's clock. */
+  seconds: number;
+  /** Show what is heard instead, and follow it. */
+  followPlayback?: boolean;
+};
+
+type Listener = (episodeId: string, seconds: number) => void;
+const listeners = new Set<Listener>();
+
+/** For the open pages of episodes. Each looks for its own. */
+export function subscribeTranscriptLocate(listener: Listener): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** For whatever lies over an episode's page and leads back to a moment of it. */
+export function requestTranscriptLocate(episodeId: string, seconds: number): void {
+  listeners.forEach((listener) => listener(episodeId, seconds));
+}

@@ -1,0 +1,97 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { api } from '@/core/client/apiClient';
+import { parseEpisodeSummary } from '@/core/content/episodeSummary';
+import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
+import { useEpisodeTranscriptQuery } from '@/core/content/useEpisodeContent';
+import { useTranscriptLines } from '@/core/content/useTranscriptLines';
+import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
+import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
+import type { TranscriptLocateRequest } from '@/features/transcript/transcriptLocate';
+import { usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
+import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
+import { AppButton } from '@/ui/Button';
+import { spacing } from '@/ui/theme';
+import { PhoneFrame } from './detail/PhoneFrame';
+import { Choice } from './GalleryControls';
+
+const EPISODES = { Tides: 1101, 'With ads': 1103, 'Three hours': 1309, Plain: 1123, Japanese: 1801 };
+type EpisodeName = keyof typeof EPISODES;
+
+/** A transcript in a page of its own, with the player behind it. */
+export function TranscriptSection() {
+  const [name, setName] = useState<EpisodeName>('Tides');
+  const seq = EPISODES[name];
+  const [locateRequest, setLocateRequest] = useState<TranscriptLocateRequest | null>(null);
+  const locate = (seconds: number) => setLocateRequest((before) => ({ nonce: (before?.nonce ?? 0) + 1, seconds }));
+  const { addEpisodeToQueue, playEpisodeQueueItem, toggle } = usePlayerCommands();
+  const play = async () => {
+    await addEpisodeToQueue(seq, 0, 'playNext');
+    await playEpisodeQueueItem(seq);
+  };
+  return (
+    <>
+      <Choice onChange={setName} value={name} values={Object.keys(EPISODES) as EpisodeName[]} />
+      <View style={styles.buttons}>
+        <AppButton label="Play it" onPress={() => void play()} size="small" />
+        <AppButton label="Pause" onPress={toggle} size="small" variant="secondary" />
+        <AppButton label="To 0:00" onPress={() => locate(0)} size="small" variant="secondary" />
+        <AppButton label="To 7:00" onPress={() => locate(420)} size="small" variant="secondary" />
+        <AppButton label="To 2:59:00" onPress={() => locate(10_740)} size="small" variant="secondary" />
+      </View>
+      <PhoneFrame>
+        <Transcript key={seq} locateRequest={locateRequest} seq={seq} />
+      </PhoneFrame>
+    </>
+  );
+}
+
+function Transcript({ seq, locateRequest }: { seq: number; locateRequest: TranscriptLocateRequest | null }) {
+  const { data: detail } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/detail', {
+    params: { path: { episodeId: String(seq) } },
+  });
+  const episodeId = detail?.result?.episode?.Id ?? '';
+  const { data: content = null } = useEpisodeTranscriptQuery({
+    cacheVersion: null,
+    enabled: episodeId !== '',
+    episodeId,
+    token: detail?.result?.states.extra?.transcriptToken ?? null,
+  });
+  const lines = useTranscriptLines(content);
+  const summary = useMemo(() => (content ? parseEpisodeSummary(content.summary) : null), [content]);
+  const { liveTime, playing } = useEpisodePlayerPresentation(seq);
+  const daiStatus = usePlayerSelector((player) => player.daiStatus);
+  const daiAlignment = usePlayerSelector((player) => player.daiAlignment);
+  const { seekTo } = usePlayerCommands();
+  const isHere = liveTime >= 0;
+  const alignment = isHere ? daiAlignment : null;
+  const toPlayingTime = useMemo(
+    () => (seconds: number) => transcribedTimeToPlayingTime(seconds, alignment),
+    [alignment],
+  );
+  const speakers = useMemo(() => [...new Set(lines?.flatMap(({ speaker }) => speaker ?? []))], [lines]);
+  if (!lines) return null;
+  return (
+    <SpeakerColorsProvider names={speakers}>
+      <EpisodeTranscriptSection
+        alignment={alignment}
+        chapterParts={summary?.chapterParts}
+        chapters={summary?.chapters}
+        currentPlayingSeconds={isHere ? liveTime : null}
+        daiStatus={isHere ? daiStatus : 'not-needed'}
+        episodeId={episodeId}
+        isPlaying={playing}
+        isVBR={false}
+        keyboardActive
+        lines={lines}
+        locateRequest={locateRequest}
+        onCreateClip={() => {}}
+        onPlay={(seconds) => void seekTo(seconds)}
+        onShare={() => {}}
+        toPlayingTime={toPlayingTime}
+      />
+    </SpeakerColorsProvider>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs } });

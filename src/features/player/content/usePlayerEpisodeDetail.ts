@@ -17,8 +17,6 @@ export type PlayerEpisodeDetail = {
 };
 
 const PATH = '/api/no-auth/episodes/{episodeId}/detail';
-/** A detail that was fetched ahead is still good when the player opens. */
-const STALE_MS = 30_000;
 
 const getOnlineSeq = (item: PlaybackItem | null) => (isOnlineEpisode(item) ? item.episodeSeq : null);
 const getRequest = (seq: number) => ({ params: { path: { episodeId: String(seq) } } });
@@ -28,7 +26,6 @@ export function usePlayerEpisodeDetail(item: PlaybackItem | null, active: boolea
   const seq = getOnlineSeq(item);
   const { data, refetch } = api.useQuery('get', PATH, getRequest(seq ?? 0), {
     enabled: active && seq !== null,
-    staleTime: STALE_MS,
     refetchInterval: ({ state }) =>
       active && state.data?.success === true && getEpisodeProcessingPollInterval(state.data.result?.states),
   });
@@ -49,6 +46,6 @@ export function usePrefetchPlayerEpisodeDetail(item: PlaybackItem | null): void 
   const seq = getOnlineSeq(item);
   useEffect(() => {
     if (seq === null) return;
-    void queryClient.prefetchQuery({ ...api.queryOptions('get', PATH, getRequest(seq)), staleTime: STALE_MS });
+    void queryClient.prefetchQuery(api.queryOptions('get', PATH, getRequest(seq)));
   }, [seq]);
 }

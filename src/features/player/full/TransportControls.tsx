@@ -11,6 +11,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { PlaybackToggle } from '../controls/PlaybackToggle';
 import { SkipIntervalIcon } from '../controls/SkipIntervalIcon';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
+import { skips } from '../skips';
 import type { PlayerSizes } from './playerSizes';
 
 type ControlProps = {
@@ -54,17 +55,12 @@ export function SpeedControl({ onPress, sizes }: { onPress: () => void; sizes: P
   );
 }
 
-const SKIPS = {
-  back: { label: 'player.back15', seconds: 15, step: -15 },
-  forward: { label: 'player.forward30', seconds: 30, step: 30 },
-} as const;
-
-export function SkipControl({ direction, sizes }: { direction: keyof typeof SKIPS; sizes: PlayerSizes }) {
+export function SkipControl({ direction, sizes }: { direction: keyof typeof skips; sizes: PlayerSizes }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const seekBy = useEpisodePlayerSelector((player) => player.seekBy);
   const { loading: isLoading } = usePlaybackLook();
-  const { label, seconds, step } = SKIPS[direction];
+  const { label, seconds, step } = skips[direction];
   return (
     <PlayerControl
       disabled={isLoading}

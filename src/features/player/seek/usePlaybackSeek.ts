@@ -15,9 +15,10 @@ import { adjustableValueProps } from '@/platform/adjustableValue';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
+import { skips } from '../skips';
 import { getTimeAt, isSeekSettled } from './seekTarget';
 
-const STEPS: Record<string, number> = { increment: 30, decrement: -15 };
+const STEPS: Record<string, number> = { increment: skips.forward.step, decrement: skips.back.step };
 
 type PlaybackSeekOptions = {
   /** Seconds, from `usePlaybackTime`: the bar moves without rendering. */

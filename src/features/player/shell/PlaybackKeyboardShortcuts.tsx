@@ -5,6 +5,7 @@ import { PlayerValuesContext, usePlayerSelector } from '@/playback/player/usePla
 import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import type { KeyboardShortcut } from '@/ui/keyboard/keyboardShortcutRegistry';
 import { useCreateCurrentClip } from '../content/useCreateCurrentClip';
+import { skips } from '../skips';
 import { getKeyboardSeek, type KeyboardSeek } from './keyboardSeek';
 
 const SHIFTED = { modifiers: ['shift'] };
@@ -44,8 +45,8 @@ export function PlaybackKeyboardShortcuts() {
   };
   const shortcuts: KeyboardShortcut[] = [
     { id: 'playback.toggle', input: 'k', title: t('keyboard.playPause'), onPress: toggle },
-    { id: 'playback.rewind', input: 'j', title: t('player.back15'), onPress: () => seek(-15) },
-    { id: 'playback.forward', input: 'l', title: t('player.forward30'), onPress: () => seek(30) },
+    { id: 'playback.rewind', input: 'j', title: t(skips.back.label), onPress: () => seek(skips.back.step) },
+    { id: 'playback.forward', input: 'l', title: t(skips.forward.label), onPress: () => seek(skips.forward.step) },
     { ...SHIFTED, id: 'playback.slower', input: ',', title: t('keyboard.slower'), onPress: () => stepRate(-1) },
     { ...SHIFTED, id: 'playback.faster', input: '.', title: t('keyboard.faster'), onPress: () => stepRate(1) },
     ...(current?.owner === 'episode' && canCreate ? [createClip] : []),

@@ -1,6 +1,7 @@
 import { allowsAnonymousRetry } from './anonymousPaths';
 import { ApiError } from './apiError';
 import { createAuthenticatedFetch, withSchemaPath } from './authenticatedFetch';
+import { ServiceUnreachableError } from './requestLimits';
 
 const ANONYMOUS = '/api/trending';
 const PRIVATE = '/api/user/clips';
@@ -76,4 +77,13 @@ test.each([
     ...{ name: 'ApiError', status, rawBody, body, message, method: 'GET', schemaPath: ANONYMOUS },
     url: 'https://service.test/api/trending?page=1',
   });
+});
+
+test('a web page in place of a reply means that the service can’t be reached', async () => {
+  const authenticatedFetch = createAuthenticatedFetch({
+    clientWord: 'test-app',
+    getAccessToken: async () => null,
+    fetch: async () => new Response('<html>', { headers: { 'Content-Type': 'text/html; charset=utf-8' } }),
+  });
+  await expect(authenticatedFetch(new Request('https://service.test/x'))).rejects.toThrow(ServiceUnreachableError);
 });

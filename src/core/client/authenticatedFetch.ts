@@ -1,5 +1,6 @@
 import { ApiError } from './apiError';
 import type { SendRequest } from './guardedFetch';
+import { ServiceUnreachableError } from './requestLimits';
 
 /** Carries a request's path template from the typed client to here; it never leaves the app. */
 export const SCHEMA_PATH_HEADER = 'X-Sonivex-Schema-Path';
@@ -60,6 +61,9 @@ export function createAuthenticatedFetch({
       }
     }
 
+    // A network that asks for a sign-in of its own, as in hotels, answers every request with its page.
+    if (response.ok && response.headers.get('Content-Type')?.startsWith('text/html'))
+      throw new ServiceUnreachableError(request);
     onResponse?.(response);
     if (response.ok) return response;
     const { method, url } = request;

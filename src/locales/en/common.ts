@@ -38,6 +38,7 @@ export default {
   noResults: 'No results found.',
   requestTimedOut: 'The request timed out. Check your connection and try again.',
   serviceUnreachable: "Can't connect to Sonivex. Check your connection and try again.",
+  storageFull: 'This device has no storage left. Free up some space, then try again.',
   serviceUnreachableToast: "Can't reach {{host}}. Check your network and proxy settings, or restart the app.",
   languages: {
     All: 'All languages',

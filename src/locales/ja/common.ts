@@ -41,6 +41,7 @@ export default {
   noResults: '見つかりませんでした。',
   requestTimedOut: '時間内に応答がありませんでした。接続を確認して、もう一度お試しください。',
   serviceUnreachable: 'Sonivexに接続できません。接続を確認して、もう一度お試しください。',
+  storageFull: 'デバイスの空き容量がありません。容量を確保してから、もう一度お試しください。',
   serviceUnreachableToast:
     '{{host}}に接続できません。ネットワークとプロキシの設定を確認するか、アプリを再起動してください。',
   languages: {

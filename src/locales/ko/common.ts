@@ -41,6 +41,7 @@ export default {
   noResults: '결과가 없습니다.',
   requestTimedOut: '요청 시간이 초과되었습니다. 연결을 확인하고 다시 시도해 주세요.',
   serviceUnreachable: 'Sonivex에 연결할 수 없습니다. 연결을 확인하고 다시 시도해 주세요.',
+  storageFull: '기기의 저장 공간이 가득 찼습니다. 공간을 확보한 뒤 다시 시도해 주세요.',
   serviceUnreachableToast: '{{host}}에 연결할 수 없습니다. 네트워크와 프록시 설정을 확인하거나 앱을 다시 시작하세요.',
   languages: {
     All: '모든 언어',

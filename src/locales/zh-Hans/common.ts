@@ -41,6 +41,7 @@ export default {
   noResults: '没有找到结果',
   requestTimedOut: '请求超时，请检查网络连接后重试',
   serviceUnreachable: '无法连接到 Sonivex，请检查网络连接后重试',
+  storageFull: '本机存储空间已满。请先清理一些空间，再重试。',
   serviceUnreachableToast: '无法连接到 {{host}}。请检查网络和代理设置，或重启应用。',
   languages: {
     All: '全部语言',

@@ -41,6 +41,7 @@ export default {
   noResults: '找不到內容',
   requestTimedOut: '連線逾時，請檢查網路連線後再試一次。',
   serviceUnreachable: '無法連線到 Sonivex，請檢查網路連線後再試一次。',
+  storageFull: '這部裝置的儲存空間已滿。請先清出一些空間，再試一次。',
   serviceUnreachableToast: '無法連線到 {{host}}。請檢查網路和 Proxy 設定，或重新啟動 App。',
   languages: {
     All: '所有語言',

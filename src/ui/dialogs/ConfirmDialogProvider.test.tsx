@@ -97,9 +97,12 @@ test.each([
   [new Error('The file is too large.'), 'The file is too large.'],
   [new Error(''), 'Fallback'],
   [new TypeError('Network request failed'), 'Fallback'],
+  [new SyntaxError('Unexpected token <'), 'Fallback'],
+  [Object.assign(new Error('Error code 5: database is locked'), { code: 'ERR_INTERNAL_SQLITE_ERROR' }), 'Fallback'],
+  [new Error('Error code 13: database or disk is full'), expect.stringContaining('no storage left')],
   [new ApiError({ ...reply, rawBody: '{"message":"null pointer"}' }), 'Fallback'],
   ['a text', 'Fallback'],
   [undefined, 'Fallback'],
 ])('a failure speaks for itself only in words meant for people: %s', (failure, message) => {
-  expect(getUserFacingMessage(failure, 'Fallback')).toBe(message);
+  expect(getUserFacingMessage(failure, 'Fallback')).toEqual(message);
 });

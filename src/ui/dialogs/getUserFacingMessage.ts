@@ -1,8 +1,16 @@
 import { ApiError } from '@/core/client/apiError';
+import { i18n } from '@/locales/i18n';
 
 /** What to tell the user about a failure: its own words when they were written for people, else the fallback. */
 export function getUserFacingMessage(failure: unknown, fallback: string): string {
-  // The service's own words, and those of the runtime ("Network request failed"), are not for users.
-  if (failure instanceof ApiError || failure instanceof TypeError) return fallback;
-  return failure instanceof Error && failure.message ? failure.message : fallback;
+  if (!(failure instanceof Error)) return fallback;
+  if (/disk is full|No space left/.test(failure.message)) return i18n.t('common.storageFull');
+  return (!isTechnical(failure) && failure.message) || fallback;
 }
+
+/** The words of the service, of the engine ("Network request failed"), of its parser and of the phone's modules. */
+const isTechnical = (failure: Error & { code?: unknown }) =>
+  failure instanceof ApiError ||
+  failure instanceof TypeError ||
+  failure instanceof SyntaxError ||
+  String(failure.code).startsWith('ERR_');

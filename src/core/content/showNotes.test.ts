@@ -7,7 +7,7 @@ test.each([
   ['A <link href=x>B', 'A B'],
   ['<p>A</p> <p></p>\n\n<p>B</p>', 'A\n\nB'],
   ['&#128512;&#x1F600;&#X41;', '😀😀A'],
-  ['&#1114112; &unknown; &amp;lt;', '&#1114112; &unknown; &lt;'],
+  ['&#1114112; &unknown; &constructor; &amp;lt;', '&#1114112; &unknown; &constructor; &lt;'],
   ['&lt;b&gt;', '<b>'],
   ['  ', ''],
   [null, ''],

@@ -1,4 +1,4 @@
-const NAMED_CHARACTERS: Record<string, string> = { amp: '&', apos: "'", gt: '>', lt: '<', nbsp: ' ', quot: '"' };
+const NAMED_CHARACTERS = new Map(Object.entries({ amp: '&', apos: "'", gt: '>', lt: '<', nbsp: ' ', quot: '"' }));
 
 /** The HTML show notes of an episode as plain text with lines and bullets. */
 export function episodeDescriptionToText(html: string | null | undefined): string {
@@ -17,7 +17,7 @@ export function episodeDescriptionToText(html: string | null | undefined): strin
   return text.replace(
     /&(?:#x([\da-f]+)|#(\d+)|([a-z]+));/gi,
     (reference, hex?: string, decimal?: string, name?: string) => {
-      if (name) return NAMED_CHARACTERS[name.toLowerCase()] ?? reference;
+      if (name) return NAMED_CHARACTERS.get(name.toLowerCase()) ?? reference;
       const codePoint = hex ? parseInt(hex, 16) : Number(decimal);
       return codePoint <= 0x10ffff ? String.fromCodePoint(codePoint) : reference;
     },

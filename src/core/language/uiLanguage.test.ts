@@ -25,6 +25,7 @@ test.each([
   ['ja', tags('en-GB'), 'ja', 'ja'],
   ['system', tags('fr-FR', 'ja-JP'), 'ja', 'ja'],
   ['zh-Hant', tags('zh-Hant-HK'), 'zh-Hant', 'zh-Hant-HK'],
+  ['system', tags('en-US@posix'), 'en', 'en'],
 ] as const)(
   'preference %s on %j: language %s, numbers and dates of %s',
   (preference, locales, language, formatting) => {

@@ -47,6 +47,15 @@ export function resolveUiLanguage(preference: UiLanguagePreference, locales: rea
 /** The locale for numbers and dates: the device's own, with its regional forms, where it speaks the same language. */
 export function resolveFormattingLocale(language: UiLanguage, locales: readonly DeviceLocale[]): string {
   const [first] = locales;
-  // Browsers add "@posix" on machines without a language; no formatter takes that.
-  return first && matchUiLanguage(first) === language ? first.languageTag.replace(/@.*/, '') : language;
+  return first && matchUiLanguage(first) === language && canFormat(first.languageTag) ? first.languageTag : language;
+}
+
+/** Formatters throw on a tag such as "en-US@posix", which browsers give on machines without a language. */
+function canFormat(languageTag: string): boolean {
+  try {
+    Intl.DateTimeFormat.supportedLocalesOf(languageTag);
+    return true;
+  } catch {
+    return false;
+  }
 }

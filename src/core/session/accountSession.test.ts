@@ -59,6 +59,17 @@ test('who signed in is still signed in after a restart, which is no change of ac
   expect(second.changes).toEqual([]);
 });
 
+test('a stored session without tokens is none', async () => {
+  const service = createFakeHostedService();
+  await startSignedIn(service);
+  const { storage } = service.startApp();
+  await storage.setItem('sonivex.session', JSON.stringify({ user: { id: 'mira' } }));
+
+  const app = start(service);
+  await until(() => app.account.getState().initialized);
+  expect(app.getUserId()).toBeNull();
+});
+
 test('another account and a sign-out are each told once', async () => {
   const app = await startSignedIn(createFakeHostedService());
   await app.signIn('noor');

@@ -51,5 +51,7 @@ const withWordlessFailures =
 export async function readStoredSession(storage: SupportedStorage): Promise<Session | null> {
   const text = await storage.getItem(SESSION_KEY);
   const session: Partial<Session> | null = text === null ? null : JSON.parse(text);
-  return session?.user?.id ? (session as Session) : null;
+  // The client drops a session that lacks one of these, without a word.
+  const isWhole = session?.user?.id && session.access_token && session.refresh_token && session.expires_at;
+  return isWhole ? (session as Session) : null;
 }

@@ -1,7 +1,27 @@
-import { useAuth } from '@/core/session/AuthProvider';
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
+import { fromDetail, isPrivateEpisode } from '@/core/content/libraryEpisode';
+import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { EpisodePlayButton } from './actions/EpisodePlayButton';
+import { useEpisodeMarks } from './actions/useEpisodeMarks';
+import { useEpisodePageMenu } from './actions/useEpisodePageMenu';
+import { useEpisodePlayback } from './actions/useEpisodePlayback';
+import { EpisodeClipsContent } from './clips/EpisodeClipsContent';
+import { useClipActions } from './clips/useClipActions';
+import { useCreateClip } from './clips/useCreateClip';
+import { useEpisodeClips } from './clips/useEpisodeClips';
+import { EpisodeSheets } from './EpisodeSheets';
+import type { EpisodeSheet } from './episodeSheet';
+import { EpisodeExportTaskNotice } from './processing/EpisodeExportTaskNotice';
+import { EpisodeProcessingCard } from './processing/EpisodeProcessingCard';
 import { useEpisodeReading } from './reading/useEpisodeReading';
 import { EpisodeDetailView } from './view/EpisodeDetailView';
 
@@ -9,37 +29,119 @@ type EpisodeDetailContentProps = {
   initialLocate?: number | null;
   initialFollowPlayback?: boolean;
   detail: EpisodeDetail;
-  refetchDetail: () => Promise<unknown>;
+  /** When the detail came, in milliseconds since the epoch. */
+  readAt: number;
 };
 
-/** An episode that the service lets the listener open. */
-export function EpisodeDetailContent({ detail, initialFollowPlayback, initialLocate }: EpisodeDetailContentProps) {
-  const { completed = false, episode, playback, starred } = detail;
+/** An episode that the service lets the listener open, with everything that can be done from its page. */
+export function EpisodeDetailContent({
+  detail,
+  initialFollowPlayback,
+  initialLocate,
+  readAt,
+}: EpisodeDetailContentProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const attempt = useAttempt();
   const signedIn = useAuth().user !== null;
-  const reading = useEpisodeReading(detail);
-  const play = {
-    completed,
-    disabled: !episode.Link,
-    loading: false,
-    onPress: () => {},
-    playback,
-    seq: episode.Seq,
-  };
+  const { clipReviewBusy } = usePlayerCommands();
+  const { isProcessingBusy, process, share } = useEpisodeActions();
+  const [sheet, openSheet] = useState<EpisodeSheet | null>(null);
+
+  const { episode, states } = detail;
+  const item = fromDetail(detail);
+  const { isPreview, language, reading, translationLoading } = useEpisodeReading(detail);
+  const marks = useEpisodeMarks(item);
+  const moreActionGroups = useEpisodePageMenu({ item, language, marks, openSheet });
+  const podcastDestination = usePodcastDestination(episode);
+  const { alignment, daiStatus, playFrom, playButton } = useEpisodePlayback(item, readAt);
+  const clips = useEpisodeClips(episode.Id);
+  const clipActions = useClipActions({
+    episodeId: episode.Id,
+    list: clips,
+    onAddToList: ({ id }) => openSheet({ kind: 'lists', itemId: id, type: 'Clips' }),
+  });
+  const createClip = useCreateClip(episode.Id, daiStatus);
+
+  const startProcessing = (isRetry: boolean) =>
+    void attempt(() => process(episode, isRetry), {
+      title: t('episode.processingFailedTitle'),
+      fallback: t('common.loadError'),
+    });
+  const status = parseEpisodeProcessingStatus(states);
+  const processingCard = status && states.state !== 'ok' && states.state !== 'preview' && (
+    <EpisodeProcessingCard
+      busy={isProcessingBusy}
+      onProcess={() => startProcessing(false)}
+      onRetry={() => startProcessing(true)}
+      signedIn={signedIn}
+      status={status}
+    />
+  );
+  const isRestricted = states.state === 'not-login';
+
   return (
     <EpisodeDetailView
       {...reading}
-      clipsContent={signedIn ? <></> : undefined}
-      compactPlayButton={<EpisodePlayButton {...play} compact />}
+      alignment={alignment}
+      clipsContent={
+        signedIn ? (
+          <EpisodeClipsContent
+            isReviewStarting={clipReviewBusy}
+            list={clips}
+            onReviewAll={clipActions.reviewAll}
+            onSelect={(clip) => openSheet({ kind: 'clip', clip })}
+            removal={clipActions.removal}
+          />
+        ) : undefined
+      }
+      clipsCount={clips.clips.length}
+      compactPlayButton={<EpisodePlayButton {...playButton} compact />}
+      daiStatus={daiStatus}
       episode={episode}
       initialFollowPlayback={initialFollowPlayback}
       initialLocate={initialLocate}
-      moreActionGroups={[]}
-      playButton={<EpisodePlayButton {...play} />}
-      source="online"
-      starred={starred === true}
-      stateBadges={
-        <EpisodeDetailStateBadges completed={completed} privateEpisode={episode.Indexed === -1} seq={episode.Seq} />
+      moreActionGroups={moreActionGroups}
+      notice={
+        <>
+          {!isRestricted && processingCard}
+          {signedIn && <EpisodeExportTaskNotice episodeId={episode.Id} />}
+        </>
       }
+      onChat={signedIn ? () => router.push({ pathname: '/episodes/[id]/chat', params: { id: episode.Id } }) : undefined}
+      onCreateClip={signedIn && !isPreview ? createClip : undefined}
+      onPlay={playFrom}
+      onShare={(content, transcribedSeconds) => openSheet({ kind: 'quote', request: { content, transcribedSeconds } })}
+      onShareEpisode={
+        isPrivateEpisode(episode)
+          ? undefined
+          : () => void attempt(() => share(episode), { title: t('episode.shareFailed') })
+      }
+      onToggleStar={signedIn ? () => marks.toggle('star') : undefined}
+      onTranslate={episode.Transcribed ? () => openSheet({ kind: 'language' }) : undefined}
+      overlays={
+        <EpisodeSheets
+          detail={detail}
+          getClipActions={clipActions.getActions}
+          onClose={() => openSheet(null)}
+          sheet={sheet}
+        />
+      }
+      playButton={<EpisodePlayButton {...playButton} />}
+      podcastDestination={podcastDestination ?? undefined}
+      restrictedNotice={(isRestricted && processingCard) || undefined}
+      source="online"
+      starLoading={marks.busy.includes('star')}
+      starred={item.starred}
+      stateBadges={
+        <EpisodeDetailStateBadges
+          completed={item.completed}
+          privateEpisode={isPrivateEpisode(episode)}
+          seq={episode.Seq}
+        />
+      }
+      translationActive={reading.language !== 'Original'}
+      translationLoading={translationLoading}
     />
   );
 }

@@ -34,13 +34,13 @@ export function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const router = useRouter();
   const signedIn = useAuth().user !== null;
   const detail = useEpisodeDetail(id, newId);
-  const { data: reply, isError, refetch } = detail;
+  const { data: reply, dataUpdatedAt, isError, refetch } = detail;
   const result = reply?.success ? reply.result : null;
   const failure = reply && !result?.episode ? parseDetailAccessFailure(reply, id) : null;
   useRedirect(failure, props);
 
   // A page that is open stays: a later read that fails must not take the text away.
-  if (result?.episode) return <EpisodeDetailContent {...props} detail={result} refetchDetail={refetch} />;
+  if (result?.episode) return <EpisodeDetailContent {...props} detail={result} readAt={dataUpdatedAt} />;
   if (isError) {
     return (
       <DetailFallbackScreen>

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { getLanguageLabel } from '@/features/transcript/translation/languageLabel';
+import { getLanguageLabel } from '@/core/language/languageLabel';
 import type { DownloadProgress } from '@/media-services/offline/offlineRecords';
 
 /** Null unless the audio is under way and its size is known. */

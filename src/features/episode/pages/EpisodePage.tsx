@@ -45,11 +45,12 @@ type PartProps = { reading: EpisodeReading; section: EpisodeSection };
 export function PageLead({ pageSpacer, reading, section }: PartProps & { pageSpacer: number }) {
   const { notice } = useContext(EpisodePageSlots);
   const showsReading = section !== 'shownotes' && section !== 'clips';
+  const isLoading = reading.contentLoading || (section === 'transcript' && reading.transcriptLoading);
   return (
     <>
       <View style={{ height: pageSpacer }} />
       {notice}
-      {showsReading && reading.contentLoading && <TextContentSkeleton lines={section === 'transcript' ? 12 : 8} />}
+      {showsReading && isLoading && <TextContentSkeleton lines={section === 'transcript' ? 12 : 8} />}
       {showsReading && reading.contentError && <QueryFeedback error onRetry={reading.onRetryContent} />}
     </>
   );
@@ -89,7 +90,7 @@ function SectionBody({ actions, description, reading, section, topBanner }: Epis
   if (section === 'shownotes') return <EpisodeShownotesSection content={description} />;
   if (section === 'clips') return <Fragment>{clipsContent}</Fragment>;
   if (!summary || section === 'transcript' || section === 'mindmap') {
-    return reading.contentLoaded ? <QueryFeedback /> : null;
+    return reading.contentLoaded && !reading.transcriptLoading ? <QueryFeedback /> : null;
   }
   switch (section) {
     case 'overview':

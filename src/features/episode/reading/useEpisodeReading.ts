@@ -1,35 +1,106 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
-import { getTranscriptCacheVersion } from '@/core/content/contentCacheVersion';
-import { parseEpisodeSummary } from '@/core/content/episodeSummary';
+import { getTranscriptCacheVersion, getTranslationCacheVersion } from '@/core/content/contentCacheVersion';
 import { readStringProperty } from '@/core/content/readProperty';
-import { parseEpisodePreviewContent, parseTranscript } from '@/core/content/transcript';
-import { useEpisodeTranscriptQuery } from '@/core/content/useEpisodeContent';
+import { parseEpisodePreviewContent, type TranscriptLine } from '@/core/content/transcript';
+import { useEpisodeTranscriptQuery, useEpisodeTranslationQuery } from '@/core/content/useEpisodeContent';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { useEpisodeTranslations } from '@/features/transcript/translation/useEpisodeTranslations';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import type { EpisodeReading } from '../view/episodeViewProps';
+import { getAutomaticLanguage, pickTexts } from './readingLanguage';
+import { useChosenLanguage } from './useChosenLanguage';
+import { useParsedContent } from './useParsedContent';
+import { useSpeakerNames } from './useSpeakerNames';
 
-/** Everything that can be read of an episode, in the languages that the listener wants. */
-export function useEpisodeReading({ episode, states }: EpisodeDetail): EpisodeReading {
+const NO_LINES: TranscriptLine[] = [];
+
+/** Everything that can be read of an episode, in the language that the listener reads. */
+export function useEpisodeReading({ episode, states }: EpisodeDetail) {
+  const { autoTranslation, loading: isLoadingSettings, translationOnly } = useSettings();
+  const isSignedOut = states.state === 'not-login';
   const token = readStringProperty(states.extra, 'transcriptToken');
   const contentVersion = readStringProperty(states.extra, 'contentVersion');
-  const transcript = useEpisodeTranscriptQuery({
+  // A preview is open to everybody, and comes without a token.
+  const isReadable = token !== null || states.state === 'preview';
+
+  const translations = useEpisodeTranslations({ enabled: episode.Transcribed === true, episodeId: episode.Id });
+  const { choose, chosen } = useChosenLanguage();
+  const automatic = isSignedOut ? 'Original' : getAutomaticLanguage(autoTranslation, translations.data);
+  const language = chosen ?? automatic;
+  const status = language === 'Original' ? null : translations.data?.[language];
+
+  const original = useEpisodeTranscriptQuery({
     cacheVersion: getTranscriptCacheVersion({ contentVersion, transcriptToken: token }),
-    enabled: token !== null,
+    enabled: isReadable,
     episodeId: episode.Id,
     token,
   });
-  const content = transcript.data;
+  const translation = useEpisodeTranslationQuery({
+    cacheVersion: getTranslationCacheVersion({ ...status, transcriptToken: token }),
+    enabled: status?.status === 'done',
+    episodeId: episode.Id,
+    language: language === 'Original' ? 'English' : language,
+  });
+
+  const mayBeTranslated =
+    episode.Transcribed && !isSignedOut && chosen === null && (isLoadingSettings || autoTranslation !== 'Disabled');
+  const isWaiting =
+    isLoadingSettings ||
+    (translations.isPending && !translations.isError) ||
+    (automatic !== 'Original' && !translation.data && !translation.isError);
+  const isHeld = useFirstDecision(mayBeTranslated && isWaiting);
+  const texts = pickTexts({ isHeld, isReadable, language, original, translation, translationOnly });
+
   const preview = useMemo(
-    () => (states.state === 'not-login' ? parseEpisodePreviewContent(states.extra.previewContent) : null),
-    [states],
+    () => (isSignedOut ? parseEpisodePreviewContent(states.extra.previewContent) : null),
+    [isSignedOut, states],
   );
-  const summary = useMemo(() => (content ? parseEpisodeSummary(content.summary) : null), [content]);
-  const transcriptLines = useMemo(() => (content ? parseTranscript(content.text) : []), [content]);
+  const shown = useParsedContent(texts.text);
+  const beside = useParsedContent(texts.beside);
+  const isFailed = (read: typeof original) => read.isError && !read.data;
+  const { retry } = useLatestCallbacks({
+    retry: () => [original, translation].filter(isFailed).forEach((read) => void read.refetch()),
+  });
+  const summary = shown ? shown.summary : (preview?.summary ?? null);
+  const lines = (shown ? shown.lines : preview?.transcriptLines) ?? NO_LINES;
+  const isParsing = shown !== null && shown.lines === null;
+  const reading: EpisodeReading = {
+    contentError: (isReadable && isFailed(original) && !shown) || (chosen !== null && isFailed(translation)),
+    contentLoaded: shown !== null,
+    contentLoading: isReadable && !shown && (isHeld || original.isFetching),
+    transcriptLoading: isParsing,
+    language: texts.language,
+    onRetryContent: retry,
+    speakerNames: useSpeakerNames(episode.Id, lines, summary),
+    summary,
+    transcriptLines: lines,
+    translationLines: beside?.lines ?? null,
+    translationSummary: beside?.summary ?? null,
+  };
   return {
-    contentError: token !== null && transcript.isError,
-    contentLoaded: content != null,
-    contentLoading: token !== null && !content && transcript.isFetching,
-    language: 'Original',
-    summary: content ? summary : (preview?.summary ?? null),
-    transcriptLines: content ? transcriptLines : (preview?.transcriptLines ?? []),
+    choose,
+    isPreview: preview !== null,
+    /** What the choice of languages marks, also while its text is on its way. */
+    language,
+    reading,
+    translationLoading: translations.isRequesting || (status?.status === 'done' && translation.isFetching),
+    translations,
   };
 }
+
+/**
+ * Whether the page waits for the listener's own language, so that the text doesn't change under the eyes. Only the first
+ * time, and never long: a text that is there has to be shown.
+ */
+function useFirstDecision(isOpen: boolean): boolean {
+  const [isSettled, setSettled] = useState(false);
+  if (!isOpen && !isSettled) setSettled(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(true), LONGEST_HOLD_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isOpen && !isSettled;
+}
+
+const LONGEST_HOLD_MS = 2000;

@@ -49,7 +49,8 @@ function EpisodeView(props: EpisodeDetailViewProps) {
   const reading = useSameWhileEqual(pickReading(props));
   const isTranscriptAvailable =
     textAvailable &&
-    (reading.transcriptLines.length > 0 || reading.contentLoading === true || reading.contentError === true);
+    (reading.transcriptLines.length > 0 ||
+      [reading.contentLoading, reading.transcriptLoading, reading.contentError].includes(true));
   const layout = useEpisodeLayoutMode(isTranscriptAvailable);
   const header = useEpisodeHeader(episode.Id);
   const sections = useEpisodeSections({
@@ -143,7 +144,7 @@ function EpisodeView(props: EpisodeDetailViewProps) {
 
 function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
   const { contentError, contentLoaded, contentLoading, language, onRetryContent, speakerNames, summary } = props;
-  const { transcriptLines, translationLines, translationSummary } = props;
+  const { transcriptLines, transcriptLoading, translationLines, translationSummary } = props;
   return {
     contentError,
     contentLoaded,
@@ -153,6 +154,7 @@ function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
     speakerNames,
     summary,
     transcriptLines,
+    transcriptLoading,
     translationLines,
     translationSummary,
   };

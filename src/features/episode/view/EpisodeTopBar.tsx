@@ -6,7 +6,7 @@ import StarIcon from 'lucide-react-native/icons/star';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { AppText } from '@/ui/AppText';
 import { MoreActions } from '@/ui/controls/MoreActions';
-import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP } from '@/ui/header/detailTopNav';
+import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { spacing, typography } from '@/ui/theme';
@@ -21,6 +21,7 @@ type EpisodeTopBarProps = { actions: EpisodeHeaderActions; episode: EpisodeRecor
 /** Open, it offers star and share; collapsed, it names the episode and offers play and chat. */
 export function EpisodeTopBar({ actions, episode, header }: EpisodeTopBarProps) {
   const { t } = useTranslation();
+  const { inset } = useDetailTopNavMetrics();
   const { compactPlayButton, moreActionGroups, onChat } = actions;
   return (
     <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
@@ -34,7 +35,8 @@ export function EpisodeTopBar({ actions, episode, header }: EpisodeTopBarProps) 
           </AppText>
         )}
       </CompactPart>
-      <ExpandedPart header={header} style={styles.expandedButtons}>
+      {/* Left of the button for more actions, which stays. */}
+      <ExpandedPart header={header} style={[styles.expandedButtons, { right: inset + NAV_CIRCLE_SIZE + NAV_GAP }]}>
         <StarAndShare {...actions} />
       </ExpandedPart>
       <CompactPart header={header} isTouchable style={styles.compactButtons}>
@@ -95,8 +97,6 @@ const styles = StyleSheet.create({
     gap: NAV_GAP,
     justifyContent: 'flex-end',
     position: 'absolute',
-    // Left of the button for more actions, which stays.
-    right: NAV_CIRCLE_SIZE + NAV_GAP,
     top: 0,
   },
   identity: { flex: 1, minWidth: 0 },

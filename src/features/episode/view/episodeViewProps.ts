@@ -22,6 +22,8 @@ export type EpisodeReading = {
   speakerNames?: SpeakerNameMap;
   contentLoaded: boolean;
   contentLoading?: boolean;
+  /** The texts are there; the many lines of the transcript are still being read. */
+  transcriptLoading?: boolean;
   contentError?: boolean;
   onRetryContent?: () => void;
 };

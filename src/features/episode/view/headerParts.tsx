@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 
-type ExpandedPartProps = { header: EpisodeHeaderState; style?: object; children: ReactNode };
+type ExpandedPartProps = { header: EpisodeHeaderState; style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** Fades as the header collapses; then neither fingers nor screen readers find it. */
 export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, children }: ExpandedPartProps) {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import FileCheckIcon from 'lucide-react-native/icons/file-check';
@@ -9,13 +8,13 @@ import PodcastIcon from 'lucide-react-native/icons/podcast';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import { fromDetail, isPrivateEpisode, isUploadedEpisode } from '@/core/content/libraryEpisode';
+import { fromDetail, isPrivateEpisode } from '@/core/content/libraryEpisode';
 import { platformCapabilities } from '@/core/platformCapabilities';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { PlaybackItem } from '@/playback/playbackItem';
-import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
@@ -86,15 +85,6 @@ export function usePlayerActions(
     ],
   ];
   return groups.map((group) => group.filter((action) => action !== null && action !== false));
-}
-
-function usePodcastDestination(episode: EpisodeRecord | null): (() => void) | null {
-  const router = useRouter();
-  const { openContent } = useContentNavigation();
-  // An upload belongs to no podcast: it came from the page where audio is uploaded.
-  if (isUploadedEpisode(episode)) return () => router.dismissTo('/upload');
-  const seq = episode?.PodSeq ?? 0;
-  return seq > 0 ? () => openContent(`/podcasts/${seq}`) : null;
 }
 
 function useEpisodeSharing(episode: EpisodeRecord | null): (() => void) | null {

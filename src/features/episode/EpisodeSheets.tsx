@@ -1,0 +1,42 @@
+import type { Clip } from '@/core/client/records/clips';
+import type { EpisodeDetail } from '@/core/client/records/episodes';
+import { readStringProperty } from '@/core/content/readProperty';
+import { useAuth } from '@/core/session/AuthProvider';
+import { AddToListModal } from '@/features/lists/AddToListModal';
+import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { DownloadEpisodeModal } from './download/DownloadEpisodeModal';
+import type { EpisodeSheet } from './episodeSheet';
+import { QuoteShareSheet } from './quote/QuoteShareSheet';
+
+type EpisodeSheetsProps = {
+  detail: EpisodeDetail;
+  sheet: EpisodeSheet | null;
+  getClipActions: (clip: Clip) => ActionSheetAction[][];
+  onClose: () => void;
+};
+
+/** The one sheet that stands open over the page, if any. */
+export function EpisodeSheets({ detail, sheet, getClipActions, onClose }: EpisodeSheetsProps) {
+  const signedIn = useAuth().user !== null;
+  const { episode, states } = detail;
+  return (
+    <>
+      {sheet?.kind === 'download' && (
+        <DownloadEpisodeModal
+          episode={episode}
+          onClose={onClose}
+          transcriptToken={readStringProperty(states.extra, 'transcriptToken')}
+        />
+      )}
+      {sheet?.kind === 'lists' && <AddToListModal itemId={sheet.itemId} onClose={onClose} type={sheet.type} />}
+      {sheet?.kind === 'quote' && (
+        <QuoteShareSheet episode={episode} onClose={onClose} request={sheet.request} signedIn={signedIn} />
+      )}
+      <ActionSheet
+        groups={sheet?.kind === 'clip' ? getClipActions(sheet.clip) : []}
+        onClose={onClose}
+        visible={sheet?.kind === 'clip'}
+      />
+    </>
+  );
+}

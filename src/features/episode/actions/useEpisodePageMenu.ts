@@ -1,0 +1,167 @@
+import { useState } from 'react';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import BookOpenIcon from 'lucide-react-native/icons/book-open';
+import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
+import CompassIcon from 'lucide-react-native/icons/compass';
+import FileCheckIcon from 'lucide-react-native/icons/file-check';
+import FileDownIcon from 'lucide-react-native/icons/file-down';
+import ImportIcon from 'lucide-react-native/icons/import';
+import LanguagesIcon from 'lucide-react-native/icons/languages';
+import ListEndIcon from 'lucide-react-native/icons/list-end';
+import ListStartIcon from 'lucide-react-native/icons/list-start';
+import ShareIcon from 'lucide-react-native/icons/share';
+import StarIcon from 'lucide-react-native/icons/star';
+import TrashIcon from 'lucide-react-native/icons/trash-2';
+import { apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import { isPrivateEpisode, isUploadedEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { openWebAddress } from '@/core/links/openWebAddress';
+import { readWebAddress } from '@/core/links/webAddress';
+import { platformCapabilities } from '@/core/platformCapabilities';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import type { EpisodeSheet } from '../episodeSheet';
+import type { EpisodeActionGroups } from '../view/episodeViewProps';
+import { formatTranslationActionDetail } from './translationActionDetail';
+import type { useEpisodeMarks } from './useEpisodeMarks';
+
+type EpisodePageMenuOptions = {
+  item: LibraryEpisode;
+  /** "Original" or the language that is read. */
+  language: string;
+  marks: ReturnType<typeof useEpisodeMarks>;
+  openSheet: (sheet: EpisodeSheet) => void;
+};
+
+/** Everything that can be done with the episode of the page. Who is not signed in may read, share and look it up. */
+export function useEpisodePageMenu({ item, language, marks, openSheet }: EpisodePageMenuOptions): EpisodeActionGroups {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const signedIn = useAuth().user !== null;
+  const { translationOnly } = useSettings();
+  const { queueBusy } = usePlayerCommands();
+  const { enqueue, share } = useEpisodeActions();
+  const deletion = useUploadDeletion(item.episode.Id);
+  const { completed, episode, read, starred } = item;
+  const isStored = useOfflineSelector(({ getEpisode }) => getEpisode(episode.Id) !== null);
+
+  const groups: (ActionSheetAction | false)[][] = [
+    [
+      episode.Transcribed && {
+        active: language !== 'Original',
+        detail: formatTranslationActionDetail(language, translationOnly, t),
+        icon: LanguagesIcon,
+        label: t('translation.action'),
+        onPress: () => openSheet({ kind: 'language' }),
+      },
+    ],
+    [
+      signedIn && {
+        disabled: queueBusy,
+        icon: ListStartIcon,
+        label: t('queue.playNext'),
+        onPress: () => void attempt(() => enqueue(item, 'playNext')),
+      },
+      signedIn && {
+        disabled: queueBusy,
+        icon: ListEndIcon,
+        label: t('queue.addToEnd'),
+        onPress: () => void attempt(() => enqueue(item, 'addToEnd')),
+      },
+    ],
+    [
+      signedIn &&
+        read && {
+          disabled: marks.busy.includes('read'),
+          icon: BookOpenIcon,
+          label: t('library.actions.markUnread'),
+          onPress: () => marks.toggle('read'),
+        },
+      signedIn && {
+        disabled: marks.busy.includes('complete'),
+        icon: CircleCheckIcon,
+        label: t(completed ? 'episode.markIncomplete' : 'episode.markCompleted'),
+        onPress: () => marks.toggle('complete'),
+      },
+    ],
+    [
+      signedIn && {
+        disabled: marks.busy.includes('star'),
+        icon: StarIcon,
+        label: t(starred ? 'episode.starred' : 'episode.star'),
+        onPress: () => marks.toggle('star'),
+      },
+      signedIn && {
+        icon: ImportIcon,
+        label: t('lists.addEpisode'),
+        onPress: () => openSheet({ kind: 'lists', itemId: episode.Id, type: 'Episodes' }),
+      },
+    ],
+    [
+      !isPrivateEpisode(episode) && {
+        icon: ShareIcon,
+        label: t('common.share'),
+        onPress: () => void attempt(() => share(episode), { title: t('episode.shareFailed') }),
+      },
+      readWebAddress(episode.Url) !== null && {
+        icon: CompassIcon,
+        label: t('podcast.originalLink'),
+        onPress: () => void attempt(() => openWebAddress(episode.Url)),
+      },
+    ],
+    [
+      signedIn &&
+        platformCapabilities.offlineDownloads && {
+          icon: isStored ? FileCheckIcon : FileDownIcon,
+          label: t(isStored ? 'downloads.manage' : 'downloads.download'),
+          onPress: () => openSheet({ kind: 'download' }),
+        },
+    ],
+    [
+      signedIn &&
+        isUploadedEpisode(episode) && {
+          destructive: true,
+          disabled: deletion.isBusy,
+          icon: TrashIcon,
+          label: t('common.delete'),
+          onPress: () => void attempt(deletion.start),
+        },
+    ],
+  ];
+  return groups.map((group) => group.filter((action) => action !== false));
+}
+
+/** Deletes an episode that the listener has uploaded, and leads back to the uploads. */
+function useUploadDeletion(episodeId: string) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const confirm = useConfirmDialog();
+  const [isBusy, setBusy] = useState(false);
+  const start = async () => {
+    const isSure = await confirm({
+      title: t('library.deleteUploadTitle'),
+      description: t('library.deleteUploadDescription'),
+      confirmLabel: t('common.delete'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    setBusy(true);
+    try {
+      const { data } = await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } });
+      if (data?.success !== true) throw new Error('The upload was not deleted');
+      await queryClient.invalidateQueries({ queryKey: queryKeys.uploadAudios });
+      router.dismissTo('/upload');
+    } finally {
+      setBusy(false);
+    }
+  };
+  return { isBusy, start };
+}

@@ -1,0 +1,85 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import ScissorsIcon from 'lucide-react-native/icons/scissors';
+import type { Clip } from '@/core/client/records/clips';
+import { ClipCard } from '@/features/cards/clips/ClipCard';
+import type { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { EpisodeClipsState } from './useEpisodeClips';
+
+type EpisodeClipsContentProps = {
+  list: EpisodeClipsState;
+  removal: ReturnType<typeof useClipRemoval>;
+  isReviewStarting: boolean;
+  onReviewAll: () => void;
+  onSelect: (clip: Clip) => void;
+};
+
+/** The page of the listener's clips of an episode. */
+export function EpisodeClipsContent({
+  list,
+  removal,
+  isReviewStarting,
+  onReviewAll,
+  onSelect,
+}: EpisodeClipsContentProps) {
+  const { t } = useTranslation();
+  const { clips, isError, isLoaded, readyClips, refetch, statuses } = list;
+  return (
+    <>
+      {readyClips.length > 0 && (
+        <View style={styles.header}>
+          <AppText style={styles.count} variant="label">
+            {t('clipExport.readyCount', { count: readyClips.length })}
+          </AppText>
+          <AppButton
+            label={t('clipReview.reviewAll')}
+            loading={isReviewStarting}
+            onPress={onReviewAll}
+            size="small"
+            variant="secondary"
+          />
+        </View>
+      )}
+      {!isLoaded && !isError && <LibraryListSkeleton count={3} variant="clip" />}
+      {!isLoaded && isError && <QueryFeedback error onRetry={() => void refetch()} />}
+      {isLoaded && clips.length === 0 && <NoClips />}
+      {clips.map((clip) => (
+        <ClipCard
+          clip={clip}
+          href={{ pathname: '/clips/[id]', params: { id: clip.id } }}
+          key={clip.id}
+          onLongPress={() => onSelect(clip)}
+          onRemoved={removal.finishRemoval}
+          removing={removal.removingIds.has(clip.id)}
+          status={statuses.get(clip.id)}
+        />
+      ))}
+    </>
+  );
+}
+
+function NoClips() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.empty}>
+      <ScissorsIcon color={colors.muted} size={32} />
+      <AppText color="muted" style={styles.emptyText}>
+        {t('clips.emptyEpisode')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { flexGrow: 1, flexShrink: 1 },
+  empty: { alignItems: 'center', gap: spacing.sm, paddingVertical: spacing.xl },
+  emptyText: { maxWidth: 320, textAlign: 'center' },
+  header: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
+});

@@ -1,0 +1,10 @@
+import type { Clip } from '@/core/client/records/clips';
+import type { QuoteShareRequest } from './quote/QuoteShareSheet';
+
+/** What stands open over an episode's page. */
+export type EpisodeSheet =
+  | { kind: 'download' }
+  | { kind: 'language' }
+  | { kind: 'lists'; itemId: string | number; type: 'Episodes' | 'Clips' }
+  | { kind: 'quote'; request: QuoteShareRequest }
+  | { kind: 'clip'; clip: Clip };

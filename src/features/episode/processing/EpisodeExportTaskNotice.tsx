@@ -1,0 +1,68 @@
+import { useIsFocused, useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import { api } from '@/core/client/apiClient';
+import type { ExportTask } from '@/core/client/records/exports';
+import { useAuth } from '@/core/session/AuthProvider';
+import { getEpisodeExportTaskPollInterval, getExportTaskFilter } from '@/features/export/exportTaskStatus';
+import { textOf } from '@/locales/i18n';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { paperSurface } from '@/ui/paperSurface';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+/** Where the episode is being sent by itself, once it is ready. Nothing at all when that is nowhere. */
+export function EpisodeExportTaskNotice({ episodeId }: { episodeId: string }) {
+  const { t } = useTranslation();
+  const { colors, isDark } = useAppTheme();
+  const isFocused = useIsFocused();
+  const signedIn = useAuth().user !== null;
+  const { data } = api.useQuery(
+    'get',
+    '/api/user/episode-export-tasks/summary',
+    { params: { query: { episodeId } } },
+    {
+      enabled: signedIn,
+      refetchInterval: ({ state }) => getEpisodeExportTaskPollInterval(state.data?.tasks, isFocused),
+    },
+  );
+  if (!data?.tasks?.length) return null;
+  return (
+    <View style={[styles.card, paperSurface(colors.card, isDark)]} testID="episode-export-tasks">
+      <AppText accessibilityRole="header" variant="label">
+        {t('exportTasks.episodeNoticeTitle')}
+      </AppText>
+      {data.tasks.map((task) => (
+        <TaskRow key={task.id} task={task} />
+      ))}
+    </View>
+  );
+}
+
+function TaskRow({ task: { status, target } }: { task: ExportTask }) {
+  const router = useRouter();
+  const { colors } = useAppTheme();
+  const destination = textOf('processExport.destinations', target) ?? textOf('exportTasks.targets', target) ?? target;
+  return (
+    <AppPressable
+      accessibilityRole="link"
+      hitSlop={{ bottom: 4, top: 4 }}
+      onPress={() => router.push({ pathname: '/exports', params: { filter: getExportTaskFilter(status) } })}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <AppText color="muted" style={styles.text} variant="caption">
+        {`${destination} · ${textOf('exportTasks.statuses', status) ?? status}`}
+      </AppText>
+      <ChevronRightIcon color={colors.muted} size={16} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radii.md, gap: spacing.xxs, padding: spacing.md },
+  pressed: { opacity: 0.64 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between', minHeight: 32 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,27 @@
+import { useMemo } from 'react';
+import { api } from '@/core/client/apiClient';
+import type { EpisodeSummary } from '@/core/content/episodeSummary';
+import type { SpeakerNameMap } from '@/core/content/speakers';
+import type { TranscriptLine } from '@/core/content/transcript';
+
+/** Names for "Speaker 1" and the like; asked for only where a text has such labels. */
+export function useSpeakerNames(
+  episodeId: string,
+  lines: TranscriptLine[],
+  summary: EpisodeSummary | null,
+): SpeakerNameMap | undefined {
+  const hasLabels = useMemo(() => {
+    const isLabel = (speaker: string | undefined) => speaker?.startsWith('Speaker') === true;
+    return (
+      lines.some((line) => isLabel(line.speaker)) ||
+      (summary?.qas ?? []).some((qa) => isLabel(qa.questionSpeaker) || isLabel(qa.answerSpeaker))
+    );
+  }, [lines, summary]);
+  const { data } = api.useQuery(
+    'get',
+    '/api/no-auth/episodes/{episodeId}/speakers',
+    { params: { path: { episodeId } } },
+    { enabled: hasLabels },
+  );
+  return data?.speakers;
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { api } from '@/core/client/apiClient';
+import type { LanguageValue } from '@/core/client/records/common';
+import type { TranslationStatusMap } from '@/core/client/records/episodes';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+
+export type TranslationStatus = NonNullable<TranslationStatusMap[LanguageValue]>;
+
+const POLL_INTERVAL_MS = 3000;
+
+export const isTranslationInProgress = (translation: TranslationStatus | null | undefined): boolean =>
+  translation != null && translation.status !== 'done' && translation.status !== 'failed';
+
+/** Which translations an episode has, followed while the service works on one, and how to ask for another. */
+export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolean; episodeId: string }) {
+  const params = { path: { episodeId } };
+  const { data, isError, isPending, refetch } = api.useQuery(
+    'get',
+    '/api/no-auth/episodes/{episodeId}/translations',
+    { params },
+    {
+      enabled: enabled && episodeId !== '',
+      refetchInterval: ({ state }) =>
+        Object.values(state.data ?? {}).some(isTranslationInProgress) ? POLL_INTERVAL_MS : false,
+    },
+  );
+  const request = api.useMutation('post', '/api/episodes/{episodeId}/translations/{lang}');
+  const [requestingLanguage, setRequestingLanguage] = useState<LanguageValue | null>(null);
+
+  const { requestTranslation } = useLatestCallbacks({
+    /** Does nothing for a language that is there or under way; throws when the service can't be asked. */
+    requestTranslation: async (lang: LanguageValue) => {
+      const known = data?.[lang];
+      if (episodeId === '' || known?.status === 'done' || isTranslationInProgress(known)) return;
+      setRequestingLanguage(lang);
+      try {
+        await request.mutateAsync({ params: { path: { episodeId, lang } } });
+        await refetch();
+      } finally {
+        setRequestingLanguage(null);
+      }
+    },
+  });
+  return {
+    data,
+    isError,
+    isPending,
+    isRequesting: requestingLanguage !== null,
+    refetch,
+    requestingLanguage,
+    requestTranslation,
+  };
+}

@@ -18,7 +18,6 @@ export const queryKeys = {
   listEpisodesInf: getQueryKey('/api/user/lists/{id}/episodes/inf'),
   listsAll: getQueryKey('/api/user/lists/all'),
   listsInf: getQueryKey('/api/user/lists/inf'),
-  noAuthConfig: getQueryKey('/api/no-auth/config'),
   podcastEpisodesInf: getQueryKey('/api/no-auth/podcasts/{podId}/episodes/inf'),
   uploadAudios: getQueryKey('/api/user/upload-audios'),
 };

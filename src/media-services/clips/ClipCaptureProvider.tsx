@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { randomUUID } from 'expo-crypto';
 import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
@@ -19,9 +18,9 @@ import { isCapturable } from './capturedPlayer';
 import type { ClipCaptureInputs } from './captureState';
 import { CaptureContext } from './clipCaptureContext';
 import { clipCaptureNative } from './clipCaptureNative';
+import { createClipService } from './clipService';
 import { createClipCapture } from './createClipCapture';
 import { notifyClipFailure } from './clipNotifications';
-import { createClipSender, readServiceConfig } from './sendClip';
 
 const CHECK_MS = 30_000;
 
@@ -49,8 +48,7 @@ const openClipCapture = (database: SQLiteDatabase, player: PlayerValues, inputs:
       native: clipCaptureNative,
       appState: { get: getAppState, subscribe: subscribeAppState },
       subscribeNetworkState,
-      sendClip: createClipSender(apiClient, systemClock),
-      refetchConfig: () => void queryClient.refetchQueries({ queryKey: queryKeys.noAuthConfig }),
+      service: createClipService(apiClient, systemClock),
       onClipCreated() {
         void queryClient.invalidateQueries({ queryKey: queryKeys.clips });
         void queryClient.invalidateQueries({ queryKey: queryKeys.clipsByEpisode });
@@ -63,16 +61,8 @@ const openClipCapture = (database: SQLiteDatabase, player: PlayerValues, inputs:
 function useClipCaptureInputs(): ClipCaptureInputs {
   const { t } = useTranslation();
   const userId = useAuth().user?.id ?? null;
-  const { data: config } = useQuery({
-    queryKey: queryKeys.noAuthConfig,
-    queryFn: () => readServiceConfig(apiClient, systemClock),
-    // A service that was down as the app started must not hold clips up until the next start.
-    refetchInterval: ({ state }) => (state.status === 'error' ? CHECK_MS : false),
-  });
   return {
     userId,
-    canSubmit: config?.platform?.clipCreationIdempotency === true,
-    waitForEpisode: config?.platform?.clipEpisodeWait === true,
     unprocessedEpisodeId: useUnprocessedEpisodeId(userId !== null),
     t,
   };

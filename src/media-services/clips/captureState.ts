@@ -3,15 +3,12 @@ import { shallow } from 'zustand/shallow';
 import { createStore } from 'zustand/vanilla';
 import { getCaptureContext, type CapturedPlayer } from './capturedPlayer';
 import type { ClipFeedback } from './clipCaptureContext';
+import type { ClipAbilities } from './clipService';
 import { DEFAULT_CLIP_CAPTURE_SETTINGS } from './clipCaptureSettings';
 
-/** What the provider learns from the account, the service and the language. */
+/** What the provider learns from the account, the episode and the language. */
 export type ClipCaptureInputs = {
   userId: string | null;
-  /** The service makes one clip of a request that is repeated. Nothing is sent before it has said so. */
-  canSubmit: boolean;
-  /** The service keeps clips until their episode has been processed. */
-  waitForEpisode: boolean;
   /** The current episode, once the service has said that it isn't processed. */
   unprocessedEpisodeId: string | null;
   t: TFunction;
@@ -20,8 +17,12 @@ export type ClipCaptureInputs = {
 export type CaptureState = ReturnType<typeof derive>;
 export type CaptureStore = ReturnType<typeof createCaptureStore>;
 
+/** Until the service has told its own. */
+const NO_ABILITIES: ClipAbilities = { canSubmit: false, waitForEpisode: false };
+
 const createFirstState = (inputs: ClipCaptureInputs, player: CapturedPlayer) => ({
   ...inputs,
+  ...NO_ABILITIES,
   player,
   /** What an earlier run of the app left has been read. Until then nothing is captured or sent. */
   isReady: false,

@@ -3,6 +3,7 @@ import { createStore } from 'zustand/vanilla';
 import type { Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import type { ClipCaptureNative } from './clipCaptureNative';
+import type { ClipService } from './clipService';
 import type { ClipCaptureContext, PendingClip } from './clipRecords';
 import {
   cancelPendingClip,
@@ -12,13 +13,13 @@ import {
   saveClipCapture,
 } from './pendingClips';
 import { createSingleFlight } from './singleFlight';
-import { submitPendingClips, type SubmitOptions } from './submitPendingClips';
+import { submitPendingClips } from './submitPendingClips';
 
 export type ClipOutboxHost = {
   database: SQLiteDatabase;
   clock: Clock;
   native: ClipCaptureNative;
-  sendClip: SubmitOptions['send'];
+  service: ClipService;
   /** The service has made a clip. */
   onClipCreated: () => void;
   /** A clip waits for the listener from now on. */
@@ -76,7 +77,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
       account: getUserId,
       context: () => getSituation().context,
       changed: refresh,
-      send: host.sendClip,
+      send: host.service.send,
       submitted: host.onClipCreated,
       failed: host.onClipFailed,
       now: clock.now,

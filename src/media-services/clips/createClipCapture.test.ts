@@ -84,8 +84,7 @@ test('headphones make clips of audio alone, the button of every online episode',
   await phone.clock.advance(0);
   expect(phone.sent.map(({ playingDuration }) => playingDuration)).toEqual([undefined, 600]);
 
-  phone.killApp();
-  phone.startApp();
+  phone.restartApp();
   await phone.clock.advance(0);
   expect(phone.value.shortcut).toBe('next');
 });

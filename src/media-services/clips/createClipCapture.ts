@@ -9,6 +9,7 @@ import { createCapturedPlayerReader, isCapturable } from './capturedPlayer';
 import type { ClipCaptureValue } from './clipCaptureContext';
 import { parseClipCaptureSettings, type ClipCaptureSettings } from './clipCaptureSettings';
 import { createClipFeedback } from './clipFeedback';
+import { createAbilityQuestion } from './clipService';
 import { createClipOutbox, type ClipOutboxHost } from './clipOutbox';
 import { createActivityConfiguration, createCaptureConfiguration } from './nativeConfiguration';
 import { releaseInterruptedClips, saveClipCapture } from './pendingClips';
@@ -20,8 +21,6 @@ export type ClipCaptureHost = ClipOutboxHost & {
   player: Pick<PlayerValues, 'readValue' | 'subscribe'>;
   appState: PlayerHost['appState'];
   subscribeNetworkState: (listener: (isConnected: boolean) => void) => () => void;
-  /** Asks the service again what it can do. */
-  refetchConfig: () => void;
 };
 
 /** Keeps moments of episodes as clips, whoever captures them: a button, the headphones, the lock screen, the car. */
@@ -31,6 +30,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
   const store = createCaptureStore(inputs, readPlayer(player.readValue()));
   const feedback = createClipFeedback(clock, store);
   const outbox = createClipOutbox(host, store.get);
+  const abilityQuestion = createAbilityQuestion(host, store.change);
 
   async function capture(): Promise<void> {
     const { context, isReady, player: captured, t, userId } = store.get();
@@ -108,7 +108,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
   /** Something has changed outside: what failed before may work now. */
   function wake(): void {
     outbox.run();
-    if (!store.get().canSubmit) host.refetchConfig();
+    if (!store.get().canSubmit) abilityQuestion.ask();
   }
 
   /** Takes up what an earlier run of the app left. */
@@ -164,9 +164,11 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
         }),
       ];
       runRegularly();
+      abilityQuestion.ask();
       return () => {
         stops.forEach((stop) => stop());
         outbox.close();
+        abilityQuestion.stop();
         feedback.show('idle');
         native.clear();
       };

@@ -18,8 +18,8 @@ import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import type { ClipCaptureInputs } from './captureState';
 import { createClipCaptureNative } from './clipCaptureNative';
 import type { PendingClip } from './clipRecords';
+import { createClipService } from './clipService';
 import { createClipCapture } from './createClipCapture';
-import { createClipSender } from './sendClip';
 
 type Answer = Promise<{ data: unknown }>;
 /** Passes a request on to the service, or does what networks do. */
@@ -60,8 +60,6 @@ export async function startPhone({ hasNativeModule = true } = {}) {
   let stop = () => {};
   const inputs: Omit<ClipCaptureInputs, 't'> = {
     userId: mira,
-    canSubmit: true,
-    waitForEpisode: true,
     unprocessedEpisodeId: null,
   };
   const getInputs = () => ({ ...inputs, t: i18n.t });
@@ -77,6 +75,9 @@ export async function startPhone({ hasNativeModule = true } = {}) {
     /** Runs after each statement, call of the native module and request, before the app hears of its end. */
     onStep: () => {},
     network: ((deliver) => deliver()) as Network,
+    /** What the service can do. The app asks at its start. */
+    platform: { clipCreationIdempotency: true, clipEpisodeWait: true },
+    readConfig: async (): Answer => ({ data: { platform: phone.platform } }),
     sent: [] as NewClip[],
     failures: [] as [clip: PendingClip, code: string | undefined][],
     get value() {
@@ -110,6 +111,7 @@ export async function startPhone({ hasNativeModule = true } = {}) {
       const apiClient = {
         POST: (_: string, { body, signal }: { body: NewClip; signal: AbortSignal }) =>
           takeStep(() => phone.network(async () => ({ data: answer(body) }), signal)),
+        GET: () => phone.readConfig(),
       } as unknown as ServiceClient;
 
       capture = createClipCapture(
@@ -121,8 +123,7 @@ export async function startPhone({ hasNativeModule = true } = {}) {
           createId: () => crypto.randomUUID(),
           native: createClipCaptureNative(hasNativeModule ? inSteps(module) : null),
           subscribeNetworkState: () => () => {},
-          sendClip: createClipSender(apiClient, appClock),
-          refetchConfig: () => {},
+          service: createClipService(apiClient, appClock),
           onClipCreated: () => {},
           onClipFailed: (...failure) => phone.failures.push(failure),
         },
@@ -134,6 +135,10 @@ export async function startPhone({ hasNativeModule = true } = {}) {
     killApp(): void {
       running = null;
       stop();
+    },
+    restartApp(): void {
+      phone.killApp();
+      phone.startApp();
     },
     getUserId: () => inputs.userId,
     setInputs(next: Partial<typeof inputs>): void {

@@ -39,10 +39,6 @@ test('1,000 captures become 1,000 clips, each once and in its own account', asyn
         ['unavailable', null],
       ] as const),
     );
-  const restart = () => {
-    phone.killApp();
-    phone.startApp();
-  };
   const retryFailed = () => {
     for (const { requestId, state } of phone.value.pending) {
       if (state === 'failed') phone.value.retry(requestId).catch(() => {});
@@ -50,7 +46,7 @@ test('1,000 captures become 1,000 clips, each once and in its own account', asyn
   };
 
   phone.onStep = () => {
-    if (isChosen(0.02)) choose([restart, changeAccount, detectAds, () => queueMicrotask(capture)])();
+    if (isChosen(0.02)) choose([phone.restartApp, changeAccount, detectAds, () => queueMicrotask(capture)])();
   };
   phone.network = async (deliver, signal) => {
     if (isChosen(0.05)) changeAccount(); // before the request takes the token of whoever is signed in
@@ -66,7 +62,7 @@ test('1,000 captures become 1,000 clips, each once and in its own account', asyn
   };
   load();
   while (captures.filter(({ isKept }) => isKept).length < 1000) {
-    choose([capture, capture, capture, load, detectAds, changeAccount, restart, retryFailed])();
+    choose([capture, capture, capture, load, detectAds, changeAccount, phone.restartApp, retryFailed])();
     await phone.clock.advance(choose([0, 0, 1000, 30_000]));
   }
 
@@ -99,8 +95,7 @@ test('a kill after any step of a capture leaves one clip', async () => {
     steps = 0;
     phone.onStep = () => {
       if (++steps !== killedAfter) return;
-      phone.killApp();
-      phone.startApp();
+      phone.restartApp();
     };
     phone.value.capture().catch(() => {});
     await phone.clock.advance(5000);

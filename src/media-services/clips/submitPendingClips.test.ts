@@ -108,27 +108,41 @@ test('a moment is found behind the ads once they are known, as long as its episo
 
 test('nothing is sent to a service that could make a clip twice, but its place is settled', async () => {
   const phone = await startPlaying();
-  phone.setInputs({ canSubmit: false });
+  phone.platform.clipCreationIdempotency = false;
+  phone.restartApp();
+  await phone.clock.advance(0);
   phone.detectAds(['detecting', null]);
   await phone.value.capture();
   phone.detectAds(['done', WITH_AD]);
   await phone.clock.advance(60_000);
   expect(phone.value.pending).toMatchObject([{ state: 'pending', point: 95, playingDuration: null }]);
   expect(phone.sent).toEqual([]);
-  phone.setInputs({ canSubmit: true });
+  phone.platform.clipCreationIdempotency = true;
+  phone.appState.set('active');
   await phone.clock.advance(0);
+  expect(phone.getClips()).toHaveLength(1);
+});
+
+test('a service that does not say what it can do is asked again, and clips go then', async () => {
+  const phone = await startPlaying();
+  const { readConfig } = phone;
+  phone.readConfig = () => new Promise(() => {});
+  phone.restartApp();
+  await phone.clock.advance(0);
+  await phone.value.capture();
+  phone.readConfig = readConfig;
+  await phone.clock.advance(50_000);
   expect(phone.getClips()).toHaveLength(1);
 });
 
 test('clips that were refused for want of a transcript go again once the service waits for it', async () => {
   const phone = await startPlaying();
-  phone.setInputs({ waitForEpisode: false });
   phone.network = refuse('EPISODE_NOT_TRANSCRIBED');
   await phone.value.capture();
   await phone.clock.advance(60_000);
   expect(phone.value.pending).toMatchObject([{ state: 'failed' }]);
   phone.network = (deliver) => deliver();
-  phone.setInputs({ waitForEpisode: true });
+  phone.restartApp();
   await phone.clock.advance(0);
   expect(phone.sent).toMatchObject([{ waitForEpisode: true }]);
   expect(phone.value.pending).toEqual([]);

@@ -1,0 +1,65 @@
+import { answerWithin } from '@/core/answerWithin';
+import type { NewClip } from '@/core/client/paths/clips';
+import type { ServiceClient } from '@/core/client/typedClient';
+import type { Clock } from '@/core/clock';
+import { noteFailure } from '@/core/noteFailure';
+
+const ANSWER_WITHIN_MS = 20_000;
+const ASK_AGAIN_MS = 30_000;
+
+export type ClipAbilities = {
+  /** The service makes one clip of a request that is repeated. Nothing is sent before it has said so. */
+  canSubmit: boolean;
+  /** The service keeps clips until their episode has been processed. */
+  waitForEpisode: boolean;
+};
+export type ClipService = ReturnType<typeof createClipService>;
+
+/** The calls that clips need. Each gives up early: a silent service must not hold the next call up for minutes. */
+export function createClipService(apiClient: ServiceClient, clock: Clock) {
+  return {
+    /** May be repeated after a failure: the service knows the request by its id. */
+    async send(body: NewClip) {
+      const send = (signal: AbortSignal) => apiClient.POST('/api/user/clips', { body, signal });
+      const { data } = await answerWithin(clock, ANSWER_WITHIN_MS, send);
+      if (!data) throw new Error('Clip request failed');
+      return data;
+    },
+    async readAbilities(): Promise<ClipAbilities> {
+      const read = (signal: AbortSignal) => apiClient.GET('/api/no-auth/config', { signal });
+      const { platform } = (await answerWithin(clock, ANSWER_WITHIN_MS, read)).data;
+      return {
+        canSubmit: platform?.clipCreationIdempotency === true,
+        waitForEpisode: platform?.clipEpisodeWait === true,
+      };
+    },
+  };
+}
+
+/** Asks what the service can do, again and again until it answers. */
+export function createAbilityQuestion(
+  { clock, service }: { clock: Clock; service: ClipService },
+  onAnswer: (abilities: ClipAbilities) => void,
+) {
+  let isStopped = false;
+  let cancelNext = () => {};
+
+  async function ask(): Promise<void> {
+    try {
+      const abilities = await service.readAbilities();
+      if (!isStopped) onAnswer(abilities);
+    } catch (error) {
+      noteFailure('clips: ask what the service can do', error);
+      cancelNext();
+      if (!isStopped) cancelNext = clock.after(ASK_AGAIN_MS, () => void ask());
+    }
+  }
+
+  return {
+    ask: () => void ask(),
+    stop(): void {
+      isStopped = true;
+      cancelNext();
+    },
+  };
+}

@@ -1,4 +1,9 @@
-/** Chinese and Japanese draw many characters each in its own way, and a browser goes by the language of the page. */
+/**
+ * A browser takes the form of Chinese and Japanese characters from the language of the page. It breaks Korean inside
+ * words unless told otherwise.
+ */
 export const setPageLanguage = (language: string): void => {
-  document.documentElement.lang = language;
+  const { documentElement } = document;
+  documentElement.lang = language;
+  documentElement.style.wordBreak = language === 'ko' ? 'keep-all' : '';
 };

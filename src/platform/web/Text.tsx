@@ -75,13 +75,23 @@ export function measureLines(element: HTMLElement): TextLayoutLine[] {
 }
 
 /**
- * A face such as "Inter_700Bold" has no Chinese, Japanese or Korean letters. Android takes these from its own font in
- * the weight of the face; a browser has to be told the weight, and not to embolden the face itself once more.
+ * A face such as "Inter_700Bold" has no Chinese, Japanese or Korean letters. Android takes them from its own font in the
+ * weight of the face. A browser does so only if the style names the weight.
  */
 function withWeightOfFace(style: TextProps['style']): TextProps['style'] {
   const weight = /_([1-9]00)/.exec(StyleSheet.flatten(style)?.fontFamily ?? '')?.[1];
-  return weight ? [style, { fontWeight: weight, fontSynthesis: 'none' } as TextStyle] : style;
+  return weight ? [style, { fontWeight: weight } as TextStyle] : style;
 }
+
+// Each face is loaded as weight 400. The browser would draw "Inter_700Bold" even bolder for the style above.
+const acceptAnyWeight = (face: FontFace) => {
+  face.weight = '100 900';
+};
+document.fonts.forEach(acceptAnyWeight);
+document.fonts.addEventListener('loadingdone', ({ fontfaces }) => fontfaces.forEach(acceptAnyWeight));
+
+/** A browser keeps a flexible text as wide as its longest word; a phone breaks the word. */
+const SHRINKS = { minWidth: 0 };
 
 const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, forwarded: Ref<any>) {
   // Inside a text a <button> would be a box of its own and break the lines: there the role alone says what it is.
@@ -116,7 +126,7 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
     <HostText
       {...props}
       {...(role && { accessibilityRole: undefined, role: undefined })}
-      style={withWeightOfFace(scaleFont(props.style, props))}
+      style={[SHRINKS, withWeightOfFace(scaleFont(props.style, props))]}
       ref={(node: any) => {
         element.current = node;
         if (role) node?.setAttribute('role', role);

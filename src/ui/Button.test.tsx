@@ -27,6 +27,14 @@ test('a loading button is busy, keeps its name and answers nothing', async () =>
   expect(onPress).not.toHaveBeenCalled();
 });
 
+test.each(['primary', 'accent'] as const)('a pressed %s button changes its colour', async (variant) => {
+  await renderInApp(<AppButton label="Save" variant={variant} />);
+  const [surface, overlay] = ['button-surface', 'button-press-overlay'].map(
+    (id) => StyleSheet.flatten(screen.getByTestId(id, { includeHiddenElements: true }).props.style).backgroundColor,
+  );
+  expect(overlay).not.toBe(surface);
+});
+
 test('sinks under the finger, and comes up at once when it is blocked meanwhile', async () => {
   const { rerender } = await renderInApp(<AppButton label="Save" />);
   fireEvent(getButton(), 'pressIn');

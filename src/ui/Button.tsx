@@ -8,7 +8,7 @@ import { buttonSizes, getVariantLook, ghostTouchArea, type AppButtonSize, type A
 import type { AppIcon } from './icon';
 import { LoadingIndicator } from './LoadingIndicator';
 import { useAppMotion } from './MotionProvider';
-import { primitiveColors, spacing } from './theme';
+import { spacing } from './theme';
 import { useAppTheme } from './ThemeProvider';
 import { usePressMotion } from './usePressMotion';
 
@@ -59,7 +59,7 @@ export function AppButton({
 }: AppButtonProps) {
   const { colors, isDark } = useAppTheme();
   const { reduceMotion } = useAppMotion();
-  const look = getVariantLook(variant, colors);
+  const look = getVariantLook(variant, colors, isDark);
   const { radius, side, surfaceInset, touchArea } = buttonSizes[size];
   const isBlocked = disabled === true || loading;
   const isDimmed = isBlocked || unavailable;
@@ -67,6 +67,7 @@ export function AppButton({
     isResponsive: active && !isBlocked,
     isMoving: animate && !reduceMotion,
     shadowAlpha: !look.isFilled ? '00' : isDark ? '30' : '14',
+    overlayOpacity: look.pressed?.opacity ?? 0,
   });
 
   return (
@@ -114,14 +115,11 @@ export function AppButton({
         {variant === 'outline' && (
           <View style={[styles.fill, styles.outline, { borderColor: colors.border, borderRadius: radius }]} />
         )}
-        {look.isFilled && (
+        {look.pressed && (
           <Animated.View
             aria-hidden
-            style={[
-              styles.fill,
-              { backgroundColor: isDark ? colors.onMedia : primitiveColors.ink, borderRadius: radius },
-              motion.styles.overlay,
-            ]}
+            style={[styles.fill, { backgroundColor: look.pressed.color, borderRadius: radius }, motion.styles.overlay]}
+            testID="button-press-overlay"
           />
         )}
       </Animated.View>

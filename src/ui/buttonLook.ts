@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { spacing, type ThemeColors } from './theme';
+import { primitiveColors, spacing, type ThemeColors } from './theme';
 
 export type AppButtonVariant = 'primary' | 'accent' | 'secondary' | 'destructive' | 'outline' | 'ghost';
 export type AppButtonSize = 'default' | 'small';
@@ -8,16 +8,28 @@ type VariantLook = {
   background: string;
   /** Colour of label, icon and spinner. */
   content: string;
-  /** Filled buttons cast a shadow and darken under the finger. */
+  /** Filled buttons cast a shadow. */
   isFilled?: boolean;
+  /** Laid over a filled button under the finger. */
+  pressed?: { color: string; opacity: number };
 };
 
-export function getVariantLook(variant: AppButtonVariant, colors: ThemeColors): VariantLook {
+export function getVariantLook(variant: AppButtonVariant, colors: ThemeColors, isDark: boolean): VariantLook {
   switch (variant) {
     case 'primary':
-      return { background: colors.foreground, content: colors.background, isFilled: true };
+      return {
+        background: colors.foreground,
+        content: colors.background,
+        isFilled: true,
+        pressed: { color: colors.background, opacity: 0.16 },
+      };
     case 'accent':
-      return { background: colors.accent, content: colors.onAccent, isFilled: true };
+      return {
+        background: colors.accent,
+        content: colors.onAccent,
+        isFilled: true,
+        pressed: { color: isDark ? colors.onMedia : primitiveColors.ink, opacity: 0.08 },
+      };
     case 'secondary':
       return { background: colors.cardSecondary, content: colors.foreground };
     case 'destructive':

@@ -9,10 +9,12 @@ type PressMotion = {
   isMoving: boolean;
   /** Two hex digits of alpha; "00" for a button without shadow. */
   shadowAlpha: string;
+  /** Of the overlay while the finger is down. */
+  overlayOpacity: number;
 };
 
 /** How a button gives way under the finger, drawn without the script thread: it sinks, and its shadow with it. */
-export function usePressMotion({ isResponsive, isMoving, shadowAlpha }: PressMotion) {
+export function usePressMotion({ isResponsive, isMoving, shadowAlpha, overlayOpacity }: PressMotion) {
   const press = useSharedValue(0);
   const shadowColor = `${primitiveColors.ink}${shadowAlpha}`;
 
@@ -28,7 +30,7 @@ export function usePressMotion({ isResponsive, isMoving, shadowAlpha }: PressMot
     boxShadow: [{ offsetX: 0, offsetY: 2 - press.get(), blurRadius: 6 - 3 * press.get(), color: shadowColor }],
     transform: [{ scale: isMoving ? 1 - 0.02 * press.get() : 1 }],
   }));
-  const overlay = useAnimatedStyle(() => ({ opacity: 0.08 * press.get() }));
+  const overlay = useAnimatedStyle(() => ({ opacity: overlayOpacity * press.get() }));
 
   return {
     styles: { sinking, surface, overlay },

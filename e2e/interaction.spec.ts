@@ -21,6 +21,28 @@ journey.describe('sheets and dialogs', () => {
     await told(app).toHaveText('opened close closed opened');
   });
 
+  journey('a stroke that scrolls back to the start leaves the sheet open', async ({ app }) => {
+    await app.tap('Long, with a footer');
+    await told(app).toHaveText('opened');
+    await app.swipe('up', { distance: 100 });
+    await app.fling('down', { distance: 300 });
+    await app.see('1. What was said here can be read again.');
+    await app.fling('down', { distance: 100 });
+    await told(app).toHaveText('opened close closed');
+  });
+
+  journey('the keyboard goes into a sheet, stays there, and comes back', async ({ app, page }) => {
+    await app.find('Short').focus();
+    await page.keyboard.press('Enter');
+    await told(app).toHaveText('opened');
+    const sheet = page.getByRole('dialog', { name: 'Short' });
+    const buttons = await sheet.getByRole('button').count();
+    for (let press = 0; press <= buttons; press++) await page.keyboard.press('Tab');
+    await expect(sheet.getByRole('button', { name: 'Close' })).toBeFocused();
+    await app.back();
+    await expect(app.find('Short')).toBeFocused();
+  });
+
   journey('Escape closes the upper sheet, then the lower; the toast moves along', async ({ app }) => {
     await app.tap('Short');
     await app.tap('A toast above');

@@ -38,6 +38,12 @@ export function SheetsSection() {
               { icon: ListPlusIcon, label: 'Add to a list', onPress: () => note('add') },
               { active: true, detail: '12', icon: BookmarkIcon, label: 'Saved', onPress: () => note('saved') },
               { disabled: true, icon: DownloadIcon, label: 'Download', onPress: () => note('download') },
+              {
+                detail: 'Conversations_about_everything',
+                icon: ListPlusIcon,
+                label: 'Go to the podcast that this episode belongs to',
+                onPress: () => note('podcast'),
+              },
             ],
             [{ destructive: true, icon: Trash2Icon, label: 'Delete', onPress: () => note('delete') }],
           ]}
@@ -58,6 +64,11 @@ function ToastSpecimen() {
       <AppButton
         label="Long toast"
         onPress={() => toast('The clip was saved and will be sent to your notes as soon as you are online again.')}
+        variant="secondary"
+      />
+      <AppButton
+        label="Toast of one long word"
+        onPress={() => toast('https://example.com/a/very/long/address/that/has/no/place/to/break')}
         variant="secondary"
       />
     </Specimen>

@@ -43,6 +43,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
     >
       <View accessibilityViewIsModal style={styles.layer} testID="dialog">
         <View
+          aria-label={title}
           role="alertdialog"
           style={[
             styles.box,

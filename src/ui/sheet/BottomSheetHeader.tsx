@@ -94,8 +94,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     flexDirection: 'row',
     gap: spacing.xs,
+    // On the right the close button brings its own space: its cross ends where the content below does.
     paddingLeft: spacing.md,
-    paddingRight: spacing.xs,
     paddingVertical: spacing.xs,
   },
   texts: { flex: 1, gap: spacing.xxs },

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { DialogFocus } from '@/platform/DialogFocus';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { useRegisterModalPresence } from '../keyboard/modalPresence';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
@@ -15,11 +16,13 @@ import {
 import { primitiveColors } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ToastOutlet, useToastPlacement } from '../toast/ToastPlacement';
+import { beginsInScrolledContent } from './beginsInScrolledContent';
 import { NativeSheet, type NativeSheetHandle, type SheetScroller } from './NativeSheet';
 import { SheetContentContexts } from './SheetContentContexts';
 import { BottomSheetSideInsetsContext } from './sheetContext';
 import { useEdgeClaims } from './useEdgeClaims';
 import { useSheetPresentation } from './useSheetPresentation';
+import { webBottomSheetNoDragProps } from './webBottomSheetNoDragProps';
 
 export const BOTTOM_SHEET_TOP_CLEARANCE = 0;
 
@@ -74,7 +77,9 @@ export function BottomSheetModal({
     onClosed,
   });
   const [isDragLocked, lockDrag] = useState(false);
+  const [isScrollingBack, setScrollingBack] = useState(false);
   const [ownScrollable, setOwnScrollable] = useState<RefObject<SheetScroller>>({ current: null });
+  const scroller = scrollableRef ?? ownScrollable;
   const setScroller = useCallback((current: SheetScroller) => setOwnScrollable({ current }), []);
   const [frame, setFrame] = useState<{ x: number; width: number } | null>(null);
   const [contentHeight, setContentHeight] = useState<number | null>(null);
@@ -113,7 +118,8 @@ export function BottomSheetModal({
       dimColor={isDark ? '#000000' : primitiveColors.ink}
       dimOpacity={isDark ? 0.58 : 0.42}
       dismissible={dismissible && !onBack}
-      draggable={!isDragLocked}
+      // Scrolling back to the start with one long stroke would otherwise go on and close the sheet.
+      draggable={!isDragLocked && !isScrollingBack}
       footer={
         footer ? (
           <View style={{ backgroundColor: colors.card }}>
@@ -133,7 +139,7 @@ export function BottomSheetModal({
       onWillDismiss={onWillDismiss}
       overlay={isMounted ? <ToastOutlet placementId={toastPlacement} /> : undefined}
       ref={sheet}
-      scrollableRef={scrollableRef ?? ownScrollable}
+      scrollableRef={scroller}
       startsPresented={startsPresented}
       testID={testID}
     >
@@ -142,7 +148,10 @@ export function BottomSheetModal({
           <View
             collapsable={false}
             onLayout={measureBody}
+            onTouchEnd={() => setScrollingBack(false)}
+            onTouchStart={(event) => setScrollingBack(beginsInScrolledContent(scroller.current, event))}
             ref={body}
+            {...(isScrollingBack && webBottomSheetNoDragProps())}
             style={[
               fullHeight ? styles.fill : [styles.shrink, { maxHeight: heightLimit }],
               { paddingBottom: bodyPadding, paddingTop: BOTTOM_SHEET_TOP_CLEARANCE },
@@ -158,7 +167,7 @@ export function BottomSheetModal({
               setScroller={setScroller}
               sideInsets={sideInsets}
             >
-              {children}
+              <DialogFocus>{children}</DialogFocus>
             </SheetContentContexts>
           </View>
         </GestureHandlerRootView>

@@ -116,7 +116,7 @@ function PageLeading({ icon, onBack }: { icon: ReactNode; onBack: () => void }) 
 function FloatingCloseButton({ onClose }: { onClose: () => void }) {
   const { right } = useBottomSheetSideInsets();
   return (
-    <View style={[styles.closeButton, { right: spacing.xs + Math.max(0, right) }]}>
+    <View style={[styles.closeButton, { right: Math.max(0, right) }]}>
       <BottomSheetCloseButton onClose={onClose} />
     </View>
   );

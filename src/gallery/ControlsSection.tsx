@@ -23,6 +23,7 @@ const options = [
   { description: 'What the publisher wrote', label: 'Original', value: 'original' },
   { label: 'English', value: 'en' },
   { label: 'Japanese', value: 'ja' },
+  { label: 'A language whose name is longer than any line has room for', value: 'long' },
   ...Array.from({ length: 12 }, (_, index) => ({ label: `Language ${index + 1}`, value: `${index}` })),
 ];
 
@@ -42,6 +43,11 @@ export function ControlsSection() {
         {tones.map((tone) => (
           <StatusPill key={tone} label={tone} showDot={tone !== 'neutral'} tone={tone} />
         ))}
+        <StatusPill
+          label="Waits for the episode to be processed, which may take a few minutes"
+          showDot
+          tone="warning"
+        />
       </Specimen>
       <Specimen column title="Segments">
         <SegmentedControl accessibilityLabel="Results" onChange={setSegment} options={segments} value={segment} />
@@ -52,6 +58,7 @@ export function ControlsSection() {
       </Specimen>
       <Specimen column title="Selects: popover, sheet, nothing chosen">
         <OptionSelect icon={GlobeIcon} onChange={setLanguage} options={options} title="Language" value={language} />
+        <OptionSelect icon={GlobeIcon} onChange={setLanguage} options={options} title="Language" value="long" />
         <OptionSelect
           icon={GlobeIcon}
           onChange={setLanguage}

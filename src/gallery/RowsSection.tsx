@@ -16,6 +16,10 @@ import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Specimen } from './Specimen';
 
+const layouts = [
+  { label: 'Continuous', value: 'page' },
+  { label: 'By speaker', value: 'mindmap' },
+];
 const formats = [
   { label: 'Page', value: 'page' },
   { label: 'Mind map', value: 'mindmap' },
@@ -39,7 +43,7 @@ export function RowsSection() {
               value={hasTranscript}
             />
             {hasTranscript && (
-              <ExportNestedOptionRow label="Layout" onChange={setFormat} options={formats} value={format} />
+              <ExportNestedOptionRow label="Transcript layout" onChange={setFormat} options={layouts} value={format} />
             )}
             <ExportOptionRow
               disabled
@@ -50,7 +54,14 @@ export function RowsSection() {
               options={formats}
               value={format}
             />
+            <ExportOptionRow divider label="Transcript layout" onChange={setFormat} options={layouts} value={format} />
             <ExportDrillInRow icon={LanguagesIcon} label="Language" onPress={() => {}} value="English" />
+            <ExportDrillInRow
+              icon={LanguagesIcon}
+              label="Content language"
+              onPress={() => {}}
+              value="English, Japanese, Korean"
+            />
           </ExportCard>
         </ExportSection>
         <ObsidianMindmapPluginNotice />

@@ -44,7 +44,15 @@ export function InlineNotice({ message, tone = 'info', onClose, style, ...props 
 }
 
 const styles = StyleSheet.create({
-  close: { alignItems: 'center', justifyContent: 'center', minHeight: 44, width: 44 },
+  /** Reaches into the notice's padding, so that the cross stands where the padding begins. */
+  close: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginRight: -spacing.md,
+    marginVertical: -10,
+    minHeight: 44,
+    width: 44,
+  },
   message: { flex: 1 },
   pressed: { opacity: 0.7 },
   row: {

@@ -7,6 +7,7 @@ import { useAppMotion } from '../MotionProvider';
 import { motion, primitiveColors, radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
+const TOUCH_WIDTH = 55;
 const TRACK_WIDTH = 48;
 const TRACK_INSET = 3;
 const THUMB = 24;
@@ -66,7 +67,14 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
 }
 
 const styles = StyleSheet.create({
-  touchTarget: { alignItems: 'center', height: 44, justifyContent: 'center', width: 55 },
+  /** Wider than the track, which alone takes room: it ends where its neighbours do. */
+  touchTarget: {
+    alignItems: 'center',
+    height: 44,
+    justifyContent: 'center',
+    marginHorizontal: (TRACK_WIDTH - TOUCH_WIDTH) / 2,
+    width: TOUCH_WIDTH,
+  },
   disabled: { opacity: 0.42 },
   track: {
     borderRadius: radii.pill,

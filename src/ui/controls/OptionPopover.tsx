@@ -1,5 +1,13 @@
 import { useRef, useState, type RefObject } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  Modal,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type LayoutChangeEvent,
+} from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
@@ -24,6 +32,8 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   const window = useWindowDimensions();
   const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const layer = useRef<View>(null);
+  const list = useRef<ScrollView>(null);
+  const choiceOffset = useRef(0);
   const [anchor, setAnchor] = useState<Box | null>(null);
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   useEscapeHandler(true, onClose);
@@ -35,6 +45,13 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
         setAnchor({ x: x - layerX, y: y - layerY, width, height }),
       ),
     );
+
+  const showChoice = () => list.current?.scrollTo({ animated: false, y: choiceOffset.current });
+  /** The list opens with the current choice in sight, and the option before it. */
+  const measureChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    choiceOffset.current = Math.max(0, layout.y - layout.height);
+    showChoice();
+  };
 
   const limits = {
     minWidth: 240,
@@ -70,11 +87,18 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
           ]}
           testID="option-sheet"
         >
-          <ScrollView bounces={false} contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+          <ScrollView
+            bounces={false}
+            contentContainerStyle={styles.list}
+            onLayout={showChoice}
+            ref={list}
+            showsVerticalScrollIndicator={false}
+          >
             {options.map((option) => (
               <OptionRow
                 isSelected={option.value === value}
                 key={option.value}
+                onLayout={option.value === value ? measureChoice : undefined}
                 onPress={() => onChoose(option)}
                 option={option}
               />
@@ -86,20 +110,20 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   );
 }
 
-function OptionRow({
-  option,
-  isSelected,
-  onPress,
-}: {
+type OptionRowProps = {
   option: SelectOption;
   isSelected: boolean;
+  onLayout?: (event: LayoutChangeEvent) => void;
   onPress: () => void;
-}) {
+};
+
+function OptionRow({ option, isSelected, onLayout, onPress }: OptionRowProps) {
   const { colors } = useAppTheme();
   return (
     <AppPressable
       accessibilityRole="radio"
       accessibilityState={{ checked: isSelected }}
+      onLayout={onLayout}
       onPress={onPress}
       style={({ pressed }) => [
         styles.row,

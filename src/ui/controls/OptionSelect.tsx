@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.sm,
     flexDirection: 'row',
     gap: spacing.xs,
+    maxWidth: '100%',
     minHeight: 48,
     paddingHorizontal: spacing.sm,
   },

@@ -50,6 +50,7 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
       {value.length > 0 && (
         <AppPressable
           accessibilityLabel={t('common.clearSearch')}
+          hitSlop={3}
           onPress={() => onChangeText('')}
           style={({ pressed }) => [styles.clear, pressed && styles.pressed]}
         >

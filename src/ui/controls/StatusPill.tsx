@@ -32,6 +32,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.pill,
     flexDirection: 'row',
     gap: 5,
+    maxWidth: '100%',
     paddingHorizontal: 9,
     paddingVertical: 3,
   },

@@ -107,8 +107,8 @@ const trigger = { height: 48, width: 120, x: 16, y: 200 };
 test.each([
   ['below its trigger', trigger, 300, { left: 16, maxHeight: 300, top: 256 }],
   ['above it, where there is more room', { ...trigger, y: 700 }, 300, { left: 16, maxHeight: 300, top: 392 }],
-  ['as high as the room below', { ...trigger, y: 380 }, 420, { left: 16, maxHeight: 360, top: 436 }],
-  ['inside the window', { ...trigger, x: 250 }, 300, { left: 150, maxHeight: 300, top: 256 }],
+  ['as high as the room below', { ...trigger, y: 380 }, 420, { left: 16, maxHeight: 352, top: 436 }],
+  ['inside the window', { ...trigger, x: 250 }, 300, { left: 142, maxHeight: 300, top: 256 }],
 ])('a panel opens %s', (_where, place, height, expected) => {
   expect(getPanelPlace(place, { height, width: 240 }, window, insets)).toEqual(expected);
 });

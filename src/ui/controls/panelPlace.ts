@@ -6,7 +6,7 @@ const clamp = (value: number, low: number, high: number) => Math.max(low, Math.m
 
 /**
  * Where a panel goes that belongs to a trigger: below it, at its start edge; above it when only there is room enough.
- * All in points of the window, whose insets stay free.
+ * All in points of the window. The panel keeps a gap to the trigger and to the window's insets.
  */
 export function getPanelPlace(
   trigger: Box,
@@ -15,12 +15,13 @@ export function getPanelPlace(
   insets: Insets,
 ) {
   const below = trigger.y + trigger.height + GAP;
-  const roomBelow = window.height - insets.bottom - below;
-  const roomAbove = trigger.y - GAP - insets.top;
+  const roomBelow = window.height - insets.bottom - GAP - below;
+  const roomAbove = trigger.y - GAP - insets.top - GAP;
   const opensUp = panel.height > roomBelow && roomAbove > roomBelow;
   const height = Math.min(panel.height, opensUp ? roomAbove : roomBelow);
+  const first = insets.left + GAP;
   return {
-    left: clamp(trigger.x, insets.left, Math.max(insets.left, window.width - insets.right - panel.width)),
+    left: clamp(trigger.x, first, Math.max(first, window.width - insets.right - GAP - panel.width)),
     top: opensUp ? trigger.y - GAP - height : below,
     maxHeight: Math.max(0, height),
   };

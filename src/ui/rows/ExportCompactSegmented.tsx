@@ -44,6 +44,7 @@ export function ExportCompactSegmented<Value extends string>({
           <AppPressable
             accessibilityState={{ selected: isSelected }}
             disabled={disabled}
+            hitSlop={isStacked ? STACKED_TOUCH_AREA : TOUCH_AREA}
             key={option.value}
             onPress={() => onChange(option.value)}
             style={({ pressed }) => [
@@ -66,6 +67,10 @@ export function ExportCompactSegmented<Value extends string>({
     </View>
   );
 }
+
+/** Makes a segment 44 points high to the finger. Segments below each other may not reach into their neighbours. */
+const TOUCH_AREA = { bottom: 6, top: 6 };
+const STACKED_TOUCH_AREA = { bottom: 1, top: 1 };
 
 const styles = StyleSheet.create({
   track: {

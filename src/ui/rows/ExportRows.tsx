@@ -40,7 +40,7 @@ export function ExportOptionRow<Value extends string>({
   return (
     <>
       {divider && <ExportCardDivider />}
-      <View style={[styles.row, isStacked && styles.stacked, disabled && styles.disabled]}>
+      <View style={[styles.row, isStacked ? styles.stacked : styles.wrapping, disabled && styles.disabled]}>
         <RowLabel color={mutedLabel ? 'muted' : 'default'} style={mutedLabel && styles.mutedLabel}>
           {label}
         </RowLabel>
@@ -65,7 +65,7 @@ export function ExportNestedOptionRow<Value extends string>({
         styles.row,
         styles.nested,
         { backgroundColor: colors.card, borderColor: colors.border },
-        isStacked && styles.stacked,
+        isStacked ? styles.stacked : styles.wrapping,
         disabled && styles.disabled,
       ]}
     >
@@ -165,6 +165,8 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
   },
   stacked: { alignItems: 'stretch', flexDirection: 'column', gap: spacing.xs },
+  /** A choice that has no room beside its label moves below it. */
+  wrapping: { flexWrap: 'wrap', rowGap: spacing.xs },
   disabled: { opacity: 0.42 },
   pressed: { opacity: 0.68 },
   label: { flexShrink: 1, fontFamily: typography.medium, fontSize: 14, lineHeight: 19 },
@@ -174,6 +176,6 @@ const styles = StyleSheet.create({
   nestedLabel: { flexShrink: 1, fontSize: 12.5, lineHeight: 16 },
   switchTexts: { flex: 1, gap: 2, minWidth: 0 },
   subtitle: { fontSize: 12, lineHeight: 16 },
-  drillInLead: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 10 },
+  drillInLead: { alignItems: 'center', flexDirection: 'row', flexShrink: 0, gap: 10, maxWidth: '60%' },
   drillInValue: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 4 },
 });

@@ -16,6 +16,7 @@ export function PendingClipCard({ record }: { record: PendingClip }) {
   const alert = useAlertDialog();
   const capture = useClipCapture();
   const isSending = record.state === 'sending';
+  const canRetry = record.state === 'failed' || record.error !== null;
 
   const run = (action: 'retry' | 'cancel') => {
     capture?.[action](record.requestId).catch(() => alert({ title: t('common.loadError') }));
@@ -38,7 +39,7 @@ export function PendingClipCard({ record }: { record: PendingClip }) {
         </AppText>
       )}
       <View style={styles.actions}>
-        {(record.state === 'failed' || record.error !== null) && (
+        {canRetry && (
           <AppButton
             disabled={isSending}
             label={t('common.retry')}
@@ -52,6 +53,7 @@ export function PendingClipCard({ record }: { record: PendingClip }) {
           label={t('common.cancel')}
           onPress={() => run('cancel')}
           size="small"
+          style={!canRetry && styles.aligned}
           variant="ghost"
         />
       </View>
@@ -68,5 +70,7 @@ const styles = StyleSheet.create({
   card: { borderRadius: radii.md, borderWidth: 1, gap: spacing.xxs, padding: spacing.sm },
   state: { fontFamily: typography.body, fontVariant: ['tabular-nums'] },
   reason: { fontFamily: typography.body },
+  /** Its text begins where the card's texts do. */
+  aligned: { marginLeft: -spacing.sm },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, marginTop: spacing.xs },
 });

@@ -6,7 +6,7 @@ import type { OfflineSource } from '../offline/offlineContext';
 import type { PlayerValues } from '@/playback/player/playerValues';
 import type { CarAudioNative } from './carAudioNative';
 
-/** What the car is served from. */
+/** The parts of the app that answer a car. */
 export type CarAudioHost = {
   apiClient: ServiceClient;
   clock: Clock;
@@ -15,9 +15,9 @@ export type CarAudioHost = {
   player: Pick<PlayerValues, 'readValue' | 'subscribe'>;
 };
 
-/** The rest, which comes with each render. */
+/** What the provider hands in with each render. */
 export type CarAudioInputs = {
-  /** It is known who is signed in, or that nobody is. */
+  /** The stored session has been read: `userId` is right, also when it is null. */
   initialized: boolean;
   userId: string | null;
   clips: Pick<ClipCaptureValue, 'canCreate' | 'capture' | 'carPreviousClip' | 'needsProcessing'>;

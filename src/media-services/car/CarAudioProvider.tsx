@@ -11,7 +11,7 @@ import { carAudioNative } from './carAudioNative';
 import type { CarAudioInputs } from './CarAudioHost';
 import { createCarAudio } from './createCarAudio';
 
-/** Serves the car; mounted once, in the media root, inside everything that a car can use. */
+/** Answers the car. Mounted once, in the media root, inside the providers of player, downloads and clips. */
 export function CarAudioProvider() {
   const player = PlayerValuesContext.useValue();
   const offline = OfflineSourceContext.useValue();
@@ -21,7 +21,7 @@ export function CarAudioProvider() {
     createCarAudio({ apiClient, clock: systemClock, native: carAudioNative, offline, player }, inputs),
   );
 
-  // Before any ordinary effect: nothing may be answered for the account of the render before.
+  // A layout effect runs before all ordinary ones: no request may be answered for the previous account.
   useLayoutEffect(() => car.setInputs(inputs));
   useEffect(() => car.start(), [car]);
   return null;

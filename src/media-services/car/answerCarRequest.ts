@@ -13,17 +13,17 @@ import { searchCarItems } from './searchCarItems';
 
 export type CarDesk = CarAudioHost & {
   previews: HomePreviews;
-  /** The newest, at any moment. */
+  /** The latest inputs, whenever it is called. */
   readInputs: () => CarAudioInputs;
 };
-/** `isOpen`: somebody still hears the answers. */
+/** `isOpen`: the car is still connected to this session. */
 type OpenDesk = CarDesk & { isOpen: () => boolean };
 
-/** Does what the car asks and gives the reply; fails with a `CarCatalogError` where the car can be told why. */
+/** Carries out a request and returns the reply. Throws a `CarCatalogError` when the car can show the reason. */
 export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Promise<object> {
   const { mediaId, page, pageSize } = request;
   const { userId } = desk.readInputs();
-  /** To be made after every wait: the car may have given up, and another account may have signed in. */
+  /** Call it after every `await`: the request may have expired, or another account may have signed in. */
   const check = () => {
     if (desk.clock.now() >= request.expiresAt) throw new CarCatalogError('network');
     if (!desk.isOpen() || userId === null || desk.readInputs().userId !== userId) {
@@ -88,13 +88,13 @@ export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Pro
   }
 }
 
-/** The player knows enough for this request. The car's buttons wait for no more than those of the phone. */
+/** Whether the request can start. The car's buttons must not wait longer than the phone's own. */
 function isPlayerReady({ mediaId, operation }: CarRequest, player: PlayerValue): boolean {
   const { queueLoading, queueSyncLoading, restoring } = player;
   const [folder = ''] = mediaId.split('|');
   if (folder === 'queue' || folder === 'listen') return !queueLoading && !restoring;
   if (folder === 'resume' || ['resume', 'next', 'previous', 'rate'].includes(operation)) return !restoring;
-  // Of the queue, an episode must only know where it is kept. A download leaves it alone.
+  // To play an episode, only the place of the queue must be known (service or device). A download needs no queue.
   return operation !== 'play' || mediaId.startsWith('download:') || !queueSyncLoading;
 }
 
@@ -107,10 +107,10 @@ async function waitForPlayer(request: CarRequest, { clock, player }: CarAudioHos
     });
   });
   if (request.mediaId !== 'listen') return ready;
-  await answerWithin(clock, PART_WAIT_MS, () => ready).catch(() => {}); // Home has more to show than the queue
+  await answerWithin(clock, PART_WAIT_MS, () => ready).catch(() => {}); // Home then shows its other sections
 }
 
-/** A download stands beside the queue: from there it goes on with the queue, as it does at its end. */
+/** A download is not part of the queue. After it, the queue's first episode plays, as at the download's end. */
 async function playNext(player: PlayerValue): Promise<void> {
   const next = player.current?.offline ? findNextInQueue(player) : undefined;
   if (next) await player.playEpisodeQueueItem(next.seq);

@@ -4,13 +4,13 @@ import { useCarConnection } from './carConnection';
 
 export type CarAudioNative = ReturnType<typeof createCarAudioNative>;
 
-/** The car's side of the native audio module, which may be missing or older than the car. */
+/** The car functions of the native audio module. The module may be missing, or too old to have them. */
 export function createCarAudioNative(module: SonivexAudio | null) {
   return {
-    /** Hears each request of a car as it comes, until the returned function ends it. */
+    /** Calls `listener` with each request of a car. The returned function ends it. */
     subscribe(listener: (request: unknown) => void): () => void {
       if (!module?.connectCarAudio) return () => {};
-      /** Events are newer than the answer to `connectCarAudio`. */
+      /** An event has come, so the answer to `connectCarAudio` is out of date. */
       let isAnswerOld = false;
       const subscriptions = [
         module.addListener('carRequest', listener),

@@ -11,7 +11,7 @@ export type CarAudioFacts = Player &
     needsProcessing: boolean;
   };
 
-/** What the car's buttons and texts follow. */
+/** What the car's screen needs for its buttons and texts. */
 export function getCarAudioState({ t, ...facts }: CarAudioFacts) {
   const { current, episodeQueue, userId } = facts;
   const canSave = canSaveClip(facts);
@@ -20,14 +20,14 @@ export function getCarAudioState({ t, ...facts }: CarAudioFacts) {
     userId,
     notice: facts.notice,
     canSave,
-    /** The button for the track before makes a clip instead. */
+    /** The "previous" button makes a clip. */
     previousCreatesClip: canSave && facts.carPreviousClip,
     needsProcessing: canSave && facts.needsProcessing,
     hasNext: isEpisode ? findNextInQueue(facts) !== undefined : facts.hasNext,
-    /** An episode goes back to its start. */
+    /** For an episode, "previous" goes back to its start. */
     hasPrevious: isEpisode || facts.hasPrevious,
     rate: facts.rate,
-    /** The car reads its Home again when this changes. */
+    /** When it changes, the car loads Home again. */
     homeKey: [current?.id ?? '', episodeQueue.length, ...episodeQueue.slice(0, 4).map(({ seq }) => seq)].join('|'),
     labels: {
       loading: t('car.loading'),

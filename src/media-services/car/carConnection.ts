@@ -7,7 +7,7 @@ export const useCarConnection = create<{ connected: boolean; notice: string | nu
   notice: null,
 }));
 
-/** The same for the player, which stands below the car. */
+/** The same for the player, which must not import from here. */
 export const carConnection: CarConnection = {
   isConnected: () => useCarConnection.getState().connected,
   subscribe: (listener) =>

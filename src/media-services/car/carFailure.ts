@@ -10,7 +10,7 @@ const MESSAGES = {
 
 export type CarFailureCode = keyof typeof MESSAGES;
 
-/** A failure that the car can tell the driver. */
+/** A failure with a text for the driver. */
 export class CarCatalogError extends Error {
   override name = 'CarCatalogError';
 

@@ -7,7 +7,7 @@ import { openCars } from './startCar.fixture';
 const startCar = openCars();
 type Car = Awaited<ReturnType<typeof startCar>>;
 
-/** With the last playback brought back: mira's queue is 1102, 1117, 1501, of which the last is a video. */
+/** Waits until the last episode is loaded. Mira's queue is 1102, 1117 and 1501, a video. */
 async function startReadyCar(world: string, options?: Parameters<typeof startCar>[1]): Promise<Car> {
   const car = await startCar(world, options);
   await until(() => car.player.state.current);
@@ -15,7 +15,7 @@ async function startReadyCar(world: string, options?: Parameters<typeof startCar
 }
 
 const QUEUE = '/api/user/playlist';
-/** The service never answers the first read of the queue. */
+/** The first request for the queue never gets an answer. */
 async function startWaitingCar(world: string): Promise<Car> {
   const { app } = await startCar(world, { email: 'theo@example.com' });
   await app.rule({ method: 'GET', path: QUEUE, hang: true, user: 'mira@example.com' });
@@ -55,7 +55,7 @@ test('a driver finds an episode by a word, plays it, walks through the queue and
   expect(await car.ask('save')).toEqual({ error: 'save-failed', message: 'Could not save. Try again.' });
 });
 
-test('clips play on from the one that was chosen', async () => {
+test('clips play one after another, from the chosen one on', async () => {
   const car = await startReadyCar('clips');
   expect(await car.ask('play', { mediaId: 'clip:list:24:307' })).toEqual({});
   expect(car.player.state).toMatchObject({ current: { clipId: 307 }, clipReview: { autoplayNext: true } });
@@ -64,8 +64,8 @@ test('clips play on from the one that was chosen', async () => {
   expect(await car.ask('play', { mediaId: 'clip:recent:recent:308' })).toEqual(unavailable); // it has no sound
 });
 
-describe('until the last playback is back', () => {
-  test('a request waits', async () => {
+describe('until the last episode is restored', () => {
+  test('"next" and Home wait', async () => {
     const car = await startWaitingCar('restore');
     const reply = car.ask('next');
     const home = car.ask('browse', { mediaId: 'listen' });
@@ -75,7 +75,7 @@ describe('until the last playback is back', () => {
     expect((await home).items).toContainEqual(expect.objectContaining({ group: 'Queue' }));
   });
 
-  test('but not past its own end', async () => {
+  test('"next" waits no longer than the car', async () => {
     const car = await startWaitingCar('no restore');
     const reply = car.ask('next');
     const pause = car.ask('pause', { expiresAt: car.clock.now() + 60_000 });
@@ -100,7 +100,7 @@ describe('until the last playback is back', () => {
 });
 
 describe('a pause', () => {
-  test('waits for no episode that loads', async () => {
+  test('does not wait for an episode that is loading', async () => {
     const car = await startReadyCar('silent episode');
     await car.ask('resume');
     await car.app.rule({ method: 'GET', path: '/api/no-auth/episodes/{episodeId}/detail', hang: true });
@@ -109,7 +109,7 @@ describe('a pause', () => {
     expect(car.player.state.wantsToPlay).toBe(false);
   });
 
-  test('also holds for the episode that comes after it', async () => {
+  test('also silences the episode that was loading', async () => {
     const car = await startReadyCar('late episode');
     const reply = car.ask('play', { mediaId: 'episode:ep-1101' });
     await car.ask('pause');
@@ -118,7 +118,7 @@ describe('a pause', () => {
   });
 });
 
-test('a folder that stays silent is left out of the search', async () => {
+test('a folder without an answer is left out of the search', async () => {
   const car = await startReadyCar('silent folder');
   await car.storeDownload();
   const path = '/api/user/episodes/inf';
@@ -129,7 +129,7 @@ test('a folder that stays silent is left out of the search', async () => {
   expect((await reply).items).toContainEqual(expect.objectContaining({ id: 'download:ep-1101' }));
 });
 
-test('without network downloads are found and played, and nothing waits for the queue', async () => {
+test('without network, downloads are found and played at once', async () => {
   const car = await startCar('tunnel', { isOnline: false });
   await car.storeDownload();
   expect(await car.ask('search', { query: 'tides' })).toMatchObject({ items: [{ id: 'download:ep-1101' }] });
@@ -139,7 +139,7 @@ test('without network downloads are found and played, and nothing waits for the 
   expect(getCurrentSeq(car)).toBe(1101);
 });
 
-test('a download that was heard begins anew, and the next button leads back to the queue', async () => {
+test('a finished download starts from the beginning, and "next" goes on with the queue', async () => {
   const car = await startReadyCar('heard download');
   await car.storeDownload();
   await car.downloads.saveProgress('ep-1101', 25, 30);
@@ -152,7 +152,7 @@ test('a download that was heard begins anew, and the next button leads back to t
   expect(getCurrentSeq(car)).toBe(1102);
 });
 
-test('a damaged download is refused and leaves the player alone', async () => {
+test('a damaged download is refused, and the player keeps its episode', async () => {
   const car = await startReadyCar('damaged download');
   const { breakFile } = await car.storeDownload();
   breakFile();
@@ -174,7 +174,7 @@ test('no answer crosses from one account to another', async () => {
   expect(await Promise.all([...waiting, car.ask('browse'), car.ask('next')])).toEqual(Array(4).fill(signIn));
 });
 
-test('pictures fall silent when a car connects, and cannot be kept as clips', async () => {
+test('a video is paused when a car connects, and cannot be saved as a clip', async () => {
   const car = await startReadyCar('video');
   car.unplug();
   car.player.loadItem(createTestEpisode(1501, { mediaType: 'youtube', linkType: 'youtube' }));
@@ -186,7 +186,7 @@ test('pictures fall silent when a car connects, and cannot be kept as clips', as
   expect(await car.ask('resume')).toEqual(unavailable);
 });
 
-test('audio that has gone is left for the next, with a notice until something is chosen', async () => {
+test('an episode whose audio is gone is skipped, with a notice until something is chosen', async () => {
   const car = await startReadyCar('gone');
   car.audio.fail(new Error(`${AUDIO_UNAVAILABLE_ERROR_TAG} 404`));
   await until(() => getCurrentSeq(car) === 1117);

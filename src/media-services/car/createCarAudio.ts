@@ -7,7 +7,7 @@ import { createHomePreviews } from './catalogue/homePreviews';
 import { openCarSession } from './openCarSession';
 import { createUnavailableAudioSkip } from './unavailableAudio';
 
-/** Serves the car's screen: answers what it asks, and tells it what it can show. */
+/** Answers the car's requests, and publishes what its screen shows. */
 export function createCarAudio(host: CarAudioHost, firstInputs: CarAudioInputs) {
   const { clock, native, offline, player } = host;
   const previews = createHomePreviews(clock);
@@ -55,7 +55,7 @@ export function createCarAudio(host: CarAudioHost, firstInputs: CarAudioInputs) 
         player.subscribe(look),
         offline.subscribe(look),
         useCarConnection.subscribe(({ connected }, previous) => {
-          // A car that comes or goes finds a Home of this moment.
+          // After each connection, Home is loaded again.
           if (connected !== previous.connected) previews.resetCarHomeUpdates();
           look();
         }),

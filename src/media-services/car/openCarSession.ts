@@ -6,16 +6,18 @@ import { carRequestSchema, type CarRequest } from './carRequest';
 
 const READING: CarRequest['operation'][] = ['browse', 'item', 'search'];
 
-/** Answers a car until the returned function is called. Each request gets one reply, at its own end at the latest. */
+/** Answers a car until the returned function is called. Each request gets one reply, at the latest when it expires. */
 export function openCarSession(desk: CarDesk): () => void {
   const { clock, native, readInputs } = desk;
   let isOpen = true;
   const inOrder = createPromiseChain();
 
-  /** How often the driver has asked for a pause. */
+  /** Counts the driver's pauses. */
   let pauses = 0;
 
-  /** Reading goes on side by side; what moves the player happens in the order in which it was asked. */
+  /**
+   * Requests that only read run at the same time. Those that change the player run one after another, in their order.
+   */
   function answer(request: CarRequest): Promise<object> {
     const answerInTime = () =>
       answerWithin(clock, request.expiresAt - clock.now(), () =>
@@ -31,7 +33,7 @@ export function openCarSession(desk: CarDesk): () => void {
     return inOrder(async () => {
       if (readInputs().userId !== userId) throw new CarCatalogError('sign-in');
       const reply = await answerInTime();
-      if (pauses !== earlierPauses) desk.player.readValue().pause(); // asked for while this was still loading
+      if (pauses !== earlierPauses) desk.player.readValue().pause(); // the driver asked for it while this request was running
       return reply;
     });
   }

@@ -13,7 +13,7 @@ type Parts = {
   context: CatalogueContext;
   offline: OfflineValue;
   player: PlayerValue;
-  /** Fails when the answer has come too late, or for another account. */
+  /** Throws when the request has expired or another account has signed in. */
   check: () => void;
 };
 

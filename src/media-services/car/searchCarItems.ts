@@ -8,9 +8,9 @@ import type { CatalogueContext } from './catalogue/catalogueContext';
 
 const SEARCHED_FOLDERS = ['queue', 'starred', 'downloads', 'recent'];
 
-/** What the listener keeps at hand and names these words; all of it without words. */
+/** The listener's own episodes and clips whose title or subtitle contains `query`. An empty query finds all. */
 export async function searchCarItems(query: string, context: CatalogueContext, clock: Clock): Promise<CarMediaNode[]> {
-  // A folder that fails or is late is left out.
+  // A folder that fails or takes too long is left out.
   const load = (id: string) =>
     answerWithin(clock, PART_WAIT_MS, () => loadCarChildren(id, 0, context)).catch((error) => {
       noteFailure(`car: search in "${id}"`, error);

@@ -59,7 +59,7 @@ export function openCars() {
       ...phone,
       ...car,
       downloads: downloads.operations,
-      /** How often a call of the service was made. */
+      /** How many requests of this kind the service has had. */
       async countRequests(template: string): Promise<number> {
         const { requests } = await (await phone.app.send('GET', '/local/requests')).json();
         return requests.filter((request: { template: string }) => request.template === template).length;

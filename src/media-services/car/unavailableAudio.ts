@@ -2,9 +2,12 @@ import { isAudioUnavailableError } from '@/playback/audioAddresses';
 import type { CarAudioHost } from './CarAudioHost';
 import { useCarConnection } from './carConnection';
 
-/** In a car nobody can look at the phone: audio that its host took away is left for the next. To be told of every change. */
+/**
+ * Skips an episode whose audio is gone, since the driver can't look at the phone. Call it after every change of the
+ * player.
+ */
 export function createUnavailableAudioSkip(player: CarAudioHost['player'], getNotice: () => string): () => void {
-  /** Left once. It may still be the current item, when nothing came after it. */
+  /** The item that was skipped last. It stays the current one if there is no next. */
   let skippedId: string | null = null;
   return () => {
     const { current, hasNext, next, pause, status } = player.readValue();

@@ -15,7 +15,7 @@ jest.mock('./useClipAttentionResponse', () => ({ useClipAttentionResponse: () =>
 
 const Badge = () => <Text>{useClipsNeedAttention() ? 'needs attention' : 'fine'}</Text>;
 
-test('clips that fail while the listener looks are told once, older ones by the badge alone', () => {
+test('a clip that fails in the foreground shows one toast; clips that failed before the start show only the badge', () => {
   const app = (states: Record<string, PendingClip['state']>, isPendingRead = true) => {
     const pending = Object.entries(states).map(([requestId, state]) => ({ requestId, state }) as PendingClip);
     return (

@@ -5,7 +5,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import { useClipCapture } from './clipCaptureContext';
 import { useClipAttentionResponse } from './useClipAttentionResponse';
 
-/** Tells, wherever the listener is in the app, that clips can't be made without them. */
+/** Shows a toast on any screen when a clip needs the listener. */
 export function ClipAttentionNotice() {
   const capture = useClipCapture();
   const pending = capture?.isPendingRead ? capture.pending : null;
@@ -21,7 +21,7 @@ export function ClipAttentionNotice() {
     const known = (seen.current ??= new Set());
     const count = failed.filter((requestId) => !known.has(requestId)).length;
     failed.forEach((requestId) => known.add(requestId));
-    // What had failed before the start shows as a badge on the library.
+    // Clips that failed before the start show only as a badge on the Library tab.
     if (!isFirstList && count > 0 && getAppState() === 'active') {
       showToast(t('clips.capture.attentionToast', { count }));
     }

@@ -32,7 +32,7 @@ export function ClipCaptureProvider({ children }: { children: ReactNode }) {
   const inputs = useClipCaptureInputs();
   const [service] = useState(() => openClipCapture(database, player, inputs));
 
-  // Before any ordinary effect: nothing may act for the account or in the language of the render before.
+  // A layout effect runs before all ordinary ones: they must find the new account and language here.
   useLayoutEffect(() => service.setInputs(inputs));
   useEffect(() => service.start(), [service]);
   return <CaptureContext.Provider value={useStore(service.value)}>{children}</CaptureContext.Provider>;
@@ -68,7 +68,7 @@ function useClipCaptureInputs(): ClipCaptureInputs {
   };
 }
 
-/** Asks whether the episode that is loaded has a transcript, and again as long as one is being made. */
+/** The id of the loaded episode while it has no transcript. Asks again as long as the transcript is being made. */
 function useUnprocessedEpisodeId(isSignedIn: boolean): string | null {
   const seq = usePlayerSelector(({ current }) => (isCapturable(current) ? current.episodeSeq : null));
   const { data } = api.useQuery(

@@ -6,10 +6,10 @@ import type { ClipFeedback } from './clipCaptureContext';
 import type { ClipAbilities } from './clipService';
 import { DEFAULT_CLIP_CAPTURE_SETTINGS } from './clipCaptureSettings';
 
-/** What the provider learns from the account, the episode and the language. */
+/** What the provider hands in with each render. */
 export type ClipCaptureInputs = {
   userId: string | null;
-  /** The current episode, once the service has said that it isn't processed. */
+  /** The current episode, if the service says that it has no transcript yet. */
   unprocessedEpisodeId: string | null;
   t: TFunction;
 };
@@ -17,14 +17,14 @@ export type ClipCaptureInputs = {
 export type CaptureState = ReturnType<typeof derive>;
 export type CaptureStore = ReturnType<typeof createCaptureStore>;
 
-/** Until the service has told its own. */
+/** As long as the service has not answered. */
 const NO_ABILITIES: ClipAbilities = { canSubmit: false, waitForEpisode: false };
 
 const createFirstState = (inputs: ClipCaptureInputs, player: CapturedPlayer) => ({
   ...inputs,
   ...NO_ABILITIES,
   player,
-  /** What an earlier run of the app left has been read. Until then nothing is captured or sent. */
+  /** The stored settings and clips have been read. Before that, nothing is captured or sent. */
   isReady: false,
   settings: DEFAULT_CLIP_CAPTURE_SETTINGS,
   /** Changes when the listener turns the lock screen's button on. */
@@ -39,7 +39,7 @@ function derive(facts: Facts) {
   return { ...facts, isUnprocessed, context: getCaptureContext(player, userId, isUnprocessed) };
 }
 
-/** Everything that capturing depends on, with what follows from it. Tells only real changes. */
+/** Everything that capturing depends on. Listeners are called only when a value differs. */
 export function createCaptureStore(inputs: ClipCaptureInputs, player: CapturedPlayer) {
   const store = createStore<CaptureState>(() => derive(createFirstState(inputs, player)));
   return {
@@ -48,7 +48,7 @@ export function createCaptureStore(inputs: ClipCaptureInputs, player: CapturedPl
     change(patch: Partial<Facts>): void {
       const previous = store.getState();
       const next = derive({ ...previous, ...patch });
-      // The context is an object of its own: it stays the same while it says the same.
+      // The comparison below is shallow: an equal context must be the same object.
       if (shallow(next.context, previous.context)) next.context = previous.context;
       if (!shallow(next, previous)) store.setState(next, true);
     },

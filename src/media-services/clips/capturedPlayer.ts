@@ -4,7 +4,7 @@ import { isOnlineEpisode, type PlaybackItem } from '@/playback/playbackItem';
 import type { PlayerValue } from '@/playback/player/playerValues';
 import type { ClipCaptureContext } from './clipRecords';
 
-/** What capturing depends on of the player. The time isn't part of it, so it stands still while the player plays. */
+/** The part of the player's state that capturing needs. Without the time, so that it doesn't change with every tick. */
 export type CapturedPlayer = ReturnType<typeof pickPlayer>;
 
 const pickPlayer = (
@@ -15,7 +15,7 @@ const pickPlayer = (
   sessionId: clipCaptureSessionId,
   alignmentStatus: daiStatus,
   alignment,
-  /** To a tenth of a second: players correct it while they load. */
+  /** Rounded to 0.1 s: players correct the duration a little while they load. */
   duration: Math.round(status.duration * 10) / 10,
   isLoaded: status.isLoaded,
   isPlaying: status.playing,
@@ -25,7 +25,7 @@ const pickPlayer = (
   activityStartId: clipActivityStartId,
 });
 
-/** Reads a player again and again; gives the same object until something in it changes. */
+/** The returned function gives the same object as before while nothing in it has changed. */
 export function createCapturedPlayerReader(): (player: PlayerValue) => CapturedPlayer {
   let alignment: { value: DAIAlignment | null; text: string; valid: DAIAlignment | null } | null = null;
   let captured: CapturedPlayer | null = null;
@@ -48,7 +48,7 @@ export function createCapturedPlayerReader(): (player: PlayerValue) => CapturedP
 export const isCapturable = (item: PlaybackItem | null): item is PlaybackItem & { episodeId: string } =>
   isOnlineEpisode(item) && Boolean(item.episodeId);
 
-/** Null when there is nothing to capture, or nobody to keep it for. */
+/** Null when no online episode is loaded or nobody is signed in. */
 export function getCaptureContext(
   { alignment, alignmentStatus, current, duration, sessionId }: CapturedPlayer,
   userId: string | null,

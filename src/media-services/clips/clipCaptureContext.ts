@@ -2,22 +2,22 @@ import { createRuntimeContext } from '@/core/runtimeContext';
 import type { ClipCaptureSettings } from './clipCaptureSettings';
 import type { PendingClip } from './clipRecords';
 
-/** What became of the last press; back to "idle" after two seconds. */
+/** The result of the last press. After two seconds it is "idle" again. */
 export type ClipFeedback = 'idle' | 'saving' | 'saved' | 'savedNeedsProcessing' | 'failed';
 
-/** It stands still while the player plays. */
+/** Changes only with these fields, not with every tick of the player. */
 export type ClipCaptureValue = ClipCaptureSettings & {
   feedback: ClipFeedback;
   /** Clips can be captured outside the app: by headphones, from the lock screen, in the car. */
   available: boolean;
   liveActivityAvailable: boolean;
-  /** An online episode is loaded. Whoever isn't signed in is asked to when they press. */
+  /** An online episode is loaded. The button also shows to those who are signed out; it asks them to sign in. */
   canCreate: boolean;
   /** The clip will wait for the episode to be processed. */
   needsProcessing: boolean;
   /** The account's captures that the service has not made a clip of yet, the newest first. */
   pending: PendingClip[];
-  /** Until then `pending` is empty, whatever is stored. */
+  /** `pending` has been read from the database. Before that it is empty. */
   isPendingRead: boolean;
   /** Keeps this moment. Rejects with a translated text when it can't. */
   capture: () => Promise<void>;
@@ -28,5 +28,5 @@ export type ClipCaptureValue = ClipCaptureSettings & {
 
 export const CaptureContext = createRuntimeContext<ClipCaptureValue>();
 
-/** Null outside the media root's `ClipCaptureProvider`, and in the screens while that root is not there. */
+/** Null while the media root, which holds the provider, is not mounted. */
 export const useClipCapture = CaptureContext.useValue;

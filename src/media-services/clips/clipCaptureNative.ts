@@ -11,7 +11,7 @@ export type ClipActivity = {
   eligible: boolean;
   ready: boolean;
   playing: boolean;
-  /** A new one brings back an activity that was dismissed. */
+  /** When it changes, an activity that the listener has dismissed shows again. */
   startId: string | null;
   createLabel: string;
   savedLabel: string;
@@ -19,7 +19,7 @@ export type ClipActivity = {
   needsProcessing: boolean;
 };
 
-/** What the native module has kept; without `capture` when it can't be read. */
+/** One record of the native module. `capture` is null when the record can't be read. */
 export type CapturedRecord = { requestId: string; capture: ClipCapture | null };
 
 export type ClipCaptureNative = ReturnType<typeof createClipCaptureNative>;
@@ -31,7 +31,9 @@ export function createClipCaptureNative(module: SonivexAudio | null) {
     get liveActivityAvailable() {
       return module?.liveActivityAvailable === true;
     },
-    /** What the module captures from now on, whoever asks it to; without context nothing. */
+    /**
+     * What the module captures from now on, for headphones and lock screen too. Without a context it captures nothing.
+     */
     configure(
       context: ClipCaptureContext | null,
       shortcut: ClipCaptureSettings['shortcut'],
@@ -56,7 +58,7 @@ export function createClipCaptureNative(module: SonivexAudio | null) {
         activity.retryLabel,
       );
     },
-    /** True when the module has kept the moment; the record comes with the next `drain`. */
+    /** True when the module has stored the moment. The next `drain` gives the record. */
     capture: async (): Promise<boolean> => (await module?.captureClip?.()) ?? false,
     /** Everything that has not been acknowledged. A record without a readable id is left out. */
     async drain(): Promise<CapturedRecord[]> {
@@ -65,7 +67,7 @@ export function createClipCaptureNative(module: SonivexAudio | null) {
     },
     /** The module may forget this record. */
     acknowledge: async (requestId: string): Promise<void> => module?.acknowledgeClip?.(requestId),
-    /** Hears of each capture that was made outside the app. */
+    /** Calls `listener` after each capture that headphones, lock screen or car have made. */
     subscribe(listener: () => void): () => void {
       const subscription = module?.addListener('clipCaptured', listener);
       return () => subscription?.remove();

@@ -15,7 +15,7 @@ const storedSettings = z
     shortcut: z.enum(['off', 'next', 'previous']),
     /** A short tone tells whether a clip was saved. */
     sounds: z.boolean(),
-    // These came later than the others.
+    // Added later: settings that were stored before don't have these fields.
     liveActivity: z.unknown().optional(),
     carPreviousClip: z.unknown().optional(),
   })

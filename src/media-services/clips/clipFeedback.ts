@@ -5,7 +5,7 @@ import type { ClipCaptureContext } from './clipRecords';
 
 const SHOWN_MS = 2000;
 
-/** Says for a moment what became of a capture. */
+/** Shows the result of a capture for two seconds. */
 export function createClipFeedback(clock: Clock, store: CaptureStore) {
   let cancelEnd = () => {};
 

@@ -9,7 +9,7 @@ import type { PendingClip } from './clipRecords';
 export const CLIP_ATTENTION_URL = '/library/clips';
 const CHANNEL = 'clips';
 
-/** For a listener who can't see the app's own notice: one notification for each clip that can't be made. */
+/** While the app is in the background, each clip that needs the listener gets a notification. */
 export function notifyClipFailure({ episodeTitle: title }: PendingClip, code: string | undefined): void {
   if (getAppState() === 'active') return;
   const reason = code === 'EPISODE_NOT_TRANSCRIBED' ? 'attentionNotTranscribed' : 'attentionOther';
@@ -20,7 +20,7 @@ export function notifyClipFailure({ episodeTitle: title }: PendingClip, code: st
   }).catch((error) => noteFailure('clips: notify', error));
 }
 
-/** Posts a notification, if the phone lets the app do so. It never asks for that. */
+/** Posts a notification if the app has the permission. It never asks for it. */
 export async function notifyClipAttention({
   body,
   channelName,
@@ -43,13 +43,13 @@ export async function notifyClipAttention({
 export function subscribeClipAttentionTaps(open: () => void): () => void {
   let isOver = false;
   let stop = () => {};
-  // Loaded on the side: the first screen doesn't wait for it.
+  // Imported later, so that the first screen doesn't wait for the package.
   import('@/platform/notifications').then(
     (notifications) => {
       if (isOver) return;
       let opened: string | null = null;
       const take = ({ notification: { request } }: NotificationResponse) => {
-        // The tap that started the app may come in both ways.
+        // The tap that started the app may come twice: as an event and as the last response.
         if (request.content.data?.url !== CLIP_ATTENTION_URL || request.identifier === opened) return;
         opened = request.identifier;
         notifications.clearLastNotificationResponse();

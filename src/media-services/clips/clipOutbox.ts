@@ -22,11 +22,11 @@ export type ClipOutboxHost = {
   service: ClipService;
   /** The service has made a clip. */
   onClipCreated: () => void;
-  /** A clip waits for the listener from now on. */
+  /** A clip has failed for good: only the listener can send it again. */
   onClipFailed: (clip: PendingClip, code: string | undefined) => void;
 };
 
-/** As it is now: it may change while a clip is on its way. */
+/** Read again after every `await`: all of it may change while a clip is being sent. */
 export type OutboxSituation = {
   isReady: boolean;
   userId: string | null;
@@ -39,7 +39,7 @@ export type ClipOutbox = ReturnType<typeof createClipOutbox>;
 
 const NOTHING_READ = { clips: [] as PendingClip[], isRead: false };
 
-/** The captured clips of this device on their way to the service. */
+/** Stores the captured clips and sends them to the service. */
 export function createClipOutbox(host: ClipOutboxHost, getSituation: () => OutboxSituation) {
   const { clock, database, native } = host;
   const pending = createStore(() => NOTHING_READ);
@@ -57,7 +57,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
     pending.setState({ isRead: true, ...(isSame ? {} : { clips }) });
   }
 
-  /** A record is acknowledged once it is stored: if the app ends in between, it comes again. */
+  /** Store first, then acknowledge: if the app ends in between, the module gives the record again. */
   async function drain(): Promise<void> {
     for (const { capture, requestId } of await native.drain()) {
       if (capture) await saveClipCapture(database, capture);
@@ -66,7 +66,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
   }
 
   const mayGoOn = () => !isClosed;
-  // Apart from sending: a clip that was just kept is listed at once, however long another is on its way.
+  // Taking over and sending run independently: a new clip is listed at once, even while an older one is being sent.
   const takeOver = createSingleFlight(() => drain().then(refresh), mayGoOn);
   const submit = createSingleFlight(async () => {
     const { canSubmit, waitForEpisode } = getSituation();
@@ -83,7 +83,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
       now: clock.now,
     });
   }, mayGoOn);
-  /** What fails is tried again by the next run, which comes within seconds. */
+  /** If it fails, the next run tries again within seconds. */
   function run(): void {
     if (getSituation().isReady && !isClosed) {
       takeOver()
@@ -114,7 +114,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
       await refresh();
       run();
     },
-    /** Nothing of the account before may show. */
+    /** The previous account's clips must not show. */
     forget: () => pending.setState(NOTHING_READ),
     close: () => {
       isClosed = true;

@@ -1,20 +1,20 @@
 import { z } from 'zod';
 
-/** One captured moment, as the native audio module hands it over and as the app makes it itself. */
+/** One captured moment, from the native audio module or from the app itself. */
 export type ClipCapture = z.infer<typeof clipCaptureSchema>;
 
 export const clipCaptureSchema = z.object({
-  /** The clip's identity here and on the service, which makes one clip of it however often it is sent. */
+  /** Identifies the clip here and on the service. Sent twice, it still makes one clip. */
   requestId: z.uuid(),
   userId: z.string().min(1),
   episodeId: z.string().min(1),
   episodeTitle: z.string(),
-  /** Of the item that was loaded: ad detection that ends later still belongs to it. */
+  /** Names one load of an item, so that an ad detection that ends later is matched with its clips. */
   sessionId: z.string(),
   /** Seconds of playing time. */
   position: z.number().min(0),
   createdAt: z.number(),
-  /** What ad detection knew at that moment. */
+  /** The state of ad detection at the capture. */
   alignmentStatus: z.enum(['detecting', 'done', 'not-needed', 'unavailable']),
   alignment: z.unknown().optional(),
   /** Seconds of the audio that played. */
@@ -36,12 +36,12 @@ export type PendingClip = Pick<
   point: number | null;
   /** How often sending it has failed. */
   attempts: number;
-  /** It isn't sent before this time. */
+  /** Earliest time of the next attempt. */
   retryAt: number;
-  /** "failed" waits for the listener, the others go on by themselves. */
+  /** Only "failed" needs the listener. The others continue without them. */
   state: 'aligning' | 'pending' | 'sending' | 'failed';
   /** The last failure: a code of the service, "HTTP_" and a status, "network", or "failed". */
   error: string | null;
-  /** Told to the service when `point` is only as good as the playing time. */
+  /** Sent along when `point` was not corrected for inserted ads. */
   playingDuration: number | null;
 };

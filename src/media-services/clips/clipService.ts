@@ -15,10 +15,10 @@ export type ClipAbilities = {
 };
 export type ClipService = ReturnType<typeof createClipService>;
 
-/** The calls that clips need. Each gives up early: a silent service must not hold the next call up for minutes. */
+/** The calls that clips need. Each ends after 20 s, so that one without an answer doesn't delay the next. */
 export function createClipService(apiClient: ServiceClient, clock: Clock) {
   return {
-    /** May be repeated after a failure: the service knows the request by its id. */
+    /** Safe to repeat: the service recognises the request by its id. */
     async send(body: NewClip) {
       const send = (signal: AbortSignal) => apiClient.POST('/api/user/clips', { body, signal });
       const { data } = await answerWithin(clock, ANSWER_WITHIN_MS, send);
@@ -36,7 +36,7 @@ export function createClipService(apiClient: ServiceClient, clock: Clock) {
   };
 }
 
-/** Asks what the service can do, again and again until it answers. */
+/** Asks what the service can do. Without an answer it asks again after 30 s. */
 export function createAbilityQuestion(
   { clock, service }: { clock: Clock; service: ClipService },
   onAnswer: (abilities: ClipAbilities) => void,

@@ -16,7 +16,7 @@ test.each([
     { ...DEFAULTS, liveActivity: false, carPreviousClip: true },
   ],
   [{ shortcut: 'off', sounds: true, liveActivity: 0, carPreviousClip: 1 }, DEFAULTS],
-])('settings stored as %j read as %j', (stored, settings) => {
+])('stored settings %j are read as %j', (stored, settings) => {
   expect(parseClipCaptureSettings(stored)).toEqual(settings);
 });
 
@@ -36,7 +36,7 @@ test.each([
   },
 );
 
-test('"saved" shows for two seconds after the last capture, and never to another account', async () => {
+test('"saved" shows for two seconds after the last capture, and not to the next account', async () => {
   const phone = await startPhone();
   phone.loadEpisode();
   const saving = phone.value.capture();
@@ -60,7 +60,7 @@ test('"saved" shows for two seconds after the last capture, and never to another
   expect(phone.value.pending).toHaveLength(1);
 });
 
-test('an episode that is not processed says so before and after', async () => {
+test('an episode without a transcript says so before and after the capture', async () => {
   const phone = await startPhone();
   phone.loadEpisode({ episodeId: 'ep-1106' });
   phone.setInputs({ unprocessedEpisodeId: 'ep-1106' });
@@ -71,7 +71,7 @@ test('an episode that is not processed says so before and after', async () => {
   expect(phone.getClips()).toMatchObject([{ record: { waitingForEpisode: true } }]);
 });
 
-test('headphones make clips of audio alone, the button of every online episode', async () => {
+test('headphones make clips of audio only, the button of videos too', async () => {
   const phone = await startPhone();
   await phone.value.setSettings({ ...phone.value, shortcut: 'next' });
   phone.loadEpisode({ mediaType: 'video' });
@@ -113,7 +113,7 @@ test('a database that fails at the start is asked again after five seconds', asy
   expect(phone.getClips()).toHaveLength(1);
 });
 
-test('a record that cannot be read is dropped by its id and holds up no other', async () => {
+test('an unreadable record is acknowledged and does not block the others', async () => {
   const phone = await startPhone();
   phone.loadEpisode();
   await phone.module.captureClip!();
@@ -127,7 +127,7 @@ test('a record that cannot be read is dropped by its id and holds up no other', 
   expect(acknowledged).toEqual(['broken', JSON.parse(good!).requestId]);
 });
 
-test('captures that come during a run lead to one more run', async () => {
+test('three captures during a run lead to one more run', async () => {
   const phone = await startPhone();
   let runs = 0;
   let finishRun = () => {};
@@ -147,7 +147,7 @@ test('captures that come during a run lead to one more run', async () => {
   expect(runs).toBe(2);
 });
 
-test('the lock screen offers clips while an online episode is there, and again when it is turned on', async () => {
+test('the lock screen offers clips while an online episode is loaded, and again after the setting is turned on', async () => {
   const phone = await startPhone();
   let shown: unknown[] = [];
   phone.module.configureClipActivity = async (...activity) => void (shown = activity);

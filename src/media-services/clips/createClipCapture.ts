@@ -56,7 +56,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
   }
 
   async function setSettings(given: ClipCaptureSettings): Promise<void> {
-    const settings = parseClipCaptureSettings(given); // whoever changes one setting may hand in the whole value
+    const settings = parseClipCaptureSettings(given); // the caller may pass the whole `ClipCaptureValue`
     await setLocalPreference(database, DEVICE_SCOPE, 'clips.capture', settings);
     const isTurnedOn = settings.liveActivity && !store.get().settings.liveActivity && appState.get() === 'active';
     store.change({ settings, ...(isTurnedOn ? { activityRestartId: createId() } : {}) });
@@ -105,13 +105,13 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
       outbox.retryNotTranscribed().catch((error) => noteFailure('clips: try again', error));
   }
 
-  /** Something has changed outside: what failed before may work now. */
+  /** Network or app state changed: what failed before may work now. */
   function wake(): void {
     outbox.run();
     if (!store.get().canSubmit) abilityQuestion.ask();
   }
 
-  /** Takes up what an earlier run of the app left. */
+  /** Reads what the previous run of the app has stored. */
   async function open(): Promise<void> {
     await releaseInterruptedClips(database);
     const settings = parseClipCaptureSettings(await getLocalPreference(database, DEVICE_SCOPE, 'clips.capture'));
@@ -119,7 +119,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
   }
 
   let isOpening = false;
-  /** When the database fails, the next run tries again. */
+  /** If the database fails, the next run tries again. */
   function openIfNeeded(): void {
     if (isOpening || store.get().isReady) return;
     isOpening = true;
@@ -132,7 +132,7 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
     value,
     setInputs(next: ClipCaptureInputs): void {
       if (next.userId !== store.get().userId) {
-        // Nothing of the account before may show.
+        // The previous account's clips must not show.
         feedback.show('idle');
         outbox.forget();
       }

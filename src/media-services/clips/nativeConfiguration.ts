@@ -4,13 +4,13 @@ import type { CaptureState } from './captureState';
 import type { ClipActivity, ClipCaptureNative } from './clipCaptureNative';
 
 /**
- * Tells the native module what it may capture, so that each record carries the session and alignment of its moment.
- * The player takes the permission back with each item that goes; the next one comes with another session.
+ * Tells the native module what it may capture. The player clears this with every change of the item, and the next item
+ * has another session id, so it is sent again.
  */
 export function createCaptureConfiguration(native: ClipCaptureNative) {
   let sent: Parameters<typeof native.configure> | null = null;
 
-  /** Gives whether there was something new to tell. */
+  /** Returns true if something was new. */
   return ({ context, player, settings: { shortcut, sounds }, t }: CaptureState): boolean => {
     const canCapture = player.current?.mediaType === 'audio' && player.isLoaded;
     const label = t(context?.untranscribed ? 'clips.capture.createNeedsProcessing' : 'clips.createCurrent');
@@ -36,7 +36,7 @@ export function createActivityConfiguration(native: ClipCaptureNative) {
     const { sessionId } = player;
     const hasEnded = player.hasFinished && !player.hasNext;
     const eligible = context !== null && player.current?.mediaType === 'audio' && !hasEnded;
-    // A reload in the middle of playback is no pause.
+    // A reload during playback must not show as a pause.
     const playing = player.isPlaying || (player.isLoading && played.sessionId === sessionId && played.isPlaying);
     played = { sessionId, isPlaying: eligible && playing };
 

@@ -3,7 +3,7 @@ import { writeInOrder } from '@/core/database/transaction';
 import type { ClipCapture, PendingClip } from './clipRecords';
 import { capturePoint, isCalibratedAlignment } from './transcriptPoint';
 
-/** Keeps a capture until the service has its clip. One that is handed over twice is kept once. */
+/** Stores a capture. A second one with the same id is ignored. */
 export async function saveClipCapture(database: SQLiteDatabase, capture: ClipCapture): Promise<void> {
   const point = capturePoint(capture);
   const playingDuration = isCalibratedAlignment(capture.alignmentStatus) ? null : (capture.playingDuration ?? null);
@@ -35,11 +35,11 @@ export type LocatedClip = PendingClip & { point: number };
 
 const THIS_CLIP = 'WHERE userId = ? AND requestId = ?';
 
-/** The service has it. */
+/** The service has made the clip. */
 export const deletePendingClip = (database: SQLiteDatabase, { requestId, userId }: ClipKey) =>
   write(database, `DELETE FROM pending_clips ${THIS_CLIP}`, userId, requestId);
 
-// What the listener asks for. A clip that is on its way is left alone.
+// Actions of the listener. They don't touch a clip that is being sent.
 
 export const cancelPendingClip = (database: SQLiteDatabase, { requestId, userId }: ClipKey) =>
   write(database, `DELETE FROM pending_clips ${THIS_CLIP} AND state <> 'sending'`, userId, requestId);
@@ -49,13 +49,13 @@ const SEND_NOW = "UPDATE pending_clips SET state = 'pending', retryAt = 0, error
 export const retryPendingClip = (database: SQLiteDatabase, { requestId, userId }: ClipKey) =>
   write(database, `${SEND_NOW} ${THIS_CLIP} AND state <> 'sending'`, userId, requestId);
 
-/** The service has learned to keep clips until their episode is processed: those that it refused for that go again. */
+/** For a service that can now wait for the transcript: sends the clips again that it had refused without one. */
 export const resetNotTranscribedClips = (database: SQLiteDatabase, userId: string) =>
   write(database, `${SEND_NOW} WHERE userId = ? AND state = 'failed' AND error = 'EPISODE_NOT_TRANSCRIBED'`, userId);
 
 // The steps of a submission.
 
-/** The app ended while it was sending, under whichever account. */
+/** The app ended while it was sending. For all accounts. */
 export const releaseInterruptedClips = (database: SQLiteDatabase) =>
   write(database, "UPDATE pending_clips SET state = 'pending' WHERE state = 'sending'");
 
@@ -69,7 +69,7 @@ export const fixPendingPoint = (database: SQLiteDatabase, clip: LocatedClip) =>
     clip.requestId,
   );
 
-/** False when the listener has cancelled it since it was read. */
+/** False if the listener has cancelled the clip meanwhile. */
 export const claimPendingClip = async (database: SQLiteDatabase, clip: LocatedClip): Promise<boolean> =>
   (await write(
     database,
@@ -83,11 +83,11 @@ export const claimPendingClip = async (database: SQLiteDatabase, clip: LocatedCl
 export const releasePendingClip = (database: SQLiteDatabase, { requestId, userId }: ClipKey) =>
   write(database, `UPDATE pending_clips SET state = 'pending' ${THIS_CLIP}`, userId, requestId);
 
-/** The service answered that it won't make this clip. */
+/** The service answered, and refused the clip. */
 export const refusePendingClip = (database: SQLiteDatabase, { requestId, userId }: ClipKey, error: string) =>
   write(database, `UPDATE pending_clips SET state = 'failed', error = ? ${THIS_CLIP}`, error, userId, requestId);
 
-/** The request failed. */
+/** The request failed, or the service had trouble. */
 export const recordFailedAttempt = (
   database: SQLiteDatabase,
   { requestId, userId }: ClipKey,

@@ -1,6 +1,6 @@
 /**
- * Lets `round` run once at a time. However often it is asked for meanwhile, one more round follows. Its failure ends
- * the run and reaches who began it.
+ * Runs `round`, never two at a time. Calls during a round lead to exactly one more. An error ends the run and rejects
+ * the call that started it.
  */
 export function createSingleFlight(round: () => Promise<void>, mayGoOn: () => boolean): () => Promise<void> {
   let isRunning = false;

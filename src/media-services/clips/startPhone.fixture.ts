@@ -22,7 +22,7 @@ import { createClipService } from './clipService';
 import { createClipCapture } from './createClipCapture';
 
 type Answer = Promise<{ data: unknown }>;
-/** Passes a request on to the service, or does what networks do. */
+/** A test's network: delivers a request, or loses, delays or refuses it. */
 type Network = (deliver: () => Answer, signal: AbortSignal) => Answer;
 
 export const createApiError = (status: number) =>
@@ -30,7 +30,7 @@ export const createApiError = (status: number) =>
 
 const settings = { tokens: createTokenSigner('test'), mediaBase: '', speed: 1, returnOrigin: null, servesApp: false };
 
-/** A phone with a real player and database, and the service behind it. What is on it outlives the app. */
+/** A phone with a real player, a real database and the local service. Its storage survives `killApp`. */
 export async function startPhone({ hasNativeModule = true } = {}) {
   const world = openWorld(settings);
   const [mira, theo] = [...world.listeners.values()].map(({ id }) => id) as [string, string];
@@ -72,10 +72,10 @@ export async function startPhone({ hasNativeModule = true } = {}) {
     world,
     mira,
     theo,
-    /** Runs after each statement, call of the native module and request, before the app hears of its end. */
+    /** Called after each database statement, native call and request, before the app gets the result. */
     onStep: () => {},
     network: ((deliver) => deliver()) as Network,
-    /** What the service can do. The app asks at its start. */
+    /** What the service says that it can do. The app asks at each start. */
     platform: { clipCreationIdempotency: true, clipEpisodeWait: true },
     readConfig: async (): Answer => ({ data: { platform: phone.platform } }),
     sent: [] as NewClip[],
@@ -84,10 +84,10 @@ export async function startPhone({ hasNativeModule = true } = {}) {
       return capture.value.getState();
     },
 
-    /** A run of the app; it finds what earlier ones have left. */
+    /** Starts the app with what earlier runs have stored. */
     startApp(): void {
       const run = (running = {});
-      /** Whoever waits when the app is killed never hears anything again. */
+      /** After `killApp`, pending calls never settle. */
       const takeStep = async <Result>(work: () => Promise<Result>): Promise<Result> => {
         const result = await work();
         phone.onStep();
@@ -156,11 +156,11 @@ export async function startPhone({ hasNativeModule = true } = {}) {
     detectAds([daiStatus, daiAlignment]: readonly [DAIStatus, DAIAlignment | null]): void {
       parts.player.change('ad-detection', { daiStatus, daiAlignment });
     },
-    /** What the service has made of captures. */
+    /** The clips on the service that came from captures. */
     getClips: (userId = mira) => world.listeners.get(userId)!.clips.filter(({ requestId }) => requestId !== undefined),
   };
 
-  /** The service knows the sender by the token, which is that of whoever is signed in by now. */
+  /** The request is answered for the account that is signed in now, as its token would say. */
   function answer(body: NewClip) {
     phone.sent.push(body);
     const listener = world.listeners.get(inputs.userId ?? '');

@@ -7,10 +7,13 @@ const WITH_AD = {
 };
 const SEED = 8;
 
-test('1,000 captures become 1,000 clips, each once and in its own account', async () => {
+test('1,000 captures become 1,000 clips, each made once and for the right account', async () => {
   const phone = await startPhone();
   const { choose, isChosen } = createChance(SEED);
-  /** They lie 100 seconds apart, so that a clip's point tells its capture. Kept: the listener saw or heard "saved". */
+  /**
+   * They are 100 seconds apart, so that a clip's `point` tells which capture it is. `isKept`: the listener was told
+   * "saved".
+   */
   const captures: { position: number; userId: string | null; isKept: boolean }[] = [];
   await phone.value.setSettings({ shortcut: 'next', sounds: true, liveActivity: true, carPreviousClip: false });
 
@@ -49,7 +52,7 @@ test('1,000 captures become 1,000 clips, each once and in its own account', asyn
     if (isChosen(0.02)) choose([phone.restartApp, changeAccount, detectAds, () => queueMicrotask(capture)])();
   };
   phone.network = async (deliver, signal) => {
-    if (isChosen(0.05)) changeAccount(); // before the request takes the token of whoever is signed in
+    if (isChosen(0.05)) changeAccount(); // the request then has the token of the new account
     const answer = isChosen(0.7) ? await deliver() : null;
     if (answer && isChosen(0.7)) return answer;
     return choose([
@@ -103,7 +106,7 @@ test('a kill after any step of a capture leaves one clip', async () => {
   }
 });
 
-/** Chance that is the same in every run. */
+/** Random choices that are the same in every run. */
 function createChance(seed: number) {
   let state = seed;
   const next = () => {

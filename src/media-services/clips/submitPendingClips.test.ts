@@ -3,7 +3,7 @@ import type { DAIAlignment } from '@/core/content/timeMapping';
 import { createApiError, startPhone } from './startPhone.fixture';
 import { retryDelay } from './submitPendingClips';
 
-/** Half a minute of advertising before the first word. */
+/** 30 s of ads before the first word. */
 const WITH_AD: DAIAlignment = {
   type: 'DAI',
   result: [{ playing: { startTime: 0, endTime: 30 }, transcribed: { startTime: 0, endTime: 0 } }],
@@ -29,7 +29,7 @@ test.each([
   ['has too much to do', fail(createApiError(429)), 'pending', 'network', 1],
   ['is down', fail(createApiError(503)), 'pending', 'network', 1],
   ['cannot be reached', fail(new TypeError('Network request failed')), 'pending', 'network', 1],
-])('when the service %s, the clip says so', async (_, network, state, error, attempts) => {
+])('when the service %s, the clip shows the right state', async (_, network, state, error, attempts) => {
   const phone = await startPlaying();
   phone.network = network;
   await phone.value.capture();
@@ -43,7 +43,7 @@ test('the pause between attempts grows to five minutes', () => {
   expect([0, 1, 3, 7, 8, 50].map(retryDelay)).toEqual([2000, 4000, 16_000, 256_000, 300_000, 300_000]);
 });
 
-test('a clip waits no longer than five minutes, also when the clock was a day ahead', async () => {
+test('no clip waits longer than five minutes, even if the clock was a day ahead', async () => {
   const phone = await startPlaying();
   phone.network = fail(new TypeError('Network request failed'));
   await phone.value.capture();
@@ -70,7 +70,7 @@ test('a request without an answer is given up after 20 seconds and sent again, t
   expect(phone.sent.map(({ point }) => point)).toEqual([300, 125]);
 });
 
-test('a clip that is on its way can be neither cancelled nor sent twice', async () => {
+test("a clip that is being sent can't be cancelled or sent twice", async () => {
   const phone = await startPlaying();
   let answer = () => {};
   phone.network = async (deliver) => {
@@ -88,7 +88,7 @@ test('a clip that is on its way can be neither cancelled nor sent twice', async 
   expect([phone.sent.length, phone.value.pending]).toEqual([1, []]);
 });
 
-test('a moment is found behind the ads once they are known, as long as its episode is loaded', async () => {
+test('while its episode is loaded, a clip waits for ad detection and gets the corrected point', async () => {
   const phone = await startPlaying();
   phone.detectAds(['detecting', null]);
   await phone.value.capture();
@@ -106,7 +106,7 @@ test('a moment is found behind the ads once they are known, as long as its episo
   expect(phone.sent[1]).toMatchObject({ point: 125, playingDuration: 600, expectedUserId: phone.mira });
 });
 
-test('nothing is sent to a service that could make a clip twice, but its place is settled', async () => {
+test('clips are not sent to a service that could make them twice, but get their point', async () => {
   const phone = await startPlaying();
   phone.platform.clipCreationIdempotency = false;
   phone.restartApp();
@@ -123,7 +123,7 @@ test('nothing is sent to a service that could make a clip twice, but its place i
   expect(phone.getClips()).toHaveLength(1);
 });
 
-test('a service that does not say what it can do is asked again, and clips go then', async () => {
+test('if the service does not say what it can do, it is asked again, and clips are sent then', async () => {
   const phone = await startPlaying();
   const { readConfig } = phone;
   phone.readConfig = () => new Promise(() => {});
@@ -135,7 +135,7 @@ test('a service that does not say what it can do is asked again, and clips go th
   expect(phone.getClips()).toHaveLength(1);
 });
 
-test('clips that were refused for want of a transcript go again once the service waits for it', async () => {
+test('clips refused for a missing transcript are sent again once the service can wait for it', async () => {
   const phone = await startPlaying();
   phone.network = refuse('EPISODE_NOT_TRANSCRIBED');
   await phone.value.capture();

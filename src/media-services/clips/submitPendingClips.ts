@@ -17,16 +17,16 @@ import { resolvePendingPlayingDuration, resolvePendingPoint } from './transcript
 
 export type SubmitOptions = {
   db: SQLiteDatabase;
-  /** Who is signed in by now. */
+  /** The account that is signed in now. */
   account: () => string | null;
-  /** What plays by now: ad detection of the same item may have ended since the capture. */
+  /** What plays now. Ad detection may have ended since the capture. */
   context: () => ClipCaptureContext | null;
   /** Rejects with an `ApiError` when the service answers with a failure. */
   send: (body: NewClip) => Promise<ReplyEnvelope<{ clipId: number }>>;
   /** After every change of a clip. */
   changed: () => Promise<void>;
   submitted: (requestId: string) => void;
-  /** From now on the clip waits for the listener. */
+  /** The clip has failed for good: only the listener can send it again. */
   failed?: (clip: PendingClip, code: string | undefined) => void;
   now?: () => number;
   /** False: the service can't tell a repeated request from a new one, so nothing is sent. */
@@ -36,14 +36,14 @@ export type SubmitOptions = {
 };
 
 const LONGEST_DELAY_MS = 300_000;
-/** Refusals that pass by themselves: trouble of the service, and a token of another account that was signed in before. */
+/** Refusals that pass: trouble of the service, and a request that still had the token of the previous account. */
 const PASSING_CODES = ['UNKNOWN_ERROR', 'ACCOUNT_MISMATCH'];
 
 export const retryDelay = (attempts: number): number => Math.min(LONGEST_DELAY_MS, 2000 * 2 ** Math.min(attempts, 8));
 
 /**
- * Sends what is due, one clip after another. Whatever cuts it off, a later run sends the same request id again, and
- * the service makes one clip of it.
+ * Sends the clips that are due, one after another. It may be interrupted at any point: the next run repeats the request
+ * with the same id, and the service still makes one clip.
  */
 export async function submitPendingClips(options: SubmitOptions): Promise<void> {
   const { account, canSubmit = true, changed, context, db, now = Date.now } = options;
@@ -53,7 +53,7 @@ export async function submitPendingClips(options: SubmitOptions): Promise<void> 
   for (const clip of await getPendingClips(db, userId)) {
     if (account() !== userId) return;
     const wait = clip.retryAt - now();
-    // A longer wait than the longest comes from a clock that was wrong.
+    // No wait is longer than this. If one seems to be, the phone's clock was wrong before.
     if (clip.state === 'failed' || (wait > 0 && wait <= LONGEST_DELAY_MS)) continue;
     const point = resolvePendingPoint(clip, context());
     if (point === null) continue;
@@ -117,6 +117,9 @@ async function handleFailure(clip: PendingClip, options: SubmitOptions, error: u
   failed?.(clip, code);
 }
 
-/** The request itself is at fault. An outdated token, a time-out, too many requests and trouble of the service pass. */
+/**
+ * Repeating the request would not help. It does after an outdated token (401), a time-out (408) or too many requests
+ * (429).
+ */
 const isFinal = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status >= 400 && error.status < 500 && ![401, 408, 429].includes(error.status);

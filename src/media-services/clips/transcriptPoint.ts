@@ -7,20 +7,20 @@ type Detection = Pick<ClipCapture, 'alignmentStatus' | 'alignment'>;
 export const capturePoint = (capture: Detection & Pick<ClipCapture, 'position'>): number | null =>
   findPoint(capture.position, capture);
 
-/** The same for a clip that waited. Once its item has made way for another, the playing time has to do. */
+/** The same for a stored clip. If another item is loaded by now, its ads are unknown, and the playing time is used. */
 export function resolvePendingPoint(clip: PendingClip, context: ClipCaptureContext | null): number | null {
   if (clip.point !== null) return clip.point;
   return findPoint(clip.position, isSameSession(clip, context) ? context : { alignmentStatus: 'unavailable' });
 }
 
-/** Lets the service judge a point that was not mapped across inserted ads. */
+/** For the service, when the point was not corrected for inserted ads: it compares the durations. */
 export function resolvePendingPlayingDuration(clip: PendingClip, context: ClipCaptureContext | null): number | null {
   const isMappedNow =
     clip.point === null && isSameSession(clip, context) && isCalibratedAlignment(context.alignmentStatus);
   return isMappedNow ? null : clip.playingDuration;
 }
 
-/** Only a finished detection has compared what plays with what was transcribed. */
+/** Only a finished detection has compared the playing audio with the transcribed one. */
 export const isCalibratedAlignment = (status: ClipCapture['alignmentStatus']): boolean => status === 'done';
 
 function findPoint(position: number, { alignment: found, alignmentStatus: status }: Detection): number | null {

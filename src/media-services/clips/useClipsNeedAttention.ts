@@ -1,5 +1,5 @@
 import { useClipCapture } from './clipCaptureContext';
 
-/** A captured clip waits for the listener: it can't be made without them. */
+/** True while a clip has failed and needs the listener. */
 export const useClipsNeedAttention = (): boolean =>
   useClipCapture()?.pending.some(({ state }) => state === 'failed') ?? false;

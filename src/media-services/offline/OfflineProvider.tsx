@@ -22,7 +22,7 @@ export function OfflineProvider({ children }: { children: ReactNode }) {
   });
 
   useEffect(() => {
-    // Heard before anything renders for the new account, so that nothing takes the old downloads for its own.
+    // Runs before anything renders for the new account, which must not see the downloads of the old one.
     const stop = registerAccountReset(({ userId }) => void downloads.openAccount(userId));
     return () => {
       stop();
@@ -44,7 +44,7 @@ export function OfflineProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** What the player needs of the downloads; inside the media root only. */
+/** What the player needs from the downloads. Only inside the media root. */
 export function usePlayerDownloads(): PlayerDownloads {
   const value = useContext(PlayerDownloadsContext);
   if (!value) throw new Error('usePlayerDownloads must be used inside OfflineProvider');

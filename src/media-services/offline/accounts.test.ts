@@ -19,7 +19,7 @@ async function pauseHalfWay(app: RunningApp) {
   phone.holdAt = Infinity;
 }
 
-test('a file goes only with the last account that has the episode', async () => {
+test('a file is deleted only with the last account that has the episode', async () => {
   const app = await startApp('mira');
   await app.downloadEpisode(request);
   await app.openAccount('theo');
@@ -35,7 +35,7 @@ test('a file goes only with the last account that has the episode', async () => 
   expect(resolveDocumentFile(audio!.path).exists).toBe(false);
 });
 
-test('a replaced file stays whole for the other account', async () => {
+test('when one account replaces a file, it is still valid for the other', async () => {
   const app = await startApp('mira');
   await app.downloadEpisode(request);
   await app.openAccount('theo');
@@ -46,7 +46,7 @@ test('a replaced file stays whole for the other account', async () => {
   expect(await findStoredAudio(audio)).not.toBeNull();
 });
 
-test('a paused download ends when another account begins the same one anew', async () => {
+test('a paused download fails when another account starts the same episode', async () => {
   const app = await startApp('mira');
   await pauseHalfWay(app);
   await app.openAccount('theo');
@@ -61,7 +61,7 @@ test('a paused download ends when another account begins the same one anew', asy
   expect(app.state.getState().episodes).toMatchObject([{ state: 'ready' }]);
 });
 
-test('a running download stops with its account, and shows nothing to the next', async () => {
+test("a running download stops when its account signs out, and the next account doesn't see it", async () => {
   const app = await startApp('mira');
   phone.holdAt = 100_000;
   const result = app.downloadEpisode(request);
@@ -73,7 +73,7 @@ test('a running download stops with its account, and shows nothing to the next',
   expect(app.state.getState().episodes).toMatchObject([{ state: 'failed' }]);
 });
 
-test('trying to load again leaves a running download alone', async () => {
+test('`retryLoad` does not touch a running download', async () => {
   const app = await startApp('mira');
   phone.holdAt = 100_000;
   const result = app.downloadEpisode(request);
@@ -84,7 +84,7 @@ test('trying to load again leaves a running download alone', async () => {
   expect(await result).toBe('paused');
 });
 
-test('positions are kept for each account, and a finished episode stays finished', async () => {
+test('each account has its own positions, and a finished episode stays finished', async () => {
   const app = await startApp('mira');
   await app.setCompleted('ep-1', true);
   expect(await app.getProgress('ep-1')).toEqual({ position: 0, duration: 0, completed: true });

@@ -4,7 +4,7 @@ import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
 import { getCoverAddress } from './getCoverAddress';
 import type { OfflineEpisode, OfflineProgress } from './offlineRecords';
 
-/** What the player is given of a download. `uri` is its checked audio file (`findStoredAudio`). */
+/** A download as an item for the player. `uri` comes from `findStoredAudio`, which checks the file. */
 export function createDownloadedItem(
   entry: OfflineEpisode,
   uri: string,

@@ -1,7 +1,7 @@
 import type { OfflineSource, OfflineValue } from './offlineContext';
 import type { OfflineDownloads, OfflineState } from './offlineDownloads';
 
-/** The downloads as the screens see them. */
+/** The downloads for the screens. */
 export function createOfflineSource(downloads: OfflineDownloads): OfflineSource {
   let shown: { state: OfflineState; value: OfflineValue } | null = null;
   return {

@@ -9,21 +9,21 @@ import type { OfflineDownloadState, OfflineEpisode } from './offlineRecords';
 export type DownloadsHost = {
   database: SQLiteDatabase;
   apiClient: ServiceClient;
-  /** Host names that end so belong to the service's own storage. */
+  /** Host names with this ending belong to the service's own storage. */
   objectStorageHost: string | null;
 };
 
-/** What the steps of a download share. */
+/** Shared by all steps of a download. */
 export type DownloadContext = DownloadsHost & {
-  /** The account that is signed in now. A download keeps the one it began with. */
+  /** The account that is signed in now. A running download keeps the account that started it. */
   getUserId: () => string | null;
-  /** Downloads under way, of other accounts too: texts still come after their listener has signed out. */
+  /** Running downloads of all accounts: texts are still fetched after their listener has signed out. */
   runs: Set<DownloadRun>;
-  /** The account's audio transfers of this run of the app, by episode id. */
+  /** The signed-in account's audio transfers, running or paused, by episode id. */
   active: Map<string, ActiveDownload>;
   /** When progress was last written to the journal, by episode id. */
   journalTimes: Map<string, number>;
-  /** Null: nothing is under way any more. */
+  /** Null removes the state. */
   setDownloadState: (run: DownloadRun, state: OfflineDownloadState | null) => void;
   refresh: () => Promise<void>;
 };
@@ -31,17 +31,17 @@ export type DownloadContext = DownloadsHost & {
 /** One download of one account. */
 export type DownloadRun = { readonly userId: string; readonly episodeId: string; isDeleted: boolean };
 
-/** An audio file on its way: running, or paused. */
+/** A running or paused transfer of an audio file. */
 export type ActiveDownload = {
   run: DownloadRun;
   sourceUrl: string;
   transfer: FileTransfer;
-  /** Of the file on its host, as it was when the transfer began; null while that isn't known. */
+  /** The version of the host's file when the transfer began; null while unknown. */
   recording: RecordingVersion | null;
   bytesWritten: number;
-  /** What the server announced first; 0 while it hasn't. */
+  /** The size that the host told first; 0 while unknown. */
   totalBytes: number;
-  /** The place among the items of the download that runs it. */
+  /** Which of the download's items this is; null after a resume. */
   position: ItemPosition | null;
 };
 
@@ -51,10 +51,11 @@ export const isUnderWay = ({ runs, active }: DownloadContext, userId: string, ep
   active.get(episodeId)?.run.userId === userId ||
   [...runs].some((run) => run.userId === userId && run.episodeId === episodeId);
 
-/** Ends a download whose entry was deleted meanwhile. */
+/** Thrown to end a download whose entry has been deleted. */
 export class DownloadDeleted extends Error {}
 
-// Writes keep their order: one that is let through here comes before the deletion, which removes it too.
+// Database writes run in the order of their calls: a write that passes `refuseDeleted` comes before the deletion, which
+// then removes it.
 
 export async function saveEntry({ database }: DownloadContext, run: DownloadRun, entry: OfflineEpisode): Promise<void> {
   refuseDeleted(run);

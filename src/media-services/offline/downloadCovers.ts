@@ -10,8 +10,8 @@ import type { OfflineEpisode } from './offlineRecords';
 type StoredCovers = Pick<OfflineEpisode, 'podcastCoverPath' | 'episodeCoverPath'>;
 
 /**
- * The artwork for lists and player without network; an episode without its own shows that of its podcast. What can't
- * be fetched leaves the stored one in its place: a download never fails for a cover.
+ * Stores the covers of podcast and episode; an episode without its own gets the podcast's. If one can't be fetched, the
+ * stored one stays. A missing cover never makes a download fail.
  */
 export async function downloadCovers({ Id, Img, EpImg }: EpisodeRecord, stored: StoredCovers): Promise<StoredCovers> {
   const directory = getOfflineEpisodeDirectoryPath(Id);

@@ -17,7 +17,7 @@ async function readToken({ apiClient }: RunningApp) {
   return data.result?.states.extra.transcriptToken ?? null;
 }
 
-/** What the listener sees of a download, each step once. */
+/** The steps of a download as the listener sees them. */
 function watch({ state }: RunningApp): string[] {
   const steps: string[] = [];
   state.subscribe(({ downloads }) => {
@@ -53,7 +53,7 @@ test('everything chosen is stored, and a second download fetches only what is mi
   expect(steps).toEqual(['cover', 'saving']);
 });
 
-test('a lost text is fetched again, and files that no download names are gone after a start', async () => {
+test('a lost text is fetched again, and files that belong to no download are deleted at a start', async () => {
   const earlier = await startApp();
   const request = {
     episode,
@@ -91,7 +91,7 @@ test.each<[string, Partial<typeof episode>, DownloadSelection, string]>([
   expect(app.state.getState()).toMatchObject({ episodes: [], downloads: new Map() });
 });
 
-test('without its text the audio still comes, translations are left out, and the download says that it failed', async () => {
+test('if the text fails, the audio is still stored, translations are skipped, and the download fails', async () => {
   const app = await startApp();
   await refuse('/api/no-auth/episodes/{episodeId}/transcripts');
   const steps = watch(app);
@@ -105,7 +105,7 @@ test('without its text the audio still comes, translations are left out, and the
   expect(downloads.get(episode.Id)).toEqual({ state: 'failed', progress: null, error });
 });
 
-test('stored audio that was damaged without changing its length is found out and fetched again', async () => {
+test('damaged audio of the same length is noticed and fetched again', async () => {
   const app = await startApp();
   await app.downloadEpisode({ episode, selection: audioOnly, transcriptToken: null });
   const { audio } = app.state.getState().episodes[0]!;
@@ -113,7 +113,7 @@ test('stored audio that was damaged without changing its length is found out and
   phone.digests = [];
   expect(await findStoredAudio(audio)).not.toBeNull();
   expect(await findStoredAudio(audio)).not.toBeNull();
-  expect(phone.digests).toHaveLength(1); // unchanged, it is read once
+  expect(phone.digests).toHaveLength(1); // an unchanged file is read only once
   writeFileSync(fileURLToPath(file.uri), Buffer.alloc(audio!.size));
   expect(await findStoredAudio(audio)).toBeNull();
 
@@ -122,7 +122,7 @@ test('stored audio that was damaged without changing its length is found out and
   expect(await findStoredAudio(audio)).not.toBeNull();
 });
 
-test('on a full disk the download fails in plain words and leaves what was stored before', async () => {
+test('on a full disk the download fails with a readable message and keeps what was stored before', async () => {
   const app = await startApp();
   const transcriptToken = await readToken(app);
   await app.downloadEpisode({ episode, selection: { ...audioOnly, audio: false, text: true }, transcriptToken });
@@ -144,7 +144,7 @@ test('on a full disk the download fails in plain words and leaves what was store
   ]);
 });
 
-test('audio and covers come from any address that a browser takes', async () => {
+test('audio and covers are fetched from every address that a browser accepts', async () => {
   const app = await startApp();
   phone.moved = {
     'https://shows.example.com/No%201%7C%5B2%5D%25.mp3?a=%20b': episode.Link!,
@@ -155,7 +155,7 @@ test('audio and covers come from any address that a browser takes', async () => 
   expect(app.state.getState().episodes).toMatchObject([{ state: 'ready', episodeCoverPath: expect.any(String) }]);
 });
 
-test('an id that looks like a path stays in a directory of its own', async () => {
+test('an id that looks like a path gets a directory of its own', async () => {
   const app = await startApp();
   for (const Id of ['a%2Fb', '../x'])
     await app.downloadEpisode({

@@ -23,11 +23,14 @@ import { findStoredAudio } from './storedAudio';
 export type DownloadRequest = {
   episode: EpisodeRecord;
   selection: DownloadSelection;
-  /** As the episode's detail gives it. */
+  /** From the reply with the episode's detail. */
   transcriptToken: string | null;
 };
 
-/** Fetches what was chosen and isn't stored yet. Rejects with the first failure, after everything else was tried. */
+/**
+ * Fetches what was chosen and isn't stored yet. A failure doesn't stop the other items; the first one rejects at the
+ * end.
+ */
 export async function downloadEpisode(
   context: DownloadContext,
   request: DownloadRequest,
@@ -45,7 +48,7 @@ export async function downloadEpisode(
     return await runDownload(context, run, request, stored);
   } catch (error) {
     if (error instanceof DownloadDeleted) {
-      await deleteUnusedFiles(context.database, episode.Id); // files that came after the deletion
+      await deleteUnusedFiles(context.database, episode.Id); // files that were stored after the deletion
       return 'complete';
     }
     context.setDownloadState(run, { state: 'failed', progress: null, error: getErrorMessage(error) });
@@ -55,7 +58,7 @@ export async function downloadEpisode(
   }
 }
 
-/** What the phone has lost counts as never stored, and is fetched again. The audio is looked at more closely later. */
+/** Files that are gone count as not stored, and are fetched again. The audio is checked later, by its digest. */
 function withoutLostFiles(entry: OfflineEpisode | null): OfflineEpisode | null {
   if (!entry) return null;
   const keep = (path: string | null) => (isStored(path) ? path : null);
@@ -79,7 +82,7 @@ function refuseWithoutText({ episode, selection: { text, translations } }: Downl
   if (text && !episode.Transcribed) throw new Error(i18n.t('downloads.textUnavailable'));
 }
 
-/** What is fetched, in this order; a listener can read while the audio still comes. */
+/** Fetched in this order: the listener can read the text while the audio is still loading. */
 type Item = TextItem | { asset: 'audio' };
 type TextItem = { asset: 'text' } | { asset: 'translation'; language: LanguageValue };
 
@@ -149,7 +152,7 @@ type Draft = {
   show: (progress: Pick<DownloadProgress, 'asset'> & Partial<DownloadProgress>) => void;
 };
 
-/** The entry as it grows: every piece is recorded as soon as it is stored. */
+/** The entry while it is filled: each file is recorded as soon as it is stored. */
 const openDraft = (context: DownloadContext, run: DownloadRun, entry: OfflineEpisode): Draft => ({
   entry,
   async save(changes) {
@@ -168,7 +171,7 @@ async function addText(
   { episode, transcriptToken }: DownloadRequest,
   item: ItemPosition & TextItem,
 ): Promise<void> {
-  if (item.asset === 'translation' && !draft.entry.textPath) return; // it is read beside the text
+  if (item.asset === 'translation' && !draft.entry.textPath) return; // a translation is only shown beside its text
   draft.show(item);
   const { path, size } = await (item.asset === 'text'
     ? downloadTranscript(apiClient, episode.Id, transcriptToken)

@@ -12,6 +12,6 @@ export class DownloadFailure extends Error {
   }
 }
 
-/** What is shown and stored of a failure. */
+/** The text that is shown and stored for a failure. */
 export const getErrorMessage = (error: unknown): string =>
   error instanceof DownloadFailure ? error.message : i18n.t('downloads.failedDescription');

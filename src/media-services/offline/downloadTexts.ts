@@ -36,7 +36,7 @@ async function storeText(path: string, text: OfflineTextFile): Promise<StoredTex
   try {
     await replaceDocumentFile(path, (file) => file.write(JSON.stringify(text)));
   } catch (cause) {
-    throw new DownloadFailure('downloads.failedDescription', { cause }); // the disk's own words are not for people
+    throw new DownloadFailure('downloads.failedDescription', { cause }); // the system's message is not for the listener
   }
   return { path, size: resolveDocumentFile(path).size };
 }

@@ -1,2 +1,2 @@
-/** Asked before downloads are written, for systems that copy documents into backups. Android's are off for this app. */
+/** Called before downloads are written. Does nothing here: the Android app has no backups. */
 export const excludeOfflineStorageFromBackup = async (): Promise<true> => true;

@@ -5,13 +5,13 @@ import type { OfflineDownloadState, OfflineEpisode, OfflineProgress } from './of
 
 /** The signed-in account's downloads. Lists are empty until they have been read. */
 export type OfflineValue = {
-  /** The last changed first. */
+  /** Last changed first. */
   episodes: OfflineEpisode[];
-  /** What is under way or has failed in this run of the app, by episode id. */
+  /** Running, paused and failed downloads since the app started, by episode id. */
   downloads: ReadonlyMap<string, OfflineDownloadState>;
   /** The account is known, and its downloads have been read. */
   ready: boolean;
-  /** Something of them could not be read: offer `retryLoad`. */
+  /** Some downloads could not be read: the screen offers `retryLoad`. */
   loadFailed: boolean;
   getEpisode: (episodeId: string) => OfflineEpisode | null;
   getProgress: (episodeId: string) => Promise<OfflineProgress | null>;
@@ -28,13 +28,16 @@ export type OfflineValue = {
   retryLoad: () => Promise<void>;
 };
 
-/** Where the value comes from. It never changes, so that a selection of it renders only with what it selects. */
+/**
+ * The source of the value. It is always the same object, so that `useOfflineSelector` renders only when its selection
+ * changes.
+ */
 export type OfflineSource = { subscribe: (listener: () => void) => () => void; read: () => OfflineValue };
 
 export const OfflineContext = createRuntimeContext<OfflineValue>();
 export const OfflineSourceContext = createRuntimeContext<OfflineSource>();
 
-/** Renders ten times a second while a download runs: for what shows its progress. */
+/** Renders ten times a second while a download runs. Only for what shows the progress. */
 export const useOffline = (): OfflineValue => orThrow(OfflineContext.useValue(), 'useOffline');
 export const useOptionalOffline = OfflineContext.useValue;
 

@@ -19,38 +19,38 @@ import {
 import type { OfflineDownloadState, OfflineEpisode } from './offlineRecords';
 
 export type OfflineState = {
-  /** Undefined while nobody knows who is signed in. */
+  /** Undefined while the stored session has not been read. */
   userId: string | null | undefined;
-  /** The account's downloads have been read, or that has failed. */
+  /** Reading the account's downloads has ended, with or without success. */
   isLoaded: boolean;
   loadFailed: boolean;
   episodes: OfflineEpisode[];
   downloads: ReadonlyMap<string, OfflineDownloadState>;
 };
 
-/** What screens and player ask for. */
+/** The functions for screens and player. */
 type Operations = Omit<OfflineValue, 'episodes' | 'downloads' | 'ready' | 'loadFailed' | 'getEpisode'>;
 
 export type OfflineDownloads = {
   state: StoreApi<OfflineState>;
   operations: Operations;
-  /** Turns to the account that is signed in now, null for none, and reads its downloads. */
+  /** Switches to another account and reads its downloads. Null: nobody is signed in. */
   openAccount: (userId: string | null) => Promise<void>;
-  /** Stops transfers and loads; what they leave is taken up by the next start. */
+  /** Stops all transfers. The next start continues them or reports them as interrupted. */
   close: () => void;
 };
 
 const NOTHING = { isLoaded: false, loadFailed: false, episodes: [], downloads: new Map() };
 
-/** The downloads of whoever is signed in. Knows no React; `OfflineProvider` shows its state to both roots. */
+/** The downloads of the signed-in account, without React. `OfflineProvider` publishes the state for both roots. */
 export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
   const { database } = host;
   const state = createStore<OfflineState>(() => ({ userId: undefined, ...NOTHING }));
   const getUserId = () => state.getState().userId ?? null;
-  /** By account and episode. Two would write one file. */
+  /** By account and episode, so that two downloads never write the same file. */
   const downloading = new Map<string, ReturnType<typeof downloadEpisode>>();
   const getKey = (userId: string | null, episodeId: string) => `${userId}/${episodeId}`;
-  /** Changes with every load and account: what an older one still brings is dropped. */
+  /** A new object for each load and account: results of older loads are ignored. */
   let turn = {};
   let newestRead = {};
   let hasTidiedUp = false;
@@ -81,7 +81,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     if (read === newestRead && userId === getUserId()) state.setState({ episodes });
   }
 
-  /** Once a run of the app. */
+  /** Only once after each start of the app. */
   async function tidyUp() {
     if (hasTidiedUp) return;
     hasTidiedUp = true;
@@ -89,7 +89,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     await deleteUnnamedFiles(database, isAnyRunning).catch((error) => noteFailure('downloads: tidy up', error));
   }
 
-  /** `again`: the listener asked for it. Rejects when it fails and no newer load has taken its place. */
+  /** `again`: the listener tries again. Rejects if it fails, unless a newer load has begun. */
   async function load(userId: string, again: boolean) {
     const current = (turn = {});
     const isSuperseded = () => current !== turn;
@@ -117,7 +117,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     context.active.clear();
   }
 
-  /** A second press joins the download of the first. */
+  /** A second press gets the promise of the first. */
   function downloadOnce(request: DownloadRequest): ReturnType<typeof downloadEpisode> {
     const key = getKey(getUserId(), request.episode.Id);
     const underWay = downloading.get(key);
@@ -129,7 +129,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     return download;
   }
 
-  /** From here on nothing that is under way can write the entry again. */
+  /** After this call, no running download can write the entry again. */
   function abandon(userId: string, episodeId: string) {
     downloading.delete(getKey(userId, episodeId));
     const isMeant = (run: DownloadRun) => run.userId === userId && run.episodeId === episodeId;
@@ -203,7 +203,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       stopTransfers();
       useOfflinePlaybackStore.setState({ userId, progress: new Map() });
       state.setState({ userId, ...NOTHING });
-      if (userId) await load(userId, false).catch(() => {}); // `loadFailed` tells it
+      if (userId) await load(userId, false).catch(() => {}); // `loadFailed` shows it
     },
     close() {
       turn = {};

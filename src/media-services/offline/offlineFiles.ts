@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { isSafeOfflineRelativePath } from './offlinePaths';
 
-/** A file of the document directory. For its digest take `readFileDigest`: `md5` holds the screen while it reads. */
+/** A file in the document directory. For its digest use `readFileDigest`: `file.md5` blocks the screen. */
 export function resolveDocumentFile(path: string): File {
   if (!isSafeOfflineRelativePath(path)) throw new Error('Unsafe offline file path');
   return new File(Paths.document, path);
@@ -18,13 +18,13 @@ export function ensureDocumentDirectory(path: string): Directory {
   return directory;
 }
 
-/** There is something at the path. */
+/** The file exists and is not empty. */
 export const isStored = (path: string | null | undefined): path is string =>
   Boolean(path && isSafeOfflineRelativePath(path) && resolveDocumentFile(path).size);
 
 /**
- * Fills a file aside and puts it into place once it is whole. The old one may belong to another account too, and must
- * not be lost to a full disk. False when there is nothing in the new one.
+ * Writes a temporary file and moves it to `path` when it is complete. So a full disk never destroys the old file, which
+ * other accounts may use too. False if the new file is empty.
  */
 export async function replaceDocumentFile(path: string, fill: (file: File) => unknown): Promise<boolean> {
   ensureDocumentDirectory(path.slice(0, path.lastIndexOf('/')));

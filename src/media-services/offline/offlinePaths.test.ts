@@ -21,7 +21,7 @@ test.each([
   expect(isSafeOfflineRelativePath(path)).toBe(isSafe);
 });
 
-test('whatever an id holds, it names one directory', () => {
+test('every id gives exactly one directory', () => {
   expect(getOfflineEpisodeDirectoryPath('a/b')).toBe('offline-episodes/audio/a%2Fb');
   expect(getOfflineEpisodeDirectoryPath('../x')).toBe('offline-episodes/audio/..%2Fx');
   expect(getOfflineTranslationPath('a%2Fb', 'Traditional Chinese')).toBe(

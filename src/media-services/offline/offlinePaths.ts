@@ -1,20 +1,20 @@
 /** Everything that downloads keep lies below this directory. */
 export const OFFLINE_DIRECTORY = 'offline-episodes/';
-/** With one directory for each episode. */
+/** Has one directory for each episode. */
 export const OFFLINE_EPISODES_DIRECTORY = `${OFFLINE_DIRECTORY}audio`;
 const AUDIO_TYPES = ['aac', 'm4a', 'mp3', 'mp4'];
 
-/** Whether the path stays inside the document directory. Every file of a download is opened through this test. */
+/** Whether the path stays inside the document directory. Every path is checked before it is opened. */
 export function isSafeOfflineRelativePath(path: string): boolean {
   if (path.includes('\\') || path.includes('://')) return false;
   return path.split('/').every((segment) => segment !== '' && segment !== '.' && segment !== '..');
 }
 
-/** Encoded, so that an id with a slash stays one directory. */
+/** The id is encoded: with a slash in it, it would be two directories. */
 export const getOfflineEpisodeDirectoryPath = (episodeId: string): string =>
   `${OFFLINE_EPISODES_DIRECTORY}/${encodeURIComponent(episodeId)}`;
 
-/** The audio while it downloads. */
+/** The audio file while it is being downloaded. */
 export const getPartialAudioPath = (episodeId: string): string =>
   `${getOfflineEpisodeDirectoryPath(episodeId)}/audio.part`;
 
@@ -27,7 +27,10 @@ export const getOfflineTranslationPath = (episodeId: string, language: string): 
 export const getOfflineAudioPath = (episodeId: string, sourceUrl: string, linkType: string | null): string =>
   `${getOfflineEpisodeDirectoryPath(episodeId)}/audio.${getOfflineAudioExtension(sourceUrl, linkType)}`;
 
-/** The link type where it names an audio file, else what the address ends in, else "mp3". "part" is the partial file. */
+/**
+ * The link type if it is an audio type, else the ending of the address, else "mp3". Never "part": that is the partial
+ * file.
+ */
 export function getOfflineAudioExtension(sourceUrl: string, linkType: string | null): string {
   const type = linkType?.toLowerCase() ?? '';
   if (AUDIO_TYPES.includes(type)) return type;

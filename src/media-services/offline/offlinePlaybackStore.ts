@@ -1,13 +1,15 @@
 import { create } from 'zustand';
 import type { OfflineProgress } from './offlineRecords';
 
-/** The account's progress rows, for lists that show many. The downloads service writes it; the database is the truth. */
+/**
+ * The account's progress in all downloads, for lists. A copy of the database, written only by the downloads service.
+ */
 export const useOfflinePlaybackStore = create<{
   userId: string | null;
   progress: ReadonlyMap<string, OfflineProgress>;
 }>(() => ({ userId: null, progress: new Map() }));
 
-/** Null takes the episode out. What belongs to another account than the one shown changes nothing. */
+/** Null removes the episode. Ignored if `userId` is not the account shown. */
 export function updateOfflinePlaybackProgress(
   userId: string,
   episodeId: string,

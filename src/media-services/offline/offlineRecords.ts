@@ -4,16 +4,16 @@ import type { EpisodeContent, EpisodeRecord } from '@/core/client/records/episod
 /** One downloaded episode of one account. Paths are relative to the app's document directory, times in ms. */
 export type OfflineEpisode = {
   userId: string;
-  /** As the service gave it when the last download began. */
+  /** The service's record when the last download began. */
   episode: EpisodeRecord;
   audio: StoredAudio | null;
   textPath: string | null;
-  /** From language code to path. */
+  /** Paths by language code. */
   translations: Partial<Record<LanguageValue, string>>;
   podcastCoverPath: string | null;
   episodeCoverPath: string | null;
   state: 'downloading' | 'paused' | 'ready' | 'failed';
-  /** What the listener was told of the last failure. */
+  /** The last failure, as it was shown. */
   error: string | null;
   createdAt: number;
   updatedAt: number;
@@ -29,18 +29,18 @@ export type OfflineTextFile = EpisodeContent;
 
 export type DownloadSelection = { audio: boolean; text: boolean; translations: LanguageValue[] };
 
-/** What a download is busy with. Bytes are 0 while nobody has told them. */
+/** The item that is being fetched. Byte counts are 0 while unknown. */
 export type DownloadProgress = {
   asset: 'cover' | 'text' | 'translation' | 'audio' | 'saving';
   bytesWritten: number;
   totalBytes: number;
   language?: LanguageValue;
-  /** The place among the items of this download, from 1. */
+  /** Number of this item, from 1. */
   itemIndex?: number;
   itemCount?: number;
 };
 
-/** A download of this run of the app. One that ended well has none. */
+/** The state of a download since the app started. A finished one has none. */
 export type OfflineDownloadState = {
   state: 'downloading' | 'paused' | 'failed';
   progress: DownloadProgress | null;

@@ -3,7 +3,7 @@ import type { OfflineDownloads } from './offlineDownloads';
 import { getCoverAddress } from './getCoverAddress';
 import { findStoredAudio } from './storedAudio';
 
-/** The downloads as the player sees them. */
+/** The downloads for the player. */
 export function createPlayerDownloads({ state, operations }: OfflineDownloads): PlayerDownloads {
   const isReady = () => state.getState().userId === null || state.getState().isLoaded;
   return {

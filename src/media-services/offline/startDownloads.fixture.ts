@@ -12,7 +12,7 @@ import type { OfflineDownloadState } from './offlineRecords';
 
 let service: Service;
 
-/** For the tests of one file: the local service, and a phone that is new for each test. */
+/** Call it once in a test file: starts the local service, and gives each test a new phone. */
 export function setUpPhone(): void {
   beforeAll(async () => {
     service = await startService({ port: 0 });
@@ -36,7 +36,7 @@ export function setUpPhone(): void {
 export const tellService = (method: string, call: string, body?: object) =>
   fetch(`${service.origin}/local/${call}`, { method, body: body && JSON.stringify(body) });
 
-/** Changes the reply of a call; a read's failure holds until the test ends. */
+/** Makes a call fail until the test ends. */
 export const refuse = (path: string, status = 500) => tellService('POST', 'rule', { method: 'GET', path, status });
 
 async function createClient(): Promise<ServiceClient> {
@@ -66,7 +66,7 @@ export type RunningApp = OfflineDownloads['operations'] & {
   kill: () => Promise<void>;
 };
 
-/** A run of the app on the phone, with what earlier runs have left there. */
+/** Starts the app with the files and the database of earlier runs. */
 export async function startApp(userId: string | null = 'mira'): Promise<RunningApp> {
   const database = await openDatabaseAsync(DATABASE_NAME, DATABASE_OPTIONS);
   await initializeDatabase(database);

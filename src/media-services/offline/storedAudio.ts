@@ -4,10 +4,10 @@ import { resolveDocumentFile } from './offlineFiles';
 import { isSafeOfflineRelativePath } from './offlinePaths';
 import type { StoredAudio } from './offlineRecords';
 
-/** By path, what was found whole: a tap on play must not wait until an unchanged file has been read once more. */
+/** Files that passed the check, by path: an unchanged file is not read again, so that "play" starts at once. */
 const foundWhole = new Map<string, string>();
 
-/** The file of a downloaded episode as long as it is whole: there, as long as it was, and with the same content. */
+/** The audio file of a download, or null if it is missing or damaged. Checks size and digest. */
 export async function findStoredAudio(audio: StoredAudio | null): Promise<File | null> {
   if (!audio || !isSafeOfflineRelativePath(audio.path)) return null;
   const file = resolveDocumentFile(audio.path);

@@ -1,2 +1,2 @@
-/** The phone may report large counts as big integers. */
+/** The phone may report large counts as `bigint`. */
 export const toByteCount = (value: number | bigint): number => Number(value);

@@ -2,7 +2,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { useOfflinePlaybackStore } from './offlinePlaybackStore';
 import type { OfflineProgress } from './offlineRecords';
 
-/** How far the signed-in listener got in a downloaded episode. */
+/** The signed-in listener's progress in a downloaded episode. */
 export function useOfflinePlaybackProgress(episodeId: string): OfflineProgress | null {
   const userId = useAuth().user?.id ?? null;
   return useOfflinePlaybackStore((state) =>

@@ -4,14 +4,14 @@ export type CarMediaNode = {
   title: string;
   subtitle?: string;
   artwork?: string;
-  /** Shown when `artwork` can't be loaded. */
+  /** Used if `artwork` can't be loaded. */
   fallbackArtwork?: string;
-  /** It can be listened to. */
+  /** It can be played. */
   playable: boolean;
   /** It opens as a folder. */
   browsable: boolean;
   icon?: 'updates' | 'star' | 'podcasts' | 'list' | 'stack' | 'download' | 'clock';
-  /** Title and folder of the section of Home that it stands in. */
+  /** On Home: title and folder of its section. */
   group?: string;
   groupId?: string;
 };
@@ -26,7 +26,7 @@ export const folderNode = (id: string, title: string, icon?: CarMediaNode['icon'
 
 type Texts = {
   title: string;
-  /** Those that are there, in one line. */
+  /** Joined in one line; empty ones are left out. */
   subtitle?: (string | null | undefined)[];
   artwork?: string | null;
   fallbackArtwork?: string | null;

@@ -1,11 +1,11 @@
 import type { UserList } from '@/core/client/records/lists';
 
-/** Where the clips of a folder come from, as the service wants to hear it. */
+/** The source of a folder's clips, as the service's calls name it. */
 export type CarClipSource = { sourceType: 'recent'; sourceId: 'recent' } | { sourceType: 'list'; sourceId: number };
 
 export const RECENT_CLIPS = { sourceType: 'recent', sourceId: 'recent' } as const satisfies CarClipSource;
 
-/** What the id of a node names. Whatever isn't one of these is a fixed folder: "queue", "downloads" … */
+/** What a node's id means. Every other id is a fixed folder: "queue", "downloads" … */
 export type CarMediaId =
   | { type: 'episode' | 'download' | 'podcast'; id: string }
   | { type: 'list'; of: UserList['Type']; id: number }
@@ -36,7 +36,7 @@ export function parseCarMediaId(id: string): CarMediaId {
 
 const LAST_PAGE = 10_000;
 
-/** Long folders go on in others of their own: "updates|page=1". */
+/** The next pages of a long folder are folders of their own: "updates|page=1". */
 export function carPage(id: string, extraPages = 0): { id: string; page: number } {
   const [, folder = id, digits = '0'] = /^(.*)\|page=(\d+)$/s.exec(id) ?? [];
   const page = Number(digits);

@@ -14,7 +14,7 @@ type Car = Awaited<ReturnType<typeof startCar>>;
 const browse = async ({ ask }: Car, mediaId: string, more = {}) =>
   (await ask('browse', { mediaId, ...more })).items as CarMediaNode[];
 
-test('every folder opens, and long ones lead on to their end', async () => {
+test('every folder opens, and long ones have all their pages', async () => {
   const car = await startCar('tree');
   await car.storeDownload();
   const folders = new Map<string, CarMediaNode[]>();
@@ -43,7 +43,7 @@ test('every folder opens, and long ones lead on to their end', async () => {
   ]);
 });
 
-test('a queue of 120 has three pages, the last without more', async () => {
+test('a queue of 120 has three pages, and only the last has no "More"', async () => {
   const queue = Array.from({ length: 120 }, (_, index) => toLocalQueueItem(createTestEpisode(index + 1))!);
   const context = { queue, t: i18n.t, userId: 'mira' } as Partial<CatalogueContext> as CatalogueContext;
   const pages = await Promise.all(['queue', 'queue|page=1', 'queue|page=2'].map((id) => loadCarFolder(id, context)));
@@ -60,7 +60,7 @@ test('a page beyond the last possible one is refused', () => {
   expect(() => carPage('updates|page=10001')).toThrow('Invalid car page');
 });
 
-test('Home shows the beginning of each section, and asks the service once in five minutes', async () => {
+test('Home shows the first nodes of each section, and asks the service once in five minutes', async () => {
   const car = await startCar('home');
   await until(() => car.player.state.current);
   const rule = { method: 'GET', path: '/api/user/episodes/foryou', status: 500 };
@@ -76,7 +76,7 @@ test('Home shows the beginning of each section, and asks the service once in fiv
   const sections = { Queue: ['episode', 'episode'], Updates: [...three, 'updates'], Popular: [...three, 'popular'] };
   expect(readSections(home)).toEqual(sections);
 
-  // What failed is tried again, what came is kept.
+  // The failed section is loaded again, the others are not.
   expect(readSections(await browse(car, 'listen'))).toEqual({ ...sections, 'For you': [...three, 'foryou'] });
   const countBoth = () =>
     Promise.all(['/api/user/episodes/followed', '/api/user/episodes/foryou'].map(car.countRequests));
@@ -86,11 +86,11 @@ test('Home shows the beginning of each section, and asks the service once in fiv
   expect(await countBoth()).toEqual([2, 3]);
 });
 
-test('a section of Home that stays silent is empty, and is asked for again', async () => {
+test('a section of Home without an answer stays empty, and is loaded again next time', async () => {
   const car = await startCar('silent section');
   const path = '/api/trending/episodes';
   await car.app.rule({ method: 'GET', path, status: 500 });
-  await browse(car, 'listen'); // the others are there now
+  await browse(car, 'listen'); // the other sections are cached now
   await car.app.rule({ method: 'GET', path, hang: true, times: 1 });
   const home = browse(car, 'listen');
   await until(() => car.countRequests(path).then((count) => count === 2));

@@ -15,7 +15,7 @@ import { unwrapCarApi } from './unwrapCarApi';
 
 const CAR_PAGE_SIZE = 200;
 
-/** What the car shows of a folder. Its pages cut up what the folder's own page holds. */
+/** One page of a folder as the car asks for it: a part of the folder's own page. */
 export async function loadCarChildren(
   id: string,
   page: number,

@@ -5,7 +5,7 @@ import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import type { HomePreviews } from './homePreviews';
 
-/** What the catalogue is made from, as it stands when the car asks. */
+/** What the catalogue is made from. Taken anew for each request. */
 export type CatalogueContext = {
   apiClient: ServiceClient;
   previews: HomePreviews;
@@ -13,7 +13,7 @@ export type CatalogueContext = {
   /** For dates. */
   locale: string;
   userId: string | null;
-  /** What the player holds. */
+  /** The player's item. */
   current: PlaybackItem | null;
   queue: EpisodeQueueItem[];
   downloads: OfflineEpisode[];

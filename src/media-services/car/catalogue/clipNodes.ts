@@ -16,7 +16,7 @@ export async function loadCarClipIds({ apiClient }: Service, source: CarClipSour
   throw new CarCatalogError('unavailable');
 }
 
-/** In the order of the ids; those that the service does not know any more are left out. */
+/** In the order of the ids. Clips that the service no longer has are left out. */
 export async function loadClipNodes(
   { apiClient }: Service,
   source: CarClipSource,

@@ -19,7 +19,7 @@ type Shown = Pick<
 >;
 type Around = { date?: string | null; fallbackArtwork?: string | null };
 
-/** None when a car can't play it. */
+/** An empty list if a car can't play the episode. */
 export function episodeNodes(item: Shown, t: Language['t'], { date, fallbackArtwork }: Around = {}): CarMediaNode[] {
   if (!item.episodeId || !item.uri || !isCarAudioItem(item)) return [];
   const node = playableNode(toEpisodeMediaId(item.episodeId), {
@@ -34,7 +34,7 @@ export function episodeNodes(item: Shown, t: Language['t'], { date, fallbackArtw
 export const queueNodes = (queue: EpisodeQueueItem[], t: Language['t']): CarMediaNode[] =>
   toQueuePlaybackItems(queue).flatMap((item) => episodeNodes(item, t));
 
-/** Episodes that the listener keeps, or once kept: some have left the service since. */
+/** Episodes of the listener's lists. `Episode` is null for those that the service no longer has. */
 export const savedEpisodeNodes = (rows: Saved[], { locale, t }: Language): CarMediaNode[] =>
   rows.flatMap(({ Episode }) => {
     const item = Episode && createEpisodePlaybackItem(Episode, 0, t);
@@ -49,7 +49,7 @@ export const updateNodes = (rows: FeedEpisodeRow[], language: Language): CarMedi
     language,
   );
 
-/** Episodes that the service suggests. Their addresses are read once one is played. */
+/** Episodes that the service suggests. Some have no audio address yet: it is read when one is played. */
 export const cardNodes = (episodes: EpisodeRecord[], { locale, t }: Language): CarMediaNode[] =>
   episodes
     .filter(({ LinkType }) => isCarAudioItem({ mediaType: 'audio', linkType: LinkType, uri: '' }))
@@ -81,7 +81,7 @@ export const podcastEpisodeNodes = (episodes: PodcastEpisodeItem[], { locale, t 
     return episodeNodes(item, t, { date: readFeedDate(episode.date, locale), fallbackArtwork: episode.cover });
   });
 
-/** A feed's own words for a day are shown as they are, a machine's stamp is not. */
+/** A date in a feed's own words is shown unchanged. A machine-readable one is formatted. */
 function readFeedDate(date: string, locale: string): string | null {
   if (date === 'Unknown') return null;
   return /^\d{4}-\d\d-\d\dT/.test(date) ? formatEpisodeDate(date, locale) : date;

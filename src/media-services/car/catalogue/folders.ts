@@ -25,7 +25,7 @@ export const CAR_POPULAR_PAGE_SIZE = 100;
 type SignedIn = CatalogueContext & { userId: string };
 type Folder = { nodes: CarMediaNode[]; hasMore?: boolean };
 
-/** One page of a folder; where it has more, its last node is the folder that goes on. */
+/** One page of a folder. If there are more, the last node is the folder with the next page. */
 export async function loadCarFolder(id: string, context: CatalogueContext): Promise<CarMediaNode[]> {
   const { id: folderId, page } = carPage(id);
   const { userId } = context;
@@ -135,7 +135,7 @@ async function loadClips(source: CarClipSource, page: number, context: SignedIn)
 }
 
 const namedPage = (page: number) => ({ name: null, page, pageSize: CAR_FOLDER_PAGE_SIZE });
-/** The service may have more. */
+/** A full page: the service may have another. */
 const isFull = (rows: unknown[]): boolean => rows.length === CAR_FOLDER_PAGE_SIZE;
 
 function cutPage<Entry>(entries: Entry[], page: number): { nodes: Entry[]; hasMore: boolean } {

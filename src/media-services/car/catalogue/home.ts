@@ -11,7 +11,7 @@ const NODES_OF_SECTION = 3;
 type SignedIn = CatalogueContext & { userId: string };
 type Section = { id: string; title: string; nodes: CarMediaNode[]; hasMore?: boolean };
 
-/** The car's first page: what plays, and the beginning of each section. */
+/** The car's first page: what plays, and the first nodes of each section. */
 export async function loadCarHome(context: SignedIn): Promise<CarMediaNode[]> {
   const { current, queue, t } = context;
   const [updates, popular, foryou] = await loadPreviews(context);
@@ -28,7 +28,7 @@ export async function loadCarHome(context: SignedIn): Promise<CarMediaNode[]> {
   ];
 }
 
-/** Goes on with what the player holds. */
+/** A node that continues the player's item. */
 export const resumeNode = ({ artworkUrl, subtitle, title }: PlaybackItem): CarMediaNode =>
   playableNode('resume', { title, subtitle: [subtitle], artwork: artworkUrl });
 

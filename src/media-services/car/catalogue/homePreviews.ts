@@ -9,7 +9,7 @@ export const CAR_HOME_PREVIEW_TTL_MS = 300_000;
 export type HomePreviewKey = 'updates' | 'popular' | 'foryou';
 export type HomePreviews = ReturnType<typeof createHomePreviews>;
 
-/** A car draws its Home again and again: the service is asked once, also by requests that come together. */
+/** Cars load Home often. The service is asked once in five minutes, also when several requests come together. */
 export function createHomePreviews(clock: Clock) {
   const entries = new Map<HomePreviewKey, { userId: string; startedAt: number; result: Promise<NodePage> }>();
   return {
@@ -17,7 +17,7 @@ export function createHomePreviews(clock: Clock) {
       const known = entries.get(key);
       if (known?.userId === userId && clock.now() - known.startedAt < CAR_HOME_PREVIEW_TTL_MS) return known.result;
 
-      // Failed or late, its section stays empty, and the next Home asks again.
+      // If it fails or takes too long, the section stays empty, and the next Home tries again.
       const result = answerWithin(clock, PART_WAIT_MS, load).catch((error) => {
         noteFailure(`car: section "${key}" of Home`, error);
         if (entries.get(key) === entry) entries.delete(key);

@@ -6,7 +6,7 @@ import { unwrapCarApi } from './unwrapCarApi';
 
 type Context = Pick<CatalogueContext, 'apiClient' | 'locale' | 't'>;
 
-/** A full page may have another behind it. */
+/** A full page: there may be another. */
 const hasNextPage = (rows: unknown[], { pageSize }: Page): boolean => rows.length === pageSize;
 
 /** New episodes of the podcasts that the listener follows. */
@@ -22,7 +22,7 @@ export async function loadPopular(context: Context, page: Page): Promise<NodePag
   return { nodes: cardNodes(episodes, context), hasMore: hasNextPage(rows, page) };
 }
 
-/** All that the service has for this listener. */
+/** All episodes that the service suggests to this listener. */
 export async function loadForYou(context: Context): Promise<NodePage> {
   const rows = await unwrapCarApi(context.apiClient.GET('/api/user/episodes/foryou'));
   return { nodes: cardNodes(rows, context), hasMore: false };

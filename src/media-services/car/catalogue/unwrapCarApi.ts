@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/client/apiError';
 import { CarCatalogError, type CarFailureCode } from '../carFailure';
 
-/** The data of a call; its failure becomes one that the car can tell. */
+/** Gives the data of a call. Turns its failure into a `CarCatalogError`. */
 export async function unwrapCarApi<Data>(call: Promise<{ data: Data }>): Promise<Data> {
   try {
     return (await call).data;

@@ -15,7 +15,7 @@ const isHalfWay = (app: RunningApp) =>
 const readEntry = (app: RunningApp) => app.state.getState().episodes[0];
 const readJournal = ({ database }: RunningApp) => getDownloadJournal(database, 'mira', episode.Id);
 
-/** The recording as the service has it: what any way of downloading must end with. */
+/** Expects the same bytes as on the service, and no leftovers. */
 async function expectWholeAudio(app: RunningApp, path = getOfflineAudioPath(episode.Id, '', 'mp3')) {
   const entry = readEntry(app)!;
   expect(entry).toMatchObject({ state: 'ready', error: null, audio: { path } });
@@ -35,7 +35,7 @@ async function pauseHalfWay(app: RunningApp) {
   phone.holdAt = Infinity;
 }
 
-test('paused, it goes on where it was', async () => {
+test('a paused download continues where it was', async () => {
   const app = await startApp();
   await pauseHalfWay(app);
   expect(readEntry(app)).toMatchObject({ state: 'paused', audio: null });
@@ -52,7 +52,7 @@ test('paused, it goes on where it was', async () => {
   await expectWholeAudio(app);
 });
 
-test('pressed twice, it is one download, and pauses as one', async () => {
+test('pressing twice starts one download', async () => {
   const app = await startApp();
   const second = app.downloadEpisode(request);
   await pauseHalfWay(app);
@@ -61,7 +61,7 @@ test('pressed twice, it is one download, and pauses as one', async () => {
   await expectWholeAudio(app);
 });
 
-test('paused and killed, it goes on in the next run of the app', async () => {
+test('a paused download continues after the app was killed', async () => {
   const earlier = await startApp();
   await pauseHalfWay(earlier);
   await earlier.kill();
@@ -75,7 +75,7 @@ test('paused and killed, it goes on in the next run of the app', async () => {
   await expectWholeAudio(app);
 });
 
-test('killed while it ran, it counts as interrupted and can be started again', async () => {
+test('a download that ran when the app was killed is reported as interrupted and can be started again', async () => {
   const earlier = await startApp();
   phone.holdAt = 100_000;
   earlier.downloadEpisode(request).catch(() => {});
@@ -93,7 +93,7 @@ test('killed while it ran, it counts as interrupted and can be started again', a
   await expectWholeAudio(app);
 });
 
-test('killed with the last byte there, but before the file had its name, it is finished without the network', async () => {
+test('a download that had all bytes when the app was killed is finished without network', async () => {
   const earlier = await startApp();
   const { headers } = await fetch(new URL(episode.Link!, phone.origin), { method: 'HEAD' });
   phone.holdAt = Number(headers.get('content-length'));
@@ -108,7 +108,7 @@ test('killed with the last byte there, but before the file had its name, it is f
   await expectWholeAudio(app);
 });
 
-test('killed before the audio began, it does not pretend to go on', async () => {
+test('a download without any audio when the app was killed is reported as failed', async () => {
   const earlier = await startApp();
   await tellService('POST', 'rule', {
     method: 'GET',
@@ -121,7 +121,7 @@ test('killed before the audio began, it does not pretend to go on', async () => 
   expect(readEntry(await startApp())).toMatchObject({ state: 'failed' });
 });
 
-test('killed before any of its writes, it is whole after one more try at most', async () => {
+test('after a kill at any database write, at most one more try gives the whole audio', async () => {
   const short = { ...request, episode: { ...episode, Link: '/media/episodes/1101/0-2.mp3' } };
   const outcomes = new Set<string>();
   for (let lastWrite = 0, isKilled = true; isKilled; lastWrite++) {
@@ -150,7 +150,7 @@ test('killed before any of its writes, it is whole after one more try at most', 
   expect([...outcomes].sort()).toEqual(['failed', 'nothing', 'ready']);
 });
 
-test('paused at the last byte, it ends without asking for more', async () => {
+test('a download paused at its last byte ends without another request', async () => {
   const app = await startApp();
   const { headers } = await fetch(new URL(episode.Link!, phone.origin), { method: 'HEAD' });
   phone.holdAt = Number(headers.get('content-length'));
@@ -162,7 +162,7 @@ test('paused at the last byte, it ends without asking for more', async () => {
   await expectWholeAudio(app);
 });
 
-test('when the host changed the recording during the pause, it begins anew', async () => {
+test('if the host changed the file during the pause, the download starts again from the beginning', async () => {
   const app = await startApp();
   await pauseHalfWay(app);
   phone.moved[episode.Link!] = '/media/episodes/1101/0-29.mp3';
@@ -177,16 +177,16 @@ test('a web page in place of the recording is a failure', async () => {
   expect(readEntry(app)).toMatchObject({ state: 'failed', audio: null });
 });
 
-test('a host that can only be reached over plain http is played on by the service', async () => {
+test('audio of a host without https is fetched through the service', async () => {
   const app = await startApp();
   const moved = { ...episode, Id: 'ep-1120', Link: 'http://127.0.0.1:9/shows/tide.m4a', LinkType: null };
-  phone.moved[`${phone.origin}/p/audio?seq=1120`] = episode.Link!; // short
+  phone.moved[`${phone.origin}/p/audio?seq=1120`] = episode.Link!; // a short recording
   await app.downloadEpisode({ ...request, episode: moved });
   const [entry] = app.state.getState().episodes;
   expect(entry).toMatchObject({ state: 'ready', audio: { path: 'offline-episodes/audio/ep-1120/audio.m4a' } });
 });
 
-test('the journal hears of progress every two seconds, the listener at once', async () => {
+test('progress is shown at once, and written to the journal every two seconds', async () => {
   const app = await startApp();
   phone.holdAt = 100_000;
   const result = app.downloadEpisode(request);
@@ -207,7 +207,7 @@ test('the journal hears of progress every two seconds, the listener at once', as
   jest.restoreAllMocks();
 });
 
-test('a recording that is gone fails once, with its journal', async () => {
+test('a missing recording makes the download fail, and the journal says why', async () => {
   const app = await startApp();
   const gone = { ...episode, Link: '/media/moved/1.mp3' };
   await expect(app.downloadEpisode({ ...request, episode: gone })).rejects.toThrow('HTTP 404');
@@ -216,7 +216,7 @@ test('a recording that is gone fails once, with its journal', async () => {
   expect(await readJournal(app)).toMatchObject({ state: 'failed', error, sourceUrl: gone.Link, resumeJson: null });
 });
 
-test('deleted while it runs, it stays away, and so do its files', async () => {
+test('a download that is deleted while it runs stays deleted, with its files', async () => {
   const app = await startApp();
   phone.holdAt = 100_000;
   const result = app.downloadEpisode(request);

@@ -27,16 +27,16 @@ import { getOfflineEpisode } from '../store/offlineEpisodes';
 import { ensureDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
 import { getOfflineEpisodeDirectoryPath, getPartialAudioPath } from '../offlinePaths';
 
-/** A cancelled download leaves everything as it is, for the next time the account's downloads are loaded. */
+/** "cancelled" leaves files and journal unchanged: the next load of the account's downloads deals with them. */
 export type AudioOutcome = 'finished' | 'paused' | 'cancelled';
 
 type Attempt = {
   position: ItemPosition | null;
-  /** The failure is handed back unrecorded, since another attempt may follow. */
+  /** Don't record a failure yet: another attempt may follow. */
   isDeferred?: boolean;
 };
 
-/** The audio of an episode, from its host or, when that one can't be talked to, through the service. */
+/** Fetches an episode's audio from its host, or through the service if the host has no working https. */
 export async function downloadEpisodeAudio(
   context: DownloadContext,
   run: DownloadRun,
@@ -100,7 +100,7 @@ async function executeDownload(
   return runAudioDownloadTask(context, active, () => active.transfer.start(), attempt);
 }
 
-/** Follows a transfer from its start, or from where it was paused, to its end or the next pause. */
+/** Runs a new or resumed transfer until it ends or is paused. */
 export async function runAudioDownloadTask(
   context: DownloadContext,
   active: ActiveDownload,
@@ -135,13 +135,13 @@ export async function runAudioDownloadTask(
   }
 }
 
-/** Stops a running transfer so that it can go on later. */
+/** Pauses a running transfer. */
 export function pauseDownload({ active }: DownloadContext, episodeId: string): void {
   const transfer = active.get(episodeId)?.transfer;
   if (transfer?.state === 'active') transfer.pause();
 }
 
-/** Goes on where the transfer was paused, as long as the host says that it still has the same file. */
+/** Continues a paused transfer if the host still has the same file. Otherwise starts it again. */
 export async function resumeDownload(context: DownloadContext, episodeId: string): Promise<void> {
   const active = context.active.get(episodeId);
   if (active?.transfer.state !== 'paused') throw new DownloadFailure('downloads.errors.cannotResume');
@@ -149,14 +149,14 @@ export async function resumeDownload(context: DownloadContext, episodeId: string
   const runTask = (begin: () => Promise<File | null>) =>
     runAudioDownloadTask(context, active, begin, { position: null });
 
-  // Paused at the last byte, there is nothing left to ask for, and hosts refuse that.
+  // All bytes are here: hosts refuse a request for zero more.
   const partial = resolveDocumentFile(getPartialAudioPath(episodeId));
   if (totalBytes > 0 && partial.size === totalBytes) return void (await runTask(async () => partial));
 
   context.setDownloadState(run, { state: 'downloading', progress: toProgress(bytesWritten, totalBytes), error: null });
   const known = { etag: null, lastModified: null, ...recording, length: totalBytes || (recording?.length ?? null) };
   const isSame = isSameRecording(known, await readRecordingVersion(sourceUrl));
-  // Deleted meanwhile, or resumed by a second press, or another account has signed in.
+  // Meanwhile deleted, resumed by a second press, or another account has signed in.
   if (context.active.get(episodeId) !== active || transfer.state !== 'paused') return;
   if (isSame) return void (await runTask(() => transfer.resume()));
   forget(context, active);
@@ -175,7 +175,7 @@ async function beginAnew(context: DownloadContext, { run, sourceUrl }: ActiveDow
   }
 }
 
-/** A newer attempt may have taken the place of this one. */
+/** Only if it is still this transfer: a newer attempt may have replaced it. */
 function forget({ active: all }: DownloadContext, active: ActiveDownload): void {
   if (all.get(active.run.episodeId) === active) all.delete(active.run.episodeId);
 }
@@ -196,14 +196,14 @@ async function recordFailure(
 ): Promise<void> {
   const message = getErrorMessage(error);
   context.setDownloadState(run, { state: 'failed', progress: null, error: message });
-  // On a full disk this record may fail as well; what ended the download is the thing to tell.
+  // On a full disk this write may fail too. The first failure is the one to report.
   await markAudioDownloadFailed(context.database, run, sourceUrl, message).catch((error) =>
     noteFailure('downloads: store its failure', error),
   );
   await context.refresh().catch((error) => noteFailure('downloads: read again', error));
 }
 
-/** Signed out meanwhile, or somebody else has signed in. */
+/** Throws if the account has changed since the download began. */
 function refuseOtherAccount(context: DownloadContext, run: DownloadRun): void {
   if (context.getUserId() !== run.userId) throw new DownloadFailure('downloads.errors.signIn');
 }

@@ -6,7 +6,7 @@ import { getPartialAudioPath } from '../offlinePaths';
 import type { RecordingVersion } from './recordingVersion';
 import { toByteCount } from '../toByteCount';
 
-/** The journal need not know every byte: after a kill, the partial file tells how far it came. */
+/** Rarely is enough: after a kill, the size of the partial file tells how far the transfer came. */
 const JOURNAL_INTERVAL_MS = 2000;
 
 export const toProgress = (
@@ -17,13 +17,13 @@ export const toProgress = (
 
 type ReportedProgress = { bytesWritten: number | bigint; totalBytes: number | bigint };
 
-/** Shows every report of a transfer, and notes some in the journal. */
+/** Shows each progress report, and writes some of them to the journal. */
 export function followProgress(context: DownloadContext, active: ActiveDownload, reported: ReportedProgress): void {
   const { run, transfer, position } = active;
-  if (transfer.state === 'paused' || transfer.state === 'cancelled') return; // reports may come late
+  if (transfer.state === 'paused' || transfer.state === 'cancelled') return; // a late report
   const bytesWritten = toByteCount(reported.bytesWritten);
   const totalBytes = Math.max(0, toByteCount(reported.totalBytes));
-  // Not all hosts can go on in the middle: the file then comes anew, as long as it is now.
+  // Some hosts always send the whole file. It then starts again, perhaps with another size.
   if (bytesWritten < active.bytesWritten) active.totalBytes = 0;
   active.bytesWritten = bytesWritten;
   active.totalBytes ||= totalBytes;
@@ -39,10 +39,10 @@ export function followProgress(context: DownloadContext, active: ActiveDownload,
   writeProgress(context, active).catch((error) => noteFailure('downloads: store its progress', error)); // the next report tries again
 }
 
-/** From what a paused transfer can be rebuilt. Apps of before did not store `recording`. */
+/** Stored as JSON to continue a paused transfer later. `recording` was added later: older records lack it. */
 export type PauseData = ReturnType<FileTransfer['getPauseState']> & { recording?: RecordingVersion | null };
 
-/** Notes in the journal how far the transfer is: it runs, or can be rebuilt from `pauseData`. */
+/** Writes the transfer's progress to the journal. With `pauseData` it is paused, otherwise it runs. */
 export async function writeProgress(
   context: DownloadContext,
   active: ActiveDownload,

@@ -18,12 +18,12 @@ import type { OfflineEpisode } from '../offlineRecords';
 
 export type FinishedAudio = { run: DownloadRun; sourceUrl: string; totalBytes: number; file: File };
 
-/** Gives the received file its name, and makes the entry ready with it. */
+/** Checks the received file, gives it its final name, and marks the entry as ready. */
 export async function finalizeAudioDownload(database: SQLiteDatabase, finished: FinishedAudio): Promise<void> {
   const { run, sourceUrl, totalBytes, file } = finished;
   const entry = await getOfflineEpisode(database, run.userId, run.episodeId);
   const isWhole = file.exists && file.size > 0 && (totalBytes === 0 || file.size === totalBytes);
-  // A network that wants a sign-in, or a host that has lost the file, may send a web page in its place.
+  // Hotel networks and some hosts answer with a web page instead of the audio.
   const isRecording = isWhole && !/^\s*</.test(await readFileStart(file, 64));
   refuseDeleted(run);
   if (!entry || !isRecording) throw new DownloadFailure('downloads.errors.incomplete');
@@ -37,7 +37,7 @@ export async function finalizeAudioDownload(database: SQLiteDatabase, finished: 
   await inTransaction(database, async () => {
     await writeOfflineEpisode(database, { ...entry, audio, error: null, state: 'ready', updatedAt: Date.now() });
     await clearDownloadJournal(database, run.userId, run.episodeId);
-    // Other accounts of this phone have the same file, which may just have been replaced.
+    // Other accounts use the same file, which has just been replaced.
     await database.runAsync(
       'UPDATE offline_episodes SET audio_size = ?, audio_md5 = ? WHERE audio_path = ? AND user_id <> ?',
       audio.size,
@@ -48,7 +48,7 @@ export async function finalizeAudioDownload(database: SQLiteDatabase, finished: 
   });
 }
 
-/** The file of a download that received everything, but was stopped before it was finished. */
+/** The complete file of a download that was interrupted after its last byte. Null if there is none. */
 export function getCompletedAudioFile(journal: DownloadJournal, entry: OfflineEpisode | null): File | null {
   const { episodeId, sourceUrl, destinationPath, totalBytes } = journal;
   if (totalBytes <= 0) return null;
@@ -61,7 +61,7 @@ export function getCompletedAudioFile(journal: DownloadJournal, entry: OfflineEp
   return null;
 }
 
-/** Records why the audio didn't come, in the journal and in the entry. */
+/** Writes the failure to the journal and the entry. */
 export async function markAudioDownloadFailed(
   database: SQLiteDatabase,
   run: DownloadRun,

@@ -11,18 +11,18 @@ import { mediaRequestOptions } from '../mediaRequestOptions';
 import { getOfflineEpisode, listDownloadingEpisodeIds } from '../store/offlineEpisodes';
 import { resolveDocumentFile } from '../offlineFiles';
 
-/** Stored as it stands; the listener is shown the text of the own language. */
+/** Stored in English. The listener sees a translated text. */
 const INTERRUPTED = 'Download was interrupted. Retry to continue.';
 
 /**
- * Takes up what an earlier run of the app left unfinished: a paused download can go on, one that had received
- * everything is finished, and the others count as interrupted.
+ * Handles the downloads that the last run of the app left unfinished. A paused one can continue, one with all its bytes
+ * is finished, and the others are reported as interrupted.
  */
 export async function restoreInterruptedDownloads(context: DownloadContext, userId: string): Promise<void> {
   const { database } = context;
   const journals = await listInterruptedDownloads(database, userId);
   for (const journal of journals) {
-    if (context.getUserId() !== userId) return; // a transfer restored now would be taken for the next account's
+    if (context.getUserId() !== userId) return; // the transfer would belong to the wrong account
     if (isUnderWay(context, userId, journal.episodeId)) continue;
     const run: DownloadRun = { userId, episodeId: journal.episodeId, isDeleted: false };
     if (restorePausedDownload(context, run, journal)) continue;
@@ -41,7 +41,7 @@ export async function restoreInterruptedDownloads(context: DownloadContext, user
     showInterrupted(context, run);
   }
 
-  // Stopped before its audio began, a download left no journal.
+  // A download that was stopped before its audio has no journal.
   const unfinished = await listDownloadingEpisodeIds(database, userId);
   const abandoned = unfinished.filter((episodeId) => !isUnderWay(context, userId, episodeId));
   for (const episodeId of abandoned) {
@@ -54,7 +54,7 @@ export async function restoreInterruptedDownloads(context: DownloadContext, user
   if (journals.length || abandoned.length) await context.refresh();
 }
 
-/** False when the transfer can't be rebuilt. */
+/** False if the transfer can't be continued. */
 function restorePausedDownload(context: DownloadContext, run: DownloadRun, journal: DownloadJournal): boolean {
   const { state, resumeJson, sourceUrl, destinationPath, bytesWritten, totalBytes } = journal;
   if (state !== 'paused' || !resumeJson || !sourceUrl || !destinationPath) return false;
@@ -79,8 +79,7 @@ function showInterrupted(context: DownloadContext, run: DownloadRun): void {
 }
 
 /**
- * Before a new attempt takes the place of a partial file: paused downloads of other accounts of this phone can't go on
- * with it any more.
+ * Call it before a partial file is replaced. Paused downloads of other accounts used the same file, and can't continue.
  */
 export async function interruptOtherAccounts(
   database: SQLiteDatabase,

@@ -4,10 +4,10 @@ import { mediaRequestOptions } from '../mediaRequestOptions';
 
 const ANSWER_WITHIN_MS = 5000;
 
-/** By what a host tells one state of a file from another. Many hosts send only some of it. */
+/** Headers that change when the host changes the file. Many hosts send only some of them. */
 export type RecordingVersion = { etag: string | null; lastModified: string | null; length: number | null };
 
-/** Null when the host doesn't say. */
+/** Null if the host doesn't answer in time. */
 export async function readRecordingVersion(address: string): Promise<RecordingVersion | null> {
   try {
     const ask = (signal: AbortSignal) => fetch(address, { ...mediaRequestOptions(), method: 'HEAD', signal });
@@ -20,7 +20,7 @@ export async function readRecordingVersion(address: string): Promise<RecordingVe
   }
 }
 
-/** At least one sign is the same, and none differs. */
+/** True if at least one header is equal and none differs. A missing header says nothing. */
 export function isSameRecording(before: RecordingVersion | null, now: RecordingVersion | null): boolean {
   const signs = [
     [before?.etag, now?.etag],

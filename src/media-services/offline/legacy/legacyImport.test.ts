@@ -18,7 +18,7 @@ function write(path: string, content: unknown) {
 }
 
 const downloaded = (path: string, size?: number) => ({ status: 'downloaded', path, size });
-/** A download of the second age: a pointer in the list, everything else in a metadata file. */
+/** A download of the second old format: the list only names it, everything else is in a metadata file. */
 function writeDownload(id: string, assets: object, changes: object = {}) {
   const metadata = {
     version: 2,
@@ -37,7 +37,7 @@ const listIds = ({ state }: RunningApp) =>
     .episodes.map((entry) => entry.episode.Id)
     .sort();
 
-test('downloads of earlier apps come with what of them can still be used', async () => {
+test('downloads of old versions are imported with all files that are still usable', async () => {
   const audio = 'offline-episodes/audio/42/audio.mp3';
   write(audio, 'sound');
   write('offline-episodes/7.json', { summary: '', text: '' });
@@ -66,7 +66,7 @@ test('downloads of earlier apps come with what of them can still be used', async
   expect(resolveDocumentFile(audio).exists).toBe(false);
 });
 
-test('they belong to the first account alone, which can try again what failed', async () => {
+test('only the first account gets them, and it can try again what failed', async () => {
   write('offline-episodes/audio/1/a.mp3', 'one');
   write('offline-episodes/audio/2/a.mp3', 'two');
   write('offline-episodes.json', [

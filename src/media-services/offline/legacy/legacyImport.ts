@@ -12,8 +12,8 @@ const OWNER_KEY = 'legacy_offline_migration_owner_v1';
 export type LegacyMigrationResult = { failed: number; imported: number; skipped: boolean };
 
 /**
- * Brings the downloads of earlier apps into the database, for the first account that is loaded: nobody else may ever
- * see them. What failed can be tried `again` by that account.
+ * Imports the downloads of old app versions, for the first account that signs in and for no other. `again`: that
+ * account tries again what failed.
  */
 export async function migrateLegacyOfflineEpisodes(
   database: SQLiteDatabase,

@@ -5,8 +5,8 @@ import { resolveDocumentFile } from '../offlineFiles';
 import { isSafeOfflineRelativePath, OFFLINE_DIRECTORY } from '../offlinePaths';
 import type { OfflineEpisode } from '../offlineRecords';
 
-// Earlier apps kept a list of their downloads in a file. Its elements are of two ages: pointers to a metadata file,
-// and before that bare episode records, of which only the text could be stored.
+// Old versions of the app kept a list of their downloads in a file. It has elements of two formats. The newer ones name
+// a metadata file. The older ones are episode records; only their text could be stored.
 
 const episodeSchema = z.looseObject({
   Id: z.string(),
@@ -36,7 +36,7 @@ export const isLegacyMetadata = (value: unknown): value is LegacyOfflineMetadata
 
 const toEpisodeId = (legacyId: string) => legacyId.replace(/^offline:/, '');
 
-/** What an element of the list tells of a download, or null. */
+/** The download that an element of the list describes, or null. */
 export async function readLegacyMetadata(element: unknown): Promise<LegacyOfflineMetadata | null> {
   const pointer = pointerSchema.safeParse(element);
   if (pointer.success) {
@@ -53,7 +53,7 @@ export async function readLegacyMetadata(element: unknown): Promise<LegacyOfflin
   return { version: 2, episode: { ...episode.data, Id }, assets, createdAt: now, updatedAt: now };
 }
 
-/** The download in its present form, or null when nothing of it can be played or read. */
+/** The download in today's format. Null if nothing of it can be played or read. */
 export function toOfflineEntry(metadata: LegacyOfflineMetadata, userId: string): OfflineEpisode | null {
   const { assets } = metadata;
   const audio = findDownloaded(assets.audio);
@@ -78,7 +78,7 @@ export function toOfflineEntry(metadata: LegacyOfflineMetadata, userId: string):
   };
 }
 
-/** A file that was downloaded to its end and still has its size. */
+/** A completely downloaded file that still has its size. */
 function findDownloaded(asset: unknown): { path: string; size: number } | null {
   const { path, size: recorded } = downloadedSchema.safeParse(asset).data ?? {};
   const size = path && findUsableFile(path)?.size;

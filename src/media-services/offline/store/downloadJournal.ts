@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { writeInOrder } from '@/core/database/transaction';
 
-/** How far an unfinished audio download has come, so that the next run of the app can go on with it. */
+/** The progress of an unfinished audio download, for the next start of the app. */
 export type DownloadJournal = {
   userId: string;
   episodeId: string;
@@ -9,10 +9,10 @@ export type DownloadJournal = {
   sourceUrl: string | null;
   /** The partial file. */
   destinationPath: string | null;
-  /** What the transfer can be rebuilt from; only while it is paused. */
+  /** `PauseData` as JSON; only while the transfer is paused. */
   resumeJson: string | null;
   bytesWritten: number;
-  /** 0 while nobody has told it. */
+  /** 0 while unknown. */
   totalBytes: number;
   state: 'downloading' | 'paused' | 'failed';
   error: string | null;
@@ -73,7 +73,7 @@ export async function getDownloadJournal(
   return row && readRow(row);
 }
 
-/** The account's downloads that an earlier run of the app left running or paused. */
+/** The account's downloads that were running or paused when the app ended. */
 export async function listInterruptedDownloads(database: SQLiteDatabase, userId: string): Promise<DownloadJournal[]> {
   const rows = await database.getAllAsync<JournalRow>(
     "SELECT * FROM download_journal WHERE user_id = ? AND state IN ('downloading', 'paused')",

@@ -20,14 +20,14 @@ export function getEntryPaths(row: PathColumns): string[] {
   try {
     paths.push(...Object.values<string>(JSON.parse(row.translations_json)));
   } catch {
-    // The others can be deleted all the same.
+    // The other paths are still valid.
   }
   return paths.filter((path) => path !== null);
 }
 
 /**
- * Deletes the episode's directory and the files given, as far as no download needs them: the accounts of a phone share
- * the directory of an episode.
+ * Deletes the episode's directory and the given files, except those that other downloads use. The accounts of a phone
+ * share an episode's directory.
  */
 export async function deleteUnusedFiles(
   database: SQLiteDatabase,
@@ -51,12 +51,12 @@ export async function deleteUnusedFiles(
   }
 }
 
-/** Earlier apps kept the record of a download here. Their import may still need the files beside it. */
+/** Written by old versions of the app. The import of their downloads may still need the files beside it. */
 const LEGACY_RECORD = 'metadata.json';
 
 /**
- * Deletes what no download names: a kill may leave a file without its record, and a new download may give its file
- * another name. Running downloads have such files too: as long as there are some, nothing is deleted.
+ * Deletes files that belong to no download. They remain when the app is killed between storing a file and its record,
+ * or when a file gets another name. Does nothing while a download runs: its files may have no record yet.
  */
 export async function deleteUnnamedFiles(database: SQLiteDatabase, isAnyRunning: () => boolean): Promise<void> {
   const directory = resolveDocumentDirectory(OFFLINE_EPISODES_DIRECTORY);

@@ -26,7 +26,7 @@ export async function listOfflineEpisodes(database: SQLiteDatabase, userId: stri
       return [readRow(row)];
     } catch (error) {
       noteFailure('downloads: read a record', error);
-      return []; // one damaged record must not hide the others
+      return []; // a damaged record is left out, the others still show
     }
   });
 }
@@ -44,7 +44,7 @@ export async function getOfflineEpisode(
   return row && readRow(row);
 }
 
-/** The account's entries that say that they are being downloaded. */
+/** The ids of the account's entries in state "downloading". */
 export async function listDownloadingEpisodeIds(database: SQLiteDatabase, userId: string): Promise<string[]> {
   const rows = await database.getAllAsync<{ episode_id: string }>(
     "SELECT episode_id FROM offline_episodes WHERE user_id = ? AND state = 'downloading'",
@@ -80,13 +80,13 @@ export async function writeOfflineEpisode(database: SQLiteDatabase, entry: Offli
   await database.runAsync(UPSERT, getValues(entry));
 }
 
-/** Inside a transaction too: writes the entry unless the account has that episode already, and tells whether it did. */
+/** For use inside a transaction. Writes nothing if the account already has the episode, and then returns false. */
 export async function addOfflineEpisode(database: SQLiteDatabase, entry: OfflineEpisode): Promise<boolean> {
   const { changes } = await database.runAsync(`${INSERT} NOTHING`, getValues(entry));
   return changes > 0;
 }
 
-/** Removes the download with its progress; its files stay while another account has the episode. */
+/** Deletes a download and its progress. Its files stay while another account has the episode. */
 export async function deleteOfflineEpisode(database: SQLiteDatabase, userId: string, episodeId: string): Promise<void> {
   const key = [userId, episodeId];
   const entry = await database.getFirstAsync<PathColumns>(

@@ -4,7 +4,7 @@ import type { OfflineProgress } from '../offlineRecords';
 
 type ProgressRow = { episode_id: string; position: number; duration: number; completed: number };
 
-/** Keeps how far the listener got; a finished episode stays finished. */
+/** Stores the position. `completed` stays unchanged. */
 export async function saveOfflineProgress(
   database: SQLiteDatabase,
   userId: string,

@@ -6,6 +6,7 @@ import { UI_LANGUAGES } from '@/locales/i18n';
 import { setFontScale } from '@/platform/web/fontScale';
 import { AppText } from '@/ui/AppText';
 import { MotionContext } from '@/ui/MotionProvider';
+import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { Screen } from '@/ui/Screen';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -25,32 +26,35 @@ export function Gallery() {
   useMemo(() => setFontScale(Number(text)), [text]);
 
   return (
-    <Screen key={text} testID="gallery">
-      <View style={styles.controls}>
-        <AppText maxFontSizeMultiplier={1} variant="display">
-          Gallery
-        </AppText>
-        <Choice
-          onChange={(section) => router.setParams({ section })}
-          value={section}
-          values={[ALL, ...sections.map(({ title }) => title)]}
-        />
-        <Choice onChange={setPreference} value={preference} values={['system', 'light', 'dark']} />
-        <Choice onChange={(choice) => void setLanguage(choice)} value={language} values={UI_LANGUAGES} />
-        <Choice onChange={(text) => router.setParams({ text })} value={text} values={['1', '1.3', '2']} />
-        <Choice onChange={(motion) => router.setParams({ motion })} value={motion} values={['full', 'reduced']} />
-      </View>
-      <MotionContext value={motionValue}>
-        {shown.map(({ title, Section }) => (
-          <View key={title} style={styles.section}>
-            <AppText accessibilityRole="header" variant="title">
-              {title}
-            </AppText>
-            <Section />
-          </View>
-        ))}
-      </MotionContext>
-    </Screen>
+    <>
+      <Screen key={text} testID="gallery">
+        <View style={styles.controls}>
+          <AppText maxFontSizeMultiplier={1} variant="display">
+            Gallery
+          </AppText>
+          <Choice
+            onChange={(section) => router.setParams({ section })}
+            value={section}
+            values={[ALL, ...sections.map(({ title }) => title)]}
+          />
+          <Choice onChange={setPreference} value={preference} values={['system', 'light', 'dark']} />
+          <Choice onChange={(choice) => void setLanguage(choice)} value={language} values={UI_LANGUAGES} />
+          <Choice onChange={(text) => router.setParams({ text })} value={text} values={['1', '1.3', '2']} />
+          <Choice onChange={(motion) => router.setParams({ motion })} value={motion} values={['full', 'reduced']} />
+        </View>
+        <MotionContext value={motionValue}>
+          {shown.map(({ title, Section }) => (
+            <View key={title} style={styles.section}>
+              <AppText accessibilityRole="header" variant="title">
+                {title}
+              </AppText>
+              <Section />
+            </View>
+          ))}
+        </MotionContext>
+      </Screen>
+      <OverlayHost />
+    </>
   );
 }
 

@@ -15,6 +15,7 @@ import { EnginesSection } from './EnginesSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { ListsSection } from './ListsSection';
+import { MindmapSection } from './MindmapSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
 import { PlaybackSection } from './PlaybackSection';
 import { PlayerControlsSection } from './PlayerControlsSection';
@@ -24,6 +25,7 @@ import { RowsSection } from './RowsSection';
 import { ShareCardsSection } from './ShareCardsSection';
 import { SheetsSection } from './SheetsSection';
 import { TranscriptSection } from './TranscriptSection';
+import { TranslationSection } from './TranslationSection';
 import { YoutubeSection } from './YoutubeSection';
 
 /** What the gallery shows, one module a section. `?section=Buttons` in the address shows the one with that title alone. */
@@ -53,5 +55,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Downloads', Section: DownloadsSection },
   { title: 'Engines', Section: EnginesSection },
   { title: 'Transcript', Section: TranscriptSection },
+  { title: 'Mind map', Section: MindmapSection },
+  { title: 'Translation', Section: TranslationSection },
   { title: 'YouTube', Section: YoutubeSection },
 ];

@@ -85,7 +85,10 @@ export type VisibleMindmapEntry = {
   index: number;
 };
 
-export function getVisibleMindmapEntries(entries: MindmapEntry[], collapsed: Set<number>): VisibleMindmapEntry[] {
+export function getVisibleMindmapEntries(
+  entries: MindmapEntry[],
+  collapsed: ReadonlySet<number>,
+): VisibleMindmapEntry[] {
   const visible: VisibleMindmapEntry[] = [];
   let hiddenBelow = Infinity;
   entries.forEach((entry, index) => {

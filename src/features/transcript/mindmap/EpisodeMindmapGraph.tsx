@@ -1,0 +1,132 @@
+import { useIsFocused } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { memo, useEffect, useEffectEvent, useId, useMemo, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { parseMindmapEntries } from '@/core/content/mindmap';
+import { AppText } from '@/ui/AppText';
+import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
+import { NO_INSETS, useWindowSafeAreaInsets } from '@/ui/layout/environment';
+import { OverlayPortal } from '@/ui/overlay/OverlayHost';
+import { useContentFontScale } from '@/ui/reading/EpisodeContentText';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { rotatePortraitInsetsForLandscape } from './graph/camera';
+import { MindmapCanvas } from './graph/MindmapCanvas';
+import { createMindmapCameraMemory } from './graph/mindmapCamera';
+import { buildMindmapTree } from './graph/mindmapTree';
+import type { MindmapOutline } from './useMindmapOutline';
+
+type EpisodeMindmapGraphProps = {
+  episodeTitle: string;
+  /** Held by the page, which `onToggleFullscreen` asks to change it. */
+  fullscreen: boolean;
+  /** The page has no room for the graph, and shows it over the whole screen alone. */
+  fullscreenOnly?: boolean;
+  height: number;
+  markdown: string;
+  onLocate: (seconds: number) => void;
+  onToggleFullscreen: () => void;
+  outline: MindmapOutline;
+  /** Turns the full screen, for phones that stay upright. */
+  rotateFullscreen?: boolean;
+  topLeftControl?: ReactNode;
+  translationMarkdown?: string | null;
+};
+
+/** The mind map as a graph, in its page or over everything. */
+export const EpisodeMindmapGraph = memo(function EpisodeMindmapGraph({
+  episodeTitle,
+  fullscreen,
+  fullscreenOnly = false,
+  height,
+  markdown,
+  onLocate,
+  onToggleFullscreen,
+  outline,
+  rotateFullscreen = false,
+  topLeftControl,
+  translationMarkdown = null,
+}: EpisodeMindmapGraphProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const fontScale = useContentFontScale();
+  const window = useWindowDimensions();
+  const windowInsets = useWindowSafeAreaInsets() ?? NO_INSETS;
+  const overlayId = useId();
+  const [cameraMemory] = useState(createMindmapCameraMemory);
+  const tree = useMemo(() => {
+    const translated = translationMarkdown === null ? null : parseMindmapEntries(translationMarkdown);
+    return buildMindmapTree(parseMindmapEntries(markdown), translated, episodeTitle);
+  }, [episodeTitle, markdown, translationMarkdown]);
+  useDismissKeys(fullscreen && tree !== null, onToggleFullscreen);
+
+  const isFocused = useIsFocused();
+  const closeWithPage = useEffectEvent(() => {
+    if (fullscreen) onToggleFullscreen();
+  });
+  useEffect(() => {
+    if (!isFocused) closeWithPage();
+  }, [isFocused]);
+
+  if (fullscreenOnly && (!fullscreen || !tree)) return null;
+  if (!tree) {
+    return (
+      <View style={styles.empty}>
+        {topLeftControl}
+        <AppText color="muted">{t('episode.emptyMindmap')}</AppText>
+      </View>
+    );
+  }
+
+  const rotated = fullscreen && rotateFullscreen;
+  const canvas = (
+    <MindmapCanvas
+      cameraMemory={cameraMemory}
+      episodeTitle={episodeTitle}
+      fontScale={fontScale}
+      fullscreen={fullscreen}
+      height={height}
+      markdownKey={`${markdown.length}:${translationMarkdown?.length ?? 0}:${fontScale}`}
+      onLocate={(seconds) => {
+        if (fullscreen) onToggleFullscreen();
+        onLocate(seconds);
+      }}
+      onToggleFullscreen={onToggleFullscreen}
+      outline={outline}
+      portraitWidth={window.width}
+      rotatedViewport={rotated ? { width: window.height, height: window.width } : null}
+      safeInsets={fullscreen ? (rotated ? rotatePortraitInsetsForLandscape(windowInsets) : windowInsets) : null}
+      showFullscreenTitle={!fullscreenOnly}
+      topLeftControl={topLeftControl}
+      tree={tree}
+    />
+  );
+  if (!fullscreen) return canvas;
+  return (
+    <>
+      {!fullscreenOnly && (
+        <View
+          style={[styles.placeholder, { backgroundColor: colors.cardSecondary, borderColor: colors.border, height }]}
+          testID="episode-mindmap-fullscreen-placeholder"
+        />
+      )}
+      <OverlayPortal name={`episode-mindmap-fullscreen-${overlayId}`}>
+        <View
+          aria-modal
+          style={[styles.overlay, { backgroundColor: colors.background }]}
+          testID="episode-mindmap-fullscreen-overlay"
+        >
+          {rotated && <StatusBar hidden />}
+          {canvas}
+        </View>
+      </OverlayPortal>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  empty: { gap: spacing.sm },
+  overlay: { ...StyleSheet.absoluteFill, elevation: 20, zIndex: 999 },
+  placeholder: { borderRadius: radii.md, borderWidth: 1, width: '100%' },
+});

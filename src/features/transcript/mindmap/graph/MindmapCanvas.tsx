@@ -1,0 +1,193 @@
+import { useLayoutEffect, useMemo, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
+import { NO_INSETS } from '@/ui/layout/environment';
+import type { Size } from '@/ui/layout/length';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import type { MindmapOutline } from '../useMindmapOutline';
+import type { MindmapCameraMemory } from './mindmapCamera';
+import { MindmapDotGrid, MindmapEdgesLayer } from './MindmapDrawings';
+import { MindmapGraphNode } from './MindmapGraphNode';
+import { computeMindmapLayout } from './mindmapLayout';
+import { MindmapToolbar, type MindmapToolbarProps } from './MindmapToolbar';
+import type { MindmapTreeNode } from './mindmapTree';
+import { MindmapZoomControls } from './MindmapZoomControls';
+import { useCameraView } from './useCameraView';
+import { useEdgeReveal } from './useEdgeReveal';
+import { useMeasuredSizes } from './useMeasuredSizes';
+
+export type MindmapCanvasProps = Pick<
+  MindmapToolbarProps,
+  'episodeTitle' | 'fullscreen' | 'onToggleFullscreen' | 'showFullscreenTitle' | 'topLeftControl'
+> & {
+  cameraMemory: MindmapCameraMemory;
+  fontScale: number;
+  /** Of the frame in its page. */
+  height: number;
+  /** Another key is another text, whose cards have other sizes. */
+  markdownKey: string;
+  onLocate: (seconds: number) => void;
+  outline: MindmapOutline;
+  portraitWidth: number;
+  /** The size of a stage turned a quarter clockwise; null for an upright one. */
+  rotatedViewport: Size | null;
+  /** In full screen, turned with the stage. */
+  safeInsets: EdgeInsets | null;
+  tree: MindmapTreeNode;
+};
+
+/** The graph under a camera, in a frame of its page or over the whole screen. */
+export function MindmapCanvas({
+  cameraMemory,
+  fontScale,
+  height,
+  markdownKey,
+  onLocate,
+  outline,
+  portraitWidth,
+  rotatedViewport,
+  safeInsets,
+  tree,
+  ...toolbar
+}: MindmapCanvasProps) {
+  const { colors } = useAppTheme();
+  const [frame, setFrame] = useState<Size>({ width: 0, height: 0 });
+  const viewport = rotatedViewport ?? frame;
+  const rotated = rotatedViewport !== null;
+  const { camera, gesture, style } = useCameraView(cameraMemory, { rotated, portraitWidth });
+  const { sizes, measure } = useMeasuredSizes(markdownKey);
+  const { collapsedIndexes } = outline;
+  const layout = useMemo(
+    () => computeMindmapLayout(tree, collapsedIndexes, sizes, { fontScale }),
+    [tree, collapsedIndexes, sizes, fontScale],
+  );
+
+  const { top, right, bottom, left } = safeInsets ?? NO_INSETS;
+  const corners = {
+    top: top + spacing.sm,
+    right: right + spacing.sm,
+    bottom: bottom + spacing.sm,
+    left: left + spacing.sm,
+  };
+  // The tools stand above and below the graph; a turned phone has no height to spare for that.
+  const toolsRoom = rotated ? spacing.xs : FLOATING_CONTENT_TOOLS_HEIGHT + spacing.sm;
+  useLayoutEffect(() => {
+    const insets = {
+      top: top + spacing.sm + toolsRoom,
+      right: right + spacing.sm + spacing.xs,
+      bottom: bottom + spacing.sm + toolsRoom,
+      left: left + spacing.sm + spacing.xs,
+    };
+    camera.show({
+      contentKey: markdownKey,
+      insets,
+      layout,
+      viewport: { width: viewport.width, height: viewport.height },
+    });
+  }, [bottom, camera, layout, left, markdownKey, right, toolsRoom, top, viewport.height, viewport.width]);
+
+  const edges = useEdgeReveal(sizes);
+  const callbacks = useLatestCallbacks({
+    locate: (seconds: number) => {
+      if (!camera.isMoving()) onLocate(seconds);
+    },
+    toggle: (outlineIndex: number, nodeId: string) => {
+      if (camera.isMoving()) return;
+      camera.hold(nodeId);
+      edges.show();
+      outline.toggle(outlineIndex);
+    },
+  });
+
+  const graph = (
+    <Animated.View style={[styles.camera, { height: layout.bounds.height, width: layout.bounds.width }, style]}>
+      {edges.isShown && <MindmapEdgesLayer edges={layout.edges} />}
+      {layout.nodes.map(({ node, x, y, hasChildren, collapsed }) => (
+        <MindmapGraphNode
+          collapsed={collapsed}
+          fontScale={fontScale}
+          hasChildren={hasChildren}
+          key={node.id}
+          node={node}
+          onLocate={callbacks.locate}
+          onMeasure={measure}
+          onToggle={callbacks.toggle}
+          x={x}
+          y={y}
+        />
+      ))}
+    </Animated.View>
+  );
+  const overlays = (
+    <>
+      <MindmapToolbar
+        {...toolbar}
+        corners={corners}
+        onCollapseAll={() => {
+          camera.holdRoot();
+          edges.show();
+          outline.collapseAll();
+        }}
+        onExpandAll={() => {
+          camera.holdRoot();
+          edges.hideDuring(outline.expandAll);
+        }}
+        outline={outline}
+      />
+      <MindmapZoomControls bottom={corners.bottom} camera={camera} right={corners.right} />
+    </>
+  );
+
+  return (
+    <View
+      onLayout={({ nativeEvent: { layout: size } }) => {
+        const next = { width: Math.round(size.width), height: Math.round(size.height) };
+        const isSame = next.width === frame.width && next.height === frame.height;
+        if (next.width > 0 && next.height > 0 && !isSame) setFrame(next);
+      }}
+      style={[
+        styles.frame,
+        { backgroundColor: colors.background, borderColor: colors.border },
+        toolbar.fullscreen ? styles.fill : [styles.inline, { height }],
+      ]}
+      testID={toolbar.fullscreen ? 'episode-mindmap-graph-fullscreen' : 'episode-mindmap-graph'}
+    >
+      <MindmapDotGrid />
+      <GestureDetector gesture={gesture}>
+        <View collapsable={false} style={styles.stage} testID="episode-mindmap-gesture-stage">
+          {rotatedViewport ? <TurnedStage size={rotatedViewport}>{graph}</TurnedStage> : graph}
+        </View>
+      </GestureDetector>
+      {rotatedViewport ? <TurnedStage size={rotatedViewport}>{overlays}</TurnedStage> : overlays}
+    </View>
+  );
+}
+
+/** A wide stage on an upright phone: a quarter turn clockwise, in the middle of the screen. */
+function TurnedStage({ size, children }: { size: Size; children: ReactNode }) {
+  return (
+    <View style={styles.turner} testID="episode-mindmap-rotated-stage">
+      <View style={[styles.turned, size]}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  camera: { left: 0, position: 'absolute', top: 0, transformOrigin: 'top left' },
+  fill: { flex: 1 },
+  frame: { overflow: 'hidden' },
+  inline: { borderRadius: radii.md, borderWidth: 1, width: '100%' },
+  stage: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  turned: { flexShrink: 0, pointerEvents: 'box-none', transform: [{ rotate: '90deg' }] },
+  turner: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,142 @@
+import type { EdgeInsets } from 'react-native-safe-area-context';
+import { createStore } from 'zustand/vanilla';
+import type { Size } from '@/ui/layout/length';
+import {
+  clampMindmapScale,
+  computeMindmapAnchorCompensation,
+  computeMindmapCenterAtScale,
+  computeMindmapFitTransform,
+  computeMindmapZoomAtPoint,
+  type MindmapTransform,
+} from './camera';
+import type { MindmapLayout } from './mindmapLayout';
+
+/** Keeps the zoom while the graph moves between its page and the full screen. */
+export type MindmapCameraMemory = ReturnType<typeof createMindmapCameraMemory>;
+
+export function createMindmapCameraMemory() {
+  let stored: { key: string; scale: number } | null = null;
+  return {
+    getScale: (key: string) => (stored?.key === key ? stored.scale : null),
+    setScale: (key: string, scale: number) => {
+      stored = { key, scale: clampMindmapScale(scale) };
+    },
+  };
+}
+
+/** The transform on the screen, which gestures move without a detour through the script. */
+export type CameraView = {
+  read: () => MindmapTransform;
+  write: (transform: MindmapTransform, animated: boolean) => void;
+};
+
+export type Scene = { contentKey: string; layout: MindmapLayout; viewport: Size; insets: EdgeInsets };
+
+/** A tap that ends a movement is not meant for the card below it. */
+const TAP_GUARD_MS = 180;
+/** Less than this can't be seen. */
+const TOLERANCE = 0.25;
+
+export type MindmapCamera = ReturnType<typeof createMindmapCamera>;
+
+/**
+ * Shows the whole graph until the reader takes the camera. From then on it stays, and so does a card that was just
+ * folded, while the graph around it is laid out anew.
+ */
+export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemory, now: () => number = Date.now) {
+  let scene: Scene | null = null;
+  let isTaken = false;
+  let isPlaced = false;
+  /** What the camera has, or is moving to. */
+  let target = { x: 0, y: 0 };
+  let anchor: { nodeId: string; x: number; y: number } | null = null;
+  let lastGesture = -Infinity;
+  /** Of its own, so that a zoom renders only the number that shows it. */
+  const zoom = createStore(() => ({ percent: 100 }));
+
+  function remember({ scale, translateX, translateY }: MindmapTransform) {
+    target = { x: translateX, y: translateY };
+    if (scene) memory.setScale(scene.contentKey, scale);
+    zoom.setState({ percent: Math.round(scale * 100) });
+  }
+  function apply(transform: MindmapTransform, animated: boolean) {
+    remember(transform);
+    view.write(transform, animated);
+  }
+
+  function place({ layout, viewport, insets }: Scene) {
+    if (!isTaken) apply(computeMindmapFitTransform(layout.bounds, viewport, insets), false);
+    else if (!isPlaced) {
+      apply(computeMindmapCenterAtScale(layout.bounds, viewport, view.read().scale, insets), false);
+    }
+    isPlaced = true;
+  }
+
+  function keepAnchor({ layout }: Scene) {
+    const node = layout.nodes.find((item) => item.node.id === anchor?.nodeId);
+    if (!anchor || !node) {
+      anchor = null;
+      return;
+    }
+    const { scale } = view.read();
+    const { deltaX, deltaY } = computeMindmapAnchorCompensation(anchor, node, scale);
+    if (Math.abs(deltaX) > TOLERANCE || Math.abs(deltaY) > TOLERANCE) {
+      target = { x: target.x + deltaX, y: target.y + deltaY };
+      view.write({ scale, translateX: target.x, translateY: target.y }, false);
+    }
+    anchor = { nodeId: anchor.nodeId, x: node.x, y: node.y };
+  }
+
+  /** From now on the node stays where it is on the screen. */
+  function hold(nodeId: string | undefined) {
+    const node = scene?.layout.nodes.find((item) => item.node.id === nodeId);
+    anchor = node ? { nodeId: node.node.id, x: node.x, y: node.y } : null;
+    isTaken = true;
+    isPlaced = true;
+  }
+
+  return {
+    zoom,
+    hold,
+    holdRoot: () => hold(scene?.layout.nodes[0]?.node.id),
+
+    /** To be called with every change of the graph or of the view. */
+    show(next: Scene) {
+      const before = scene;
+      scene = next;
+      if (before?.contentKey !== next.contentKey) {
+        anchor = null;
+        isPlaced = false;
+        const scale = before ? null : memory.getScale(next.contentKey);
+        isTaken = scale !== null;
+        if (scale !== null) view.write({ scale, translateX: 0, translateY: 0 }, false);
+      }
+      if (next.viewport.width <= 0 || next.viewport.height <= 0) return;
+      place(next);
+      keepAnchor(next);
+    },
+
+    zoomBy(factor: number) {
+      if (!scene || scene.viewport.width <= 0 || scene.viewport.height <= 0) return;
+      const { width, height } = scene.viewport;
+      const shown = view.read();
+      hold(undefined);
+      apply(computeMindmapZoomAtPoint(shown, shown.scale * factor, width / 2, height / 2), true);
+    },
+
+    /** Shows the whole graph again, also when it changes. */
+    fit() {
+      if (!scene || scene.viewport.width <= 0 || scene.viewport.height <= 0) return;
+      anchor = null;
+      isTaken = false;
+      apply(computeMindmapFitTransform(scene.layout.bounds, scene.viewport, scene.insets), true);
+    },
+
+    handleGestureEnd(scale: number, translateX: number, translateY: number) {
+      hold(undefined);
+      lastGesture = now();
+      remember({ scale, translateX, translateY });
+    },
+    isMoving: () => now() - lastGesture < TAP_GUARD_MS,
+  };
+}

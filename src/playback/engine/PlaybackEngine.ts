@@ -41,6 +41,8 @@ export type EngineReport = {
   /** It can be heard. */
   isPlaying: boolean;
   isBuffering: boolean;
+  /** It refills its buffer and will stay silent afterwards. */
+  isPausedInStall: boolean;
   /** Seconds; while it is being moved, where to. Null until it stands anywhere; stays when the engine gives up. */
   currentTime: number | null;
   /** Seconds; null while unknown. */
@@ -56,6 +58,7 @@ export const EMPTY_REPORT: EngineReport = {
   isLoaded: false,
   isPlaying: false,
   isBuffering: false,
+  isPausedInStall: false,
   currentTime: null,
   duration: null,
   hasFinished: false,

@@ -92,6 +92,7 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
         isLoaded: true,
         isPlaying: status.playing && status.isLoaded && !status.isBuffering,
         isBuffering: status.isBuffering,
+        isPausedInStall: status.isBuffering && !status.playing,
         currentTime: target ?? status.currentTime,
         duration: status.duration > 0 ? status.duration : null,
         hasFinished,

@@ -84,6 +84,10 @@ test('what the engine does by itself changes what the listener wants', async () 
   expect(player.state).toMatchObject({ wantsToPlay: false, status: { playing: false, loading: false } });
   audio.show({ isPlaying: true });
   expect(player.state.wantsToPlay).toBe(true);
+  audio.show({ isPlaying: false, isBuffering: true });
+  audio.show({ isPausedInStall: true });
+  expect(player.state.wantsToPlay).toBe(false);
+  audio.show({ isPlaying: true, isBuffering: false, isPausedInStall: false });
   audio.fail('network');
   expect(player.state).toMatchObject({ wantsToPlay: true, status: { error: 'network', playing: false } });
 });

@@ -56,6 +56,7 @@ function getWish(wish: boolean, before: EngineReport, report: EngineReport, isPa
   if (report.hasFinished || report.isStartBlocked) return false;
   if (isPage || report.error !== null) return wish;
   if (report.isPlaying) return true;
-  const hasStoppedByItself = before.isPlaying && report.isLoaded && !report.isBuffering;
-  return hasStoppedByItself ? false : wish;
+  const hasStopped = before.isPlaying && report.isLoaded && !report.isBuffering;
+  const hasPausedInStall = report.isPausedInStall && !before.isPausedInStall;
+  return hasStopped || hasPausedInStall ? false : wish;
 }

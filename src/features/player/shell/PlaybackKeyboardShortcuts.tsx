@@ -21,7 +21,9 @@ export function PlaybackKeyboardShortcuts() {
 
   const seek = (step: number) => {
     const player = readPlayer?.();
-    const next = player && getKeyboardSeek(lastSeek.current, step, player.status, Date.now());
+    if (!player?.current) return;
+    const item = { ...player.status, itemId: player.current.id };
+    const next = getKeyboardSeek(lastSeek.current, step, item, Date.now());
     if (!next) return;
     lastSeek.current = next;
     player.seekTo(next.target).catch(() => {}); // the status tells

@@ -1,6 +1,6 @@
 import { getKeyboardSeek, type KeyboardSeek } from './keyboardSeek';
 
-const player = { currentTime: 100, duration: 600, loading: false };
+const player = { itemId: 'episode-1', currentTime: 100, duration: 600, loading: false };
 
 test('quick presses add up while the player still moves for the first; after a pause they start from where it is', () => {
   const press = (last: KeyboardSeek | null, now: number, loading = true) =>
@@ -9,6 +9,13 @@ test('quick presses add up while the player still moves for the first; after a p
   expect(third?.target).toBe(55);
   expect(press(third, 2800, false)?.target).toBe(85);
   expect(press(third, 2800)).toBeNull();
+});
+
+test('a press past the end does not move the next episode', () => {
+  const last = getKeyboardSeek(null, 30, { ...player, currentTime: 590 }, 0);
+  const next = { ...player, itemId: 'episode-2', currentTime: 0 };
+  expect(getKeyboardSeek(last, 30, next, 500)?.target).toBe(30);
+  expect(getKeyboardSeek(last, 30, { ...next, loading: true }, 500)).toBeNull();
 });
 
 test.each([

@@ -4,7 +4,8 @@ import type { PlaybackStatus } from '@/playback/playbackStatus';
 /** Presses that follow within this time add up. */
 const BURST_MS = 1000;
 
-export type KeyboardSeek = { target: number; at: number };
+type SoughtItem = Pick<PlaybackStatus, 'currentTime' | 'duration' | 'loading'> & { itemId: string };
+export type KeyboardSeek = { itemId: string; target: number; at: number };
 
 /**
  * Where a key leads; null when it does nothing. Quick presses count on from the last target: the player may not have
@@ -13,10 +14,10 @@ export type KeyboardSeek = { target: number; at: number };
 export function getKeyboardSeek(
   last: KeyboardSeek | null,
   step: number,
-  { currentTime, duration, loading }: Pick<PlaybackStatus, 'currentTime' | 'duration' | 'loading'>,
+  { currentTime, duration, itemId, loading }: SoughtItem,
   now: number,
 ): KeyboardSeek | null {
-  const isBurst = last !== null && now - last.at < BURST_MS;
+  const isBurst = last?.itemId === itemId && now - last.at < BURST_MS;
   if (loading && !isBurst) return null;
-  return { target: clampPlaybackTime((isBurst ? last.target : currentTime) + step, duration), at: now };
+  return { itemId, target: clampPlaybackTime((isBurst ? last.target : currentTime) + step, duration), at: now };
 }

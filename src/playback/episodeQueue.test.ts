@@ -102,6 +102,16 @@ test('a stored queue is read whole or not at all, up to its capacity', () => {
   expect(parseStoredEpisodeQueue([])).toBeNull();
 });
 
+test('a queue that an older app stored opens', () => {
+  // As it lies on devices since version 1. Never change it.
+  const stored =
+    '{"version":1767225600000,"list":[{"id":"ep-7","seq":7,"time":61.5,"duration":1800,"expectDuration":null,' +
+    '"expectTotalBytes":null,"link":"https://host.example/7.mp3","linkType":"mp3","title":"Tides","podCover":"",' +
+    '"podName":"Sea Radio","transcribed":false,"completed":false}]}';
+  const [entryOfToday] = parseStoredEpisodeQueue(JSON.parse(stored))!.list;
+  expect(toQueuePlaybackItem(entryOfToday!)).toMatchObject({ id: 'episode-7', initialTime: 61.5, duration: 1800 });
+});
+
 test('an entry plays from where it was left, or from the start once it was heard', () => {
   expect(toQueuePlaybackItem(entry(7, { time: 3500, duration: null, expectDuration: 3600 }))).toMatchObject({
     id: 'episode-7',

@@ -123,6 +123,7 @@ export function toLocalQueueItem(
   };
 }
 
+// Fields that come later must be optional here, with a value for older records: a queue of today has to open.
 const storedQueue = z.object({
   version: z.number(),
   list: z.array(

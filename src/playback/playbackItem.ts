@@ -38,6 +38,7 @@ export function isOnlineEpisode(item: PlaybackItem | null): item is PlaybackItem
   return item !== null && item.owner === 'episode' && !item.offline;
 }
 
+// Fields that come later must be optional here: an item of today has to open.
 const storedItem = z.object({
   id: z.string().min(1),
   owner: z.enum(['episode', 'clip']),

@@ -16,6 +16,8 @@ export type Player = {
   resolveEpisodePlaybackItem: (item: PlaybackItem) => Promise<PlaybackItem>;
   /** Silences everything; `current` and what is stored stay with the caller. */
   stopEngines: () => void;
+  /** The current load comes to nothing: its engine lets go of it, and the status tells the error. */
+  failLoad: (error: Error) => void;
   /** Makes every pending load stale: see `watchChoice`. */
   raiseLoadEpoch: () => void;
 

@@ -120,6 +120,12 @@ export function createPlayer(host: CoreHost): Player {
       });
     },
 
+    failLoad(error) {
+      const { currentTime } = getState().status;
+      unloadEngines();
+      change('engine', { engine: { ...EMPTY_REPORT, currentTime, error }, awaitingPlaybackStart: null });
+    },
+
     raiseLoadEpoch: () => change('prepare', { loadEpoch: getState().loadEpoch + 1 }),
 
     pause() {

@@ -1,5 +1,5 @@
 import { extractAudioHost } from '../audioAddresses';
-import { notifyEpisodeAudioLoadTimeout } from '../failureChannels';
+import { notifyEpisodeAudioLoadTimeout, type EpisodeAudioFailure } from '../failureChannels';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
@@ -9,6 +9,8 @@ import { watchFor } from './watchFor';
 
 export const AUDIO_LOAD_TIMEOUT_MS = 15_000;
 const IDLE_START_MS = 2_000;
+/** The error of an audio host that never answers. */
+export const NO_ANSWER = 'The audio host does not answer';
 
 /** Watches over a start that was asked for: some never come, and some take so long that the listener must be told. */
 export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>): () => void {
@@ -32,8 +34,12 @@ export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>)
       act: () => {
         const { current } = player.state;
         if (!current) return;
-        const audioHost = extractAudioHost(getPlayedAddress(player.state)) ?? extractAudioHost(current.uri);
-        notifyEpisodeAudioLoadTimeout({ episodeId: getReportedId(current), audioHost });
+        const { cacheSession } = player.state;
+        const failure = describeFailure(current);
+        const audioHost = extractAudioHost(getPlayedAddress(player.state)) ?? failure.audioHost;
+        notifyEpisodeAudioLoadTimeout({ ...failure, audioHost });
+        // A host that never answers is a broken one. The playback cache is passed by first, see `episodeRecovery`.
+        if (!cacheSession?.originalUri) player.failLoad(new Error(NO_ANSWER));
       },
     }),
   ];
@@ -50,8 +56,11 @@ export function getAwaitedStart(state: PlayerState): string | null {
     : null;
 }
 
-/** How the rest of the app knows an episode that can't be played. */
-export const getReportedId = ({ episodeId, id }: PlaybackItem): string => episodeId ?? id;
+/** How the rest of the app is told of an episode that can't be played. */
+export const describeFailure = ({ episodeId, id, uri }: PlaybackItem): EpisodeAudioFailure => ({
+  episodeId: episodeId ?? id,
+  audioHost: extractAudioHost(uri),
+});
 
 const getPlayedAddress = ({ cacheSession, current }: PlayerState): string =>
   (cacheSession?.originalUri ? cacheSession.uri : current?.uri) ?? '';

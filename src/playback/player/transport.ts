@@ -2,12 +2,14 @@ import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { YoutubeController, YoutubeStatus } from '../engine/youtubeEngine';
 import type { Places } from '../places/createPlaces';
-import { clampPlaybackTime, type PlaybackItem } from '../playbackItem';
+import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
+import { clampPlaybackTime, isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 import { getPlayListView } from '../queue/queueView';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { Recovery } from '../recovery/recovery';
 import type { Player } from './Player';
+import { describeFailure } from './startWatch';
 import type { PlayerHost } from './PlayerHost';
 import { watchChoice } from './watchChoice';
 
@@ -19,9 +21,16 @@ export function createTransport(
   { car, downloads, engines }: Pick<PlayerHost, 'car' | 'downloads' | 'engines'>,
   { clipReview, places, rates, recovery }: Parts,
 ) {
-  const tryAgain = () => void recovery.retryCurrent().catch(() => {}); // shown by the status, or as the review's error
+  const tryAgain = () => {
+    const { current } = player.state;
+    recovery.retryCurrent().catch(() => {
+      // A clip's failure is shown as the review's error.
+      if (isOnlineEpisode(current)) notifyEpisodeAudioLoadFailed(describeFailure(current));
+    });
+  };
 
   const play = () => {
+    if (player.state.status.error !== null) return tryAgain();
     player.markClipActivityStart();
     player.resumeEngine();
   };
@@ -54,7 +63,7 @@ export function createTransport(
       const { clipReviewError, current, status } = player.state;
       if (status.loading) return;
       if (status.playing) player.pause();
-      else if (current?.owner === 'clip' && (status.error !== null || clipReviewError !== null)) tryAgain();
+      else if (current?.owner === 'clip' && clipReviewError !== null) tryAgain();
       else if (status.didJustFinish) void playAgain();
       else play();
     },

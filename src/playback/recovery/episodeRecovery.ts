@@ -1,6 +1,6 @@
 import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
 import {
-  extractAudioHost,
+  getErrorText,
   isAudioUnavailableError,
   isHttpUpgradedPlaybackItem,
   isStreamProxyFallbackEligible,
@@ -14,7 +14,7 @@ import { isOnlineEpisode } from '../playbackItem';
 import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { getAwaitedStart, getReportedId } from '../player/startWatch';
+import { describeFailure, getAwaitedStart, NO_ANSWER } from '../player/startWatch';
 import { watchFor } from '../player/watchFor';
 import type { PlaybackCacheSession } from '../waveform/detectionCache';
 import type { Failure } from './failure';
@@ -75,7 +75,7 @@ export function createEpisodeRecovery(
     const notice = `${item.id}:${epoch}`;
     if (item.mediaType !== 'audio' || notice === lastNotice) return;
     lastNotice = notice;
-    notifyEpisodeAudioLoadFailed({ episodeId: getReportedId(item), audioHost: extractAudioHost(item.uri) });
+    notifyEpisodeAudioLoadFailed(describeFailure(item));
   };
 
   /** False when the service can't play the episode on. */
@@ -95,7 +95,8 @@ export function createEpisodeRecovery(
       if (found === 'gone' || isOvertaken()) return true;
       const isNew = found.uri !== item.uri && upgradeHttpToHttps(found.uri) !== item.uri;
       if (!isNew && mayUseProxy && (await playThroughProxy(tried, failure))) return true;
-      if (!isNew && isStreamProxyUrl(item.uri)) return false;
+      const isHopeless = isStreamProxyUrl(item.uri) || getErrorText(failure.error).includes(NO_ANSWER);
+      if (!isNew && isHopeless) return false;
       repaired = found;
     }
     const resolved = await player.resolveEpisodePlaybackItem(repaired);

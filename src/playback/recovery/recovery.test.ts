@@ -205,15 +205,39 @@ describe('with the playback cache', () => {
   });
 });
 
-test('a start that takes 15 s is told once, and one that never comes offers to play again', async () => {
+test('a host that never answers is given up after 15 s, and asked again when the network returns', async () => {
+  const network = createTestNetwork();
+  const { audio, clock, player } = await startTestPlayer({ network });
+  player.loadItem(dead);
+  await clock.advance(14_900);
+  expect(player.state.status).toMatchObject({ loading: true, error: null });
+  await clock.advance(200);
+  expect(told).toEqual(['slow e1', 'failed e1 of audio.example.com']);
+  expect(player.state.status).toMatchObject({ currentTime: 40, loading: false, error: expect.any(Error) });
+
+  network.isOnline = true;
+  await clock.advance(0);
+  audio.becomeReady();
+  expect(player.state.status).toMatchObject({ currentTime: 40, playing: true, error: null });
+});
+
+test('a player that is ready and stays silent offers to play again', async () => {
   const { audio, clock, player } = await startTestPlayer();
   player.loadItem(dead);
-  await clock.advance(30_000);
-  expect(told).toEqual(['slow e1']);
   audio.show({ isLoaded: true, currentTime: 40 }); // another app holds the speakers
   expect(player.state.status.loading).toBe(true);
   await clock.advance(2_000);
   expect(player.state).toMatchObject({ wantsToPlay: false, status: { loading: false, playing: false } });
+});
+
+test('play on an episode that failed tries again, and tells when that fails, too', async () => {
+  const { player, settle, transport } = await open();
+  player.loadItem(dead);
+  await settle();
+  transport.toggle();
+  await settle();
+  const failure = 'failed e1 of audio.example.com';
+  expect(told).toEqual([failure, failure]);
 });
 
 describe('a clip', () => {

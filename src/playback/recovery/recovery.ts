@@ -22,6 +22,9 @@ export type Recovery = {
 /** Not failures: the browser waits for the listener's tap. */
 const REFUSED_START = /notallowederror|not allowed by the user agent|play\(\) failed because the user didn't interact/i;
 
+/** A listener who went through a tunnel still waits for the sound after this time, but not much longer. */
+const GO_ON_WITHIN_MS = 300_000;
+
 /** Tries every other way to play an item that gave up, before it is told to have failed. */
 export function createRecovery(
   player: Player,
@@ -33,6 +36,7 @@ export function createRecovery(
   const clips = createClipRecovery(player, host, clipReview);
   /** The epoch of the latest load. The player's own rises as soon as the listener chooses something else. */
   let loadEpoch = 0;
+  let failedAt = 0;
 
   const recoverFromPlaybackError = async () => {
     const { clipReviewBusy, current, feedUnavailableEpisodeIds, preparing, status } = player.state;
@@ -75,12 +79,28 @@ export function createRecovery(
     }
   };
 
+  /** An episode that failed without network gets another chance. Much later it stays silent until it is asked for. */
+  const goOnWithNetwork = () => {
+    const { current, status, wantsToPlay } = player.state;
+    if (
+      !isOnlineEpisode(current) ||
+      status.error === null ||
+      hasLostFeed(current, player.state.feedUnavailableEpisodeIds)
+    )
+      return;
+    const isRecent = host.clock.now() - failedAt < GO_ON_WITHIN_MS;
+    if (wantsToPlay && isRecent) retryCurrent().catch(() => {});
+    else loadAgain(player, current, { autoplay: false });
+  };
+
   return {
     retryCurrent,
     start() {
       const stops = [
         episodes.start(),
+        host.network.subscribe((isConnected) => isConnected && goOnWithNetwork()),
         player.subscribe(({ reason, state, previous }) => {
+          if (state.status.error !== null && previous.status.error === null) failedAt = host.clock.now();
           if (reason === 'switch') loadEpoch = state.loadEpoch;
           if (reason === 'stop' || state.current?.id !== previous.current?.id) episodes.forget();
           void recoverFromPlaybackError();

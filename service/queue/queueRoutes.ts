@@ -20,7 +20,7 @@ export function toQueueItem({ record }: Episode, listening: ListeningState): Epi
     podCover: record.EpImg || record.Img,
     link: record.Link ?? '',
     linkType: record.LinkType,
-    time: isCompleted ? 0 : (position?.time ?? 0),
+    time: position?.time ?? 0,
     duration: record.Duration === null ? null : getSeconds(record),
     expectDuration: record.SampleDuration ?? null,
     expectTotalBytes: record.Size ?? null,

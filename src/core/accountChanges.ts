@@ -1,3 +1,5 @@
+import { systemClock, type Clock } from './clock';
+
 import { noteFailure } from '@/core/noteFailure';
 export type AccountChange = { previousUserId: string | null; userId: string | null };
 type AccountChangeListener = (change: AccountChange) => void;
@@ -22,4 +24,24 @@ export function notifyAccountChanged(previousUserId: string | null, userId: stri
       noteFailure('account change', error);
     }
   }
+}
+
+const farewells = new Set<() => Promise<unknown>>();
+/** A sign-out that waits longer for the service would look like a button that does nothing. */
+const FAREWELL_MS = 1500;
+
+/** Runs `task` before each sign-out, while the service still takes what belongs to the account. */
+export function registerBeforeSignOut(task: () => Promise<unknown>): () => void {
+  farewells.add(task);
+  return () => {
+    farewells.delete(task);
+  };
+}
+
+/** Resolves when the tasks have ended, well or not, or a moment has passed. */
+export async function prepareSignOut(clock: Clock = systemClock): Promise<void> {
+  let cancelLimit = () => {};
+  const limit = new Promise<void>((resolve) => (cancelLimit = clock.after(FAREWELL_MS, resolve)));
+  await Promise.race([Promise.allSettled([...farewells].map((task) => task())), limit]);
+  cancelLimit();
 }

@@ -1,7 +1,8 @@
 import type { PlayerHost } from './player/PlayerHost';
 
-const FIRST_WAIT_MS = 5000;
+const FIRST_WAIT_MS = 3000;
 const LONGEST_WAIT_MS = 300_000;
+const GROWTH = 1.5;
 
 export type KeepTrying = ReturnType<typeof keepTrying>;
 
@@ -14,14 +15,20 @@ export function keepTrying(
   task: () => Promise<unknown>,
 ) {
   let wait = FIRST_WAIT_MS;
+  let isWaiting = false;
   let cancelWait = () => {};
   let running: Promise<void> | null = null;
   let next: Promise<void> | null = null;
 
   function tryLater(): void {
-    cancelWait();
-    cancelWait = clock.after(wait, () => void run());
-    wait = Math.min(wait * 2, LONGEST_WAIT_MS);
+    if (isWaiting) return;
+    isWaiting = true;
+    const cancel = clock.after(wait, () => void run());
+    cancelWait = () => {
+      cancel();
+      isWaiting = false;
+    };
+    wait = Math.min(wait * GROWTH, LONGEST_WAIT_MS);
   }
 
   async function attempt(): Promise<void> {
@@ -57,7 +64,9 @@ export function keepTrying(
   return {
     run,
     /** For a task that has just failed elsewhere. */
-    tryLater,
+    tryLater: () => {
+      if (!running) tryLater();
+    },
     start() {
       const stops = [
         appState.subscribe((state) => state === 'active' && runAnew()),

@@ -1,4 +1,5 @@
 import type { GoTrueClient } from '@supabase/auth-js';
+import { prepareSignOut } from '@/core/accountChanges';
 import type { AuthTokens } from '@/core/client/records/account';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { ServiceClient } from '@/core/client/typedClient';
@@ -124,6 +125,7 @@ export function createAuthOperations(services: AuthServices) {
     async signOut(): Promise<void> {
       const client = services.getHostedClient();
       if (!client) return;
+      await prepareSignOut();
       // What can't be revoked now stays noted and is revoked by a later registration run.
       await services.revokePushRegistration().catch((error) => noteFailure('sign-out: revoke push', error));
       const { error } = await client.signOut({ scope: 'local' });

@@ -1,10 +1,11 @@
+import { registerBeforeSignOut } from '@/core/accountChanges';
 import { queryKeys } from '@/core/client/queryKeys';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { keepTrying } from '../keepTrying';
 import { resolveEpisodeResumeTime, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { findPlace, learnPlace } from './placeBook';
+import { findPlace, forgetPlayed, learnPlace, noteCompleted, notePlayed } from './placeBook';
 import { createPlaceBookStore } from './placeBookStore';
 import { createPlaceKeeper, getOwnEpisode } from './placeKeeper';
 import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
@@ -62,19 +63,12 @@ export function createPlaces(player: Player, host: PlayerHost) {
     /** The current episode was heard to its end. */
     finish(duration: number): void {
       const episode = getOwnEpisode(player.state);
-      if (!episode) return;
-      store.update((book) => ({ ...book, toComplete: [...new Set([...book.toComplete, episode.episodeId])] }));
+      if (episode) store.update((book) => noteCompleted(book, episode.episodeId));
       keeper.flushPlace(duration).catch(() => {});
     },
-    /** Takes episodes out of the queue that the player shows, until `forgetPlayed`. */
-    notePlayed: (seq: number) =>
-      store.update((book) => (book.toAdvance.includes(seq) ? book : { ...book, toAdvance: [...book.toAdvance, seq] })),
-    forgetPlayed: (seqs: readonly number[]) =>
-      store.update((book) =>
-        book.toAdvance.some((seq) => seqs.includes(seq))
-          ? { ...book, toAdvance: book.toAdvance.filter((seq) => !seqs.includes(seq)) }
-          : book,
-      ),
+    /** Takes an episode out of the queue that the player shows, until `forgetPlayed`. */
+    notePlayed: (seq: number) => store.update((book) => notePlayed(book, seq)),
+    forgetPlayed: (seqs: readonly number[]) => store.update((book) => forgetPlayed(book, seqs)),
 
     /** Resolves once the service was told everything, or could not be. */
     send: reports.run,
@@ -89,6 +83,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
         }),
         keeper.start(),
         reports.start(),
+        registerBeforeSignOut(() => keeper.flushPlace().finally(reports.run)),
       ];
       return () => stops.forEach((stop) => stop());
     },

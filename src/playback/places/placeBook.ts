@@ -76,6 +76,22 @@ function replace(book: PlaceBook, episodeId: string, change: (place: HeardPlace)
   return { ...book, places: book.places.map((place) => (place === before ? after! : place)) };
 }
 
+export const noteCompleted = (book: PlaceBook, episodeId: string): PlaceBook =>
+  book.toComplete.includes(episodeId) ? book : { ...book, toComplete: [...book.toComplete, episodeId] };
+
+export const forgetCompleted = (book: PlaceBook, episodeId: string): PlaceBook => ({
+  ...book,
+  toComplete: book.toComplete.filter((id) => id !== episodeId),
+});
+
+export const notePlayed = (book: PlaceBook, seq: number): PlaceBook =>
+  book.toAdvance.includes(seq) ? book : { ...book, toAdvance: [...book.toAdvance, seq] };
+
+export const forgetPlayed = (book: PlaceBook, seqs: readonly number[]): PlaceBook =>
+  book.toAdvance.some((seq) => seqs.includes(seq))
+    ? { ...book, toAdvance: book.toAdvance.filter((seq) => !seqs.includes(seq)) }
+    : book;
+
 /** Puts together what was noted while the stored book was still being read, and that book. */
 export function mergeBooks(newer: PlaceBook, stored: PlaceBook): PlaceBook {
   const known = new Set(newer.places.map(({ episodeId }) => episodeId));

@@ -1,3 +1,4 @@
+import { prepareSignOut } from '@/core/accountChanges';
 import { changeAccount } from '../player/changeAccount';
 import { createPlayerParts } from '../player/playerParts';
 import { createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
@@ -83,6 +84,21 @@ test('an episode that only stood ready, or has told its end, says nothing when i
   player.loadItem(createTestEpisode(3), false);
   await clock.advance(10_000);
   expect(takeReports()).toMatchObject([{ seq: 2, time: 600 }]);
+});
+
+test('a sign-out sends the place first, and waits for that only a moment', async () => {
+  const { audio, clock, playFor, player, service, takeReports } = await startPlayer();
+  player.loadItem(createTestEpisode(1));
+  audio.becomeReady();
+  await playFor(13);
+  await prepareSignOut(clock);
+  expect(takeReports()).toMatchObject([{ seq: 1, time: 13 }]);
+
+  await playFor(4);
+  service.answer('PUT /api/user/playlist/playing', () => new Promise(() => {}));
+  const signOut = prepareSignOut(clock);
+  await clock.advance(1500);
+  await signOut;
 });
 
 test('nobody hears how far another account was', async () => {

@@ -1,8 +1,9 @@
 import { ApiError } from '@/core/client/apiError';
 import { refusedAs } from '@/core/client/refusal';
+import { noteFailure } from '@/core/noteFailure';
 import type { PlayerHost } from '../player/PlayerHost';
 import { withTimeLimit } from '../withTimeLimit';
-import { confirmPlace, findPlace, getUnsentPlaces } from './placeBook';
+import { confirmPlace, findPlace, forgetCompleted, getUnsentPlaces } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
 
 export type PlaceReports = ReturnType<typeof createPlaceReports>;
@@ -23,6 +24,7 @@ export function createPlaceReports(
       await withTimeLimit(clock, REPORT_LIMIT_MS, call).catch(refusedAs('Could not sync playback progress'));
     } catch (error) {
       if (!isRefusedForGood(error)) throw error;
+      noteFailure('places: report', error);
     }
   }
 
@@ -45,7 +47,7 @@ export function createPlaceReports(
     const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
     await report((signal) => apiClient.PUT('/api/user/episodes/{episodeId}/complete', { ...call, signal }));
     if (store.getUserId() !== userId) return;
-    store.update((book) => ({ ...book, toComplete: book.toComplete.filter((id) => id !== episodeId) }));
+    store.update((book) => forgetCompleted(book, episodeId));
   }
 
   return {

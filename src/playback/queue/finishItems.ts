@@ -6,12 +6,15 @@ import { evaluatePlaybackCompletion, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
+import type { PlayedEpisodes } from './playedEpisodes';
+import { getEffectiveQueue } from './queueView';
 
 type Parts = {
   clipReview: ClipReviewControl;
   places: Places;
   session: SessionKeeper;
-  goOnAfterEpisode: (item: PlaybackItem) => Promise<void>;
+  played: PlayedEpisodes;
+  goOnAfterEpisode: () => Promise<void>;
   goOnAfterDownload: (item: PlaybackItem) => Promise<void>;
 };
 
@@ -35,8 +38,10 @@ export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'dow
 
   /** Waits for no reply: it may hang on a bad network. */
   async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
+    const { list } = getEffectiveQueue(player.state) ?? { list: [] };
+    if (!item.offline || list.some(({ seq }) => seq === item.episodeSeq)) parts.played.leave(item.episodeSeq);
     parts.places.finish(duration);
-    if (!item.offline) return parts.goOnAfterEpisode(item);
+    if (!item.offline) return parts.goOnAfterEpisode();
     if (item.episodeId !== null) await downloads.setCompleted(item.episodeId, true).catch(ignoreFailure);
     await parts.goOnAfterDownload(item);
   }

@@ -21,7 +21,8 @@ export function createPlayedEpisodes(player: Player, host: PlayerHost, places: P
   });
 
   return {
-    leave(seq: number): void {
+    leave(seq: number | null): void {
+      if (seq === null || player.state.account.userId === null) return;
       places.notePlayed(seq);
       void advance.run();
     },

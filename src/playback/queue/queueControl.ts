@@ -97,7 +97,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
         source.start(),
         played.start(),
         places.subscribe(learnPlace),
-        finishItems(player, host, { ...parts, ...playback }),
+        finishItems(player, host, { ...parts, ...playback, played }),
         followQueueHead(player, host, { edits, source }),
       ];
       return () => stops.forEach((stop) => stop());

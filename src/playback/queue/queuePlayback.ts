@@ -10,7 +10,7 @@ import type { Places } from '../places/createPlaces';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { getReportedId } from '../player/startWatch';
+import { describeFailure } from '../player/startWatch';
 import { watchChoice } from '../player/watchChoice';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { PlayedEpisodes } from './playedEpisodes';
@@ -66,7 +66,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     }
     const item = places.goOn(toQueuePlaybackItem(entry));
     await play(item).catch((error: unknown) => {
-      notifyEpisodeAudioLoadFailed({ episodeId: getReportedId(item), audioHost: undefined });
+      notifyEpisodeAudioLoadFailed(describeFailure(item));
       throw error;
     });
     return SUCCESS;
@@ -84,20 +84,17 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
         if (!(await player.loadEpisode(places.goOn(items[next]!)))) return;
         if (!isQueued) player.change('command', { playList: { items, index: next } });
       } else if (isQueued) stopOnlineEpisode(player, session);
-      if (isQueued) played.leave(current.episodeSeq!);
+      if (isQueued) played.leave(current.episodeSeq);
     });
   }
 
   /** What the listener has chosen meanwhile is on its way, and comes after the episode that has ended. */
-  async function goOnAfterEpisode({ episodeSeq }: PlaybackItem): Promise<void> {
+  async function goOnAfterEpisode(): Promise<void> {
     if (player.state.preparing === null) await playNext();
-    else if (episodeSeq !== null) played.leave(episodeSeq);
   }
 
   /** After a download the queue goes on, where there is a network to play it. */
-  async function goOnAfterDownload({ episodeSeq, id }: PlaybackItem): Promise<void> {
-    const isQueued = getEffectiveQueue(player.state)?.list.some(({ seq }) => seq === episodeSeq);
-    if (isQueued) played.leave(episodeSeq!);
+  async function goOnAfterDownload({ id }: PlaybackItem): Promise<void> {
     const isConnected = await host.network.getIsConnected();
     const { current, status } = player.state;
     const isAtRest = current?.id === id && !status.playing && !status.loading;

@@ -29,7 +29,10 @@ export function createServiceQueue(
       await places.whenRead();
       const readAt = clock.now();
       const { data } = await apiClient.GET('/api/user/playlist', { signal });
-      for (const { id, ...known } of data.list) places.learn(id, { ...known, readAt });
+      for (const { id, ...known } of data.list) {
+        // 0 can also mean that the service hides the place of a completed episode, which is being heard again.
+        if (!known.completed || known.time > 0) places.learn(id, { ...known, readAt });
+      }
       const list = data.list.map((entry) => ({ ...entry, time: places.getEpisodePlace(entry.id, entry) }));
       return { ...data, list };
     },

@@ -1,16 +1,13 @@
-import { useLocalSearchParams } from 'expo-router';
+import { usePageParams } from '@/navigation/usePageParams';
 import { DeferredEpisodeDetailScreen } from './EpisodeDetailScreen';
-
-type Params = { id: string; locate?: string; follow?: string; locateRequest?: string; newId?: string };
 
 /** Opens the episode of an address. Another moment to show is another screen. */
 export function EpisodeDetailRoute() {
-  const { id, locate, follow, locateRequest = '', newId } = useLocalSearchParams<Params>();
-  const seconds = locate?.trim() ? Number(locate) : NaN;
-  const initialLocate = Number.isFinite(seconds) ? seconds : null;
+  const { id, locate, follow, locateRequest = '', newId } = usePageParams();
+  const initialLocate = readSeconds(locate);
   return (
     <DeferredEpisodeDetailScreen
-      id={id}
+      id={String(id)}
       initialFollowPlayback={follow === '1'}
       initialLocate={initialLocate}
       key={[id, initialLocate ?? 'default', follow ?? '0', locateRequest].join('-')}
@@ -21,6 +18,12 @@ export function EpisodeDetailRoute() {
 
 /** Old addresses name an episode by its id on the service. */
 export function LegacyEpisodeIdRoute() {
-  const { id } = useLocalSearchParams<{ id: string }>();
-  return <DeferredEpisodeDetailScreen id={id} key={id} newId />;
+  const { id } = usePageParams();
+  return <DeferredEpisodeDetailScreen id={String(id)} key={String(id)} newId />;
+}
+
+/** Within the app it comes as a number, from a link as text. */
+function readSeconds(locate: unknown): number | null {
+  const text = String(locate ?? '').trim();
+  return text !== '' && Number.isFinite(Number(text)) ? Number(text) : null;
 }

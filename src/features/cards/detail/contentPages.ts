@@ -17,15 +17,19 @@ export type ContentPageHandle = {
 export type ContentPageBinding<Name extends string = string> = {
   activeSection: SharedValue<Name>;
   applyScrollOffset: (offset: number) => void;
+  followJump: () => void;
   getMountOffset: () => number;
   registerPage: (name: Name, handle: ContentPageHandle) => () => void;
 };
 
-type Header = Pick<CollapsibleDetailHeader, 'applyScrollOffset' | 'attachScrollOffset' | 'getHeaderProgress'>;
+type Header = Pick<
+  CollapsibleDetailHeader,
+  'applyScrollOffset' | 'attachScrollOffset' | 'followJump' | 'getHeaderProgress'
+>;
 
 /** For the screen: keeps its pages in line with the header, so that nothing jumps when another one comes into sight. */
 export function useContentPages<Name extends string>(header: Header, current: Name) {
-  const { applyScrollOffset, attachScrollOffset, getHeaderProgress } = header;
+  const { applyScrollOffset, attachScrollOffset, followJump, getHeaderProgress } = header;
   const activeSection = useSharedValue(current);
   const [pages] = useState(() => new Map<Name, ContentPageHandle>());
   useEffect(() => activeSection.set(current), [activeSection, current]);
@@ -34,6 +38,7 @@ export function useContentPages<Name extends string>(header: Header, current: Na
     () => ({
       activeSection,
       applyScrollOffset,
+      followJump,
       getMountOffset: getHeaderProgress,
       registerPage: (name, handle) => {
         pages.set(name, handle);
@@ -42,7 +47,7 @@ export function useContentPages<Name extends string>(header: Header, current: Na
         };
       },
     }),
-    [activeSection, applyScrollOffset, getHeaderProgress, pages],
+    [activeSection, applyScrollOffset, followJump, getHeaderProgress, pages],
   );
 
   /** To be called before another page can come into sight: when a swipe between pages begins. */
@@ -76,7 +81,7 @@ export function useContentPages<Name extends string>(header: Header, current: Na
 /** For each page: its offset, and the scroll handler that lets the page in sight move the header. */
 export function useContentPageScroll<Name extends string>(
   name: Name,
-  { activeSection, applyScrollOffset, getMountOffset, registerPage }: ContentPageBinding<Name>,
+  { activeSection, applyScrollOffset, followJump, getMountOffset, registerPage }: ContentPageBinding<Name>,
   scrollTo: (offset: number) => void,
 ) {
   const [mountOffset] = useState(getMountOffset);
@@ -112,5 +117,10 @@ export function useContentPageScroll<Name extends string>(
     [activeSection, applyScrollOffset, name, offset],
   );
 
-  return { mountOffset, offset, onScroll };
+  /** For a page that scrolls by itself, before it does. */
+  const onJump = useCallback(() => {
+    if (activeSection.get() === name) followJump();
+  }, [activeSection, followJump, name]);
+
+  return { mountOffset, offset, onJump, onScroll };
 }

@@ -15,6 +15,7 @@ async function startHeader({ reduceMotion = false } = {}) {
   return {
     scroll,
     attach: (offset: number) => result.current.attachScrollOffset(offset),
+    jump: () => act(async () => result.current.followJump()),
     shown: () => result.current.headerProgress.get(),
     isCompact: () => result.current.compact,
     scrollY: () => result.current.scrollY.get(),
@@ -89,4 +90,15 @@ test.each([
   [300, 216, 216, 300],
 ])('a page at %d that last saw the header at %d goes with it to %d: %d', (offset, seen, progress, aligned) => {
   expect(getAlignedPageOffset(offset, seen, progress)).toBe(aligned);
+});
+
+test('an open header that holds still gives way when its page scrolls by itself', async () => {
+  const header = await startHeader({ reduceMotion: true });
+  header.attach(5000);
+  await header.scroll(4000);
+  expect(header.shown()).toBe(0);
+  await header.jump();
+  expect(header.shown()).toBe(END);
+  await header.scroll(3000, 80);
+  expect(header.shown()).toBe(80);
 });

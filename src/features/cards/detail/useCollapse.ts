@@ -21,18 +21,22 @@ export function useCollapse(end: number) {
   const targetProgress = useSharedValue(0);
   const headerProgress = useSharedValue(0);
 
+  const moveTo = useCallback(
+    (progress: number, duration: number) => {
+      'worklet';
+      targetProgress.set(progress);
+      headerProgress.set(duration > 0 ? withTiming(progress, { duration }) : progress);
+      const next = isCompactAt(progress, end);
+      if (next === isCompact.get()) return;
+      isCompact.set(next);
+      scheduleOnRN(setCompact, next);
+    },
+    [end, headerProgress, isCompact, targetProgress],
+  );
+
   const applyScrollOffset = useCallback(
     (scrolledTo: number) => {
       'worklet';
-      const moveTo = (progress: number, duration: number) => {
-        targetProgress.set(progress);
-        headerProgress.set(duration > 0 ? withTiming(progress, { duration }) : progress);
-        const next = isCompactAt(progress, end);
-        if (next === isCompact.get()) return;
-        isCompact.set(next);
-        scheduleOnRN(setCompact, next);
-      };
-
       const offset = Math.max(0, scrolledTo);
       const isMovingOn = offset > lastOffset.get();
       lastOffset.set(offset);
@@ -50,7 +54,7 @@ export function useCollapse(end: number) {
       const progress = Math.min(offset, end);
       if (progress !== targetProgress.get()) moveTo(progress, 0);
     },
-    [detached, end, headerProgress, isCompact, lastOffset, reduceMotion, scrollY, targetProgress],
+    [detached, end, lastOffset, moveTo, reduceMotion, scrollY, targetProgress],
   );
 
   const attachScrollOffset = useCallback(
@@ -67,7 +71,16 @@ export function useCollapse(end: number) {
     [detached, end, lastOffset, scrollY, targetProgress],
   );
 
+  /**
+   * To be called when the page is about to scroll by itself. The header follows it again and gets out of the way: what
+   * the page wants to show would otherwise come to lie behind it.
+   */
+  const followJump = useCallback(() => {
+    detached.set(false);
+    if (lastOffset.get() >= end) moveTo(end, reduceMotion ? 0 : motion.standard);
+  }, [detached, end, lastOffset, moveTo, reduceMotion]);
+
   const getHeaderProgress = useCallback(() => targetProgress.get(), [targetProgress]);
 
-  return { compact, headerProgress, scrollY, applyScrollOffset, attachScrollOffset, getHeaderProgress };
+  return { compact, headerProgress, scrollY, applyScrollOffset, attachScrollOffset, followJump, getHeaderProgress };
 }

@@ -1,5 +1,5 @@
-import { Fragment, memo, useContext, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { memo, type ReactNode } from 'react';
+import type { SharedValue } from 'react-native-reanimated';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
@@ -13,28 +13,55 @@ import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeSection } from '../view/episodeSections';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { EpisodeScrollPage, type EpisodePageFrame } from './EpisodeScrollPage';
-import { EpisodePageSlots } from './pageSlots';
-import { RestrictedContentFooter } from './RestrictedContentFooter';
+import { EpisodeTranscriptPage } from './EpisodeTranscriptPage';
+import { ClipsSlot, PageNotice, RestrictedEnd } from './pageSlots';
+import type { TranscriptContent } from './transcriptContent';
 
 export type EpisodePageProps = {
   section: EpisodeSection;
   isSelected: boolean;
-  frame: EpisodePageFrame & { contentInset: number; pageSpacer: number };
+  frame: EpisodePageFrame & {
+    compactHeaderHeight: number;
+    contentInset: number;
+    floatingTopInset: SharedValue<number>;
+    pageSpacer: number;
+  };
   actions: SectionActions;
   description: string;
   reading: EpisodeReading;
   topBanner?: ReactNode;
+  /** For the transcript's page alone. */
+  transcript?: TranscriptContent;
 };
 
 /** One page of an episode. It renders when what it shows has changed, and not when the header moves. */
 export const EpisodePage = memo(function EpisodePage(props: EpisodePageProps) {
-  const { frame, isSelected, reading, section } = props;
-  const { contentInset, pageSpacer, ...pageFrame } = frame;
+  const { frame, isSelected, reading, section, transcript } = props;
+  if (transcript && reading.transcriptLines.length > 0) {
+    // Another text is another list: it opens where that text was left.
+    return (
+      <EpisodeTranscriptPage
+        content={transcript}
+        frame={frame}
+        isSelected={isSelected}
+        key={reading.language}
+        reading={reading}
+      />
+    );
+  }
+  const { binding, contentInset, minContentHeight, pageSpacer, snapOffsets } = frame;
   return (
-    <EpisodeScrollPage {...pageFrame} active={isSelected} contentInset={contentInset} name={section}>
+    <EpisodeScrollPage
+      active={isSelected}
+      binding={binding}
+      contentInset={contentInset}
+      minContentHeight={minContentHeight}
+      name={section}
+      snapOffsets={snapOffsets}
+    >
       <PageLead pageSpacer={pageSpacer} reading={reading} section={section} />
       <SectionBody {...props} />
-      <PageEnd reading={reading} section={section} />
+      {section !== 'shownotes' && <RestrictedEnd fade={hasText(section, reading)} parentGap={spacing.lg} />}
     </EpisodeScrollPage>
   );
 });
@@ -42,27 +69,15 @@ export const EpisodePage = memo(function EpisodePage(props: EpisodePageProps) {
 type PartProps = { reading: EpisodeReading; section: EpisodeSection };
 
 /** What stands before the text: room for the open header, notices, and what takes the text's place until it is there. */
-export function PageLead({ pageSpacer, reading, section }: PartProps & { pageSpacer: number }) {
-  const { notice } = useContext(EpisodePageSlots);
+function PageLead({ pageSpacer, reading, section }: PartProps & { pageSpacer: number }) {
   const showsReading = section !== 'shownotes' && section !== 'clips';
   const isLoading = reading.contentLoading || (section === 'transcript' && reading.transcriptLoading);
   return (
     <>
-      <View style={{ height: pageSpacer }} />
-      {notice}
+      <PageNotice pageSpacer={pageSpacer} />
       {showsReading && isLoading && <TextContentSkeleton lines={section === 'transcript' ? 12 : 8} />}
       {showsReading && reading.contentError && <QueryFeedback error onRetry={reading.onRetryContent} />}
     </>
-  );
-}
-
-export function PageEnd({ reading, section }: PartProps) {
-  const { restrictedNotice } = useContext(EpisodePageSlots);
-  if (restrictedNotice == null || section === 'shownotes') return null;
-  return (
-    <RestrictedContentFooter fade={hasText(section, reading)} parentGap={spacing.lg}>
-      {restrictedNotice}
-    </RestrictedContentFooter>
   );
 }
 
@@ -85,10 +100,9 @@ function hasText(section: EpisodeSection, { summary }: EpisodeReading): boolean 
 }
 
 function SectionBody({ actions, description, reading, section, topBanner }: EpisodePageProps) {
-  const { clipsContent } = useContext(EpisodePageSlots);
   const { speakerNames, summary, translationSummary: translation = null } = reading;
   if (section === 'shownotes') return <EpisodeShownotesSection content={description} />;
-  if (section === 'clips') return <Fragment>{clipsContent}</Fragment>;
+  if (section === 'clips') return <ClipsSlot />;
   if (!summary || section === 'transcript' || section === 'mindmap') {
     return reading.contentLoaded && !reading.transcriptLoading ? <QueryFeedback /> : null;
   }

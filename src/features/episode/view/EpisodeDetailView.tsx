@@ -11,9 +11,11 @@ import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsPr
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
+import { SideColumn } from '../beside/SideColumn';
 import { EpisodePage } from '../pages/EpisodePage';
 import type { EpisodePageFrame } from '../pages/EpisodeScrollPage';
 import { EpisodePageSlots } from '../pages/pageSlots';
+import type { TranscriptContent } from '../pages/transcriptContent';
 import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
 import { EpisodeHeader } from './EpisodeHeader';
 import type { EpisodeSection } from './episodeSections';
@@ -24,7 +26,7 @@ import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
 import { useTabLayout } from './useTabLayout';
 import { useTextActions } from './useTextActions';
-import { useTranscriptLocate } from './useTranscriptLocate';
+import { useLocateMessages, useTranscriptLocate } from './useTranscriptLocate';
 
 const NO_NAMES: SpeakerNameMap = {};
 
@@ -63,12 +65,25 @@ function EpisodeView(props: EpisodeDetailViewProps) {
   });
   const { current, pages, selectSection } = sections;
 
-  const { locate } = useTranscriptLocate({ alignment, initialFollowPlayback, initialLocate });
+  const { locate, onLocated, request } = useTranscriptLocate({ alignment, initialFollowPlayback, initialLocate });
   const onLocate = (seconds: number) => {
     if (layout.mode !== 'transcript') selectSection('transcript');
     locate(seconds);
   };
-  const textActions = useTextActions({ ...props, alignment, onLocate });
+  const { forSections, forTranscript, toPlayingTime } = useTextActions({ ...props, alignment, onLocate });
+  useLocateMessages(episode.Id, forSections.onLocate);
+  const transcript = useSameWhileEqual<TranscriptContent>({
+    ...forTranscript,
+    alignment,
+    daiStatus: props.daiStatus ?? 'not-needed',
+    episodeId: episode.Id,
+    isVBR: episode.IsVBR === true,
+    locateRequest: request,
+    onLocated,
+    readingSource: props.source,
+    seq: episode.Seq,
+    toPlayingTime,
+  });
 
   const frame = usePageFrame(header, sections.binding, layout.contentInset);
   const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
@@ -83,16 +98,17 @@ function EpisodeView(props: EpisodeDetailViewProps) {
   const renderPage = useCallback(
     (section: EpisodeSection, isSelected: boolean) => (
       <EpisodePage
-        actions={textActions.forSections}
+        actions={forSections}
         description={description}
         frame={frame}
         isSelected={isSelected}
         reading={reading}
         section={section}
         topBanner={canShowTip ? tip : undefined}
+        transcript={section === 'transcript' ? transcript : undefined}
       />
     ),
-    [canShowTip, description, frame, reading, textActions.forSections, tip],
+    [canShowTip, description, forSections, frame, reading, tip, transcript],
   );
 
   return (
@@ -131,6 +147,9 @@ function EpisodeView(props: EpisodeDetailViewProps) {
           }
         />
       </View>
+      <EpisodePageSlots value={slots}>
+        <SideColumn layout={layout} reading={reading} transcript={transcript} />
+      </EpisodePageSlots>
       <DescriptionSheet
         episode={episode}
         isOpen={isDescriptionOpen}
@@ -161,14 +180,22 @@ function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
 }
 
 function usePageFrame(
-  { collapseDistance, pageSpacer, snapOffsets }: EpisodeHeaderState,
+  { collapseDistance, compactHeaderHeight, floatingTopInset, pageSpacer, snapOffsets }: EpisodeHeaderState,
   binding: EpisodePageFrame['binding'],
   contentInset: number,
 ) {
   const { height } = useWindowDimensions();
   return useMemo(
-    () => ({ binding, contentInset, minContentHeight: height + collapseDistance, pageSpacer, snapOffsets }),
-    [binding, collapseDistance, contentInset, height, pageSpacer, snapOffsets],
+    () => ({
+      binding,
+      compactHeaderHeight,
+      contentInset,
+      floatingTopInset,
+      minContentHeight: height + collapseDistance,
+      pageSpacer,
+      snapOffsets,
+    }),
+    [binding, collapseDistance, compactHeaderHeight, contentInset, floatingTopInset, height, pageSpacer, snapOffsets],
   );
 }
 

@@ -1,9 +1,11 @@
 import { useCallback, useMemo } from 'react';
 import { transcribedTimeToPlayingTime, type DAIAlignment } from '@/core/content/timeMapping';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import type { TranscriptContent } from '../pages/transcriptContent';
 import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeTextActions } from './episodeViewProps';
 
+type TranscriptActions = Pick<TranscriptContent, 'onCreateClip' | 'onPlay' | 'onShare'>;
 type Options = EpisodeTextActions & { alignment: DAIAlignment | null; onLocate: (seconds: number) => void };
 
 /** The same functions as long as the same things can be done, so that texts need not render again. */
@@ -27,11 +29,11 @@ export function useTextActions({ alignment, onCreateClip, onLocate, onPlay, onSh
     }),
     [canPlay, canShare, latest, toPlayingTime],
   );
-  const forTranscript = useMemo<EpisodeTextActions>(
+  const forTranscript = useMemo<TranscriptActions>(
     () => ({
       onCreateClip: canClip ? latest.createClip : undefined,
       onPlay: canPlay ? latest.play : undefined,
-      onShare: canShare ? latest.share : undefined,
+      onShare: canShare ? (sentence, seconds) => latest.share(sentence.content, seconds) : undefined,
     }),
     [canClip, canPlay, canShare, latest],
   );

@@ -1,15 +1,6 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { playingTimeToTranscribedTime, type DAIAlignment } from '@/core/content/timeMapping';
-
-/** A moment of the transcript to show. Each has its own number, so that the same moment can be asked for again. */
-export type TranscriptLocateRequest = {
-  /** On the transcript's clock. */
-  seconds: number;
-  /** -1 came with the link that opened the page. */
-  nonce: number;
-  /** Then goes on with what is heard. */
-  followPlayback?: boolean;
-};
+import { subscribeTranscriptLocate, type TranscriptLocateRequest } from '@/features/transcript/transcriptLocate';
 
 type Link = { initialLocate: number | null; initialFollowPlayback: boolean; alignment: DAIAlignment | null };
 
@@ -35,4 +26,15 @@ export function useTranscriptLocate({ initialLocate, initialFollowPlayback, alig
     [alignment, asked],
   );
   return { locate, onLocated, request };
+}
+
+/** What lies over the page, such as the chat, may lead back to a moment of this episode. */
+export function useLocateMessages(episodeId: string, onLocate: (seconds: number) => void): void {
+  useEffect(
+    () =>
+      subscribeTranscriptLocate((id, seconds) => {
+        if (id === episodeId) onLocate(seconds);
+      }),
+    [episodeId, onLocate],
+  );
 }

@@ -1,0 +1,112 @@
+import { HeaderShownContext } from 'expo-router/react-navigation';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import type { PlayerDockRect } from '@/navigation/PlayerDockProvider';
+import { AppText } from '@/ui/AppText';
+import { NO_INSETS } from '@/ui/layout/environment';
+import { getReadableContentInset } from '@/ui/layout/readableColumn';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
+import { motion, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { LiveEpisodeTranscriptSection } from '../pages/LiveEpisodeTranscriptSection';
+import { RestrictedEnd } from '../pages/pageSlots';
+import { getTranscriptTexts, type TranscriptContent } from '../pages/transcriptContent';
+import type { EpisodeReading } from '../view/episodeViewProps';
+import { TranscriptPanelReveal } from './TranscriptPanelReveal';
+
+const HEADER_HEIGHT = 44;
+
+type EpisodeTranscriptPanelProps = {
+  frame: PlayerDockRect;
+  /** How much of the bottom the shell's bars cover. */
+  overlayBottom: number;
+  reading: EpisodeReading;
+  transcript: TranscriptContent;
+};
+
+/** The transcript beside the pages, always in sight while they are read. */
+export function EpisodeTranscriptPanel({ frame, overlayBottom, reading, transcript }: EpisodeTranscriptPanelProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { bottom } = useInsetsOrNone();
+  const insets = useMemo(() => ({ ...NO_INSETS, bottom }), [bottom]);
+  const { height, width, x, y } = frame;
+  return (
+    <View
+      style={[styles.panel, { backgroundColor: colors.background, height, left: x, top: y, width }]}
+      testID="episode-transcript-panel"
+    >
+      <View
+        style={[styles.header, { borderBottomColor: colors.border, paddingHorizontal: getReadableContentInset(width) }]}
+      >
+        <AppText accessibilityRole="header" variant="label">
+          {t('episode.sections.transcript')}
+        </AppText>
+      </View>
+      <HeaderShownContext value={false}>
+        <ContentOverlayInsetsProvider bottom={overlayBottom}>
+          <SafeAreaInsetsContext value={insets}>
+            <PanelBody height={height - HEADER_HEIGHT} reading={reading} transcript={transcript} width={width} />
+          </SafeAreaInsetsContext>
+        </ContentOverlayInsetsProvider>
+      </HeaderShownContext>
+    </View>
+  );
+}
+
+type PanelBodyProps = Pick<EpisodeTranscriptPanelProps, 'reading' | 'transcript'> & { height: number; width: number };
+
+function PanelBody({ height, reading, transcript, width }: PanelBodyProps) {
+  const isFocused = useIsFocused();
+  const isOpen = useOpenLater();
+  if (!isOpen) return null;
+  if (reading.transcriptLines.length === 0) {
+    const isLoading = reading.contentLoading || reading.transcriptLoading;
+    return (
+      <View style={styles.feedback}>
+        {isLoading && <TextContentSkeleton lines={12} />}
+        {reading.contentError && <QueryFeedback error onRetry={reading.onRetryContent} />}
+        {!isLoading && !reading.contentError && <QueryFeedback />}
+      </View>
+    );
+  }
+  return (
+    <TranscriptPanelReveal key={reading.language}>
+      {(onReady) => (
+        <LiveEpisodeTranscriptSection
+          {...transcript}
+          {...getTranscriptTexts(reading)}
+          footer={END}
+          initialSize={{ height, width }}
+          keyboardActive={isFocused}
+          onInitialPositionReady={onReady}
+        />
+      )}
+    </TranscriptPanelReveal>
+  );
+}
+
+const END = <RestrictedEnd fade parentGap={0} />;
+
+/** The window is shared out first; the long list follows when that stands. */
+function useOpenLater(): boolean {
+  const { reduceMotion } = useAppMotion();
+  const [isOpen, setOpen] = useState(reduceMotion);
+  useEffect(() => {
+    const timer = setTimeout(() => setOpen(true), motion.standard);
+    return () => clearTimeout(timer);
+  }, []);
+  return isOpen;
+}
+
+const styles = StyleSheet.create({
+  feedback: { gap: spacing.md, padding: spacing.md },
+  header: { borderBottomWidth: StyleSheet.hairlineWidth, height: HEADER_HEIGHT, justifyContent: 'center' },
+  panel: { overflow: 'hidden', position: 'absolute' },
+});

@@ -1,0 +1,33 @@
+import { useIsFocused } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useRegisterPlayerDock } from '@/navigation/PlayerDockProvider';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { TranscriptContent } from '../pages/transcriptContent';
+import type { EpisodeReading } from '../view/episodeViewProps';
+import type { EpisodeLayoutMode } from '../view/useEpisodeLayoutMode';
+import { EpisodeTranscriptPanel } from './EpisodeTranscriptPanel';
+import { PlayerDockEmptyState } from './PlayerDockEmptyState';
+
+type SideColumnProps = { layout: EpisodeLayoutMode; reading: EpisodeReading; transcript: TranscriptContent };
+
+/** What stands beside an episode's pages on a wide window: its transcript, or the player. */
+export function SideColumn({ layout: { contentWidth, mode, overlayBottom, sideFrame }, ...text }: SideColumnProps) {
+  const { colors } = useAppTheme();
+  const isFocused = useIsFocused();
+  useRegisterPlayerDock(mode === 'video' ? sideFrame : null, isFocused);
+  if (!sideFrame) return null;
+  return (
+    <>
+      {mode === 'transcript' ? (
+        <EpisodeTranscriptPanel {...text} frame={sideFrame} overlayBottom={overlayBottom} />
+      ) : (
+        <PlayerDockEmptyState frame={sideFrame} />
+      )}
+      <View style={[styles.divider, { backgroundColor: colors.border, left: contentWidth }]} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { bottom: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: StyleSheet.hairlineWidth },
+});

@@ -1,0 +1,48 @@
+import { useIsFocused } from 'expo-router';
+import { useMemo, useRef } from 'react';
+import type { SharedValue } from 'react-native-reanimated';
+import { useContentPageScroll } from '@/features/cards/detail/contentPages';
+import type { TranscriptScrollController } from '@/features/transcript/page/TranscriptPage';
+import type { EpisodeReading } from '../view/episodeViewProps';
+import type { EpisodePageFrame } from './EpisodeScrollPage';
+import { LiveEpisodeTranscriptSection } from './LiveEpisodeTranscriptSection';
+import { PageNotice, RestrictedEnd } from './pageSlots';
+import { getTranscriptTexts, type TranscriptContent } from './transcriptContent';
+
+type EpisodeTranscriptPageProps = {
+  content: TranscriptContent;
+  frame: EpisodePageFrame & { compactHeaderHeight: number; floatingTopInset: SharedValue<number>; pageSpacer: number };
+  isSelected: boolean;
+  reading: EpisodeReading;
+};
+
+/** The transcript as a page: a list of its own under the shared header. */
+export function EpisodeTranscriptPage({ content, frame, isSelected, reading }: EpisodeTranscriptPageProps) {
+  const isFocused = useIsFocused();
+  const { binding, compactHeaderHeight, floatingTopInset, pageSpacer, snapOffsets } = frame;
+  const controller = useRef<TranscriptScrollController>(null);
+  const { mountOffset, onJump, onScroll } = useContentPageScroll('transcript', binding, (offset) =>
+    controller.current?.scrollToOffset(offset),
+  );
+  const header = useMemo(() => <PageNotice pageSpacer={pageSpacer} />, [pageSpacer]);
+  return (
+    <LiveEpisodeTranscriptSection
+      {...content}
+      {...getTranscriptTexts(reading)}
+      compactHeaderInset={compactHeaderHeight}
+      floatingTopInset={floatingTopInset}
+      footer={END}
+      header={header}
+      initialContentOffset={mountOffset}
+      keyboardActive={isFocused && isSelected}
+      onJump={onJump}
+      onScroll={onScroll}
+      scrollControllerRef={controller}
+      scrollsToTop={isSelected}
+      snapToEnd={false}
+      snapToOffsets={snapOffsets}
+    />
+  );
+}
+
+const END = <RestrictedEnd fade parentGap={0} />;

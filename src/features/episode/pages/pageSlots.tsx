@@ -1,0 +1,36 @@
+import { createContext, useContext, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { RestrictedContentFooter } from './RestrictedContentFooter';
+
+/**
+ * What the screen puts into the pages. It changes more often than their texts, and reaches its places without
+ * rendering those anew.
+ */
+export const EpisodePageSlots = createContext<{
+  notice?: ReactNode;
+  restrictedNotice?: ReactNode;
+  clipsContent?: ReactNode;
+}>({});
+
+/** Begins a page: room for the open header, then what there is to tell. */
+export function PageNotice({ pageSpacer }: { pageSpacer: number }) {
+  return (
+    <>
+      <View style={{ height: pageSpacer }} />
+      {useContext(EpisodePageSlots).notice}
+    </>
+  );
+}
+
+/** Ends a page that the listener may only read in part. */
+export function RestrictedEnd({ fade, parentGap }: { fade: boolean; parentGap: number }) {
+  const { restrictedNotice } = useContext(EpisodePageSlots);
+  if (restrictedNotice == null) return null;
+  return (
+    <RestrictedContentFooter fade={fade} parentGap={parentGap}>
+      {restrictedNotice}
+    </RestrictedContentFooter>
+  );
+}
+
+export const ClipsSlot = () => useContext(EpisodePageSlots).clipsContent;

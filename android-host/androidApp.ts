@@ -10,25 +10,25 @@ import { describe, type ViewNode } from './views/viewTree';
 
 const scriptFolder = join(projectFolder, 'dist-android-script/_expo/static/js/android');
 const LONGEST_WAIT = 20_000;
-/** The places that the native side mounts roots in. */
+/** The tags of the two root views. */
 const surfaces = { screens: 1, mediaRoot: 2, secondMediaRoot: 3 };
 
 type LaunchOptions = {
-  /** The page that a link opens the app with. */
+  /** The app is started by a link to this page. */
   path?: string;
   /** Build settings in place of those of `app.config.ts`. */
   settings?: Record<string, unknown>;
-  /** What an earlier run left in the phone's key-value stores. */
+  /** Stored values from an earlier run of the app. */
   values?: Record<string, string>;
   secrets?: Record<string, string>;
-  /** Answers of native modules that differ from an ordinary phone's. */
+  /** Functions of native modules that replace those of an ordinary phone. */
   turbo?: TurboStubs;
   expo?: ExpoStubs;
 };
 
 /**
- * Starts the exported Android script in this process, with empty storage unless told otherwise. Its globals become
- * those of Android's engine for good, so a test file launches one app.
+ * Starts the exported Android script in this process. It replaces the process's globals with those of Android's engine,
+ * permanently: one launch for each test file.
  */
 export async function launchAndroidApp(options: LaunchOptions = {}): Promise<AndroidApp> {
   const contract = withSettings(readContract(), options.settings);
@@ -45,30 +45,30 @@ export async function launchAndroidApp(options: LaunchOptions = {}): Promise<And
   return app;
 }
 
-/** The running app, in the words that tests are written in. */
+/** The running app, with the functions that tests need. */
 export class AndroidApp {
   constructor(
     private runtime: Awaited<ReturnType<typeof runScript>>,
     private linkTo: (path: string) => string,
   ) {}
 
-  /** Everything that would have gone wrong on the phone. A test expects none. */
+  /** Errors and warnings that the phone would have shown. Tests expect an empty list. */
   get problems() {
     return this.runtime.problems;
   }
-  /** The calls of native modules so far. */
+  /** All calls of native modules so far. */
   get calls() {
     return this.runtime.calls;
   }
   get views() {
     return this.runtime.views;
   }
-  /** The second script runtime: events for gestures, and what animations have set on each view. */
+  /** The second script runtime, for gestures and animations. */
   get worklets() {
     return this.runtime.worklets;
   }
 
-  /** Follows a link that reaches the running app. */
+  /** Opens a link while the app is running. */
   open(path: string): void {
     this.runtime.sendEvent('url', { url: this.linkTo(path) });
   }
@@ -98,19 +98,19 @@ export class AndroidApp {
       await pause(10);
     }
   }
-  /** Resolves once the script has asked nothing of the phone for a while. */
+  /** Resolves when the script has called no native module for 60 ms. */
   async settle(): Promise<void> {
     for (let before = -1; before !== this.calls.length; await pause(60)) before = this.calls.length;
   }
 
-  /** The system takes the screens away when memory is short and brings them back later; the script lives on. */
+  /** When memory is short, the system closes the screens and opens them later again. The script continues to run. */
   openScreens(): void {
     this.#openRoot('main', surfaces.screens);
   }
   closeScreens(): void {
     this.#closeRoot(surfaces.screens);
   }
-  /** What the native audio module does where a build has it. */
+  /** In builds with the native audio module, the module does this. */
   openMediaRoot(surface: 'mediaRoot' | 'secondMediaRoot' = 'mediaRoot'): void {
     this.#openRoot('SonivexMedia', surfaces[surface]);
   }

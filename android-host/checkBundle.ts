@@ -2,7 +2,7 @@ import { findAndroidBundle, inMegabytes } from '../tools/androidBundle';
 
 const LARGEST_BUNDLE = 9 * 1024 * 1024;
 
-/** What must never reach a phone, by the path of the module. */
+/** Modules that must not be in the Android script, by their path. */
 const intruders: [path: RegExp, what: string][] = [
   [/^(?!node_modules\/).*\.web\.[jt]sx?$/, "a browser's version of a module"],
   [/^(?!node_modules\/).*\.test\./, 'a test'],

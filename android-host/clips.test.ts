@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-test('without the native audio module the app itself keeps a moment as a clip', { timeout: 60_000 }, async (t) => {
+test('without the native audio module, the app itself captures a clip', { timeout: 60_000 }, async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const secrets = await service.signIn();

@@ -4,7 +4,7 @@ import texts from '../src/locales/en/common';
 import { launchAndroidApp } from './androidApp';
 import { ExpoSQLite } from './phone/sqlite';
 
-test('an app whose database is damaged says so, and starts with a new one', async () => {
+test('if the database is damaged, the app says so and starts with a new one', async () => {
   writeFileSync(`${ExpoSQLite.defaultDatabaseDirectory}/sonivex.db`, 'not a database');
   const app = await launchAndroidApp({ path: '/' });
   await app.see(texts.damagedDatabaseDescription);

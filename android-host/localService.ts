@@ -7,7 +7,7 @@ import { projectFolder } from '../tools/projectFolder';
 
 const { fetch } = globalThis;
 
-/** Starts the local service in a process of its own, since the app takes Node's globals from this one. */
+/** Starts the local service in its own process, because the app replaces Node's globals in this one. */
 export async function startLocalService() {
   const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
     cwd: projectFolder,
@@ -23,13 +23,13 @@ export async function startLocalService() {
   });
   service.unref();
   return {
-    /** Build settings that lead the app to this service. */
+    /** Build settings with the addresses of this service. */
     settings: {
       apiUrl: origin,
       authServiceUrl: origin,
       authServicePublishableKey: 'sb_publishable_local0000000000000000000000000',
     },
-    /** What the phone's secure store holds while this account is signed in. */
+    /** The values in the phone's secure store while this account is signed in. */
     signIn: async (email = 'mira@example.com') => ({
       'sonivex.session': await requestSession(async (path, body) => {
         const headers = { 'Content-Type': 'application/json' };
@@ -37,13 +37,13 @@ export async function startLocalService() {
         return { status: answer.status, reply: await answer.json() };
       }, email),
     }),
-    /** What the service was asked so far. */
+    /** All requests that the service has had. */
     requests: async (): Promise<ReceivedRequest[]> => JSON.parse(await readText(`${origin}/local/requests`)).requests,
     stop: () => service.kill(),
   };
 }
 
-/** Node's own fetch can't read a reply once the app has taken its globals. */
+/** Node's own fetch no longer works after the app has replaced the globals. */
 const readText = (address: string) =>
   new Promise<string>((resolve, reject) => {
     let text = '';

@@ -6,7 +6,7 @@ import { createNativeEvents } from '../src/platform/web/nativeEvents';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-test('a build with the native audio module mounts the media root for the screens, and serves the car without them', async (t) => {
+test('with the native audio module, the media root is mounted before the screens, and serves the car without them', async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   let starts = 0;
@@ -43,7 +43,7 @@ test('a build with the native audio module mounts the media root for the screens
   await app.settle();
   await app.see('Home');
 
-  // The services outlive the screens.
+  // The services continue without the screens.
   app.closeScreens();
   await app.seeNo('Home');
   car.plugIn();

@@ -3,11 +3,11 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-/** States of a gesture, as the phone numbers them. */
+/** The phone's numbers for the states of a gesture. */
 const [BEGAN, ACTIVE, END] = [2, 4, 5];
 type GestureConfig = { activeOffsetYEnd?: number };
 
-test('the player opens from its row, follows a finger on its header, and closes', { timeout: 60_000 }, async (t) => {
+test('the player opens with a tap, follows a finger on its header, and closes', { timeout: 60_000 }, async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const secrets = await service.signIn();
@@ -22,7 +22,7 @@ test('the player opens from its row, follows a finger on its header, and closes'
 
   const header = await app.see('player-header');
   const configs = app.calls.filter(({ method }) => method === 'updateGestureHandler').map(({ args }) => args);
-  // The header's drag is the one that begins after four points.
+  // Only the header's gesture starts after four points.
   const [handlerTag] = configs.find(([, config]) => (config as GestureConfig).activeOffsetYEnd === 4)!;
   const drag = (translationY: number, states: { state: number; oldState?: number }) =>
     app.worklets.sendEvent('onGestureHandlerEvent', header.tag, { handlerTag, translationY, velocityY: 0, ...states });

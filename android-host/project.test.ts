@@ -10,7 +10,7 @@ import { resolvePackage } from './contract/packages';
 
 const inputs = ['app.config.ts', 'assets', 'firebase.json', 'google-services.json', 'package.json', 'tsconfig.json'];
 
-/** Generates the native Android project of a variant in a folder of its own. */
+/** Generates the native Android project of a variant in a temporary folder. */
 async function generateProject(variant: string) {
   const folder = mkdtempSync(join(tmpdir(), `sonivex-${variant}-`));
   for (const input of inputs) cpSync(join(projectFolder, input), join(folder, input), { recursive: true });

@@ -7,7 +7,7 @@ import { projectFolder } from '../tools/projectFolder';
 import { startLocalService } from './localService';
 import { dragEverything } from './phone/gestures';
 
-/** What the sample library has for the parameter of a route, by the end of the path before it. */
+/** Values for the parameters of routes, by the part of the path before them. */
 const samples: [before: string, value: string][] = [
   ['episodes/i', 'ep-1101'],
   ['podcasts/i', 'pod-11'],

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What the installed Android app offers to its script. Nothing that is missing here exists on a phone either. */
+/** The native functions that the Android app has. What is missing here is also missing on a phone. */
 export type Contract = {
   turboModules: Record<string, TurboModule>;
   expoModules: Record<string, ExpoModule>;
@@ -12,12 +12,12 @@ export type Contract = {
   appConfig: { scheme: string; [name: string]: unknown };
 };
 
-/** `answer` is the emptiest value that the method's declared type allows. */
+/** `answer` is an empty value of the method's return type. */
 export type TurboMethod = { isAsync: boolean; answer?: unknown };
 export type TurboModule = { methods: Record<string, TurboMethod>; events: string[] };
 
 export type Members = { functions: Record<string, 'sync' | 'async'>; values: string[] };
-/** A view is known by its own name, or its class's when it gives none. */
+/** The name of a view, or of its class if it has none. */
 export type ExpoView = Members & { name: string | null };
 export type ExpoModule = Members & { classes: Record<string, Members>; views: ExpoView[] };
 

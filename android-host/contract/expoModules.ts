@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { ExpoModule, ExpoView, Members } from './contract';
 import { askAutolinking, findFiles } from './packages';
 
-/** Reads what each linked Expo module offers from its Kotlin definition. */
+/** Reads the functions of each linked Expo module from its Kotlin source. */
 export function readExpoModules(): Record<string, ExpoModule> {
   type Linked = { modules: { projects: { sourceDir: string; modules: { classifier: string }[] }[] }[] };
   const projects = askAutolinking<Linked>('resolve').modules.flatMap((module) => module.projects);
@@ -23,13 +23,13 @@ export function readExpoModules(): Record<string, ExpoModule> {
 
 const keywords =
   'Name|Function|AsyncFunction|StaticFunction|StaticAsyncFunction|Constant|Constants|Property|Class|View';
-/** A declaration with its arguments, a brace that opens or closes a scope, or the start of a text to jump over. */
+/** Matches a declaration with its arguments, a brace, or the start of a text, which is skipped. */
 const token = new RegExp(`(?<![.\\w])(${keywords})\\b(?:<[^>(]*>)?\\s*\\(([^)]*)\\)|[{}"]`, 'g');
 
 type Scope = Members & { name: string | null };
 const emptyScope = (name: string | null = null): Scope => ({ name, functions: {}, values: [] });
 
-/** `allSources` is searched for texts that the definition gives by the name of a constant. */
+/** If a definition names a constant in place of a text, the constant is looked up in `allSources`. */
 function readDefinition(source: string, allSources: string): ExpoModule & { name: string | null } {
   const classes: Record<string, Members> = {};
   const views: ExpoView[] = [];
@@ -40,7 +40,7 @@ function readDefinition(source: string, allSources: string): ExpoModule & { name
 
   const open: { depth: number; scope: Scope }[] = [{ depth: 0, scope: module }];
   let depth = 0;
-  /** A class or view whose opening brace comes next. */
+  /** A class or view. Its opening brace comes next. */
   let announced: Scope | null = null;
 
   const declare = (scope: Scope, keyword: string, args: string) => {

@@ -6,7 +6,7 @@ import { projectFolder } from '../../tools/projectFolder';
 
 export const { resolve: resolvePackage } = createRequire(join(projectFolder, 'package.json'));
 
-/** Runs a command line of an installed package and reads the JSON that it prints. */
+/** Runs a command of an installed package and parses the JSON that it prints. */
 export function askPackage<Answer>(script: string, ...args: string[]): Answer {
   const output = execFileSync(process.execPath, [resolvePackage(script), ...args], {
     cwd: projectFolder,
@@ -18,7 +18,7 @@ export function askPackage<Answer>(script: string, ...args: string[]): Answer {
   return JSON.parse(output) as Answer;
 }
 
-/** What a build would link into the Android app. */
+/** The packages that a build links into the Android app. */
 export const askAutolinking = <Answer>(command: string) =>
   askPackage<Answer>(
     'expo-modules-autolinking/bin/expo-modules-autolinking.js',

@@ -5,7 +5,7 @@ import { TypeScriptParser } from '@react-native/codegen/lib/parsers/typescript/p
 import type { TurboMethod, TurboModule } from './contract';
 import { askAutolinking, findFiles, resolvePackage } from './packages';
 
-/** The part of the code generator's description that we read. */
+/** The part of the code generator's output that is used here. */
 type TypeNote = {
   type: string;
   name?: string;
@@ -28,7 +28,7 @@ type ViewSpec = { type: 'Component'; components: Record<string, { excludedPlatfo
 const reactNative = dirname(resolvePackage('react-native/package.json'));
 const parsers = { flow: new FlowParser(), typescript: new TypeScriptParser() };
 
-/** Reads the interface descriptions ("specs") of every linked package, from which a build generates its native half. */
+/** Reads the interfaces ("specs") of all linked packages. A build generates native code from them. */
 export function readTurboModules(): { turboModules: Record<string, TurboModule>; views: string[] } {
   const turboModules: Record<string, TurboModule> = {};
   const views: string[] = [];
@@ -63,7 +63,7 @@ function specFolders(): string[] {
   return [join(reactNative, 'src/private'), join(reactNative, 'Libraries'), ...linked];
 }
 
-/** React Native's own specs cover every platform: these are the ones that its Android sources implement. */
+/** React Native has specs for every platform. These are the ones that exist on Android. */
 function modulesOfReactNativeOnAndroid(): Set<string> {
   const javaFiles = findFiles(join(reactNative, 'ReactAndroid/src/main/java'), (path) => /\.(kt|java)$/.test(path));
   const inJava = javaFiles.flatMap((file) => readFileSync(file, 'utf8').match(/\bNative\w+(?=Spec\b)/g) ?? []);
@@ -112,7 +112,7 @@ function emptyValue(note: TypeNote | undefined, aliases: Aliases): unknown {
   }
 }
 
-/** The values that a release build has; the script asks for each at start. */
+/** The values of a release build. The script reads them at its start. */
 export function readFeatureFlags(): Record<string, unknown> {
   const folder = join(reactNative, 'ReactAndroid/src/main/java/com/facebook/react/internal/featureflags');
   const sources = ['ReactNativeFeatureFlagsDefaults.kt', 'ReactNativeNewArchitectureFeatureFlagsDefaults.kt'].map(

@@ -1,7 +1,7 @@
 import { clearInterval, setInterval, setTimeout } from 'node:timers';
 import { SharedObject } from '../script/nativeModules';
 
-/** Plays silence of ten minutes in real time, and tells of it as the audio library's native player does. */
+/** Plays ten minutes of silence in real time, with the events of the audio library's native player. */
 export class AudioPlayer extends SharedObject {
   static #nextId = 1;
   id = String(AudioPlayer.#nextId++);

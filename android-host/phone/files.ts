@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { dirname, join } from 'node:path';
 import { SharedObject } from '../script/nativeModules';
 
-/** The app's files, in a folder of this machine. The databases lie beside it, where SQLite itself opens them. */
+/** The app's files, in a folder of this machine. SQLite keeps the databases beside that folder. */
 export function createFiles(folder: string) {
   const pathOf = (uri: string) => {
     const path = decodeURIComponent(uri.replace(/^file:\/\//, ''));

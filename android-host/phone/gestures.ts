@@ -2,15 +2,15 @@ import type { AndroidApp } from '../androidApp';
 
 const State = { undetermined: 0, began: 2, active: 4, ended: 5 };
 
-/** What each kind of gesture tells of itself; one record serves all, as every handler reads only its own fields. */
+/** The event data of all kinds of gestures. Each handler reads only its own fields. */
 const finger = { x: 20, y: 20, absoluteX: 20, absoluteY: 20, velocityX: 0, velocityY: 0, numberOfPointers: 1 };
 const pinch = { scale: 1.2, velocity: 0, focalX: 20, focalY: 20, rotation: 0 };
 
 const dragged = new Set<number>();
 
 /**
- * Drags a finger over every shown view that waits for a gesture, each once. Gestures run in the second script runtime: a function
- * that is no worklet works there in a browser and throws on Android.
+ * Drags a finger once over every visible view that has a gesture. This finds gesture functions that are no worklets:
+ * they work in a browser and throw on Android.
  */
 export async function dragEverything(app: AndroidApp): Promise<void> {
   const { calls, views, worklets } = app;

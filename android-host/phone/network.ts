@@ -13,7 +13,7 @@ type Listener = {
   fail: (error: Error) => void;
 };
 
-/** Sends a request and follows redirects. Gives what cancels it. */
+/** Sends a request and follows redirects. Returns the function that cancels it. */
 function send({ url, method, headers, body }: Request, listener: Listener): () => void {
   let cancel = (): void => void request.destroy(new Error('Canceled'));
   const request = (url.startsWith('https:') ? https : http).request(url, { method, headers }, (response) => {
@@ -123,10 +123,10 @@ class NativeRequest extends SharedObject {
   }
 }
 
-/** Expo's fetch, which gives replies as streams. */
+/** The native half of Expo's fetch, which can stream replies. */
 export const fetchStubs = { NativeResponse, NativeRequest };
 
-/** React Native's own request module, behind its `fetch` and `XMLHttpRequest`; it answers through events. */
+/** The native module behind React Native's `fetch` and `XMLHttpRequest`. It answers with events. */
 export function createRequestStubs(emit: (event: string, body: unknown[]) => void): Record<string, Stub> {
   const cancels = new Map<number, () => void>();
   return {

@@ -15,7 +15,7 @@ const physicalPixels = {
   densityDpi: 420,
 };
 
-/** The system of an ordinary phone: what React Native itself asks at every start. */
+/** The answers of an ordinary phone to what React Native asks at every start. */
 export const systemStubs: TurboStubs = {
   PlatformConstants: {
     getConstants: () => ({
@@ -38,7 +38,7 @@ export const systemStubs: TurboStubs = {
       Dimensions: { windowPhysicalPixels: physicalPixels, screenPhysicalPixels: physicalPixels },
     }),
   },
-  // A clock that stands still makes every scroll view believe that it is moving: it then keeps all taps to itself.
+  // The clock must run: otherwise every scroll view believes that it is moving, and ignores taps.
   NativePerformanceCxx: { now: () => performance.now() },
   AppState: {
     getConstants: () => ({ initialAppState: 'active' }),
@@ -57,7 +57,7 @@ const firebaseApp = {
   options: { apiKey: 'x', appId: 'x', projectId: 'x', messagingSenderId: '1' },
 };
 
-/** Services of the phone that the app's libraries ask. */
+/** The phone's services for the app's libraries. */
 export const serviceStubs: TurboStubs = {
   NativeRNFBTurboApp: {
     getConstants: () => ({ NATIVE_FIREBASE_APPS: [firebaseApp], FIREBASE_RAW_JSON: '{}' }),

@@ -1,6 +1,7 @@
 import BetterSqlite from 'better-sqlite3';
 
-// Its native half is loaded with the first database, and that takes more of Node's globals than any later one.
+// The first database loads the native part of the package, which needs Node's globals. So it is opened before they are
+// removed.
 new BetterSqlite(':memory:').close();
 
 export { ExpoSQLite } from '../../test/expoSqliteNative';

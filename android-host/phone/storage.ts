@@ -3,7 +3,10 @@ import type { ExpoStubs, TurboStubs } from '../script/nativeModules';
 type Values = Record<string, string>;
 type Done = (error: null, result?: unknown) => void;
 
-/** The phone's two key-value stores, kept in the given records, so that a test can start the app again with them. */
+/**
+ * The phone's two key-value stores. They write into the given records, so that a test can start the app again with
+ * them.
+ */
 export function createStorage(values: Values, secrets: Values): { turbo: TurboStubs; expo: ExpoStubs } {
   const removeAll = (keys: string[]) => keys.forEach((key) => delete values[key]);
   const read = (key: string) => secrets[key] ?? null;

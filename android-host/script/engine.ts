@@ -1,6 +1,6 @@
 /**
- * The script engine of the Android app (Hermes, release 250829098), as far as Node can stand in for it: everything that
- * it lacks is taken away, so that a call of it fails here as it would on a phone.
+ * Makes Node's engine like that of the Android app (Hermes, release 250829098). What Hermes lacks is removed, so that
+ * calls fail here as they would on a phone.
  */
 export type Realm = typeof globalThis;
 
@@ -13,7 +13,7 @@ const languageGlobals = new Set(
   TextEncoder`.split(/\s+/),
 );
 
-/** Leaves in `realm` only what the engine itself has. Modules of Node that need more import it by name. */
+/** Removes all globals from `realm` that the engine doesn't have. Node modules that need them import them by name. */
 export function trimToEngine(realm: Realm): void {
   for (const name of Object.getOwnPropertyNames(realm))
     if (!languageGlobals.has(name)) delete (realm as Record<string, unknown>)[name];

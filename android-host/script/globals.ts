@@ -6,7 +6,7 @@ const { queueMicrotask } = globalThis;
 
 type CallableModule = Record<string, (...args: unknown[]) => unknown>;
 
-/** What React Native's native half puts into the script's global object before the app's script runs. */
+/** The globals that React Native's native half creates before the app's script runs. */
 export function installGlobals(parts: {
   getTurboModule: (name: string) => object | null;
   expo: object;
@@ -15,7 +15,7 @@ export function installGlobals(parts: {
   log: (text: string, level: number) => void;
   reportError: (error: unknown) => void;
 }) {
-  /** Modules of the script that the native side calls. */
+  /** Script modules that native code calls. */
   const callable = new Map<string, () => CallableModule>();
   const timers = createTimers(parts.reportError);
   const noViewConfig = { NativeProps: {}, Commands: {}, Constants: {}, bubblingEventTypes: {}, directEventTypes: {} };
@@ -58,7 +58,7 @@ export function installGlobals(parts: {
   };
 }
 
-/** For the native modules that only hand work back to the engine. */
+/** For native modules that only call the engine. */
 export const engineStubs = {
   NativeMicrotasksCxx: { queueMicrotask },
   NativeIdleCallbacksCxx: {

@@ -3,8 +3,8 @@ import Module from 'node:module';
 import process from 'node:process';
 
 /**
- * The launch takes Node's globals away, and packages that the host works with need them. Every package loaded after this
- * module gets them as variables of its own. (Node compiles a module as a function between these two texts.)
+ * The launch removes Node's globals, but the host's own packages need them. Every package that is loaded after this
+ * module gets them as local variables: Node wraps each module's source in these two texts.
  */
 const { wrapper } = Module as unknown as { wrapper: [before: string, after: string] };
 Object.assign(Module, {

@@ -2,13 +2,13 @@ import type { Contract, Members } from '../contract/contract';
 
 export type Stub = (this: any, ...args: any[]) => unknown;
 export type TurboStubs = Record<string, Record<string, Stub>>;
-/** Functions, constants, and classes given by what makes them from their native base class. */
+/** Functions, constants and classes. A class is given as a function that creates it from its native base class. */
 export type ExpoStubs = Record<string, Record<string, unknown>>;
 export type Call = { module: string; method: string; args: unknown[] };
 
 type Listener = (...args: unknown[]) => void;
 
-/** The event emitter that Expo's native half gives to the script. */
+/** The event emitter of Expo's native half. */
 export class EventEmitter {
   #listeners = new Map<string, Set<Listener>>();
 
@@ -37,8 +37,8 @@ class NativeModule extends EventEmitter {}
 class SharedRef extends SharedObject {}
 
 /**
- * Stand-ins for the native modules, made from the contract: a module, method or class that it does not name is missing
- * here as it would be on a phone. What they answer beyond an empty value comes from the stubs.
+ * Creates the native modules from the contract. What the contract doesn't name is missing, as on a phone. All functions
+ * return an empty value, unless a stub says otherwise.
  */
 export function createNativeModules(contract: Contract, stubs: { turbo: TurboStubs; expo: ExpoStubs }) {
   const calls: Call[] = [];
@@ -79,7 +79,7 @@ export function createNativeModules(contract: Contract, stubs: { turbo: TurboStu
     const module: Record<string, unknown> = new NativeModule() as never;
     addFunctions(module, name, description, own);
     for (const value of description.values) module[value] = own[value];
-    Object.assign(module, own.constants); // those that the native side puts together at run time
+    Object.assign(module, own.constants); // modules that native code creates at run time
     for (const [className, members] of Object.entries(description.classes)) {
       const Base = (own[className] as typeof SharedObject | undefined) ?? SharedObject;
       const Native = class extends Base {};
@@ -99,7 +99,7 @@ export function createNativeModules(contract: Contract, stubs: { turbo: TurboStu
     return [name, module] as const;
   });
 
-  // The app's own native module is in no package: a test that gives stubs for it runs a build that has it.
+  // The app's own native module is in no package. It exists if a test gives stubs for it.
   const ownModules = Object.keys(stubs.expo)
     .filter((name) => !(name in contract.expoModules))
     .map((name) => [name, Object.assign(new NativeModule(), stubs.expo[name])] as const);

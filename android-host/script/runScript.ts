@@ -19,7 +19,7 @@ import { engineStubs, installGlobals } from './globals';
 import { createNativeModules, type ExpoStubs, type TurboStubs } from './nativeModules';
 import { createStackReader } from './sourcePositions';
 
-/** Runs the exported script in this process, on a phone with empty files, and gives the ways into it. */
+/** Runs the exported script in this process, on a phone without files. Returns what a test needs to control it. */
 export async function runScript(file: string, contract: Contract, stubs: { turbo: TurboStubs; expo: ExpoStubs }) {
   const source = readFileSync(file, 'utf8');
   const readStack = createStackReader(file);
@@ -27,7 +27,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
   const reportProblem = (text: string) => void problems.push(readStack(text));
   const reportError = (error: unknown) => reportProblem(`thrown: ${(error as Error)?.stack ?? error}`);
 
-  /** What the native side keeps behind the script's references to views and copied values. */
+  /** The native objects behind the script's references to views and copied values. */
   const nativeState = new WeakMap<object, unknown>();
   const views = new ViewTree(await loadLayout());
   const knownViews = namesOfViews(contract);

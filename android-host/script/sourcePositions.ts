@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { originalPositionFor, TraceMap } from '@jridgewell/trace-mapping';
 
-/** Gives a function that names source files in a stack that names positions of the exported script. */
+/** Returns a function that replaces the exported script's positions in a stack trace with those of the source files. */
 export function createStackReader(script: string): (stack: string) => string {
   let map: TraceMap | undefined;
   return (stack) =>

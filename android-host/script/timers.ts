@@ -2,7 +2,10 @@ import { clearInterval, clearTimeout, setInterval, setTimeout } from 'node:timer
 
 type Callback = (...args: unknown[]) => void;
 
-/** The app's timers: known by number, reporting what a callback throws, and never what keeps a test alive. */
+/**
+ * The app's timers. They have numbers as ids, report errors of their callbacks, and don't keep the test process
+ * running.
+ */
 export function createTimers(report: (error: unknown) => void) {
   const running = new Map<number, NodeJS.Timeout>();
   let nextId = 1;

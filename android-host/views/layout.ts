@@ -6,8 +6,8 @@ type Yoga = Awaited<ReturnType<typeof import('yoga-layout/load').loadYoga>>;
 type Setter = (value: never) => void;
 
 /**
- * Sizes and places of the committed views, worked out with the layout engine that the Android app uses too. Text is
- * measured by a rule of thumb, so positions are plausible, not exact.
+ * Computes size and position of the views with the layout engine of Android. Text is only estimated, so positions are
+ * not exact.
  */
 export async function loadLayout(): Promise<Layout> {
   const { loadYoga } = await import('yoga-layout/load');
@@ -51,7 +51,7 @@ export async function loadLayout(): Promise<Layout> {
   };
 }
 
-/** Every letter counts half the font size, an East Asian one the whole. */
+/** Estimates the width of a letter: half the font size, or the whole for East Asian letters. */
 function textMeasure(view: ViewNode): (room: number) => { width: number; height: number } {
   const fontSize = fontSizeOf(view) ?? 14;
   const lineHeight = view.props.lineHeight ?? Math.round(fontSize * 1.3);
@@ -70,7 +70,7 @@ const lettersOf = (view: ViewNode): string =>
 const fontSizeOf = (view: ViewNode): number | undefined =>
   view.props.fontSize ?? view.children.map(fontSizeOf).find(Boolean);
 
-/** Views that the native side sizes to their parent. */
+/** Views that Android makes as large as their parent. */
 const fillsParent = new Set(['RNSScreen', 'RNSModalScreen', 'RCTModalHostView']);
 const stretches = new Set(['RNSScreenContentWrapper', 'RNCSafeAreaProvider']);
 

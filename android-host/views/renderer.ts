@@ -5,8 +5,8 @@ type Ref = object;
 type Done = (...sizes: number[]) => void;
 
 /**
- * The native half of React Native's renderer: the script builds and clones views through it and commits whole trees.
- * It holds a view as an opaque reference, which `nodes` leads back to the view.
+ * The native half of React Native's renderer. The script creates and clones views with it, and commits whole trees. It
+ * sees each view only as an opaque object; `nodes` maps that to the view.
  */
 export function createRenderer(
   tree: ViewTree,
@@ -14,7 +14,7 @@ export function createRenderer(
   isKnown: (name: string) => boolean,
   reportProblem: (text: string) => void,
 ) {
-  /** The newest state of each view by tag, also of those not committed yet. */
+  /** The latest state of each view by tag, also before it is committed. */
   const latest = new Map<number, { node: ViewNode; ref: Ref }>();
 
   const refer = (node: ViewNode): Ref => {
@@ -39,7 +39,7 @@ export function createRenderer(
   };
   const handleOf = (tag: number | null) => (tag === null ? null : (latest.get(tag)?.node.handle ?? null));
 
-  /** Measures for the script's document-like references, answered at once. */
+  /** Synchronous measuring functions for the refs of views. */
   const document = {
     measure(ref: Ref, done: Done) {
       const { x, y, width, height, pageX, pageY } = boxOf(ref);
@@ -87,7 +87,7 @@ export function createRenderer(
     cloneNode: (ref: Ref) => clone(ref),
     cloneNodeWithNewChildren: (ref: Ref, children: Ref[] = []) => clone(ref, { children }),
     cloneNodeWithNewProps: (ref: Ref, props: Props) => clone(ref, { props }),
-    // The two arguments come in either order, as the renderer's version has it.
+    // The order of the two arguments depends on the version of the renderer.
     cloneNodeWithNewChildrenAndProps: (ref: Ref, first: Ref[] | Props, second: Ref[] | Props) =>
       Array.isArray(first)
         ? clone(ref, { children: first, props: second })

@@ -7,7 +7,7 @@ export type ViewNode = {
   name: string;
   props: Props;
   children: ViewNode[];
-  /** The script's own object for the view: what its events are sent to. */
+  /** The script's object for the view. Events are sent to it. */
   handle: unknown;
 };
 
@@ -16,7 +16,7 @@ export type Box = {
   y: number;
   width: number;
   height: number;
-  /** Place on the screen. */
+  /** Position on the screen. */
   pageX: number;
   pageY: number;
   parent: number | null;
@@ -29,11 +29,11 @@ export type Layout = (views: ViewNode[], boxes: Map<number, Box>) => void;
 export const EventPriority = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
 type SendEvent = (handle: unknown, type: string, payload: object) => void;
 
-/** The views that the script has committed to the screen, one tree for each surface, and the events they send. */
+/** The views on the screen, as one tree for each root, and their events. */
 export class ViewTree {
   readonly surfaces = new Map<number, ViewNode[]>();
   readonly boxes = new Map<number, Box>();
-  /** Hears of every event beside the renderer: worklets do. */
+  /** Called with every event, as the renderer is. Used by worklets. */
   onEvent?: (view: ViewNode, type: string, payload: object) => void;
   /** Set by the renderer. */
   sendEvent?: SendEvent;
@@ -55,7 +55,7 @@ export class ViewTree {
   find(testID: string): ViewNode | undefined {
     return this.all().find((view) => view.props.testID === testID);
   }
-  /** The innermost text view that shows exactly `text`; of several, the one drawn last. */
+  /** The innermost text view with exactly this `text`. If there are several, the one drawn last. */
   findText(text: string): ViewNode | undefined {
     return this.all()
       .filter((view) => view.name === 'RCTText' && textOf(view) === text)
@@ -105,7 +105,7 @@ export class ViewTree {
     this.emit(view, 'topScroll', payload, EventPriority.continuous);
   }
 
-  /** What native views tell by themselves once they are on the screen, and again when it has changed. */
+  /** Sends the events that native views send by themselves when they appear or change their size. */
   #reportSizes(surface: number): void {
     for (const view of this.all(surface)) {
       const { x, y, width, height } = this.boxOf(view);
@@ -130,7 +130,7 @@ const withDescendants = (view: ViewNode): ViewNode[] => [view, ...view.children.
 export const textOf = (view: ViewNode): string =>
   view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
 
-/** The tree as indented text, for the message of a failing test. */
+/** The tree as indented text, for error messages. */
 export const describe = (views: ViewNode[], indent = ''): string =>
   views
     .map(({ name, props, children }) => {

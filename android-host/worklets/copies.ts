@@ -1,15 +1,13 @@
 import { newObject, type Realm } from './realms';
 
-/** Makes a value anew in the given runtime: this is how a value crosses between the two. */
+/** Creates a copy of a value in the given runtime. Only copies can be passed between the two runtimes. */
 export type Maker = (realm: Realm) => unknown;
-/** What stands behind a reference that the script holds. `items` are the makers of a list's elements. */
+/** The native object behind a reference of the script. `items` create the elements of a list. */
 type Copy = { make: Maker; items?: Maker[] };
 
 type Fields = Record<string, object>;
 
-/**
- * The copies behind the script's references to them. `nativeState` is shared with the renderer, since views cross too.
- */
+/** Maps the script's references to copies. `nativeState` is shared with the renderer, because views are passed too. */
 export function createCopies(nativeState: WeakMap<object, unknown>) {
   const copyOf = (ref: object) => nativeState.get(ref) as Copy | undefined;
 
@@ -20,14 +18,14 @@ export function createCopies(nativeState: WeakMap<object, unknown>) {
     return copy.make;
   };
 
-  /** Gives the script of `realm` a reference to a copy. */
+  /** Creates a reference to a copy for the script of `realm`. */
   const refer = (realm: Realm, make: Maker, items?: Maker[]): object => {
     const ref = newObject(realm, { __serializableRef: true });
     nativeState.set(ref, { make, items } satisfies Copy);
     return ref;
   };
 
-  /** An object; `native` is what the native side keeps behind the original (a view, for example). */
+  /** Copies an object. `native` is the native object behind it, for example a view. */
   const record = (fields: Fields, native?: unknown): Maker => {
     const makers = Object.entries(fields).map(([name, ref]) => [name, makerOf(ref)] as const);
     return (realm) => {
@@ -49,19 +47,22 @@ export function createCopies(nativeState: WeakMap<object, unknown>) {
     return (realm) => new realm.globals.Uint8Array(bytes).buffer;
   };
 
-  /** A worklet crosses as its source text with the values it closes over; the library puts it together there. */
+  /**
+   * A worklet is passed as source text with the values that it uses. The library builds the function in the other
+   * runtime.
+   */
   const worklet = (fields: Fields): Maker => {
     const parts = record(fields);
     return (realm) => realm.globals.__valueUnpacker(parts(realm), 'Worklet');
   };
 
-  /** A value that is made once in each runtime. */
+  /** A value that is created once in each runtime. */
   const handle = (fields: Fields): Maker => {
     const parts = record(fields);
     return oncePerRealm((realm) => realm.globals.__valueUnpacker(parts(realm), 'Handle'));
   };
 
-  /** Any other function stays where it is: the other runtime only gets a stand-in that can be scheduled back. */
+  /** Other functions are not copied. The other runtime gets an object with which it can schedule a call. */
   const remoteFunction = (home: Realm, fun: unknown, name: string): Maker => {
     const make: Maker = (realm) => {
       if (realm === home) return fun;

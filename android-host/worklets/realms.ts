@@ -3,12 +3,12 @@ import { trimToEngine } from '../script/engine';
 
 type Globals = typeof globalThis & Record<string, any>;
 
-/** One of the two script runtimes. A value made in one must never turn up in the other: it crosses by copy. */
+/** One of the two script runtimes. They never share a value: each gets its own copy. */
 export type Realm = { id: number; globals: Globals };
 
 export const appRealm: Realm = { id: 1, globals: globalThis as Globals };
 
-/** The second runtime, in which worklets run: gestures and animations. */
+/** The second runtime. It runs worklets, for gestures and animations. */
 export function createUiRealm(): Realm & { evaluate: (code: string) => void } {
   const context = vm.createContext({});
   const globals = vm.runInContext('globalThis', context) as Globals;

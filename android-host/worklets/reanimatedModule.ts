@@ -3,7 +3,7 @@ import type { Realm } from './realms';
 
 type Handler = (time: number, event: object) => void;
 
-/** The native half of react-native-reanimated: it only has to remember who waits for which event. */
+/** The native half of react-native-reanimated. It only stores which worklet waits for which event. */
 export function createReanimatedModule({ makerOf }: Copies, uiRealm: Realm) {
   const handlers = new Map<number, { event: string; viewTag: number; getHandler: () => Handler }>();
   let nextId = 1;
@@ -25,7 +25,7 @@ export function createReanimatedModule({ makerOf }: Copies, uiRealm: Realm) {
 
   return {
     module,
-    /** -1 stands for every view. */
+    /** -1 means every view. */
     handlersOf: (event: string, viewTag: number): Handler[] =>
       [...handlers.values()]
         .filter((handler) => handler.event === event && [-1, viewTag].includes(handler.viewTag))

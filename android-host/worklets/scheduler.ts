@@ -4,7 +4,7 @@ import { appRealm, type Realm } from './realms';
 
 export type Scheduler = ReturnType<typeof createScheduler>;
 
-/** Runs functions in either runtime, in order, and reports what they throw instead of letting it reach the test. */
+/** Runs functions in both runtimes, in their order. Errors are added to `problems`; they don't stop the test. */
 export function createScheduler(uiRealm: Realm, reportProblem: (text: string) => void) {
   const waiting: (() => void)[] = [];
   const runMicrotasks = () => uiRealm.globals.__callMicrotasks?.();

@@ -10,9 +10,8 @@ import { createScheduler } from './scheduler';
 import { createWorkletsModule, type WorkletsModule } from './workletsModule';
 
 /**
- * The second script runtime and the native halves of react-native-worklets and react-native-reanimated, as far as the
- * app's animated styles and gestures need them. A function that is called there without being a worklet throws here,
- * as it would on a phone.
+ * The second script runtime, with the native halves of react-native-worklets and react-native-reanimated, as far as the
+ * app needs them. As on a phone, calling a function there that is no worklet throws.
  */
 export function createWorklets(nativeState: WeakMap<object, unknown>, reportProblem: (text: string) => void) {
   const uiRealm = createUiRealm();
@@ -20,7 +19,7 @@ export function createWorklets(nativeState: WeakMap<object, unknown>, reportProb
   const scheduler = createScheduler(uiRealm, reportProblem);
   const moduleFor = (realm: Realm) => createWorkletsModule(realm, uiRealm, copies, scheduler, reportProblem);
   const reanimated = createReanimatedModule(copies, uiRealm);
-  /** What animations have set on each view, by its tag. */
+  /** The props that animations have set, by the tag of the view. */
   const animatedProps = new Map<number, Props>();
 
   const frame = (run: (time: number) => void) =>
@@ -54,7 +53,7 @@ export function createWorklets(nativeState: WeakMap<object, unknown>, reportProb
       }, delay).unref(),
     ...copyingFunctions(moduleFor(uiRealm)),
 
-    // What Reanimated asks for beside them
+    // other globals that Reanimated needs
     _updateProps: updateProps,
     _measure: () => newObject(uiRealm, { x: 0, y: 0, pageX: 0, pageY: 0, width: screen.width, height: screen.height }),
     _getAnimationTimestamp: () => performance.now(),
@@ -84,7 +83,7 @@ export function createWorklets(nativeState: WeakMap<object, unknown>, reportProb
       });
       return true;
     },
-    /** Hands a native event to the worklets that wait for it. */
+    /** Sends a native event to the worklets that wait for it. */
     sendEvent(name: string, viewTag: number, payload: object) {
       for (const handler of reanimated.handlersOf(name, viewTag))
         scheduler.runWorklet(() => {
@@ -95,7 +94,7 @@ export function createWorklets(nativeState: WeakMap<object, unknown>, reportProb
   };
 }
 
-/** Worklets reach the module's functions both through the module and as globals of their own. */
+/** Worklets call these functions through the module and also as globals. */
 function copyingFunctions(module: WorkletsModule) {
   const names = [
     'HostObject',

@@ -4,7 +4,7 @@ import type { Scheduler } from './scheduler';
 
 type Call = () => unknown;
 
-/** The native half of react-native-worklets, as the script of the runtime `here` sees it. */
+/** The native half of react-native-worklets, for the script of the runtime `here`. */
 export function createWorkletsModule(
   here: Realm,
   uiRealm: Realm & { evaluate: (code: string) => void },
@@ -74,7 +74,7 @@ export function createWorkletsModule(
         : plain(value),
   };
 
-  /** A value that lives in one runtime, and that the other reaches through a guest object. */
+  /** A value that exists in one runtime. The other uses it through a "guest" object. */
   const createShareable = (
     homeId: number,
     initial: object,
@@ -94,7 +94,7 @@ export function createWorkletsModule(
     return refer(here, make);
   };
 
-  /** A value that both runtimes read and write at once. */
+  /** A value that both runtimes can read and write synchronously. */
   const synchronizable = {
     createSynchronizable(initial: object) {
       const make: Maker = (realm) => realm.globals.__synchronizableUnpacker(refer(realm, make));
@@ -112,7 +112,7 @@ export function createWorkletsModule(
     ...makers,
     ...synchronizable,
     createShareable,
-    /** Triples of code, place and source map: the functions that put crossed values together. */
+    /** The functions that rebuild copied values, each as code, location and source map. */
     loadUnpackers(...code: string[]) {
       for (let index = 0; index < code.length; index += 3) uiRealm.evaluate(`(${code[index]})();`);
     },
@@ -149,7 +149,7 @@ export function createWorkletsModule(
   };
 }
 
-/** Shared by both runtimes' modules: the newest value of each synchronizable. */
+/** The latest value of each synchronizable, shared by both runtimes. */
 const synchronized = new WeakMap<Maker, Maker>();
 
 export type WorkletsModule = ReturnType<typeof createWorkletsModule>;

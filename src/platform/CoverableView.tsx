@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { CoverableViewProps } from './CoverableView.types';
 
-/** What a player or another layer may cover: screen readers and keyboards then pass it over. */
+/** A view that another layer can cover. While it is covered, screen readers and keyboards skip it. */
 export const CoverableView = ({ isCovered, ...props }: CoverableViewProps) => (
   <View importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'} {...props} />
 );

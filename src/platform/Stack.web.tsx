@@ -6,7 +6,10 @@ type StackLayout = NonNullable<StackProps['layout']>;
 type StackParts = Pick<Parameters<StackLayout>[0], 'state' | 'navigation'>;
 type Emit = (event: { type: string; target: string; data: { closing: boolean } }) => void;
 
-/** The browser's stack changes pages at once and says nothing of it; screens and shell wait for the phone's events. */
+/**
+ * The browser's stack has no transitions and sends no events for them. The app waits for these events, so they are sent
+ * here.
+ */
 function Transitions({ state, navigation }: StackParts) {
   const focused = state.routes[state.index]!.key;
   const shown = useRef(focused);
@@ -18,7 +21,7 @@ function Transitions({ state, navigation }: StackParts) {
       const isThere = state.routes.some(({ key }) => key === target);
       if (isThere) (navigation.emit as unknown as Emit)({ type, target, data: { closing: target === left } });
     };
-    // The listeners of a screen that is just mounting are in place only after this commit.
+    // A screen that mounts in this commit adds its listeners only after it.
     queueMicrotask(() => {
       for (const type of ['transitionStart', 'transitionEnd']) {
         tell(type, left);

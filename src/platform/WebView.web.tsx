@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
 import type { WebViewComponent } from './WebView.types';
 
-/** The bridge that pages in a phone's web view talk through. */
+/** Pages in a phone's web view send messages through this object. */
 const bridge = `<script>window.ReactNativeWebView = {
   postMessage: (data) => parent.postMessage({ reactNativeWebView: String(data) }, location.origin),
 }</script>`;
 
-/** A frame with the phone's message bridge; the library shows only a notice in a browser. */
+/** An iframe with the phone's message bridge. In a browser, the library itself shows only a notice. */
 export const WebView: WebViewComponent = function WebView({ ref, ...props }) {
   const { accessibilityLabel, injectedJavaScriptBeforeContentLoaded: early = '', source, style, testID } = props;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -16,7 +16,7 @@ export const WebView: WebViewComponent = function WebView({ ref, ...props }) {
   const html = source && 'html' in source ? source.html : null;
   const uri = source && 'uri' in source ? source.uri : undefined;
 
-  // A blob address, unlike a document in an attribute, gives its scripts the origin of this page.
+  // With a blob address the document has the origin of this page. With `srcDoc` it would have none.
   const blob = useMemo(() => {
     if (html === null) return null;
     const head = bridge + (early && `<script>${early}</script>`);

@@ -1,10 +1,10 @@
 export type AdjustableValue = { now: number; max: number; text: string };
 
-/** What a screen reader says of a slider that moves without rendering; for animated props. */
+/** The value that a screen reader reads out for a slider. For animated props, since sliders move without rendering. */
 export function adjustableValueProps({ now, max, text }: AdjustableValue): Record<string, unknown> {
   'worklet';
   return { accessibilityValue: { min: 0, max, now, text } };
 }
 
-/** Lets a browser's arrow keys move a slider. A phone's screen reader has actions for that. */
+/** Props that let arrow keys move a slider in the browser. Empty on a phone, whose screen reader uses actions. */
 export const adjustableKeys = (_adjust: (action: 'increment' | 'decrement') => void): object => ({});

@@ -1,6 +1,6 @@
 import type { AdjustableValue } from './adjustableValue';
 
-/** A browser knows only attributes, and the animation library would write "px" behind a number. */
+/** Browsers need attributes. They are texts, because the animation library adds "px" to numbers. */
 export const adjustableValueProps = ({ now, max, text }: AdjustableValue): Record<string, unknown> => ({
   'aria-valuemin': '0',
   'aria-valuemax': String(max),

@@ -1,6 +1,6 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 
-/** What the app reads of an audio player's status. */
+/** The part of an audio player's status that the app reads. */
 export type AudioPlayerStatus = Pick<
   AudioStatus,
   | 'currentTime'
@@ -14,7 +14,7 @@ export type AudioPlayerStatus = Pick<
   | 'reasonForWaitingToPlay'
 >;
 
-/** What the app uses of the phone's audio player; its browser twin has just this. */
+/** The part of the phone's audio player that the app uses. The browser twin has exactly this. */
 export type PhoneAudioPlayer = Pick<
   AudioPlayer,
   | 'clearLockScreenControls'

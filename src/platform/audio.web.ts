@@ -8,8 +8,8 @@ const LONGEST_QUESTION_MS = 3000;
 const CHANGES = ['loadedmetadata', 'canplay', 'playing', 'waiting', 'pause', 'seeking', 'seeked', 'ratechange'];
 
 /**
- * The phone's audio player over an audio element. The library's own browser player reports late, never buffers,
- * forgets errors and hides that the browser refused to start.
+ * The phone's audio player, made from an audio element. The library's own browser player reports late and never says
+ * that it buffers, that it failed, or that the browser refused to start.
  */
 class BrowserAudioPlayer implements PhoneAudioPlayer {
   #media = new Audio();
@@ -66,7 +66,8 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
     this.#isWanted = true;
     this.#isStartBlocked = false;
     this.#media.play().catch((refusal: DOMException) => {
-      if (refusal.name !== 'NotAllowedError') return; // the others come as errors of the element, or mean a new source
+      // Other refusals also arrive as an "error" event, or mean that the source has changed.
+      if (refusal.name !== 'NotAllowedError') return;
       this.#isWanted = false;
       this.#isStartBlocked = true;
       this.#tell();
@@ -78,7 +79,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
     this.#media.pause();
   }
 
-  /** Before the first bytes are there, the element remembers where to begin. */
+  /** Before any data is loaded, the element only stores the start time, and no "seeked" follows. */
   seekTo(seconds: number) {
     const arrived = new Promise<void>((resolve) => {
       for (const name of ['seeked', 'emptied', 'error']) {
@@ -89,7 +90,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
     return this.#media.readyState >= HTMLMediaElement.HAVE_METADATA ? arrived : Promise.resolve();
   }
 
-  /** A new source goes back to the default rate, so both are set. */
+  /** A new source resets the rate to the default one, so both are set. */
   setPlaybackRate(rate: number) {
     this.#media.defaultPlaybackRate = this.#media.playbackRate = rate;
   }
@@ -104,7 +105,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
     this.replace(null);
   }
 
-  /** The element doesn't tell what the host said, so the host is asked again. */
+  /** The element doesn't tell the HTTP status, so the host is asked again. */
   async #tellFailure() {
     this.#isWanted = false;
     const { error, src } = this.#media;
@@ -112,7 +113,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
       ({ status }) => status === 404 || status === 410,
       () => false,
     );
-    if (this.#media.error !== error) return; // another source by now
+    if (this.#media.error !== error) return; // the source has changed meanwhile
     const message = error?.message || `Source error ${error?.code ?? ''}`;
     this.#tell({ error: isGone ? `${AUDIO_UNAVAILABLE_ERROR_TAG} ${message}` : message });
   }
@@ -125,5 +126,5 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
 
 export const openAudioPlayer = (updateInterval: number): PhoneAudioPlayer => new BrowserAudioPlayer(updateInterval);
 
-/** A page has no say in how it shares the speakers. */
+/** A web page can't choose how it shares the speakers. */
 export const prepareAudioSession = async () => {};

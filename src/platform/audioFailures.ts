@@ -1,6 +1,7 @@
-// Begins of error texts, written by the phone's audio player (see patches/) and its browser twin.
+// An error text of the audio player can begin with one of these tags. The phone's player writes them (see patches/),
+// and so does its browser twin.
 
-/** The host says that there is no such recording. */
+/** The host answered that the recording does not exist. */
 export const AUDIO_UNAVAILABLE_ERROR_TAG = '[sonivex-unavailable]';
-/** The connection could not be made safe. */
+/** The host has no valid https. */
 export const TRANSPORT_SECURITY_ERROR_TAG = '[sonivex-transport-security]';

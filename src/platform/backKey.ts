@@ -1,2 +1,2 @@
-/** On a phone the navigation hears the back key itself. */
+/** On a phone the navigation library handles the back key. */
 export const subscribeBackKey = (_goBack: () => void) => (): void => {};

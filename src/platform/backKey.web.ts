@@ -1,8 +1,8 @@
 import { isTextFieldFocused } from './keyboardHost';
 
-/** Escape stands in for the phone's back key: it puts the keyboard away, or else leaves the page. */
+/** Escape is the browser's back key: it leaves a text field, or else the page. */
 export function subscribeBackKey(goBack: () => void): () => void {
-  // Sheets, dialogs and the player take the key on its way down: what arrives here nobody wanted.
+  // Sheets, dialogs and the player listen in the capture phase and stop the event. What arrives here is for the page.
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
     if (isTextFieldFocused()) (document.activeElement as HTMLElement).blur();

@@ -1,2 +1,2 @@
-/** A browser keeps them for its page, out of the script's reach. */
+/** A script can't delete all cookies of its page. */
 export async function clearCookies(): Promise<void> {}

@@ -1,6 +1,6 @@
 import { getDocumentAsync as pick, type DocumentPickerOptions, type DocumentPickerResult } from 'expo-document-picker';
 import { Directory, File, Paths } from 'expo-file-system';
-/** Copies what was picked to the cache directory, as Android does. */
+/** Copies the picked files to the cache directory, as Android does. */
 export async function getDocumentAsync(options?: DocumentPickerOptions): Promise<DocumentPickerResult> {
   const result = await pick(options);
   if (result.canceled) return result;

@@ -5,12 +5,12 @@ export type TransferOptions = {
   onProgress: (progress: { bytesWritten: number; totalBytes: number }) => void;
 };
 
-/** A failure of the network or the disk. Like fetch's TypeError, its words are not for the listener. */
+/** A failure of network or disk. A TypeError like those of `fetch`: its message is not shown to the listener. */
 export class TransferError extends TypeError {
   name = 'TransferError';
 }
 
-/** Fetches a small file at once, over an older one. */
+/** Fetches a small file, and replaces an older one. */
 export async function downloadFile(
   address: string,
   destination: File,
@@ -20,15 +20,15 @@ export async function downloadFile(
 }
 
 /**
- * Browsers and players take addresses with blanks, "|", "[" or a stray "%". The phone's downloads refuse them, so these
- * characters are escaped. What is escaped already stays as it is.
+ * Escapes blanks, "|", "[" and single "%". Browsers and players accept them in an address, but the phone's download
+ * functions don't. Characters that are already escaped stay unchanged.
  */
 function escapeAddress(address: string): string {
   const [, host = '', path = address] = /^\s*(\w+:\/\/[^/?#]+)(.*)$/s.exec(address) ?? [];
   return host + encodeURI(path.trim()).replace(/%25([\da-f]{2})/gi, '%$1');
 }
 
-/** One file on its way to the device. It can be paused, and gone on with in a later run of the app. */
+/** A download that can be paused and continued, also after the app was closed. */
 export class FileTransfer {
   private giveUp = () => {};
   private readonly cancelled = new Promise<never>((_, reject) => {
@@ -46,7 +46,7 @@ export class FileTransfer {
     return new FileTransfer(new DownloadTask(escapeAddress(address), destination, options), destination);
   }
 
-  /** `state` is what `getPauseState` of an earlier run gave. Throws when it or the partial file is of no use. */
+  /** `state` comes from `getPauseState`. Throws if it is invalid or the partial file is too short. */
   static restore(state: DownloadPauseState, destination: File, options: TransferOptions): FileTransfer {
     const task = DownloadTask.fromSavable({ ...state, fileUri: destination.uri }, options);
     const transfer = new FileTransfer(task, destination);
@@ -58,7 +58,7 @@ export class FileTransfer {
     return this.task.state;
   }
 
-  /** Resolves with the whole file, or with null when the transfer was paused. A cancelled one rejects. */
+  /** Resolves with the complete file, or with null after a pause. Rejects after `cancel`. */
   start(): Promise<File | null> {
     return this.follow(this.task.downloadAsync());
   }
@@ -77,12 +77,12 @@ export class FileTransfer {
     this.giveUp();
   }
 
-  /** While it is paused: from what it can be restored, also as JSON. */
+  /** For `restore`. Only while the transfer is paused. Can be stored as JSON. */
   getPauseState(): DownloadPauseState {
     return this.task.savable();
   }
 
-  /** Android's task doesn't always settle once it is cancelled. */
+  /** After `cancel`, Android's promise sometimes never settles. */
   private async follow(run: Promise<File | null>): Promise<File | null> {
     try {
       return await Promise.race([run, this.cancelled]);
@@ -91,7 +91,7 @@ export class FileTransfer {
     }
   }
 
-  /** The phone goes on at the byte where it paused, and fills what is missing before it with zeros. */
+  /** If the partial file is shorter than at the pause, the phone would fill the gap with zeros. */
   private refuseGap(): void {
     const received = Number(this.task.savable().resumeData);
     if (!(this.destination.size >= received)) throw new TransferError('The partial file is shorter than it was');

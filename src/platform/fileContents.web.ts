@@ -2,7 +2,7 @@ import type { File } from 'expo-file-system';
 import { findBlob, toPath } from './web/fileStore';
 import { createMd5 } from './web/md5';
 
-/** A few milliseconds of work at a time; between two pieces the page draws and listens. */
+/** Small enough that the page stays responsive between two pieces. */
 const PIECE = 1024 * 1024;
 
 export async function readFileDigest(file: File): Promise<string | null> {

@@ -1,6 +1,6 @@
-/** Colours found in a picture, as "#RRGGBB"; black where the picture has none of the kind. */
+/** Colours found in a picture, as "#RRGGBB". Black if there is none of that kind. */
 export type ImageColors = {
-  /** What most of the picture has. */
+  /** The most frequent colour. */
   dominant: string;
   vibrant: string;
   darkVibrant: string;
@@ -8,5 +8,5 @@ export type ImageColors = {
   darkMuted: string;
 };
 
-/** Fails when the picture cannot be read. `headers` go with a request for a remote one. */
+/** Rejects if the picture can't be read. `headers` are sent with the request for it. */
 export type ReadImageColors = (address: string, headers?: Record<string, string>) => Promise<ImageColors>;

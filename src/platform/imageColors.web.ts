@@ -1,13 +1,13 @@
 import type { ImageColors, ReadImageColors } from './imageColors.types';
 
-/** A picture is read at this width and height: enough for its colours, and quick. */
+/** Pictures are scaled to this width and height before they are read. */
 const SIZE = 48;
-/** What is nearly black or nearly white says little of a picture. */
+/** Nearly black and nearly white pixels are ignored. */
 const [DARKEST, LIGHTEST] = [0.05, 0.95];
 
 type Swatch = { count: number; red: number; green: number; blue: number };
 
-/** The browser's own reader: the package's counts colours wrongly there, and brings a worker for it. */
+/** Replaces the package in the browser, where it counts colours wrongly. */
 export const readImageColors: ReadImageColors = async (address) => {
   const swatches = collectSwatches(await readPixels(address)).sort((one, other) => other.count - one.count);
   const find = (isVibrant: boolean, lightest: number) => {

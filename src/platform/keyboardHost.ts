@@ -4,20 +4,20 @@ import { TextInput } from 'react-native';
 export type HostShortcut = { id: string; input: string; modifiers: string[]; title: string };
 
 export type KeyboardHost = {
-  /** Replaces the list, which the system shows under the group's title. */
+  /** Replaces the shortcuts. The system lists them under the group's title. */
   setShortcuts(shortcuts: HostShortcut[], groupTitle: string): void;
-  /** Nothing is reported afterwards. */
+  /** Ends all reports. */
   remove(): void;
 };
 
-/** Told the id of a pressed shortcut; answers whether the key was wanted. */
+/** Called with the id of the pressed shortcut. Returns whether the app used it. */
 type OnPress = (id: string) => boolean;
 
 const nativeModule = requireOptionalNativeModule<{ createHost(onPress: OnPress): KeyboardHost }>(
   'SonivexKeyboardShortcuts',
 );
 
-/** React Native reports no letter keys on Android: without the native module the shortcuts rest. */
+/** React Native reports no letter keys on Android, so shortcuts need the native module. */
 export function createKeyboardHost(onPress: OnPress): KeyboardHost {
   return nativeModule?.createHost(onPress) ?? { setShortcuts() {}, remove() {} };
 }

@@ -29,7 +29,7 @@ export function createKeyboardHost(onPress: (id: string) => boolean): KeyboardHo
   let shortcuts: HostShortcut[] = [];
   let takenKey: string | null = null;
 
-  // Caught on the window's way down: nobody else, a library's sheet for one, sees a key that was taken.
+  // In the capture phase, so that nobody else (a library's sheet, for example) handles a key that was used here.
   const onKeyDown = (event: KeyboardEvent) => {
     const pressed = shortcuts.find((shortcut) => isPressed(shortcut, event));
     if (!pressed || event.isComposing || !onPress(pressed.id)) return;
@@ -37,7 +37,7 @@ export function createKeyboardHost(onPress: (id: string) => boolean): KeyboardHo
     event.preventDefault();
     event.stopPropagation();
   };
-  // The release belongs to the press: react-native-web's Modal closes on it.
+  // The release must be stopped too: react-native-web's Modal closes on it.
   const onKeyUp = (event: KeyboardEvent) => {
     if (event.key !== takenKey) return;
     takenKey = null;

@@ -1,6 +1,7 @@
-// A tray in the page: `__tray.shown` lists the notifications, `__tray.tap(id)` opens one, `__tray.permission` answers the prompt.
+// Notifications in the browser: `__tray.shown` lists them, `__tray.tap(id)` opens one, `__tray.answer` is the
+// listener's answer to the permission prompt.
 import type { NotificationChannelInput, NotificationRequestInput, NotificationResponse } from 'expo-notifications';
-/** As on Android, whose package the browser leaves out. */
+/** The values of the Android package, which browser builds don't have. */
 export const AndroidImportance = { NONE: 2, DEFAULT: 5 } as const;
 
 type Shown = { identifier: string; content: object };

@@ -1,2 +1,2 @@
-/** A phone knows its languages itself. */
+/** Only browsers need this. */
 export const setPageLanguage = (_language: string): void => {};

@@ -1,2 +1,2 @@
-/** The origin of the page that runs the script; there is none on a phone. */
+/** The origin of the web page; null on a phone. */
 export const pageOrigin: string | null = null;

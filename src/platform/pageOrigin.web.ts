@@ -1,2 +1,2 @@
-/** App and service share one origin in the browser. */
+/** In the browser, the app and the service have the same origin. */
 export const pageOrigin: string | null = window.location.origin;

@@ -2,7 +2,7 @@ export type ReceivedPush = { data?: Record<string, unknown>; messageId?: string 
 type Unsubscribe = () => void;
 
 export type PushMessaging = {
-  /** Identifies this installation to the sender; changes now and then. */
+  /** The address of this installation for the sender. It changes sometimes. */
   getToken: () => Promise<string>;
   /** The notification whose tap started the app. */
   getInitialNotification: () => Promise<ReceivedPush | null>;

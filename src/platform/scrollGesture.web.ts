@@ -2,15 +2,15 @@ import type { ScrollView } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
 import type { AnimatedRef } from 'react-native-reanimated';
 
-/** The share of its speed that a thrown page keeps from one millisecond to the next. */
+/** After a fling, the speed is multiplied by this every millisecond. */
 const GLIDE = 0.998;
 const STANDSTILL = 0.02;
-/** The library still tells the last speed of a finger that has rested this long. */
+/** If the finger has rested this long, there is no fling. The library would still report its last speed. */
 const REST_MS = 50;
 
 /**
- * A browser that scrolls by itself takes the finger away from every gesture. So here the finger scrolls through a
- * gesture of its own, and can drag something else in the same movement, as on a phone.
+ * When a browser scrolls by itself, it cancels all gestures. So the scrolling is done by a gesture here. As on a phone,
+ * the same movement of the finger can then drag something else.
  */
 export function createScrollGesture(scroller: AnimatedRef<ScrollView>) {
   let frame = 0;

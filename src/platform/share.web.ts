@@ -1,18 +1,18 @@
 import type { FileSharingOptions } from './share';
 import { browserUrl } from './web/fileStore';
 
-/** What was shared so far, for tests: they can't look into a share sheet. */
+/** Everything that was shared. For tests, which can't see the share sheet. */
 const shared: object[] = [];
 Object.assign(globalThis, { __shared: shared });
 
-/** The browser's own share sheet, where it has one. */
+/** Opens the browser's share sheet if it has one. */
 export async function shareText(message: string, title?: string): Promise<void> {
   shared.push({ message, title });
-  // Rejects when the sheet is closed again, which is no failure.
+  // Rejects when the listener closes the sheet, which is no failure.
   await navigator.share?.({ text: message, title }).catch(() => {});
 }
 
-/** Saves the file among the browser's downloads. */
+/** Saves the file as a download of the browser. */
 export async function shareFile(uri: string, options: FileSharingOptions = {}): Promise<void> {
   shared.push({ uri, ...options });
   const link = document.createElement('a');

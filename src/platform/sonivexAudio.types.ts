@@ -1,12 +1,12 @@
 /**
- * The product's native audio module. Builds without it lack what only it can do; every caller takes its absence, and
- * that of the operations marked as optional, which came later than the others.
+ * The native audio module. Some builds don't have it, and older ones lack the optional functions: every caller must
+ * handle both.
  */
 export type SonivexAudio = {
   /** Mounts one media root in this script runtime. */
   startMediaRuntime?: () => Promise<void>;
 
-  // Playback cache: fetches a remote file while it plays, and keeps what it fetched.
+  // Playback cache: stores a remote file while it plays.
   prepare: (uri: string, duration: number | null) => NativeCacheSession | null;
   release: (id: string) => void;
   /** True: fetch the whole file now; false: only what playback needs. */
@@ -28,7 +28,7 @@ export type SonivexAudio = {
     retryLabel: string,
   ) => Promise<void>;
   captureClip?: () => Promise<boolean>;
-  /** The captures that were not acknowledged yet, as JSON texts. */
+  /** All captures that are not acknowledged yet, as JSON. */
   drainClips?: () => Promise<string[]>;
   acknowledgeClip?: (requestId: string) => Promise<void>;
   readonly liveActivityAvailable?: boolean;
@@ -49,7 +49,7 @@ export type SonivexAudio = {
 };
 
 export type SonivexAudioEvents = {
-  /** The remote file changed while it was being cached. */
+  /** The host changed the file while it was being stored. */
   playbackVersionChanged: (change: unknown) => void;
   clipCaptured: () => void;
   carRequest: (request: unknown) => void;

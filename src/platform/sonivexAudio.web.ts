@@ -16,7 +16,7 @@ const headUnit = createCarHeadUnit(tell);
 // For journeys: `__headphones.press('next')`, `await __car.ask('browse', { mediaId: 'listen' })`.
 Object.assign(globalThis, { __headphones: { press: clips.pressHeadphones }, __car: headUnit.car });
 
-/** What a browser can do of the native module. It has no lock screen. */
+/** The functions of the native module that a browser can have. There is no lock screen. */
 export const sonivexAudio: SonivexAudio | null = {
   ...createPlaybackCache((change) => tell('playbackVersionChanged', change)),
   startMediaRuntime: openMediaRoot,

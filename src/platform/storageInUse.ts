@@ -1,4 +1,4 @@
-/** A browser lets only one page hold the app's database. The message is for the listener. */
+/** In a browser, only one tab can open the database. The message is shown to the listener. */
 export class StorageInUseError extends Error {
   override name = 'StorageInUseError';
   constructor() {

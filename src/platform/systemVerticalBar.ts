@@ -1,4 +1,4 @@
-/** The edge at which the system shows a vertical bar of its own. No library reports it yet, so there is none. */
+/** The edge at which the system shows a vertical bar. Always null: no library reports it yet. */
 export function useSystemVerticalBar(): 'leading' | 'trailing' | null {
   return null;
 }

@@ -1,6 +1,6 @@
 /**
- * For what stands transparent on the screen, ready to appear. A phone draws none of it; what a screen reader may find
- * is told to it apart.
+ * Style for views that are fully transparent until they are needed. Nothing to do on a phone. Screen readers are
+ * handled by other props.
  */
 export function unseenStyle(_isUnseen: boolean): object {
   'worklet';

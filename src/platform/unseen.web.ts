@@ -1,2 +1,2 @@
-/** A browser draws what is transparent, and the Tab key goes through it. */
+/** Otherwise the browser draws transparent views, and the Tab key reaches them. */
 export const unseenStyle = (isUnseen: boolean): object => ({ visibility: isUnseen ? 'hidden' : 'inherit' });

@@ -3,7 +3,7 @@ import type { Ref } from 'react';
 
 type VideoEvent = 'playingChange' | 'playToEnd' | 'sourceLoad' | 'statusChange' | 'timeUpdate';
 
-/** What the app uses of the phone's video player; its browser twin has just this. */
+/** The part of the phone's video player that the app uses. The browser twin has exactly this. */
 export type PhoneVideoPlayer = Pick<
   VideoPlayer,
   | 'audioMixingMode'
@@ -25,7 +25,7 @@ export type PhoneVideoPlayer = Pick<
   addListener: <Name extends VideoEvent>(name: Name, listener: VideoPlayerEvents[Name]) => { remove: () => void };
 };
 
-/** The view itself, for its fullscreen mode. */
+/** The ref of the view. */
 export type PhoneVideoView = Pick<VideoView, 'enterFullscreen'>;
 
 export type PhoneVideoViewProps = Omit<VideoViewProps, 'player'> & {

@@ -5,8 +5,8 @@ import { loadable } from './host';
 import type { PhoneVideoPlayer, PhoneVideoViewProps } from './video.types';
 
 /**
- * The phone's video player over a video element of its own, so that it plays with or without a view. The library's own
- * browser player is silent until a view is there, and starts by itself with a new source.
+ * The phone's video player, made from a video element that also plays without a view. The library's own browser player
+ * needs a view, and starts by itself with each new source.
  */
 class BrowserVideoPlayer implements PhoneVideoPlayer {
   readonly element = document.createElement('video');
@@ -33,12 +33,12 @@ class BrowserVideoPlayer implements PhoneVideoPlayer {
     element.addEventListener('waiting', () => this.#turn('loading'));
     element.addEventListener('ended', () => {
       this.#tell('playToEnd');
-      this.#turn('idle'); // as the phone's player says it
+      this.#turn('idle'); // like the phone's player
     });
     element.addEventListener('error', () => this.#turn('error', element.error?.message || 'Source error'));
   }
 
-  /** Off screen but in the document, where an element goes on playing. */
+  /** Moves the element to a hidden place. It must stay in the document to continue playing. */
   park() {
     const place =
       document.getElementById('parked-video') ??
@@ -50,7 +50,7 @@ class BrowserVideoPlayer implements PhoneVideoPlayer {
   showIn(frame: HTMLElement, contentFit: string, controls: boolean): () => void {
     this.element.style.objectFit = contentFit;
     this.element.controls = controls;
-    frame.append(this.element); // moving it in one step keeps it playing
+    frame.append(this.element); // `append` moves it without stopping it
     return () => {
       if (this.element.parentElement === frame) this.park();
     };
@@ -71,7 +71,7 @@ class BrowserVideoPlayer implements PhoneVideoPlayer {
   get playbackRate() {
     return this.element.playbackRate;
   }
-  /** A new source goes back to the default rate, so both are set. */
+  /** A new source resets the rate to the default one, so both are set. */
   set playbackRate(rate) {
     this.element.defaultPlaybackRate = this.element.playbackRate = rate;
   }

@@ -2,7 +2,10 @@ import { openBrowserAsync as openWindow } from 'expo-web-browser';
 
 export { maybeCompleteAuthSession, openAuthSessionAsync } from 'expo-web-browser';
 
-/** The web's pages share the app's origin here, and would open the app again: the local service stands in for them. */
+/**
+ * Pages of the web site have the app's origin here and would open the app again. The local service shows a page in
+ * their place.
+ */
 export function openBrowserAsync(address: string) {
   const { origin, pathname, search, hash } = new URL(address);
   const isPageOfTheWeb = origin === window.location.origin && !pathname.startsWith('/local/');

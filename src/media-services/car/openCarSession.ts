@@ -33,7 +33,8 @@ export function openCarSession(desk: CarDesk): () => void {
     return inOrder(async () => {
       if (readInputs().userId !== userId) throw new CarCatalogError('sign-in');
       const reply = await answerInTime();
-      if (pauses !== earlierPauses) desk.player.readValue().pause(); // the driver asked for it while this request was running
+      // The driver has asked for a pause while this request was running.
+      if (pauses !== earlierPauses) desk.player.readValue().pause();
       return reply;
     });
   }

@@ -1,5 +1,5 @@
-// Stands in for expo-file-system's empty browser module (see metro.config.js), so that its own File, Directory, Paths
-// and tasks work. The names are those of the phone's module.
+// Replaces expo-file-system's native module, which is empty in the browser (see metro.config.js). The package's own
+// File, Directory, Paths and tasks then work. The names are those of the phone's module.
 import { FileSystemDownloadTask, FileSystemUploadTask } from './fileTasks';
 import {
   browserUrl,
@@ -19,7 +19,7 @@ const fail = (message: string): never => {
   throw new Error(message);
 };
 
-/** For calls that the phone answers at once: a full disk shows later, when the file is gone again. */
+/** For functions that return at once, as on the phone. If the disk is full, the file disappears again later. */
 function later(stored: Promise<void>): void {
   stored.catch((error: unknown) => console.warn('A file could not be stored', error));
 }
@@ -112,7 +112,7 @@ class FileSystemFile extends FileSystemPath {
     this.makeParents(this.path, intermediates);
     later(putFile(this.path, new Blob([])));
   }
-  /** The phone gives nothing back; here, who waits for it learns of a full disk. */
+  /** Unlike on the phone, it returns a promise, which rejects if the disk is full. */
   write(content: string | Uint8Array, { append, encoding }: { append?: boolean; encoding?: string } = {}) {
     if (!this.entry) this.makeParents(this.path);
     const isBase64 = encoding === 'base64' && typeof content === 'string';

@@ -1,5 +1,5 @@
-// Stands in for react-native-web's ScrollView (see metro.config.js), adding what Android has:
-// contentOffset, snapToOffsets, drag and momentum events, and a pull-to-refresh that works.
+// Replaces react-native-web's ScrollView (see metro.config.js). Adds what Android's has: contentOffset, snapToOffsets,
+// drag and momentum events, and pull-to-refresh.
 import { forwardRef, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
 import Host from 'react-native-web/dist/exports/ScrollView';
@@ -119,7 +119,7 @@ const ScrollView = forwardRef(function ScrollView(props: ScrollViewProps, forwar
     };
   }, []);
 
-  // The offset can only be reached once the content is tall enough.
+  // The offset can be set only when the content is tall enough.
   const x = contentOffset?.x ?? 0,
     y = contentOffset?.y ?? 0;
   useLayoutEffect(() => {

@@ -1,4 +1,4 @@
-// Stands in for react-native-web's Text (see metro.config.js), which ignores onTextLayout and the text size of the system.
+// Replaces react-native-web's Text (see metro.config.js), which ignores onTextLayout and the system's text size.
 import { forwardRef, useContext, useLayoutEffect, useRef, type Ref } from 'react';
 import type { TextLayoutLine, TextProps, TextStyle } from 'react-native';
 import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
@@ -6,7 +6,7 @@ import HostText from 'react-native-web/dist/exports/Text';
 import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
 import { scaleFont } from './fontScale';
 
-/** Lines of a text element as Android's onTextLayout reports them: their texts join to the whole text. */
+/** The lines of a text element, as Android's onTextLayout reports them. Joined, their texts give the whole text. */
 export function measureLines(element: HTMLElement): TextLayoutLine[] {
   const nodes: { node: Text; start: number }[] = [];
   const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
@@ -45,7 +45,7 @@ export function measureLines(element: HTMLElement): TextLayoutLine[] {
     const middle = middleOf(start) ?? found[found.length - 1]?.middle ?? 0;
     const half = (rectsOf(start, start + 1)[0]?.height ?? 10) / 2;
     let low = start + 1,
-      high = text.length; // first index that lies on a later line
+      high = text.length; // the first index on a later line
     while (low < high) {
       const mid = (low + high) >> 1;
       const m = middleOf(mid);

@@ -1,4 +1,4 @@
-// Stands in for react-native-web's TextInput (see metro.config.js), which ignores the text size of the system.
+// Replaces react-native-web's TextInput (see metro.config.js), which ignores the system's text size.
 import type { Ref } from 'react';
 import type { TextInputProps } from 'react-native';
 import HostTextInput from 'react-native-web/dist/exports/TextInput';

@@ -6,12 +6,12 @@ type TellApp = (name: 'carConnection' | 'carRequest', event: object) => void;
 const LONGEST_WAIT_MS = 20_000;
 
 /**
- * A car without a screen, for journeys and tests, behind the car operations of the native audio module: asks as a driver
- * would, and keeps what the app has published.
+ * A car for journeys and tests. `car` is the driver's side, `operations` are the car functions of the native audio
+ * module.
  */
 export function createCarHeadUnit(tellApp: TellApp) {
   const waiting = new Map<string, (reply: Reply) => void>();
-  /** Asked before the app was there to hear it. */
+  /** Requests from before the app was connected. */
   const unheard: object[] = [];
   let isPluggedIn = false;
   let isHeard = false;
@@ -48,7 +48,7 @@ export function createCarHeadUnit(tellApp: TellApp) {
   const car = {
     plugIn: () => plug(true),
     unplug: () => plug(false),
-    /** `car.ask('play', { mediaId: 'queue' })`; never settles when the app does not answer. */
+    /** `car.ask('play', { mediaId: 'queue' })`. Never settles if the app does not answer. */
     ask(operation: string, request: object = {}): Promise<Reply> {
       const requestId = `request-${++requests}`;
       return new Promise((resolve) => {
@@ -56,7 +56,7 @@ export function createCarHeadUnit(tellApp: TellApp) {
         send({ requestId, expiresAt: Date.now() + LONGEST_WAIT_MS, operation, ...request });
       });
     },
-    /** Buttons and texts, as the app last told them. */
+    /** What the app has published last: buttons and texts. */
     getState: () => published,
   };
   return { operations, car };

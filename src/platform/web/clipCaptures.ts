@@ -1,18 +1,18 @@
 type Host = {
-  /** Where records outlive the app. */
+  /** Storage that survives the end of the app. */
   storage: Pick<Storage, 'getItem' | 'setItem'>;
-  /** Seconds of what is loaded; null when nothing is. */
+  /** The playback position in seconds; null if nothing is loaded. */
   getTime: () => number | null;
   onCapturedOutside: () => void;
 };
-/** Captures as JSON texts, by their request ids. */
+/** Captures as JSON, by request id. */
 type Records = Record<string, string>;
 
 const STORAGE_KEY = 'sonivexAudio.clips';
 
 /**
- * The clips of the native audio module, for the browser and for tests: it captures what the app allows, also when
- * headphones ask for it, and keeps each record until the app has acknowledged it.
+ * The clip functions of the native audio module, for the browser and for tests. Keeps each capture until the app has
+ * acknowledged it.
  */
 export function createClipCaptures({ getTime, onCapturedOutside, storage }: Host) {
   let allowed: { context: string; shortcut: string } | null = null;
@@ -40,7 +40,7 @@ export function createClipCaptures({ getTime, onCapturedOutside, storage }: Host
         writeRecords(others);
       },
     },
-    /** The listener presses "next" or "previous" on their headphones; gives whether that made a clip. */
+    /** The listener presses "next" or "previous" on the headphones. Returns whether that made a clip. */
     pressHeadphones(command: string): boolean {
       const isCaptured = allowed?.shortcut === command && capture();
       if (isCaptured) onCapturedOutside();

@@ -1,6 +1,6 @@
 /**
- * A PNG of an element just as the page shows it. The browser draws a copy of it inside a vector picture, which may load
- * nothing from elsewhere: styles, images and fonts go along.
+ * A PNG of an element as the page shows it. A copy of the element is drawn inside an SVG. An SVG can't load other
+ * files, so styles, images and fonts are embedded.
  */
 export async function drawElement(element: HTMLElement): Promise<Blob> {
   const { width, height } = element.getBoundingClientRect();
@@ -39,7 +39,7 @@ async function copyWithStyles(node: Node): Promise<Node> {
   return copy;
 }
 
-/** The rules of the fonts that the element's texts are set in. */
+/** The CSS rules of the fonts that the element uses. */
 async function copyFonts(element: HTMLElement): Promise<string> {
   const families = Array.from(element.querySelectorAll('*'), (part) => getComputedStyle(part).fontFamily).join();
   const rules = Array.from(document.styleSheets, (sheet) => Array.from(sheet.cssRules)).flat();

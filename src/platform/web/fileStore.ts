@@ -1,19 +1,19 @@
-// The files of the browser build: an index by path in memory, for calls that can't wait, over IndexedDB. Contents are
-// kept apart from names, so that a rename moves no bytes.
+// The files of the browser build, stored in IndexedDB. An index of all paths is kept in memory, for functions that must
+// return at once. Names and contents are stored separately, so that a rename copies no data.
 
-/** A stored content; its Blob is only a handle, the browser keeps the bytes. */
+/** A stored content. The Blob is only a reference: the data stays on disk. */
 type Content = { id: string; blob: Blob; url?: string };
 /** `content` is null for a directory. */
 export type FileEntry = { content: Content | null; time: number };
 type StoredEntry = { contentId: string | null; time: number };
 
 const DATABASE = 'files';
-const VERSION = 2; // 1 kept each content under its name
+const VERSION = 2; // version 1 stored contents by name
 
 const entries = new Map<string, FileEntry>();
 let database: IDBDatabase;
 
-/** To be awaited once before anything else here. */
+/** Must be awaited before any other function of this file is called. */
 export async function openFiles(): Promise<void> {
   const opening = indexedDB.open(DATABASE, VERSION);
   opening.onupgradeneeded = () => {
@@ -41,19 +41,19 @@ export async function openFiles(): Promise<void> {
 export const findEntry = (path: string): FileEntry | undefined => entries.get(path);
 export const findBlob = (path: string): Blob | undefined => entries.get(path)?.content?.blob;
 
-/** What lies below a path, itself included. */
+/** All entries at and below a path. */
 export const listBelow = (path: string): [string, FileEntry][] =>
   [...entries].filter(([other]) => other === path || other.startsWith(`${path}/`));
 
 export const putDirectory = (path: string): Promise<void> => change([[path, null]]);
 
-/** Rejects when the disk is full; the file is then as it was before. */
+/** If the disk is full, it rejects and the old file stays. */
 export const putFile = (path: string, blob: Blob): Promise<void> => change([[path, { id: crypto.randomUUID(), blob }]]);
 
 export const removeBelow = (path: string): Promise<void> =>
   change(listBelow(path).map(([other]) => [other, undefined]));
 
-/** In one step, so that a page that is closed meanwhile leaves the one or the other. */
+/** In one transaction: if the page is closed meanwhile, the old or the new state remains. */
 export const moveBelow = (from: string, to: string): Promise<void> =>
   change([
     ...listBelow(to).map(([path]) => [path, undefined] as const),
@@ -61,7 +61,7 @@ export const moveBelow = (from: string, to: string): Promise<void> =>
     ...listBelow(from).map(([path, { content }]) => [to + path.slice(from.length), content] as const),
   ]);
 
-/** The address under which the browser itself can load a stored file; other addresses pass unchanged. */
+/** An address with which the browser can load a stored file. Other addresses are returned unchanged. */
 export function browserUrl(uri: string): string {
   const content = uri.startsWith('file:') ? entries.get(toPath(uri))?.content : null;
   return content ? (content.url ??= URL.createObjectURL(content.blob)) : uri;
@@ -71,7 +71,7 @@ export const toPath = (uri: string): string => decodeURIComponent(new URL(uri).p
 export const toUri = (path: string): string => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 export const getParent = (path: string): string => path.slice(0, path.lastIndexOf('/'));
 
-/** Changes the index at once and IndexedDB after it, in one transaction. `undefined` removes a path. */
+/** Changes the index at once, then IndexedDB in one transaction. `undefined` removes a path. */
 async function change(changes: (readonly [path: string, content: Content | null | undefined])[]): Promise<void> {
   const before = new Map(changes.map(([path]) => [path, entries.get(path)]));
   const transaction = database.transaction(['entries', 'contents'], 'readwrite');

@@ -5,10 +5,10 @@ type Target = { uri: string };
 type DownloadProgress = { bytesWritten: number; totalBytes: number };
 
 const PROGRESS_INTERVAL_MS = 100;
-/** Pieces are handed to the browser as a Blob from this size on, which may put them on disk. */
+/** Received data is collected up to this size, then turned into a Blob, which the browser can keep on disk. */
 const HELD_BYTES = 4 * 1024 * 1024;
 
-/** The phone's network tasks, over fetch and IndexedDB. */
+/** The phone's network tasks, made with fetch and IndexedDB. */
 class Task<Progress> {
   private listeners = new Set<(progress: Progress) => void>();
   addListener(_name: string, listener: (progress: Progress) => void) {
@@ -33,7 +33,7 @@ export class FileSystemDownloadTask extends Task<DownloadProgress> {
   resume(url: string, to: Target, resumeData: string, options?: { headers?: Headers }) {
     return (this.run = this.transfer(url, to, Number(resumeData), options?.headers));
   }
-  /** Answers once what came is stored. */
+  /** Resolves when the received data is stored. */
   async pause() {
     this.end('paused');
     await this.run?.catch(() => {});
@@ -94,7 +94,7 @@ export class FileSystemDownloadTask extends Task<DownloadProgress> {
       }
     } finally {
       takeHeld();
-      // What was cancelled may be deleted by now, and must not come back.
+      // After a cancel the file may be deleted already: don't create it again.
       if (this.ending !== 'cancelled') await putFile(this.path, received);
     }
     this.tell({ bytesWritten: received.size, totalBytes: received.size });
@@ -103,7 +103,7 @@ export class FileSystemDownloadTask extends Task<DownloadProgress> {
 
 type UploadOptions = {
   httpMethod: string;
-  /** 1 sends a form with the file in it, 0 the file alone. */
+  /** 1: a form with the file in it; 0: only the file. */
   uploadType: number;
   headers?: Headers;
   fieldName?: string;

@@ -1,4 +1,5 @@
-// react-native-web knows no text size of the system. A browser has one: its own text size against the usual 16 pixels.
+// react-native-web ignores the system's text size. In a browser it is the page's default text size, divided by the
+// usual 16 pixels.
 import type { StyleProp, TextStyle } from 'react-native';
 import Dimensions from 'react-native-web/dist/exports/Dimensions';
 import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
@@ -13,11 +14,11 @@ function apply({ window, screen }: { window: Metrics; screen: Metrics }) {
 }
 const applyToCurrent = () => apply({ window: Dimensions.get('window'), screen: Dimensions.get('screen') });
 
-// Each change of size brings new records. The first listener fills them in before any other reads them.
+// Each change of the window creates new records. This listener is the first, so the others read the right scale.
 Dimensions.addEventListener('change', apply);
 applyToCurrent();
 
-/** For trying out text sizes. What is on the page already keeps its size until it is drawn anew. */
+/** For trying out text sizes. Texts on the page change when they are rendered again. */
 export function setFontScale(scale: number): void {
   fontScale = scale;
   applyToCurrent();

@@ -1,5 +1,5 @@
-// What the app sends as its page goes away, such as how far the listener has come, would be cut off half-way. A phone's
-// app is put into the background first and finishes it there.
+// When a page is closed, the browser cancels its requests, for example the one that reports the listener's position.
+// `keepalive` lets them finish, as on a phone, where the app finishes them in the background.
 let isLeaving = false;
 addEventListener('pagehide', () => (isLeaving = true));
 addEventListener('pageshow', () => (isLeaving = false));

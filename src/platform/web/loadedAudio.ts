@@ -1,2 +1,2 @@
-/** The audio element that was loaded last: where the native audio module's browser twin looks for the time. */
+/** The audio element that was loaded last. The browser twin of the native audio module reads the time from it. */
 export const loadedAudio: { element: HTMLAudioElement | null } = { element: null };

@@ -1,13 +1,15 @@
 const BLOCK = 64;
 const SHIFTS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
-// For each of the 64 steps: how far it turns, which word of the block it takes, and its constant.
+// For each of the 64 steps: bits to rotate, word of the block, constant.
 const TURNS = Int32Array.from({ length: 64 }, (_, i) => SHIFTS[((i >> 4) << 2) | (i & 3)]!);
 const WORDS = Int32Array.from({ length: 64 }, (_, i) => [i, 5 * i + 1, 3 * i + 5, 7 * i][i >> 4]! & 15);
 const CONSTANTS = Int32Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32) | 0);
 
 export type Md5 = { add: (bytes: Uint8Array) => void; finish: () => string };
 
-/** The digest that browsers lack. It takes a content in pieces, since a large one would hold the page. */
+/**
+ * Computes an MD5 digest, which browsers lack. Takes the data in pieces, so that a large file doesn't block the page.
+ */
 export function createMd5(): Md5 {
   const state = Int32Array.of(0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476);
   const rest = new Uint8Array(BLOCK);

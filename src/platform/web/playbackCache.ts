@@ -5,19 +5,19 @@ type CachedFile = {
   uri: string;
   cachedBytes: number;
   totalBytes?: number;
-  /** The whole file, once it is here. */
+  /** The whole file, when it has been fetched. */
   bytes?: Blob;
   failed: boolean;
   versionChanged: boolean;
-  /** What is being fetched. */
+  /** The request that is running. */
   fetching: AbortController | null;
 };
 
 type VersionChange = { id: string; reason: string; cachedBytes: number; totalBytes?: number; observedBytes?: number };
 
 /**
- * The playback cache of the native audio module. The browser fetches by itself what plays, so a session plays the
- * remote address; the whole file is fetched only for those who ask for its waveform.
+ * The playback cache of the native audio module. The browser caches by itself, so a session plays the remote address.
+ * The whole file is fetched only for its waveform.
  */
 export function createPlaybackCache(onVersionChange: (change: VersionChange) => void) {
   const files = new Map<string, CachedFile>();

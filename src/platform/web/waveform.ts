@@ -1,11 +1,11 @@
-/** Enough to tell how loud each moment is; two hours of it still fit into memory. */
+/** Enough to measure the loudness. Two hours at this rate still fit into memory. */
 const SAMPLE_RATE = 8000;
 const POINTS_PER_SECOND = 10;
 const SLICE_MS = 8;
 
-/** The highest and the lowest value of each tenth of a second, as signed bytes one after the other. */
+/** The highest and the lowest value of each tenth of a second, alternating, as signed bytes. */
 export async function readWaveform(file: ArrayBuffer) {
-  // Decoding to the context's rate happens beside the page.
+  // `decodeAudioData` works outside the main thread, and converts to the context's rate.
   const audio = await new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(file);
   const samples = audio.getChannelData(0);
   const window = SAMPLE_RATE / POINTS_PER_SECOND;

@@ -36,7 +36,7 @@ export function followProgress(context: DownloadContext, active: ActiveDownload,
   const lastWrite = context.journalTimes.get(run.episodeId);
   if (lastWrite !== undefined && Date.now() - lastWrite < JOURNAL_INTERVAL_MS) return;
   context.journalTimes.set(run.episodeId, Date.now());
-  writeProgress(context, active).catch((error) => noteFailure('downloads: store its progress', error)); // the next report tries again
+  writeProgress(context, active).catch((error) => noteFailure('downloads: store its progress', error));
 }
 
 /** Stored as JSON to continue a paused transfer later. `recording` was added later: older records lack it. */

@@ -27,6 +27,7 @@ export default {
   youtube: 'YouTube',
   discardChangesTitle: 'Discard changes?',
   discardChangesDescription: 'Your unsaved changes will be lost.',
+  joined: '{{first}}, {{second}}',
   errorEyebrow: 'Something went wrong',
   unexpectedErrorTitle: 'Sonivex hit an unexpected problem.',
   unexpectedErrorDescription: 'Try again to reload this screen. Your saved content is still safe.',

@@ -30,6 +30,7 @@ export default {
   youtube: 'YouTube',
   discardChangesTitle: '変更を破棄しますか？',
   discardChangesDescription: '保存していない変更は失われます。',
+  joined: '{{first}}、{{second}}',
   errorEyebrow: '問題が発生しました',
   unexpectedErrorTitle: 'Sonivexで予期しない問題が発生しました。',
   unexpectedErrorDescription: '再試行すると、この画面を読み込み直します。保存したコンテンツはそのまま残っています。',

@@ -30,6 +30,7 @@ export default {
   youtube: 'YouTube',
   discardChangesTitle: '저장하지 않고 나갈까요?',
   discardChangesDescription: '저장하지 않은 변경 사항이 사라집니다.',
+  joined: '{{first}}, {{second}}',
   errorEyebrow: '문제가 발생했습니다',
   unexpectedErrorTitle: 'Sonivex에 예기치 않은 문제가 발생했습니다.',
   unexpectedErrorDescription: '다시 시도하면 이 화면을 새로 불러옵니다. 저장한 콘텐츠는 안전합니다.',

@@ -30,6 +30,7 @@ export default {
   youtube: 'YouTube',
   discardChangesTitle: '放弃修改？',
   discardChangesDescription: '尚未保存的修改将会丢失',
+  joined: '{{first}}，{{second}}',
   errorEyebrow: '出错了',
   unexpectedErrorTitle: 'Sonivex 遇到了意外问题',
   unexpectedErrorDescription: '点击“重试”即可重新加载这个页面，你保存的内容不受影响',

@@ -30,6 +30,7 @@ export default {
   youtube: 'YouTube',
   discardChangesTitle: '要捨棄變更嗎？',
   discardChangesDescription: '尚未儲存的變更會遺失。',
+  joined: '{{first}}，{{second}}',
   errorEyebrow: '發生錯誤',
   unexpectedErrorTitle: 'Sonivex 發生未預期的問題',
   unexpectedErrorDescription: '點一下「重試」就能重新載入這個畫面，你儲存的內容不受影響。',

@@ -4,5 +4,6 @@ import { useClipsNeedAttention } from '@/media-services/clips/useClipsNeedAttent
 /** Whether a captured clip has failed to reach the service, and how the library's tab says so. */
 export function useLibraryAttention() {
   const { t } = useTranslation();
-  return { isNeeded: useClipsNeedAttention(), label: `${t('tabs.library')}, ${t('clips.capture.attentionBadge')}` };
+  const label = t('common.joined', { first: t('tabs.library'), second: t('clips.capture.attentionBadge') });
+  return { isNeeded: useClipsNeedAttention(), label };
 }

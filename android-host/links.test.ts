@@ -14,19 +14,20 @@ test('each link opens its page over the running app, with its values as they wer
   app.back();
   await app.seeNo('Account');
 
-  // The open player gives way, and the same link twice opens one page.
+  // The open player gives way.
   await app.tap('mini-player-open');
   const { tag } = await app.see('episode-player');
   const seePlayer = (height: number) =>
     app.waitFor(() => app.worklets.animatedProps.get(tag)?.height === height, `a player ${height} points high`);
   await seePlayer(915);
-  app.open('/episodes/1101?locate=60');
-  await app.see('Episodes');
+  app.open('/ask');
   await seePlayer(58);
-  app.open('/episodes/1101?locate=60');
-  await app.settle();
+
+  // The same link twice opens one page.
+  for (const token of ['first', 'second']) app.open(`/reset-password?email=mira%40example.com&token=${token}`);
+  await app.see('Choose a new password');
   app.back();
-  await app.seeNo('Episodes');
+  await app.seeNo('Choose a new password');
 
   // What the app has no page for opens in the browser.
   for (const link of ['/_sitemap', '/news?q=a&q=b%26c%25#part']) app.open(link);

@@ -1,5 +1,5 @@
-import { addEventListener } from 'expo-linking';
 import { useEffect } from 'react';
+import { Linking } from 'react-native';
 import { isPendingOAuthRedirect } from '@/core/session/pendingOAuthRedirect';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
@@ -7,7 +7,8 @@ import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 export function useVisibleLinks(): void {
   const { closePlayerAndQueue } = usePlayerOverlay();
   useEffect(() => {
-    const subscription = addEventListener('url', ({ url }) => {
+    // Not Expo's: in a browser that one hears every message of a frame, such as YouTube's.
+    const subscription = Linking.addEventListener('url', ({ url }) => {
       if (!isPendingOAuthRedirect(url)) closePlayerAndQueue();
     });
     return () => subscription.remove();

@@ -80,7 +80,8 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
 const asFunctions = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name, () => value]));
 
-const coreViews = `RCTView RCTText RCTVirtualText RCTRawText RCTScrollView RCTImageView RCTTextInlineImage
+const coreViews =
+  `RCTView RCTText RCTVirtualText RCTRawText RCTScrollView AndroidHorizontalScrollView RCTImageView RCTTextInlineImage
   AndroidTextInput RCTModalHostView RCTSafeAreaView`.split(/\s+/);
 
 const namesOfViews = ({ views, expoModules }: Contract) =>

@@ -112,7 +112,8 @@ function createStyler(yoga: Yoga) {
       const margin = props[`margin${suffix}`];
       const padding = props[`padding${suffix}`];
       const border = props[`border${suffix}Width`];
-      const position = suffix ? props[suffix.toLowerCase()] : undefined;
+      // "horizontal" is a property of scroll views.
+      const position = /^(Horizontal|Vertical)?$/.test(suffix) ? undefined : props[suffix.toLowerCase()];
       if (margin != null) node.setMargin(edge, margin);
       if (padding != null) node.setPadding(edge, padding);
       if (typeof border === 'number') node.setBorder(edge, border);

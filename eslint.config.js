@@ -63,6 +63,13 @@ module.exports = defineConfig([
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: __dirname } },
     rules: {
       'import/no-restricted-paths': ['error', { zones: [...zones, ...featureZones] }],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'MemberExpression[object.name="z"]:not(:function *)',
+          message: 'The start would wait for zod: onFirstUse(() => z.object(…)), from @/core/onFirstUse',
+        },
+      ],
       'no-restricted-imports': [
         'error',
         {

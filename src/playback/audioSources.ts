@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { noteFailure } from '@/core/noteFailure';
+import { onFirstUse } from '@/core/onFirstUse';
 import { isInsecureHttpUrl, upgradeHttpToHttps } from './audioAddresses';
 import { isOnlineEpisode, type PlaybackItem } from './playbackItem';
 
@@ -24,7 +25,7 @@ async function findUploadedAudio(apiClient: ServiceClient, path: string): Promis
   return address;
 }
 
-const streamAnswer = z.object({ audioUrl: z.url(), expiresAt: z.number().positive() });
+const streamAnswer = onFirstUse(() => z.object({ audioUrl: z.url(), expiresAt: z.number().positive() }));
 
 /** Where the service plays an episode on; null when it doesn't. */
 export async function fetchEpisodeStreamProxyUrl(apiClient: ServiceClient, episodeId: string): Promise<string | null> {

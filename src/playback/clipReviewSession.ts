@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { ClipPlaybackContext, ClipReviewSource } from '@/core/client/records/clips';
+import { onFirstUse } from '@/core/onFirstUse';
 import { normalizePlaybackRate } from './playbackRates';
 
 /** One run through a set of clips. */
@@ -17,27 +18,29 @@ export type ClipReviewSession = {
   updatedAt: number;
 };
 
-const name = z.string();
-const storedSession: z.ZodType<ClipReviewSession> = z.object({
-  autoplayNext: z.boolean(),
-  clipIds: z.array(z.int()),
-  currentIndex: z.int(),
-  position: z.number(),
-  rate: z.number(),
-  skippedIds: z.array(z.int()),
-  source: z.discriminatedUnion('type', [
-    z.object({ type: z.literal('episode'), id: z.string(), name }),
-    z.object({
-      type: z.literal('list'),
-      id: z.int(),
-      name,
-      sortMode: z.enum(['AddedAt', 'ClipCreatedAt', 'EpisodeOrder']),
-    }),
-    z.object({ type: z.literal('clip'), id: z.int(), name }),
-    z.object({ type: z.literal('recent'), id: z.literal('recent'), name }),
-  ]),
-  updatedAt: z.number(),
-});
+const name = onFirstUse(() => z.string());
+const storedSession: z.ZodType<ClipReviewSession> = onFirstUse(() =>
+  z.object({
+    autoplayNext: z.boolean(),
+    clipIds: z.array(z.int()),
+    currentIndex: z.int(),
+    position: z.number(),
+    rate: z.number(),
+    skippedIds: z.array(z.int()),
+    source: z.discriminatedUnion('type', [
+      z.object({ type: z.literal('episode'), id: z.string(), name }),
+      z.object({
+        type: z.literal('list'),
+        id: z.int(),
+        name,
+        sortMode: z.enum(['AddedAt', 'ClipCreatedAt', 'EpisodeOrder']),
+      }),
+      z.object({ type: z.literal('clip'), id: z.int(), name }),
+      z.object({ type: z.literal('recent'), id: z.literal('recent'), name }),
+    ]),
+    updatedAt: z.number(),
+  }),
+);
 
 /** Reads a session that was stored as JSON; null when the text holds none, or one without clips. */
 export function parseClipReviewSession(text: string): ClipReviewSession | null {

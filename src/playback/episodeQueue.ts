@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { OverflowStrategy } from '@/core/client/paths/queue';
 import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
+import { onFirstUse } from '@/core/onFirstUse';
 import { inferPlaybackMediaType, resolveEpisodeResumeTime, type PlaybackItem } from './playbackItem';
 
 // The up-next queue as a list: its head is the episode that plays. Every operation returns a new list, or the very
@@ -124,26 +125,28 @@ export function toLocalQueueItem(
 }
 
 // Fields that come later must be optional here, with a value for older records: a queue of today has to open.
-const storedQueue = z.object({
-  version: z.number(),
-  list: z.array(
-    z.looseObject({
-      id: z.string(),
-      seq: z.number(),
-      time: z.number(),
-      duration: z.number().nullable(),
-      expectDuration: z.number().nullable(),
-      expectTotalBytes: z.number().nullable(),
-      link: z.string(),
-      linkType: z.string().nullable(),
-      title: z.string(),
-      podCover: z.string(),
-      podName: z.string(),
-      transcribed: z.boolean(),
-      completed: z.boolean(),
-    }),
-  ),
-});
+const storedQueue = onFirstUse(() =>
+  z.object({
+    version: z.number(),
+    list: z.array(
+      z.looseObject({
+        id: z.string(),
+        seq: z.number(),
+        time: z.number(),
+        duration: z.number().nullable(),
+        expectDuration: z.number().nullable(),
+        expectTotalBytes: z.number().nullable(),
+        link: z.string(),
+        linkType: z.string().nullable(),
+        title: z.string(),
+        podCover: z.string(),
+        podName: z.string(),
+        transcribed: z.boolean(),
+        completed: z.boolean(),
+      }),
+    ),
+  }),
+);
 
 /** The queue that this device keeps while synchronisation is off; one bad entry makes it unreadable. */
 export function parseStoredEpisodeQueue(value: unknown): EpisodeQueue | null {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 
 export type PlaybackMediaType = 'audio' | 'video' | 'youtube';
 
@@ -39,25 +40,27 @@ export function isOnlineEpisode(item: PlaybackItem | null): item is PlaybackItem
 }
 
 // Fields that come later must be optional here: an item of today has to open.
-const storedItem = z.object({
-  id: z.string().min(1),
-  owner: z.enum(['episode', 'clip']),
-  mediaType: z.enum(['audio', 'video', 'youtube']).optional(),
-  uri: z.string().min(1),
-  title: z.string(),
-  subtitle: z.string(),
-  artworkUrl: z.string().nullable(),
-  duration: z.number().min(0).nullable(),
-  initialTime: z.number().min(0),
-  episodeId: z.string().nullable(),
-  episodeSeq: z.int().nullable(),
-  clipId: z.int().nullable(),
-  expectedDuration: z.number().min(0).nullish(),
-  isVBR: z.boolean().optional(),
-  linkType: z.string().nullable(),
-  offline: z.boolean(),
-  transcribed: z.boolean().optional(),
-});
+const storedItem = onFirstUse(() =>
+  z.object({
+    id: z.string().min(1),
+    owner: z.enum(['episode', 'clip']),
+    mediaType: z.enum(['audio', 'video', 'youtube']).optional(),
+    uri: z.string().min(1),
+    title: z.string(),
+    subtitle: z.string(),
+    artworkUrl: z.string().nullable(),
+    duration: z.number().min(0).nullable(),
+    initialTime: z.number().min(0),
+    episodeId: z.string().nullable(),
+    episodeSeq: z.int().nullable(),
+    clipId: z.int().nullable(),
+    expectedDuration: z.number().min(0).nullish(),
+    isVBR: z.boolean().optional(),
+    linkType: z.string().nullable(),
+    offline: z.boolean(),
+    transcribed: z.boolean().optional(),
+  }),
+);
 
 /** Reads an item that was stored as JSON; null when the text holds none. */
 export function parsePlaybackItem(text: string): PlaybackItem | null {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 
 /**
  * Everything that the service says about an episode is timed on the audio it transcribed. Podcast hosts insert ads
@@ -31,12 +32,13 @@ export type DAIBlock = {
 /** Seconds; the end is not part of the range. */
 export type DAITimeRange = { startTime: number; endTime: number };
 
-const timeRange = z
-  .object({ startTime: z.number().min(0), endTime: z.number().min(0) })
-  .refine((range) => range.endTime >= range.startTime);
-const blocks = z
-  .array(z.object({ playing: timeRange, transcribed: timeRange, offset: z.number().optional() }))
-  .refine((list) =>
+const timeRange = onFirstUse(() =>
+  z
+    .object({ startTime: z.number().min(0), endTime: z.number().min(0) })
+    .refine((range) => range.endTime >= range.startTime),
+);
+const blocks = onFirstUse(() =>
+  z.array(z.object({ playing: timeRange, transcribed: timeRange, offset: z.number().optional() })).refine((list) =>
     list.every((block, index) => {
       const next = list[index + 1];
       return (
@@ -44,16 +46,19 @@ const blocks = z
         (block.playing.endTime <= next.playing.startTime && block.transcribed.endTime <= next.transcribed.startTime)
       );
     }),
-  );
-const version = z.enum(['v1', 'v2']).optional();
-const alignmentSchema: z.ZodType<DAIAlignment> = z.discriminatedUnion('type', [
-  z.object({ type: z.literal('DAI'), result: blocks, dnmRatio: z.number().positive().optional(), version }),
-  z.object({
-    type: z.literal('DNM'),
-    result: z.object({ playingDuration: z.number().positive(), transcribedDuration: z.number().positive() }),
-    version,
-  }),
-]);
+  ),
+);
+const version = onFirstUse(() => z.enum(['v1', 'v2']).optional());
+const alignmentSchema: z.ZodType<DAIAlignment> = onFirstUse(() =>
+  z.discriminatedUnion('type', [
+    z.object({ type: z.literal('DAI'), result: blocks, dnmRatio: z.number().positive().optional(), version }),
+    z.object({
+      type: z.literal('DNM'),
+      result: z.object({ playingDuration: z.number().positive(), transcribedDuration: z.number().positive() }),
+      version,
+    }),
+  ]),
+);
 
 /** An alignment that came through a native module or from storage; null when it can't be trusted. */
 export function parseDAIAlignment(value: unknown): DAIAlignment | null {

@@ -41,8 +41,9 @@ function createEntry<Value>(
   let hasStartedLoading = false;
 
   const read = async (): Promise<Value> => {
-    const valid = schema.safeParse(await getLocalPreference(database, DEVICE_SCOPE, key));
-    return valid.success ? valid.data : defaultValue;
+    const stored = await getLocalPreference(database, DEVICE_SCOPE, key);
+    const valid = stored !== null && schema.safeParse(stored);
+    return valid && valid.success ? valid.data : defaultValue;
   };
   return {
     value,

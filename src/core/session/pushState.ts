@@ -1,21 +1,26 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 import type { TextStore } from './sessionStorage';
 
-const pushDevice = z.object({
-  installationId: z.uuid(),
-  environment: z.enum(['production', 'beta']),
-  /** Proves to the service that it was this installation that registered. */
-  revocationKey: z.string().regex(/^[0-9a-f]{64}$/),
-  userId: z.string(),
-});
+const pushDevice = onFirstUse(() =>
+  z.object({
+    installationId: z.uuid(),
+    environment: z.enum(['production', 'beta']),
+    /** Proves to the service that it was this installation that registered. */
+    revocationKey: z.string().regex(/^[0-9a-f]{64}$/),
+    userId: z.string(),
+  }),
+);
 
-const pushRegistrationState = z.object({
-  /** Made once; the same for every account that uses this installation. */
-  installationId: z.uuid(),
-  active: pushDevice.nullable(),
-  /** Registrations that the service must still be told to end, oldest first. */
-  pending: z.array(pushDevice),
-});
+const pushRegistrationState = onFirstUse(() =>
+  z.object({
+    /** Made once; the same for every account that uses this installation. */
+    installationId: z.uuid(),
+    active: pushDevice.nullable(),
+    /** Registrations that the service must still be told to end, oldest first. */
+    pending: z.array(pushDevice),
+  }),
+);
 
 export type RegisteredPushDevice = z.infer<typeof pushDevice>;
 export type PushRegistrationState = z.infer<typeof pushRegistrationState>;

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 import { sonivexAudio } from '@/platform/sonivexAudio';
 import type { SonivexAudio } from '@/platform/sonivexAudio.types';
 import { clipCaptureSchema, type ClipCapture, type ClipCaptureContext } from './clipRecords';
@@ -77,7 +78,7 @@ export function createClipCaptureNative(module: SonivexAudio | null) {
 
 export const clipCaptureNative = createClipCaptureNative(sonivexAudio);
 
-const identified = z.object({ requestId: z.string().min(1) });
+const identified = onFirstUse(() => z.object({ requestId: z.string().min(1) }));
 
 function readRecord(text: string): CapturedRecord | null {
   try {

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 
 export type ClipCaptureSettings = z.infer<typeof storedSettings>;
 
@@ -9,23 +10,25 @@ export const DEFAULT_CLIP_CAPTURE_SETTINGS: ClipCaptureSettings = {
   carPreviousClip: false,
 };
 
-const storedSettings = z
-  .object({
-    /** The headphone command that makes a clip instead of changing the track. */
-    shortcut: z.enum(['off', 'next', 'previous']),
-    /** A short tone tells whether a clip was saved. */
-    sounds: z.boolean(),
-    // Added later: settings that were stored before don't have these fields.
-    liveActivity: z.unknown().optional(),
-    carPreviousClip: z.unknown().optional(),
-  })
-  .transform(({ carPreviousClip, liveActivity, ...others }) => ({
-    ...others,
-    /** Offers clips on the lock screen while an online episode is loaded. */
-    liveActivity: liveActivity !== false,
-    /** The car's previous-track button makes a clip. */
-    carPreviousClip: carPreviousClip === true,
-  }));
+const storedSettings = onFirstUse(() =>
+  z
+    .object({
+      /** The headphone command that makes a clip instead of changing the track. */
+      shortcut: z.enum(['off', 'next', 'previous']),
+      /** A short tone tells whether a clip was saved. */
+      sounds: z.boolean(),
+      // Added later: settings that were stored before don't have these fields.
+      liveActivity: z.unknown().optional(),
+      carPreviousClip: z.unknown().optional(),
+    })
+    .transform(({ carPreviousClip, liveActivity, ...others }) => ({
+      ...others,
+      /** Offers clips on the lock screen while an online episode is loaded. */
+      liveActivity: liveActivity !== false,
+      /** The car's previous-track button makes a clip. */
+      carPreviousClip: carPreviousClip === true,
+    })),
+);
 
 export const parseClipCaptureSettings = (stored: unknown): ClipCaptureSettings =>
-  storedSettings.safeParse(stored).data ?? DEFAULT_CLIP_CAPTURE_SETTINGS;
+  (stored !== null && storedSettings.safeParse(stored).data) || DEFAULT_CLIP_CAPTURE_SETTINGS;

@@ -1,37 +1,44 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 import type { PlaybackCacheStatus, PlaybackWaveform } from '../waveform/detectionCache';
 import type { WaveformSample } from '../waveform/waveformSample';
 
 // What the native module says is checked before anybody relies on it.
 
-const byteCount = z.int().positive();
+const byteCount = onFirstUse(() => z.int().positive());
 
-export const playbackCacheStatus: z.ZodType<PlaybackCacheStatus> = z.object({
-  cachedBytes: z.int().min(0),
-  complete: z.boolean(),
-  failed: z.boolean(),
-  fileUri: z.string().optional(),
-  totalBytes: byteCount.optional(),
-  versionChanged: z.boolean().optional(),
-});
+export const playbackCacheStatus: z.ZodType<PlaybackCacheStatus> = onFirstUse(() =>
+  z.object({
+    cachedBytes: z.int().min(0),
+    complete: z.boolean(),
+    failed: z.boolean(),
+    fileUri: z.string().optional(),
+    totalBytes: byteCount.optional(),
+    versionChanged: z.boolean().optional(),
+  }),
+);
 
 /** The host serves another file than the one that plays. */
 export type PlaybackVersionChange = z.infer<typeof playbackVersionChange>;
-export const playbackVersionChange = z.object({
-  /** Of the cache session. */
-  id: z.string(),
-  reason: z.string(),
-  cachedBytes: z.int().min(0),
-  totalBytes: byteCount.optional(),
-  observedBytes: byteCount.optional(),
-});
+export const playbackVersionChange = onFirstUse(() =>
+  z.object({
+    /** Of the cache session. */
+    id: z.string(),
+    reason: z.string(),
+    cachedBytes: z.int().min(0),
+    totalBytes: byteCount.optional(),
+    observedBytes: byteCount.optional(),
+  }),
+);
 
-const nativeWaveform = z.object({
-  duration: z.number().positive(),
-  sampleRate: z.int().positive(),
-  samplesBytes: z.unknown().optional(),
-  samples: z.unknown().optional(),
-});
+const nativeWaveform = onFirstUse(() =>
+  z.object({
+    duration: z.number().positive(),
+    sampleRate: z.int().positive(),
+    samplesBytes: z.unknown().optional(),
+    samples: z.unknown().optional(),
+  }),
+);
 
 export function parseNativeWaveform(value: unknown): PlaybackWaveform {
   const { duration, sampleRate, samples, samplesBytes } = nativeWaveform.parse(value);

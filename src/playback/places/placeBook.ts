@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 
 /** Where an episode was heard last, as far as this device knows. */
 export type HeardPlace = {
@@ -103,20 +104,23 @@ export function mergeBooks(newer: PlaceBook, stored: PlaceBook): PlaceBook {
 }
 
 // Fields that come later must be optional here: a book of today has to open.
-const storedBook = z.object({
-  places: z.array(
-    z.object({
-      episodeId: z.string(),
-      seq: z.number().nullable(),
-      time: z.number().min(0),
-      duration: z.number().nullable(),
-      heardAt: z.number(),
-      confirmedAt: z.number().nullable(),
-    }),
-  ),
-  toComplete: z.array(z.string()),
-  toAdvance: z.array(z.number()),
-});
+const storedBook = onFirstUse(() =>
+  z.object({
+    places: z.array(
+      z.object({
+        episodeId: z.string(),
+        seq: z.number().nullable(),
+        time: z.number().min(0),
+        duration: z.number().nullable(),
+        heardAt: z.number(),
+        confirmedAt: z.number().nullable(),
+      }),
+    ),
+    toComplete: z.array(z.string()),
+    toAdvance: z.array(z.number()),
+  }),
+);
 
 /** An empty book when nothing was stored, or nothing that can be read. */
-export const parsePlaceBook = (stored: unknown): PlaceBook => storedBook.safeParse(stored).data ?? EMPTY_BOOK;
+export const parsePlaceBook = (stored: unknown): PlaceBook =>
+  (stored !== null && storedBook.safeParse(stored).data) || EMPTY_BOOK;

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 
 /** What the app tells the service's YouTube page. Times in seconds. */
 export type YoutubeProxyCommand =
@@ -18,21 +19,23 @@ export type YoutubeProxyCommand =
 
 export const YOUTUBE_PROXY_PREFIX = 'sonivex-ytb-proxy-';
 
-const number = z.number();
-const event = z.discriminatedUnion('type', [
-  z.object({ type: z.literal('ready') }),
-  z.object({ type: z.literal('playComplete') }),
-  z.object({ type: z.literal('error'), data: number }),
-  z.object({ type: z.literal('getDuration-response'), data: number }),
-  z.object({ type: z.literal('playbackRateChange'), data: number }),
-  z.object({ type: z.literal('seeked'), data: number }),
-  z.object({ type: z.literal('timeUpdate'), data: number }),
-  z.object({ type: z.literal('stateChange'), data: z.enum(['error', 'pause', 'playing', 'waiting']) }),
-  z.object({
-    type: z.literal('updateCurrentPlayingInfo'),
-    data: z.object({ episodeId: z.string(), videoId: z.string() }),
-  }),
-]);
+const number = onFirstUse(() => z.number());
+const event = onFirstUse(() =>
+  z.discriminatedUnion('type', [
+    z.object({ type: z.literal('ready') }),
+    z.object({ type: z.literal('playComplete') }),
+    z.object({ type: z.literal('error'), data: number }),
+    z.object({ type: z.literal('getDuration-response'), data: number }),
+    z.object({ type: z.literal('playbackRateChange'), data: number }),
+    z.object({ type: z.literal('seeked'), data: number }),
+    z.object({ type: z.literal('timeUpdate'), data: number }),
+    z.object({ type: z.literal('stateChange'), data: z.enum(['error', 'pause', 'playing', 'waiting']) }),
+    z.object({
+      type: z.literal('updateCurrentPlayingInfo'),
+      data: z.object({ episodeId: z.string(), videoId: z.string() }),
+    }),
+  ]),
+);
 
 /** What the page tells the app; its messages carry the prefix before the type. */
 export type YoutubeProxyEvent = z.infer<typeof event>;

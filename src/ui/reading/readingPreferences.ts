@@ -9,6 +9,7 @@ import {
 } from '@/core/preferences/localPreferences';
 import type { DevicePreferenceKey } from '@/core/preferences/preferenceKeys';
 import { noteFailure } from '@/core/noteFailure';
+import { onFirstUse } from '@/core/onFirstUse';
 import type { EpisodeLayout } from '../layout/episodeLayout';
 import { mindmapViewModes, type MindmapViewMode } from '../layout/mindmapLayout';
 
@@ -39,15 +40,15 @@ export const DEFAULT_READING_CHOICES: ReadingChoices = {
   mindmapView: 'mindmap',
 };
 
-const schemas: { [Each in Name]: z.ZodType<ReadingChoices[Each]> } = {
+const schemas: { [Each in Name]: z.ZodType<ReadingChoices[Each]> } = onFirstUse(() => ({
   contentFontSize: z.enum(contentFontSizes),
   episodeLayout: z.enum(episodeLayouts),
   episodeTabLayout: z.enum(episodeTabLayouts),
   // Only a dismissal is ever stored.
   episodeTabLayoutTipDismissed: z.literal(true),
   mindmapView: z.enum(mindmapViewModes),
-};
-const names = Object.keys(schemas) as Name[];
+}));
+const names = Object.keys(DEFAULT_READING_CHOICES) as Name[];
 const keyOf = (name: Name): DevicePreferenceKey => `reading.${name}`;
 
 export type ReadingPreferences = ReadingChoices & {
@@ -107,6 +108,7 @@ export function createReadingPreferences(database: SQLiteDatabase) {
     try {
       const stored = await Promise.all(names.map((name) => getLocalPreference(database, DEVICE_SCOPE, keyOf(name))));
       const valid = names.flatMap((name, index) => {
+        if (stored[index] === null) return [];
         const { success, data } = schemas[name].safeParse(stored[index]);
         return success ? [[name, data]] : [];
       });

@@ -1,6 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { z } from 'zod';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
+import { onFirstUse } from '@/core/onFirstUse';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import type { RowLayout } from './listScroller';
 
@@ -10,13 +11,15 @@ export type PositionAnchor = { atTop: true } | { anchorOffset: number; seconds: 
 /** As it lies on the device. Earlier versions were also written when nobody had touched the transcript. */
 export type TranscriptReadingPosition = PositionAnchor & { userInitiated: true; version: 4 };
 
-const storedPlace = z.object({
-  userInitiated: z.literal(true),
-  version: z.literal(4),
-  atTop: z.literal(false).optional(),
-  anchorOffset: z.number(),
-  seconds: z.number().min(0),
-});
+const storedPlace = onFirstUse(() =>
+  z.object({
+    userInitiated: z.literal(true),
+    version: z.literal(4),
+    atTop: z.literal(false).optional(),
+    anchorOffset: z.number(),
+    seconds: z.number().min(0),
+  }),
+);
 
 /** Null when the row can't say where the reader is: no paragraph, not laid out yet, or hidden behind the tools. */
 export function getTranscriptPositionAnchor(

@@ -1,6 +1,7 @@
 import type { File } from 'expo-file-system';
 import { z } from 'zod';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { onFirstUse } from '@/core/onFirstUse';
 import { resolveDocumentFile } from '../offlineFiles';
 import { isSafeOfflineRelativePath, OFFLINE_DIRECTORY } from '../offlinePaths';
 import type { OfflineEpisode } from '../offlineRecords';
@@ -8,26 +9,32 @@ import type { OfflineEpisode } from '../offlineRecords';
 // Old versions of the app kept a list of their downloads in a file. It has elements of two formats. The newer ones name
 // a metadata file. The older ones are episode records; only their text could be stored.
 
-const episodeSchema = z.looseObject({
-  Id: z.string(),
-  Seq: z.number(),
-  PodName: z.string(),
-  PodSeq: z.number(),
-  Transcribed: z.boolean(),
-});
-const metadataSchema = z.looseObject({
-  version: z.literal(2),
-  episode: episodeSchema,
-  assets: z.record(z.string(), z.unknown()),
-  createdAt: z.unknown().optional(),
-  updatedAt: z.unknown().optional(),
-});
-const pointerSchema = z.looseObject({ version: z.literal(2), episodeId: z.string() });
-const downloadedSchema = z.looseObject({
-  status: z.literal('downloaded'),
-  path: z.string(),
-  size: z.unknown().optional(),
-});
+const episodeSchema = onFirstUse(() =>
+  z.looseObject({
+    Id: z.string(),
+    Seq: z.number(),
+    PodName: z.string(),
+    PodSeq: z.number(),
+    Transcribed: z.boolean(),
+  }),
+);
+const metadataSchema = onFirstUse(() =>
+  z.looseObject({
+    version: z.literal(2),
+    episode: episodeSchema,
+    assets: z.record(z.string(), z.unknown()),
+    createdAt: z.unknown().optional(),
+    updatedAt: z.unknown().optional(),
+  }),
+);
+const pointerSchema = onFirstUse(() => z.looseObject({ version: z.literal(2), episodeId: z.string() }));
+const downloadedSchema = onFirstUse(() =>
+  z.looseObject({
+    status: z.literal('downloaded'),
+    path: z.string(),
+    size: z.unknown().optional(),
+  }),
+);
 
 export type LegacyOfflineMetadata = z.infer<typeof metadataSchema>;
 

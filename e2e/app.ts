@@ -4,10 +4,10 @@ import type { ReceivedRequest } from '../service/world/requestLog';
 import { Fingers, pointFrom, type Direction, type Point } from './fingers';
 import { signInBeforeStart } from './signIn';
 
-/** A test id, a shown text, or a name that a screen reader would say. */
+/** A test id, a visible text or an accessibility label. */
 export type Target = string | Locator;
 
-/** What a listener can do, in the words that journeys are written in. */
+/** What a listener can do. Journeys are written with these methods. */
 export class App {
   readonly fingers: Fingers;
 
@@ -18,7 +18,7 @@ export class App {
     this.fingers = new Fingers(page);
   }
 
-  /** Signs in without the sign-in screen; to be said before `open`. */
+  /** Signs in without the sign-in screen. Call it before `open`. */
   async signIn(email = 'mira@example.com'): Promise<void> {
     await signInBeforeStart(this.page.context(), this.origin, email);
   }
@@ -46,7 +46,7 @@ export class App {
     await this.find(into).fill(text);
   }
 
-  /** Waits until the target stands on the screen, not just somewhere in the page. */
+  /** Waits until the target is visible on the screen, not only somewhere in the page. */
   async see(...targets: Target[]): Promise<void> {
     for (const target of targets) await expect(this.find(target), `to see ${target}`).toBeInViewport();
   }
@@ -55,19 +55,19 @@ export class App {
     for (const target of targets) await expect(this.find(target), `to see no ${target}`).not.toBeInViewport();
   }
 
-  /** Drags a finger over the target, or the middle of the screen, and lets it rest before it lifts. */
+  /** Drags a finger over the target, or over the middle of the screen. The finger rests before it lifts. */
   async swipe(direction: Direction, { on, distance = 250 }: { on?: Target; distance?: number } = {}): Promise<void> {
     const from = await this.#startOf(direction, distance, on);
     await this.fingers.stroke(from, pointFrom(from, direction, distance), { rest: 100 });
   }
 
-  /** A quick stroke that lets go while moving, so that lists and sheets fly on. */
+  /** A quick stroke without a rest at its end, so that lists and sheets keep moving. */
   async fling(direction: Direction, { on, distance = 200 }: { on?: Target; distance?: number } = {}): Promise<void> {
     const from = await this.#startOf(direction, distance, on);
     await this.fingers.stroke(from, pointFrom(from, direction, distance), { duration: 80 });
   }
 
-  /** The one shown match: a sheet keeps a hidden copy of its content, and the stack keeps the screens below. */
+  /** The first visible match. A sheet keeps a hidden copy of its content, and the stack keeps earlier screens. */
   find(target: Target): Locator {
     if (typeof target !== 'string') return target;
     const { page } = this;
@@ -81,18 +81,18 @@ export class App {
       .first();
   }
 
-  /** Changes what the service answers, for this journey alone: `rule({ path: '/api/user/clips', status: 500 })`. */
+  /** Changes an answer of the service, for this journey only: `rule({ path: '/api/user/clips', status: 500 })`. */
   async rule(rule: Partial<Rule> & { path: Rule['path'] }): Promise<void> {
     await this.#tellService('POST', '/local/rule', { method: 'GET', ...rule });
   }
   async dropRules(): Promise<void> {
     await this.#tellService('DELETE', '/local/rule');
   }
-  /** Moves everything that the service is working on forward at once. */
+  /** Moves the service's clock forward, so that its running work gets done. */
   async advance(ms: number): Promise<void> {
     await this.#tellService('POST', '/local/advance', { ms });
   }
-  /** What the service was asked so far. */
+  /** All requests that the service has received. */
   async requests(): Promise<ReceivedRequest[]> {
     return (await this.#tellService('GET', '/local/requests')).requests;
   }
@@ -109,7 +109,7 @@ export class App {
     return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   }
 
-  /** Half the way back from the middle, so that the whole stroke stays on the screen. */
+  /** Begins half the distance before the middle, so that the whole stroke stays on the screen. */
   async #startOf(direction: Direction, distance: number, on?: Target): Promise<Point> {
     const { width, height } = this.page.viewportSize()!;
     const middle = on ? await this.#middleOf(on) : { x: width / 2, y: height / 2 };

@@ -13,7 +13,7 @@ const flags = [
   '--disable-quic',
 ];
 
-/** Starts the machine's browser, or the one that comes with a package. */
+/** Starts the machine's browser, or the one of a package if there is none. */
 export async function launchBrowser(): Promise<Browser> {
   return chromium.launch({ executablePath: await findBrowser(), args: flags });
 }
@@ -36,7 +36,7 @@ function isExecutable(path: string): boolean {
 }
 
 /**
- * The package unpacks into the temporary folder and takes whatever "chromium" lies there already, so it gets a folder of
+ * The package unpacks into the temporary folder and uses any "chromium" that is already there, so it gets a folder of
  * its own. The second variable makes it bring the libraries and fonts that a machine without a browser lacks.
  */
 async function unpackBrowser(): Promise<string> {
@@ -48,7 +48,7 @@ async function unpackBrowser(): Promise<string> {
   try {
     const { default: packaged } = await import('@sparticuz/chromium');
     const path = await packaged.executablePath();
-    // It looks for its fonts in another folder: without these settings every text is invisible.
+    // The browser looks for its fonts in another folder. Without these settings every text is invisible.
     const fonts = join(folder, 'fonts.conf');
     const folders = `<dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/fonts-cache</cachedir>`;
     writeFileSync(fonts, `<fontconfig>${folders}</fontconfig>`);

@@ -38,7 +38,7 @@ journey('from the car: find an episode, hear it, keep a moment of it', async ({ 
   const [clip] = await getClips();
   expect(clip!.body).toMatchObject({ episodeId: 'ep-1117' });
 
-  await ask(app, 'play', { mediaId: 'episode:ep-1119' }); // its host has taken it away
+  await ask(app, 'play', { mediaId: 'episode:ep-1119' }); // its audio is gone
   await expect.poll(async () => (await readState(app)).notice).toBe('This audio is unavailable.');
   await expect(app.find('playback-title')).toHaveText('Evening Harbour');
   await expect(app.find('playback-state')).toHaveText(/^playing/);

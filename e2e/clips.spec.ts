@@ -34,7 +34,7 @@ journey('"Create clip" keeps the moment that plays, and the service has it withi
   expect(await getSent(app)).toHaveLength(1);
 });
 
-journey('a clip whose answer is lost on the way is sent again and made once', async ({ app }) => {
+journey('a clip whose reply is lost is sent again, and created only once', async ({ app }) => {
   await playEpisode(app);
   await app.page.route(
     `**${CLIPS}`,
@@ -51,7 +51,7 @@ journey('a clip whose answer is lost on the way is sent again and made once', as
   expect(await getSent(app)).toHaveLength(2);
 });
 
-journey('what headphones captured waits over a reload until the service is back', async ({ app }) => {
+journey('a clip captured by headphones waits for the service, even over a reload', async ({ app }) => {
   await playEpisode(app);
   await app.rule({ method: 'POST', path: CLIPS, status: 503, times: 1000 });
   await app.tap('Let headphones make clips');

@@ -8,7 +8,7 @@ const openGallery = async (app: App, section: string) => {
   await app.see('Gallery');
 };
 
-journey('a header that pages share never jumps when a swipe brings another page', async ({ app }) => {
+journey('the shared header never jumps when a swipe changes the page', async ({ app }) => {
   await openGallery(app, 'Detail pages');
   const header = app.find('episode-header');
   await app.see('How Tides Keep Time');
@@ -17,14 +17,14 @@ journey('a header that pages share never jumps when a swipe brings another page'
   const heightOf = () => header.evaluate((element) => element.getBoundingClientRect().height);
   const expanded = await heightOf();
 
-  // One page is scrolled far, its neighbour still lies at its top.
+  // One page is scrolled far down, the next one not at all.
   await app.fling('up', { on: 'episode-page-overview', distance: 300 });
   await expect.poll(() => scrollOf('overview')).toBeGreaterThan(200);
   const compact = expanded - 132;
   await expect.poll(heightOf).toBe(compact);
   expect(await scrollOf('transcript')).toBe(0);
 
-  // Every height that the header has in any frame from here on.
+  // Records every height of the header from here on.
   const heights = await header.evaluateHandle((element) => {
     const seen = new Set<number>();
     const look = () => {
@@ -36,7 +36,7 @@ journey('a header that pages share never jumps when a swipe brings another page'
   });
   await app.fling('left', { on: 'episode-pager' });
   await expect(app.page.getByRole('tab', { name: 'transcript', selected: true })).toBeVisible();
-  // The neighbour came up to the small header, and goes on from there.
+  // The next page begins below the small header, and scrolls on from there.
   expect(await scrollOf('transcript')).toBe(132);
   await app.swipe('up', { on: 'episode-page-transcript', distance: 100 });
   await expect.poll(() => scrollOf('transcript')).toBeGreaterThan(132);
@@ -46,7 +46,7 @@ journey('a header that pages share never jumps when a swipe brings another page'
   await expect.poll(heightOf).toBe(expanded);
 });
 
-journey('pages that stay closed say why', async ({ app }) => {
+journey('pages that the listener may not open show the reason', async ({ app }) => {
   await openGallery(app, 'Closed pages');
   for (const text of ['Access denied', 'Copyright restricted', 'Request limit exceeded', 'Try again']) {
     await app.find(text).scrollIntoViewIfNeeded();
@@ -57,7 +57,7 @@ journey('pages that stay closed say why', async ({ app }) => {
 journey.describe('a share card', () => {
   journey.use({ deviceScaleFactor: 3 });
 
-  journey('becomes a picture whose code leads to the quote', async ({ app }) => {
+  journey('becomes a picture whose QR code leads to the quote', async ({ app }) => {
     await openGallery(app, 'Share cards');
     const card = app.find('share-card-1101');
     await expect(app.find('Share image')).toBeEnabled();
@@ -77,7 +77,7 @@ async function toDataUrl(stream: AsyncIterable<Buffer>) {
   return `data:image/png;base64,${Buffer.concat(parts).toString('base64')}`;
 }
 
-/** Reads the middle of every module out of the picture, where the card on the page has its code. */
+/** Reads every cell of the QR code from the picture, at the place where the card on the page shows it. */
 async function readCode(card: Element, { size, address }: { size: number; address: string }): Promise<boolean[][]> {
   const picture = await createImageBitmap(await (await fetch(address)).blob());
   const canvas = new OffscreenCanvas(picture.width, picture.height);

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { journey } from './journey';
 
-journey('a download survives a reload and plays without the network', async ({ app }) => {
+journey('a download is kept over a reload and plays without network', async ({ app }) => {
   await app.signIn();
   await app.open('/gallery?section=Downloads');
   await app.tap('Download');

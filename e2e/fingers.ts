@@ -14,7 +14,7 @@ export const pointFrom = ({ x, y }: Point, direction: Direction, distance: numbe
   y: y + ways[direction].y * distance,
 });
 
-/** Real touches, which the browser scrolls and throws with, as a finger does; Playwright itself can only tap. */
+/** Real touches, so that the browser scrolls as with a finger. Playwright itself can only tap. */
 export class Fingers {
   #session?: Promise<CDPSession>;
   constructor(private page: Page) {}

@@ -2,13 +2,13 @@ import { expect } from '@playwright/test';
 import type { App } from './app';
 import { journey } from './journey';
 
-/** What the gallery's sheets and dialogs have told so far. */
+/** The messages of the gallery's sheets and dialogs so far. */
 const told = (app: App) => expect(app.page.getByTestId('sheet-log'));
 
 journey.describe('sheets and dialogs', () => {
   journey.beforeEach(({ app }) => app.open('/gallery?section=Sheets%20and%20dialogs'));
 
-  journey('a flick takes a sheet away, a short pull does not', async ({ app }) => {
+  journey('a quick swipe closes a sheet, a short pull does not', async ({ app }) => {
     await app.tap('Short');
     await told(app).toHaveText('opened');
     await app.fling('down', { on: 'A sheet above', distance: 100 });
@@ -21,7 +21,7 @@ journey.describe('sheets and dialogs', () => {
     await told(app).toHaveText('opened close closed opened');
   });
 
-  journey('a stroke that scrolls back to the start leaves the sheet open', async ({ app }) => {
+  journey('scrolling back to the top leaves the sheet open', async ({ app }) => {
     await app.tap('Long, with a footer');
     await told(app).toHaveText('opened');
     await app.swipe('up', { distance: 100 });
@@ -61,14 +61,14 @@ journey.describe('sheets and dialogs', () => {
     await told(app).toHaveText('opened opened close closed asked:false close closed');
   });
 
-  journey('of two questions asked at once the second is shown and answered', async ({ app }) => {
+  journey('if two questions are asked at once, the second is shown and answered', async ({ app }) => {
     await app.tap('Two at once');
     await app.see('second');
     await app.tap('Continue');
     await told(app).toHaveText('first:false second:true');
   });
 
-  journey('pages keep what was typed, and a hurried finger ends on the last one', async ({ app }) => {
+  journey('pages keep typed text, and quick taps end on the last page', async ({ app }) => {
     await app.tap('Pages');
     await app.type('typed', 'Stays as you left it');
     await app.tap('A long page');

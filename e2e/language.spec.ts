@@ -12,7 +12,7 @@ journey('the language changes at once, and is still there after a restart', asyn
 
 const ANOTHER_SCRIPT = /[\p{Script=Han}\p{Script=Hangul}\p{Script=Hiragana}\p{Script=Katakana}]/u;
 
-/** What is shown, or said by a screen reader, in Latin letters alone. */
+/** Visible or spoken texts that have only Latin letters. */
 async function findEnglish(page: Page): Promise<string[]> {
   const texts = await page.evaluate(() =>
     [...document.querySelectorAll('body *')]
@@ -35,7 +35,7 @@ for (const [locale, title] of [
   journey.describe(`on a phone in ${locale}`, () => {
     journey.use({ locale });
 
-    journey('the way into an account speaks its language', async ({ app, page }) => {
+    journey('the sign-in is in that language', async ({ app, page }) => {
       await app.open('/sign-in');
       await app.see(title!);
       expect(await findEnglish(page)).toEqual(['Sonivex']);

@@ -12,13 +12,13 @@ journey('the screens go with the media root, and come back with it', async ({ ap
   await app.see('Home');
 });
 
-journey('when the media root falls, the error screen offers a retry that works', async ({ app }) => {
+journey('after a crash of the media root, "Try again" starts it anew', async ({ app }) => {
   await app.open('/');
   await app.see('Home');
   await app.page.evaluate(async () => {
     const { mediaRuntime } = globalThis as unknown as Control;
     mediaRuntime.stop();
-    // The database of the browser works in a worker: nothing reaches it any more.
+    // The browser's database runs in a worker. From here on no message reaches it.
     const { postMessage } = Worker.prototype;
     Worker.prototype.postMessage = () => {
       throw new Error('The storage is gone');
@@ -32,7 +32,7 @@ journey('when the media root falls, the error screen offers a retry that works',
   await app.see('Home');
 });
 
-journey('what plays goes on when a screen crashes and starts anew', async ({ app }) => {
+journey('an episode plays on while a crashed screen starts anew', async ({ app }) => {
   await app.signIn();
   await app.open('/gallery?section=Playback');
   await app.see('paused at 0:00 of 10:00');

@@ -4,7 +4,9 @@ import { journey } from './journey';
 
 const lastRequest = (app: App) => expect.poll(async () => (await app.requests()).at(-1)?.path);
 
-/** Signs in while nothing answers, until the app gives up: it asks after 30 s whether the service is there at all. */
+/**
+ * Signs in while nothing answers, until the app gives up. After 30 s it asks whether the service can be reached at all.
+ */
 async function signInInVain(app: App): Promise<void> {
   await app.tap('auth-submit');
   await lastRequest(app).toBe('/api/no-auth/signin');
@@ -15,7 +17,7 @@ async function signInInVain(app: App): Promise<void> {
   await app.tap('OK');
 }
 
-journey('an outage is told once, and the app goes on when the service answers again', async ({ app, page }) => {
+journey('an outage shows one message, and the app works again once the service answers', async ({ app, page }) => {
   const notice = page.getByText(/^Can't reach 127\.0\.0\.1:\d+\. Check your network and proxy settings, or restart/);
   await page.clock.install();
   await app.open('/sign-in');

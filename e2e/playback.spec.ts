@@ -16,7 +16,7 @@ const seeState = (app: App, state: RegExp) => expect(app.find('playback-state'))
 const getRequests = async (app: App, template: string) =>
   (await app.requests()).filter((request) => request.template === template);
 
-journey('an episode is found again where it was paused, silent', async ({ app }) => {
+journey('after a reload an episode is paused where it was left', async ({ app }) => {
   await openPlayer(app);
   await app.tap('Play');
   await seeState(app, /^playing at (?!0:00)/);
@@ -36,7 +36,7 @@ journey('an episode is found again where it was paused, silent', async ({ app })
   await app.see(HEAD, state);
 });
 
-journey('the end of an episode starts the next, and the service knows the first as heard', async ({ app }) => {
+journey('the end of an episode starts the next one, and marks the first as completed', async ({ app }) => {
   await openPlayer(app);
   await app.tap('Play');
   await seeState(app, /^playing/);
@@ -48,7 +48,7 @@ journey('the end of an episode starts the next, and the service knows the first 
   expect(heard).toMatchObject({ path: '/api/user/episodes/ep-1102/complete', body: { isCompleted: true } });
 });
 
-journey('ads that were put into the audio are found', async ({ app }) => {
+journey('ads inserted into the audio are found', async ({ app }) => {
   await openPlayer(app);
   await app.tap('Play an episode with ads');
   await app.see('Storm Glass', 'done', '3:00 to 3:30');

@@ -15,7 +15,7 @@ const getTop = async (target: Locator) => Math.round((await target.boundingBox()
 const seeOpen = (app: App) => expect.poll(() => getTop(app.find('episode-player'))).toBe(0);
 const getSecond = async (app: App) => Number(await app.find('player-seek').getAttribute('aria-valuenow'));
 
-journey('an episode plays from the row, in the full player, and back in the row', async ({ app }) => {
+journey('an episode plays from the mini player to the full player and back', async ({ app }) => {
   await app.signIn();
   await app.open('/');
   await app.see('mini-player', HEAD, 'Play');
@@ -43,7 +43,7 @@ journey('an episode plays from the row, in the full player, and back in the row'
   await app.seeNo('player-seek');
 });
 
-journey('a finger pulls the player down and may change its mind', async ({ app }) => {
+journey('a finger can pull the player down and push it up again', async ({ app }) => {
   await openPlayer(app);
   const { fingers } = app;
   await fingers.down({ x: 195, y: 250 });
@@ -57,7 +57,7 @@ journey('a finger pulls the player down and may change its mind', async ({ app }
   await app.see('mini-player');
 });
 
-journey('a finger on the seek bar moves nothing else', async ({ app }) => {
+journey('dragging the seek bar moves nothing else', async ({ app }) => {
   await openPlayer(app);
   const bar = (await app.find('player-seek').boundingBox())!;
   const y = bar.y + bar.height / 2;
@@ -128,7 +128,7 @@ journey.describe('in a very low window', () => {
   });
 });
 
-journey('one YouTube view plays above the row, unseen, and in the full player', async ({ app }) => {
+journey('one YouTube view plays above the mini player, hidden, and in the full player', async ({ app }) => {
   await openPlayer(app);
   await app.tap('player-queue');
   await app.tap('Small Bridges');

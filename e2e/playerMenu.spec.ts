@@ -13,7 +13,7 @@ journey.beforeEach(async ({ app }) => {
   await app.tap('Open player for The Lighthouse Ledger');
 });
 
-journey('what plays goes into a list that is made on the way', async ({ app }) => {
+journey('the current episode is added to a new list', async ({ app }) => {
   await openMenu(app);
   await app.tap('Add to list');
   await app.tap('Create list');
@@ -31,7 +31,7 @@ journey('what plays goes into a list that is made on the way', async ({ app }) =
   await app.see('Already in Night watch');
 });
 
-journey('what plays is downloaded with a translation, and starred', async ({ app }) => {
+journey('the current episode is downloaded with a translation, and starred', async ({ app }) => {
   await openMenu(app);
   await app.tap('Download');
   await app.tap('download-translation-Korean');

@@ -3,7 +3,7 @@ import type { App } from './app';
 import type { Point } from './fingers';
 import { journey } from './journey';
 
-/** mira's queue, from its head. */
+/** mira's queue, from its first entry. */
 const QUEUE = ['The Lighthouse Ledger', 'Evening Harbour', 'Small Bridges'];
 
 async function openQueue(app: App): Promise<void> {
@@ -29,7 +29,7 @@ async function getMiddle(target: Locator): Promise<Point> {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/** Picks a row up by its handle and drops it over another. */
+/** Drags a row by its handle to the place of another. */
 async function dragRow(app: App, title: string, over: string): Promise<void> {
   const from = await getMiddle(app.find(`Reorder ${title}`));
   const to = await getMiddle(app.find(`Reorder ${over}`));
@@ -44,7 +44,7 @@ async function dragRow(app: App, title: string, over: string): Promise<void> {
 
 journey.beforeEach(({ app }) => app.signIn());
 
-journey('a row that was dragged up is found there again', async ({ app }) => {
+journey('a row that was dragged up is still there after a reload', async ({ app }) => {
   await openQueue(app);
   await app.see('Synced · 3 episodes', '2 up next');
   await expectNext(app, QUEUE.slice(1));
@@ -55,7 +55,7 @@ journey('a row that was dragged up is found there again', async ({ app }) => {
   await expectNext(app, [QUEUE[2]!, QUEUE[1]!]);
 });
 
-journey('a move that the service refuses goes back, and says so', async ({ app }) => {
+journey('a move that the service refuses is undone, with a message', async ({ app }) => {
   await openQueue(app);
   await app.rule({ method: 'PUT', path: '/api/user/playlist/items', status: 500 });
   await dragRow(app, QUEUE[2]!, QUEUE[1]!);
@@ -64,7 +64,7 @@ journey('a move that the service refuses goes back, and says so', async ({ app }
   await expectNext(app, QUEUE.slice(1));
 });
 
-journey('the queue is cleared only after a question', async ({ app }) => {
+journey('the queue is cleared only after a confirmation', async ({ app }) => {
   await openQueue(app);
   await app.tap('Queue options');
   await app.tap('Clear queue');
@@ -103,7 +103,7 @@ journey('the queue is saved as a list', async ({ app }) => {
   expect(saved?.body).toMatchObject({ icon: 'headphones', mode: 'create', name: 'Harbour nights' });
 });
 
-journey('a list is overwritten after a question; a refusal says why and keeps what was chosen', async ({ app }) => {
+journey('a list is overwritten after a confirmation; a refusal keeps the choice', async ({ app }) => {
   await openQueue(app);
   await app.tap('Queue options');
   await app.tap('Save as list');

@@ -2,7 +2,7 @@ const PASSWORD = 'Listen123';
 
 type Send = (path: string, body: object) => Promise<{ status: number; reply: any }>;
 
-/** Signs an account of the sample library in, and gives the session as the app stores it. */
+/** Signs in to an account of the sample library. Gives the session in the form that the app stores. */
 export async function requestSession(send: Send, email: string): Promise<string> {
   const { reply } = await send('/api/no-auth/signin', { email, password: PASSWORD });
   if (!reply.result) throw new Error(`${email} cannot sign in: ${JSON.stringify(reply)}`);

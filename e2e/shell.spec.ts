@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { journey } from './journey';
 
-journey('an address without a page opens on the web and leaves Home behind it', async ({ app, context }) => {
+journey('an address without a page opens in the browser, with Home behind it', async ({ app, context }) => {
   const opened = context.waitForEvent('page');
   await app.open('/blog/news?tag=a&tag=b&token=secret');
   await expect(await opened).toHaveURL(/\/blog\/news\?tag=a&tag=b#no_universal_links$/);
@@ -9,7 +9,7 @@ journey('an address without a page opens on the web and leaves Home behind it', 
   await expect(app.page).toHaveURL(/\/home$/);
 });
 
-journey('an old web address opens its section of the library', async ({ app }) => {
+journey('a web address opens its section of the library', async ({ app }) => {
   await app.open('/dashboard/clips');
   await expect(app.page).toHaveURL(/\/library\?kind=clips$/);
 });
@@ -44,7 +44,7 @@ journey('the back key leaves a page, then a tab, and stays in the app', async ({
 journey.describe('in a wide window', () => {
   journey.use({ viewport: { width: 1100, height: 800 } });
 
-  journey('a page that only finishes a link stands without the tabs', async ({ app }) => {
+  journey('a page that only finishes a link has no tab bar', async ({ app }) => {
     await app.open('/reset-password');
     await app.see('This password reset link is invalid or incomplete.');
     await app.seeNo('floating-tab-bar');
@@ -52,7 +52,7 @@ journey.describe('in a wide window', () => {
     await app.see('Continue with email');
   });
 
-  journey('the tabs float at the left, and stay lit below the pages opened from them', async ({ app }) => {
+  journey('the tab bar floats at the left, and keeps its tab marked on the pages above', async ({ app }) => {
     await app.open('/');
     await app.see('floating-tab-bar');
     expect(await app.find('floating-tab-bar').boundingBox()).toEqual({ x: 12, y: 734, width: 312, height: 58 });

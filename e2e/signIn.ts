@@ -1,10 +1,10 @@
 import type { BrowserContext } from '@playwright/test';
 import { requestSession } from './session';
 
-/** Where the browser's stand-in for the phone's secure store keeps the session. */
+/** The key under which the browser keeps the session, in place of the phone's secure store. */
 const SESSION_KEY = 'secure.sonivex.session';
 
-/** Signs an account of the sample library in before the app starts; signing in by hand has a journey of its own. */
+/** Signs in to a sample account before the app starts. Signing in by hand has a journey of its own. */
 export async function signInBeforeStart(context: BrowserContext, origin: string, email: string): Promise<void> {
   const session = await requestSession(async (path, data) => {
     const answer = await context.request.post(`${origin}${path}`, { data });
@@ -12,7 +12,7 @@ export async function signInBeforeStart(context: BrowserContext, origin: string,
   }, email);
   await context.addInitScript(
     ([key, value]) => {
-      // Only once: a journey that signs out stays signed out over a reload.
+      // Only once, so that a sign-out lasts over a reload.
       if (sessionStorage.getItem(key)) return;
       sessionStorage.setItem(key, 'used');
       localStorage.setItem(key, value);

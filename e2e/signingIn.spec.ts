@@ -3,7 +3,7 @@ import { journey } from './journey';
 
 const PASSWORD = 'Listen123';
 
-journey('a code from an e-mail signs in, and the tab for signing in becomes the listener’s own', async ({ app }) => {
+journey('a code from an e-mail signs in, and the sign-in tab becomes the account tab', async ({ app }) => {
   await app.open('/');
   await app.see('Home', 'Ask', 'Library');
   await app.tap('Sign in');
@@ -20,7 +20,7 @@ journey('a code from an e-mail signs in, and the tab for signing in becomes the 
   await app.seeNo('Check your inbox');
 });
 
-journey('a password signs in once, however often the button is pressed, and for good', async ({ app }) => {
+journey('a password signs in once, however often the button is pressed', async ({ app }) => {
   await app.open('/sign-in?redirect=/podcasts/11');
   await app.tap('Sign in with password');
   await app.type('mira@example.com', 'auth-email');
@@ -51,7 +51,7 @@ journey('another account signs in', async ({ app, context }) => {
   await expect(app.page).toHaveURL(/\/library$/);
 });
 
-journey('an expired link says so, and leads back to the sign-in', async ({ app }) => {
+journey('an expired link shows an error, and leads back to the sign-in', async ({ app }) => {
   await app.open('/confirm?token_hash=th-expired&type=magiclink');
   await app.see('Sonivex could not complete this sign-in link. Return to sign in and try again.', 'Try again');
   await app.tap('Try again');
@@ -66,7 +66,7 @@ journey('a link from an e-mail signs in and ends on Home', async ({ app }) => {
   await expect(app.page).toHaveURL(/\/home$/);
 });
 
-journey('a forgotten password is chosen anew', async ({ app }) => {
+journey('a forgotten password is replaced by a new one', async ({ app }) => {
   await app.open('/reset-password?email=mira%40example.com&token=rt-good');
   await app.type('listen456', 'reset-password');
   await app.type('listen456', 'reset-confirm-password');

@@ -8,7 +8,7 @@ journey('the app starts on Home, and its tabs answer', async ({ app }) => {
   await expect(app.page).toHaveURL(/\/library$/);
 });
 
-journey('a second tab says why it cannot start', async ({ app, context }) => {
+journey('a second browser tab shows why it cannot start', async ({ app, context }) => {
   await app.open('/');
   await app.see('Home');
   const second = await context.newPage();

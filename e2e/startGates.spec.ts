@@ -4,7 +4,7 @@ import { journey } from './journey';
 const FONTS = '**/*.ttf';
 const EVERYTHING_ASKED = /\/(api|auth)\//;
 
-journey('nothing shows before the fonts are there', async ({ app, page }) => {
+journey('nothing shows before the fonts are loaded', async ({ app, page }) => {
   let letThrough = () => {};
   const isAllowed = new Promise<void>((resolve) => (letThrough = resolve));
   const asked = page.waitForRequest(FONTS);
@@ -19,13 +19,13 @@ journey('nothing shows before the fonts are there', async ({ app, page }) => {
   await app.see('Home');
 });
 
-journey('without its fonts the app starts all the same', async ({ app, page }) => {
+journey('the app starts even if its fonts cannot be loaded', async ({ app, page }) => {
   await page.route(FONTS, (route) => route.abort());
   await app.open('/');
   await app.see('Home');
 });
 
-journey('the frame waits for no reply, and the first tab for none longer than five seconds', async ({ app, page }) => {
+journey('the tab bar waits for no reply, and the first tab for at most five seconds', async ({ app, page }) => {
   await app.signIn();
   await page.route(EVERYTHING_ASKED, () => {}); // never answered
   await app.open('/');

@@ -29,7 +29,7 @@ test.each(['{{count}}', '{{title}}', '$t(common.ok)', '<b>&amp;</b>', '$& $1', '
   },
 );
 
-test('a name that arrives at run time finds its text, or nothing', () => {
+test('textOf gives the text of a name, or null', () => {
   expect(textOf('import.errors', 'not-found')).toMatch(/^Sonivex could not find/);
   expect(textOf('common.languages', 'Traditional Chinese')).toBe('Traditional Chinese');
   for (const unknown of ['', 'common:ok', 'Klingon', 'constructor', 'toString', '{{x}}'])

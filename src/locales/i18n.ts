@@ -34,8 +34,8 @@ export const resources = {
 /* eslint-enable @typescript-eslint/no-require-imports */
 
 /**
- * Puts values into a text as they stand. i18next's own way reads them again: a title that holds "{{count}}" or
- * "$t(common.ok)" would change the text around it.
+ * Puts values into a text unchanged. i18next would read them again: a title that holds "{{count}}" or "$t(common.ok)"
+ * would change the text around it.
  */
 const plainValues = {
   type: 'i18nFormat' as const,
@@ -47,7 +47,7 @@ const plainValues = {
 };
 type Lookup = { resolved: { res?: unknown } };
 
-/** Every text of the app comes from here: through `useTranslation()` in components, `i18n.t()` elsewhere. */
+/** The source of all texts: through `useTranslation()` in components, `i18n.t()` elsewhere. */
 export const i18n = createInstance();
 void i18n.use(plainValues).use(initReactI18next).init({
   resources,
@@ -66,7 +66,7 @@ type Groups<Tree, Path extends string = ''> = {
 }[keyof Tree & string];
 
 /**
- * The text of a name that arrives at run time (an error code, a language), or null when the group has none for it:
+ * The text of a name that is known only at run time, such as an error code. Null if the group has no text for it:
  * `textOf('import.errors', reply.errorCode) ?? reply.message`.
  */
 export function textOf(group: TextGroup, name: string): string | null {

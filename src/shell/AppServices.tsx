@@ -10,7 +10,7 @@ import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { EpisodeUnavailableNotice } from './notices/EpisodeUnavailableNotice';
 import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
 
-/** What screens may count on once the account is known. Each uses those around it. */
+/** The services that every screen may use, once the account is known. Each may use the ones around it. */
 export function AppServices({ children }: { children: ReactNode }) {
   return (
     <ReadingPreferencesProvider>
@@ -29,7 +29,7 @@ export function AppServices({ children }: { children: ReactNode }) {
   );
 }
 
-/** They show nothing of their own and speak up on any screen. */
+/** Messages that may appear on any screen. */
 export function AppNotices() {
   return (
     <>

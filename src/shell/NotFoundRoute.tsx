@@ -9,7 +9,7 @@ import { useOpenMainTab } from '@/navigation/mainTabs';
 import { getPopToAppStackAction, type NavigationState } from '@/navigation/navigationState';
 import { usePageParams } from '@/navigation/usePageParams';
 
-/** Addresses for which the app has no page. */
+/** Shown for an address that has no page in the app. */
 export function NotFoundRoute() {
   const pathname = usePathname();
   if (!Gallery || pathname !== '/gallery') return <WebHandover pathname={pathname} />;

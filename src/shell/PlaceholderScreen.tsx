@@ -8,7 +8,7 @@ import { AppButton } from '@/ui/Button';
 import { Screen } from '@/ui/Screen';
 import { radii, spacing } from '@/ui/theme';
 
-/** Stands for a page that this version doesn't have yet. It says so and leads back; from a tab the tab bar does. */
+/** Shown for a page that is not built yet, with a way back. A tab needs none, since its tab bar is there. */
 export function PlaceholderScreen({ title }: { title: ParseKeys }) {
   const { t } = useTranslation();
   const router = useRouter();

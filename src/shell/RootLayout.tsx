@@ -35,8 +35,8 @@ SplashScreen.preventAutoHideAsync().catch(() => undefined);
 SplashScreen.setOptions(SPLASH_FADE);
 
 /**
- * The top of all screens. The splash screen stays until everything that the first of them needs is there: fonts, database
- * and media root get ready side by side.
+ * The root of all screens. The splash screen stays until fonts, database, language, media root and account are ready.
+ * They load side by side.
  */
 export function RootLayout() {
   const [areFontsLoaded, fontError] = useFonts(interFaces);
@@ -47,7 +47,7 @@ export function RootLayout() {
     return bindQueryFocusManager();
   }, []);
 
-  // Without its fonts the app starts all the same, in the phone's own face.
+  // If the fonts can't be loaded, the app uses the phone's own font.
   const canShowText = areFontsLoaded || fontError !== null;
   return (
     <WindowProviders>
@@ -111,7 +111,7 @@ export function ErrorBoundary({ error, retry }: ErrorBoundaryProps) {
   const startAnew = async () => {
     const isDatabaseDamaged = error instanceof DamagedDatabaseError;
     if (isDatabaseDamaged) await setDamagedDatabaseAside();
-    // After the crash of a screen the media root still runs, and what plays goes on.
+    // After the crash of a screen the media root still runs. It must not stop, so that the episode plays on.
     if (isDatabaseDamaged || mediaRuntimeReady.getState().error) stopMediaRuntime();
     await retry();
   };

@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** The page of all components stands in browser builds only; see gallery.web.ts. */
+/** The page of all components exists in browser builds only; see gallery.web.ts. */
 export const Gallery: ComponentType | null = null;

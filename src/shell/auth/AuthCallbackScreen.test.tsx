@@ -7,10 +7,10 @@ import { MotionProvider } from '@/ui/MotionProvider';
 import { RootStack } from '../navigation/RootStack';
 import { AuthCallbackScreen } from './AuthCallbackScreen';
 
-/** The links that were completed, and how each attempt ends. */
+/** The links that were completed. `mockEnd` decides how each attempt ends. */
 const mockCompleted: string[] = [];
 let mockEnd: (url: string) => Promise<string>;
-/** Tells the page of a link that reaches the running app. */
+/** Sends a link to the running app. */
 let mockReceive: (url: string) => void;
 jest.mock('@/core/session/AuthProvider', () => ({
   completeAuthCallback: (url: string) => {
@@ -72,7 +72,7 @@ test.each([
   expect(app.getPathname()).toBe(end);
 });
 
-test('a page that the sign-in opens over this one stays', async () => {
+test('a page that opened above this one during the sign-in stays open', async () => {
   let succeed = () => {};
   mockEnd = () => new Promise((resolve) => (succeed = () => resolve('signed-in')));
   await open('/library', '/confirm?token_hash=a');
@@ -83,7 +83,7 @@ test('a page that the sign-in opens over this one stays', async () => {
   expect(app.getPathname()).toBe('/library');
 });
 
-test('a second start with the same link completes nothing twice and silences no failure', async () => {
+test('the same link again is not completed twice, and does not hide a failure', async () => {
   let fail = () => {};
   mockEnd = () => new Promise((_, reject) => (fail = () => reject(new Error('expired'))));
   await open('/confirm?token_hash=a&type=%20signup%20');
@@ -98,7 +98,7 @@ test('a second start with the same link completes nothing twice and silences no 
   expect(mockCompleted).toHaveLength(2);
 });
 
-test('a page without a link says so and leads back to the sign-in', async () => {
+test('without a link the page shows an error, and leads back to the sign-in', async () => {
   await open('/library', '/confirm?type=signup');
   await act(async () => void fireEvent.press(screen.getByText('Back')));
   expect(app.getPathname()).toBe('/sign-in');

@@ -19,7 +19,7 @@ import {
 import { resolvePostAuthRedirect } from './postAuthRedirect';
 import { useAuthCallback } from './useAuthCallback';
 
-/** Finishes a sign-in that comes back as a link: from an e-mail, or from another company. */
+/** Finishes a sign-in that arrives as a link: from an e-mail, or from a provider such as Google. */
 export function AuthCallbackScreen() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -57,7 +57,10 @@ export function AuthCallbackScreen() {
   );
 }
 
-/** Each leads to the tabs below this page first, or takes its place when the link has started the app without them. */
+/**
+ * Each way closes the pages above the tabs first. If a link has started the app without tabs, the new page replaces
+ * this one.
+ */
 function useWaysOn() {
   const container = useNavigationContainerRef();
   const router = useRouter();
@@ -74,7 +77,7 @@ function useWaysOn() {
   };
 
   const goToTarget = () => {
-    // The sign-in has already opened the episode of a tapped notification over this page.
+    // After the sign-in, the episode of a tapped notification has opened above this page.
     if (!navigation.isFocused()) return navigation.dispatch(closePage(key));
     const target = resolvePostAuthRedirect(consumePendingPostAuthRedirect(), {
       allowExternalOrigins: canUseExternalPostAuthRedirect(),
@@ -90,7 +93,7 @@ function useWaysOn() {
   return { goToSignIn, goToTarget };
 }
 
-/** Takes one page out of its stack, wherever it stands there. */
+/** Removes one page from its stack, even if other pages lie above it. */
 const closePage = (key: string) => (state: { routes: { key: string; name: string }[] }) => {
   const routes = state.routes.filter((route) => route.key !== key);
   return CommonActions.reset({ ...state, routes, index: routes.length - 1 });

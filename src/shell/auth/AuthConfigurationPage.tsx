@@ -6,7 +6,7 @@ import { AppButton } from '@/ui/Button';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { spacing } from '@/ui/theme';
 
-/** Tells developers what their build lacks; no listener should ever see it. */
+/** Lists the settings that the build lacks. Only developers ever see it. */
 export function AuthConfigurationPage({ onBack }: { onBack: () => void }) {
   const { t } = useTranslation();
   return (

@@ -16,10 +16,10 @@ type AuthLinkProps = {
   testID?: string;
 };
 
-/** Makes a line of small text 44 points high to the finger. */
+/** Extends the touch area of a small line of text to 44 points. */
 const TOUCH_AREA = { top: 13, right: 8, bottom: 13, left: 8 };
 
-/** A line of text that answers to a touch, for what matters less than a button. */
+/** A line of text that can be pressed, for actions less important than a button. */
 export function AuthLink({
   label,
   color = 'accent',

@@ -10,15 +10,15 @@ type AuthTextFieldProps<Form extends FieldValues> = Omit<AppTextInputProps, 'val
   control: Control<Form>;
   name: Path<Form>;
   label: string;
-  /** What is wrong with the value, once the form has looked at it. */
+  /** The validation error; null until the form was checked. */
   errorMessage: string | null;
-  /** At the other end of the label's line. */
+  /** Shown at the right of the label. */
   labelAccessory?: ReactNode;
-  /** Over the end of the input, 40 points wide. */
+  /** Shown over the right end of the input, 40 points wide. */
   inputAccessory?: ReactNode;
 };
 
-/** A field of the account's forms: its name, the input, and what is wrong with it. */
+/** A labelled text field with its validation error, for the account's forms. */
 export function AuthTextField<Form extends FieldValues>({
   control,
   name,

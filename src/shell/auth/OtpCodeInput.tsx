@@ -14,7 +14,7 @@ type OtpCodeInputProps = {
   disabled: boolean;
 };
 
-/** One cell a digit. An all but invisible field over them takes the touches, the keys and what is pasted. */
+/** One cell for each digit. A nearly invisible field over the cells takes touches, keys and pasted text. */
 export function OtpCodeInput({ label, value, onChange, onSubmit, disabled }: OtpCodeInputProps) {
   const [isFocused, setFocused] = useState(false);
   const activeCell = isFocused && !disabled ? Math.min(value.length, OTP_CODE_LENGTH - 1) : -1;

@@ -10,7 +10,7 @@ type PasswordFieldProps = Pick<AppTextInputProps, 'onSubmitEditing' | 'returnKey
   errorMessage: string | null;
 };
 
-/** For a password that is being chosen. */
+/** A field for a new password. */
 export function PasswordField(props: PasswordFieldProps) {
   return (
     <AuthTextField

@@ -21,7 +21,7 @@ export function ResetPasswordScreen({ email, token }: { email: string | null; to
   const { t } = useTranslation();
   const [isSaved, setSaved] = useState(false);
 
-  // An empty part proves as little as a missing one, and the service would only say so after the work of choosing.
+  // The service refuses a new password without both values. Say so before the listener types one.
   if (!email || !token) {
     return (
       <Screen contentContainerStyle={styles.page}>

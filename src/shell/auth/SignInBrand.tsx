@@ -5,7 +5,7 @@ import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-/** The product's face: its mark, its name, and what it is for. */
+/** The logo, the name and the slogan. */
 export function SignInBrand() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -9,7 +9,7 @@ import type { SignIn } from './useSignIn';
 
 type SignInPageHeadingProps = { signIn: SignIn; title: string; description: string };
 
-/** The way back to the options, and what this page is for. */
+/** The back button to the sign-in options, with the title and description of this page. */
 export function SignInPageHeading({ signIn, title, description }: SignInPageHeadingProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -37,7 +37,7 @@ jest.mock('@/ui/ThemeProvider', () => {
   return { useAppTheme: () => ({ colors: createColors(false), isDark: false }) };
 });
 
-/** A sheet that has gone once the test says so. */
+/** A sheet that stays until the test calls `closeSheet`. */
 let mockSheet: NativeSheetProps;
 jest.mock('@/ui/sheet/NativeSheet', () => ({
   NativeSheet(props: NativeSheetProps) {
@@ -108,7 +108,7 @@ beforeEach(() => {
   mockAuth.listeners.clear();
 });
 
-test('a sign-in finished elsewhere closes the sheet and leaves the page that opened it', async () => {
+test('a sign-in in another place closes the sheet and shows the page that opened it', async () => {
   await open('/home', '/podcasts/7', '/sign-in');
   await signIn('mira');
   await closeSheet();
@@ -126,14 +126,14 @@ test.each([
   expect(app.getPathname()).toBe(end);
 });
 
-test('closed without an account, it forgets where it was to lead', async () => {
+test('a sheet closed without a sign-in ignores its redirect', async () => {
   await open('/podcasts/7', '/sign-in?redirect=/episodes/42');
   fireEvent.press(screen.getByTestId('bottom-sheet-close'));
   await closeSheet();
   expect(app.getPathname()).toBe('/podcasts/7');
 });
 
-test('while another company is asked nothing else can be done, and a refusal to go on there is no failure', async () => {
+test('a sign-in with a provider locks the sheet, and cancelling it shows no error', async () => {
   let cancel = () => {};
   mockAuth.signInWithOAuth = () => new Promise((resolve) => (cancel = () => resolve('cancelled')));
   await open('/home', '/sign-in');
@@ -147,7 +147,7 @@ test('while another company is asked nothing else can be done, and a refusal to 
 });
 
 describe('a notification tapped while signed out', () => {
-  test('asks for the sign-in once, and then opens the episode for good', async () => {
+  test('opens the sign-in once, and its episode after it', async () => {
     await open('/home');
     await tapNotification('mira');
     expect(app.getPathname()).toBe('/sign-in');

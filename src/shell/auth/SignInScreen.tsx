@@ -28,7 +28,7 @@ import { SignInLegal } from './SignInLegal';
 import { SignInOptions } from './SignInOptions';
 import { useSignIn, type SignIn, type SignInPage } from './useSignIn';
 
-/** Where everything that needs an account sends the listener. It closes by itself once somebody is signed in. */
+/** Opens wherever an account is needed. It closes by itself once somebody is signed in. */
 export function SignInScreen() {
   const { redirect } = usePageParams();
   const target = resolvePostAuthRedirect(redirect, {
@@ -43,7 +43,7 @@ export function SignInScreen() {
 
   const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(() => {
     clearPendingPostAuthRedirect();
-    // A notification tapped meanwhile has put its episode in this page's place.
+    // If a notification was tapped meanwhile, its episode has already replaced this page.
     if (navigation.isFocused())
       completePostAuthNavigation(router, { authenticated: user !== null, redirectTarget: target });
   });

@@ -1,10 +1,10 @@
 import { readLinkParam } from '@/core/links/appLinks';
 import type { PageParams } from '@/navigation/usePageParams';
 
-/** Only its query is read; nothing ever asks this host for anything. */
+/** Only the query is read. No request goes to this host. */
 const PLACEHOLDER = 'https://callback.invalid/';
 
-/** A sign-in link as one address, put together from what the router read of it. Null when it proves nothing. */
+/** Builds one address from the parameters of a sign-in link. Null if the link has no token, code or error. */
 export function buildAuthCallbackUrl(params: PageParams): string | null {
   const names = ['token_hash', 'type', 'code', 'error_description'];
   const present = names.flatMap((name): [string, string][] => {

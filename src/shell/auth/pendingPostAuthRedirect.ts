@@ -1,8 +1,8 @@
 import type { PostAuthRedirect } from './postAuthRedirect';
 
 /**
- * An app that runs in a web page is left and loaded anew while somebody signs in at another company. It would keep its
- * target in the page's storage here. On a phone the app stays, so there is nothing to keep and no page to leave.
+ * In a web page, the app would be left during a sign-in with another provider and would have to store its redirect. On
+ * a phone the app stays open, so these functions do nothing.
  */
 export const getCurrentWebOrigin = (): string | null => null;
 export const canUseExternalPostAuthRedirect = (): boolean => false;

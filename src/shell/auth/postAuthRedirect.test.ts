@@ -12,7 +12,7 @@ test.each([
   [['/podcasts/7', '/you'], '/podcasts/7'],
   ['/sign-in-help', '/sign-in-help'],
   ['/a/../episodes/1', '/episodes/1'],
-  // Out of the app, or round in circles.
+  // Leads out of the app, or back to the sign-in.
   ['//evil.example', null],
   ['/.//evil.example', null],
   ['/\t/evil.example', null],

@@ -9,14 +9,14 @@ export type PostAuthRedirectOptions = {
   allowExternalOrigins?: boolean;
   /** The service's own address. */
   apiOrigin?: string | null;
-  /** Where this app itself is served from; its addresses are pages of the app. */
+  /** Where the app itself is served from, in a browser. Addresses there are pages of the app. */
   currentOrigin?: string | null;
 };
 
 const DISALLOWED_PATHS = [...AUTH_RETURN_PATHS, '/sign-in', '/signin'];
 const matchesDisallowedPrefix = ({ pathname }: URL) => isAtOrBelow(pathname, DISALLOWED_PATHS);
 
-/** Reads a target that came with a link. Null when there is none, or when it could lead out of the app's own places. */
+/** Reads the redirect of a link. Null if there is none, or if it leads out of the app and its web sites. */
 export function resolvePostAuthRedirect(
   value: unknown,
   options: PostAuthRedirectOptions = {},
@@ -56,7 +56,7 @@ function parseUrl(text: string): URL | null {
 
 const isLocalhostHost = (host: string) => host === 'localhost' || host === '127.0.0.1';
 
-/** The origin of an address that may be trusted at all: encrypted, or on this machine. */
+/** The origin of an address. Null unless the address is encrypted or on this machine. */
 function parseAllowedOrigin(text: string | null | undefined): string | null {
   const url = text ? parseUrl(text.trim()) : null;
   const isAllowed = url?.protocol === 'https:' || (url?.protocol === 'http:' && isLocalhostHost(url.hostname));

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Runs one action at a time: a second press finds the first still running, also before anything is drawn anew. */
+/** Runs one action at a time. A second press is ignored, even if the button was not drawn as disabled yet. */
 export function useActionRunner<Key extends string>(onFailure: (error: unknown) => void) {
   const [busyKey, setBusyKey] = useState<Key | null>(null);
   const isRunning = useRef(false);

@@ -7,12 +7,12 @@ import { buildAuthCallbackUrl } from './authCallbackUrl';
 
 type Outcome = Awaited<ReturnType<typeof completeAuthCallback>>;
 
-/** Completes the link that opened this page, each link once; `retry` completes it again. */
+/** Completes the sign-in link that opened this page. Each link is completed once; `retry` completes it again. */
 export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
   const builtUrl = buildAuthCallbackUrl(usePageParams());
   const latestUrl = useLinkingURL();
   const [attempt, setAttempt] = useState(0);
-  /** A failure belongs to its link, not to the run: the page may have begun anew with the same link since. */
+  /** The link that failed. If the same link starts another run, the failure still shows. */
   const [failure, setFailure] = useState<{ url: string | null; attempt: number } | null>(null);
   const handled = useRef<string | null>(null);
 

@@ -41,7 +41,7 @@ export function useSignIn(target: PostAuthRedirect | null) {
   }, [auth.user]);
 
   const { busyKey, run } = useActionRunner<SignInBusyKey>((error) => {
-    // A code that fails because its link was opened first is no failure to whoever is now signed in.
+    // The code fails if its link was opened first. Then somebody is signed in, and no message is needed.
     if (isSignedIn.current) return;
     alert({ title: t('auth.signInTitle'), description: getUserFacingMessage(error, t('auth.actionFailed')) });
   });

@@ -1,6 +1,6 @@
 import type { ParseKeys } from 'i18next';
 
-/** Ways to press one shortcut; each is a list of keys held together. Keys are named as they are printed. */
+/** The key combinations of one shortcut. Each is a list of keys held together, named as they are printed. */
 export type KeyCombinations = readonly (readonly string[])[];
 
 export const SHORTCUT_SECTIONS: readonly {

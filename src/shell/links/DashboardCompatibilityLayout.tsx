@@ -2,7 +2,7 @@ import { Slot } from 'expo-router';
 import { View } from 'react-native';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-/** The web app's addresses show their pages in place, on the theme's background. */
+/** The layout of pages that were opened by an address of the web app. */
 export function DashboardCompatibilityLayout() {
   const { colors } = useAppTheme();
   return (

@@ -1,7 +1,10 @@
-/** Only there to parse relative addresses; nothing ever asks it for anything. */
+/** Needed to parse relative addresses. No request goes to this host. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid';
 
-/** Pages that finish a step of the account. Their secrets must not travel on, and nothing leads back to them. */
+/**
+ * Pages that finish a sign-in or a password reset. Their links hold secrets, so the app never hands such a link on and
+ * never redirects to one.
+ */
 export const AUTH_RETURN_PATHS = [
   '/app/confirm',
   '/app/reset-password',
@@ -11,7 +14,10 @@ export const AUTH_RETURN_PATHS = [
   '/reset-password',
 ];
 
-/** Control characters and backslashes: parsers drop or bend them, so that a harmless look hides another address. */
+/**
+ * Control characters and backslashes. Parsers drop or replace them, so that the opened address differs from the checked
+ * one.
+ */
 export const hasDeceptiveCharacter = (text: string) => /[\u0000-\u001f\u007f\\]/.test(text);
 
 /** The router also takes paths with the names of route groups in them: "/(root)/confirm" is "/confirm". */
@@ -26,7 +32,7 @@ export function parseRelativePath(path: string): URL | null {
   if (!path.startsWith('/') || path.startsWith('//')) return null;
   try {
     const url = new URL(path, PLACEHOLDER_ORIGIN);
-    // "/.//host" only now shows that it means a host.
+    // "/.//host" becomes "//host" only when it is parsed.
     return url.origin === PLACEHOLDER_ORIGIN && !url.pathname.startsWith('//') ? url : null;
   } catch {
     return null;

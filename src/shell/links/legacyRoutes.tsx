@@ -4,7 +4,7 @@ import { usePageParams } from '@/navigation/usePageParams';
 import { resolveLegacySettingsHref } from './legacySettings';
 import { withQuery } from './withQuery';
 
-/** Addresses of the web app, which travel in shared links and e-mails, and where each leads in this app. */
+/** Routes for addresses of the web app, as they stand in shared links and e-mails. */
 
 export function DashboardIndexRoute() {
   const tab = useDefaultMainTab();

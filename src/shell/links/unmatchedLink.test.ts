@@ -8,7 +8,7 @@ test.each([
   ['  /blog  ', '/blog'],
   ['/blog?a=1&token=s&a=two%20words&code=s#part', '/blog?a=1&a=two+words'],
   ['/confirmation', '/confirmation'],
-  // Hostile or secret: never forwarded.
+  // Leads elsewhere or holds secrets: never forwarded.
   ['', '/'],
   ['//evil.example', '/'],
   ['/.//evil.example', '/'],

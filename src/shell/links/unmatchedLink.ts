@@ -3,7 +3,7 @@ import { AUTH_RETURN_PATHS, hasDeceptiveCharacter, isAtOrBelow, parseRelativePat
 
 const SECRETS = ['access_token', 'code', 'refresh_token', 'token', 'token_hash'];
 
-/** `path` without secrets, and "/" in place of whatever could lead elsewhere. */
+/** `path` without secrets. "/" if the path could lead to another host or finish a sign-in. */
 export function sanitizeUnmatchedRelativePath(path: string): string {
   const trimmed = path.trim();
   if (hasDeceptiveCharacter(path) || !trimmed) return '/';
@@ -16,7 +16,7 @@ export function sanitizeUnmatchedRelativePath(path: string): string {
 
 type Build = { apiUrl: string; variant: string };
 
-/** Where the web shows a link for which the app has no page. */
+/** The web address of a link that has no page in the app. */
 export function getUnmatchedLinkUrl(path: string, { apiUrl, variant }: Build): string {
   const safePath = sanitizeUnmatchedRelativePath(path);
   const isOfWebApp = /^\/(dashboard|app)([/?]|$)/.test(safePath);

@@ -3,11 +3,11 @@ import { Linking } from 'react-native';
 import { isPendingOAuthRedirect } from '@/core/session/pendingOAuthRedirect';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
-/** The router opens the page of each link. This closes what would cover it. */
+/** Closes the player and the queue when a link arrives, since they would cover the page that it opens. */
 export function useVisibleLinks(): void {
   const { closePlayerAndQueue } = usePlayerOverlay();
   useEffect(() => {
-    // Not Expo's: in a browser that one hears every message of a frame, such as YouTube's.
+    // Expo's own listener also reports every message of a frame in a browser, such as YouTube's.
     const subscription = Linking.addEventListener('url', ({ url }) => {
       if (!isPendingOAuthRedirect(url)) closePlayerAndQueue();
     });

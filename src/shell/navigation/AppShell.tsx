@@ -19,14 +19,14 @@ import { PlayerOverlays } from './PlayerOverlays';
 import { usePlayerPresence } from './usePlayerPresence';
 
 type AppShellProps = {
-  /** Of the app stack. */
+  /** The state of the app stack. */
   state: NavigationState;
   leadsToTabs: boolean | null;
   setLeadsToTabs: (leadsToTabs: boolean) => void;
   children: ReactNode;
 };
 
-/** Draws over the app stack what belongs to no page of it, and tells the pages how much that covers. */
+/** Draws the tab bar and the player over the app stack, and tells the pages how much space they cover. */
 export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppShellProps) {
   const blurTarget = useRef<View>(null);
   const { navigationPlacement, verticalBarEdge } = useLayoutEnvironment();
@@ -37,7 +37,8 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
 
   const settle = useEffectEvent(() => setLeadsToTabs(isStateInsideTabs));
   const isAppInFront = useIsFocused();
-  // A player that appears, and an app that comes out from under a modal page, begin where the app stands.
+  // When the player appears, or a modal page above the app closes, the last transition no longer counts: use the page
+  // in front.
   useEffect(() => {
     if (!isAppInFront || !(player.isEpisodeVisible || player.isClipReviewVisible)) return;
     const frame = requestAnimationFrame(() => settle());
@@ -72,7 +73,7 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
   );
 }
 
-/** The video above the mini player; none while the player stands inside an episode's page. */
+/** The height of the video above the mini player; 0 while the player is inside an episode's page. */
 function useMiniVideoHeight(player: ReturnType<typeof usePlayerPresence>): number {
   const { width } = useWindowDimensions();
   const { navigationPlacement, windowClass } = useLayoutEnvironment();

@@ -23,7 +23,7 @@ export function AppShellLayout() {
 function AppShellStack() {
   const { reduceMotion } = useAppMotion();
   const portraitLock = usePortraitLockOptions();
-  /** Where the last transition leads. The player sets out with the page, not after it. */
+  /** Whether the last transition led to the tabs. The player starts to move with the page, not after it. */
   const [leadsToTabs, setLeadsToTabs] = useState<boolean | null>(null);
   return (
     <Stack

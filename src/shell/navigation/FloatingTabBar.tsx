@@ -29,7 +29,7 @@ import { useLibraryAttention } from './useLibraryAttention';
 
 type FloatingTabBarProps = {
   blurTarget?: BlurTarget;
-  /** The window side with a vertical bar of the system: the tabs then stand upright beside it, as icons. */
+  /** The side of the window that has a vertical system bar. The tabs then stand beside it in a column, as icons. */
   verticalBarEdge?: VerticalBarEdge;
 };
 

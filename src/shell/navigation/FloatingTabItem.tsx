@@ -13,7 +13,7 @@ type FloatingTabItemProps = {
   icon: (color: string) => ReactNode;
   label: string;
   onPress: () => void;
-  /** Upright bars show icons alone. */
+  /** In a column: icons without captions. */
   rail: boolean;
   testID: string;
 };

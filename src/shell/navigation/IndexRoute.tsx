@@ -5,13 +5,13 @@ import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
 import { Screen } from '@/ui/Screen';
 import { useDefaultMainTab } from '@/navigation/mainTabs';
 
-/** Gives way to the tab that the account begins on; until that is known, Home's placeholder stands. */
+/** Is replaced by the tab that the account starts on. Until that is known, it shows Home's placeholder. */
 export function IndexRoute() {
   const tab = useDefaultMainTab();
   const navigation = useNavigation();
   useFocusEffect(
     useCallback(() => {
-      // Among the tabs alone: the router's own redirect would take the place of whatever has opened over them.
+      // Replaces within the tabs only. The router's own redirect would also replace a page that has opened above them.
       if (tab) navigation.dispatch(StackActions.replace(tab));
     }, [navigation, tab]),
   );

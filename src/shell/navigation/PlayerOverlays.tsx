@@ -14,11 +14,11 @@ import { QueueSheet } from './QueueSheet';
 
 type PlayerOverlaysProps = {
   blurTarget?: BlurTarget;
-  /** The player then stands above the tabs' own bar. */
+  /** The mini player then lies above the tab bar. */
   insideTabs: boolean;
 };
 
-/** The player's surfaces, above every page of the app stack. */
+/** The player and the queue, above every page of the app stack. */
 export function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) {
   const { playerOpen } = usePlayerOverlay();
   const { clipReviewVisible } = usePlayerOverlayPresence();
@@ -37,7 +37,10 @@ export function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) 
 }
 
 const styles = StyleSheet.create({
-  /** An old phone draws what has a shadow of its own above everything flat: the tab bar above an open player. */
+  /**
+   * Without box shadows, old phones draw views with an elevation above all others: the tab bar would cover an open
+   * player.
+   */
   layer: {
     ...StyleSheet.absoluteFill,
     elevation: supportsBoxShadow() ? 0 : 10,

@@ -15,7 +15,7 @@ export function QueueSheet() {
   const { closePlayer, closeQueue, queueOpen } = usePlayerOverlay();
   const { openContent } = useContentNavigation();
   const [navigation, setNavigation] = useState(QUEUE_HOME);
-  /** The list is heavy: it waits until the sheet has slid in. */
+  /** The list is slow to draw. It waits until the sheet has opened. */
   const [isListReady, setListReady] = useState(false);
 
   const openEpisode = (seq: number) => {
@@ -56,7 +56,7 @@ export function QueueSheet() {
   );
 }
 
-/** Hands down the height of the sheet's body, or a good guess until that has been measured. */
+/** Gives its children the height of the sheet's body, estimated until it is measured. */
 function QueueSheetBody({ children }: { children: (height: number) => React.ReactNode }) {
   const window = useWindowDimensions();
   const insets = useInsetsOrNone();

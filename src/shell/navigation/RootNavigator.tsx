@@ -15,7 +15,7 @@ import { LegacyCookieCleanup } from '../start/LegacyCookieCleanup';
 import { RootStack } from './RootStack';
 import { StackHeader } from './StackHeader';
 
-/** Pages that stand over the app stack and leave it visible; each draws its own sheet. */
+/** Pages that open above the app stack. Each draws a sheet of its own, and the app stays visible behind it. */
 const MODAL_PAGES = [
   'sign-in',
   'signin',

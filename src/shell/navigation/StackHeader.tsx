@@ -4,7 +4,7 @@ import { StackBackButton } from '@/ui/header/StackBackButton';
 import { SafeAreaFade } from '@/ui/SafeAreaFade';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 
-/** Floats over the page: only the back button takes touches. */
+/** Lies over the page without blocking it: only the back button takes touches. */
 export function StackHeader({ canGoBack }: { canGoBack: boolean }) {
   const insets = useInsetsOrNone();
   const { height, inset } = useDetailTopNavMetrics();

@@ -18,7 +18,7 @@ import { UserTabIcon } from '@/ui/UserTabIcon';
 
 const PressedContext = createContext(false);
 
-/** A held item answers in the accent colour, whether its tab is open or not. */
+/** While an item is pressed, it has the accent colour, even if its tab is not open. */
 function useItemColor(tint: ColorValue) {
   const isPressed = useContext(PressedContext);
   const { colors } = useAppTheme();
@@ -52,7 +52,8 @@ export function TabBarButton({
       accessibilityRole="button"
       {...props}
       onPress={(event: GestureResponderEvent) => {
-        if (!event.defaultPrevented) onPress?.(event); // a browser's Enter key brings an event without the function
+        // Not `isDefaultPrevented()`: in a browser the Enter key's event lacks it.
+        if (!event.defaultPrevented) onPress?.(event);
       }}
       onPressIn={(event) => {
         setPressed(true);
@@ -87,7 +88,7 @@ export function TabBarLabel({ children, color }: { children: ReactNode; color: C
   );
 }
 
-/** Content that scrolls under the bar fades out into it. */
+/** Fades out the content that scrolls under the tab bar. */
 export function BottomNavigationBackground({ color }: { color: string }) {
   const id = useId();
   return (
@@ -109,6 +110,6 @@ export function BottomNavigationBackground({ color }: { color: string }) {
 
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
-  item: { justifyContent: 'center', paddingVertical: 0 }, // room for the largest label, too
+  item: { justifyContent: 'center', paddingVertical: 0 }, // leaves room for the label at the largest text size
   label: { flexShrink: 0, fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
 });

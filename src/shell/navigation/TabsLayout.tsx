@@ -74,7 +74,7 @@ export function TabsLayout() {
       <Tabs.Screen
         name="you-tab"
         listeners={{
-          // Not a tab: it opens the account's pages, or the way to an account, over the tab that is there.
+          // This is no real tab. It opens the account pages, or the sign-in, above the current tab.
           tabPress: (event) => {
             event.preventDefault();
             router.push(user ? '/you' : '/sign-in');

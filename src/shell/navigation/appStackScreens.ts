@@ -35,7 +35,7 @@ const PAGES = [
 ];
 const PAGES_WITH_STACK_HEADER = ['library/episodes', 'library/podcasts', 'library/clips', 'library/lists'];
 
-/** Old web addresses that show a page with a top bar of its own; the others only lead on. */
+/** Web addresses whose page draws its own top bar. The others only redirect. */
 const DASHBOARD_PAGES_WITH_OWN_BAR = [
   'answer/[hash]',
   'ask/history',

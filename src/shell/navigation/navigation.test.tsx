@@ -52,7 +52,7 @@ async function start(...path: string[]) {
 }
 
 const getRoot = () => shell.container.getRootState() as NavigationState;
-/** The address in front, and the pages of the app stack below it. */
+/** The path in front, then the pages of the app stack. */
 function getPlace() {
   const rootStack = getRoot().routes[0]!.state!;
   const appStack = rootStack.routes.find((route) => route.name === '(root)')?.state;
@@ -77,14 +77,14 @@ describe('opening content', () => {
       '/episodes/1',
       '/episodes/1 (tabs) episodes/[id] episodes/[id]',
     ],
-    ['joins the app from a modal page', ['/home', '/you'], '/episodes/1', '/episodes/1 (tabs) episodes/[id]'],
+    ['closes the modal page it was opened from', ['/home', '/you'], '/episodes/1', '/episodes/1 (tabs) episodes/[id]'],
   ])('%s', async (_, path, href, place) => {
     await start(...path);
     await go(() => shell.openContent(href));
     expect(getPlace()).toBe(place);
   });
 
-  test('hands the open page each request for a time, also the same one again', async () => {
+  test('hands each requested time to the open page, even the same time again', async () => {
     await start('/home', '/episodes/42', '/podcasts/7');
     const href = { pathname: '/episodes/[id]', params: { id: 42, locate: 315 } } as const;
     await go(() => shell.openContent(href));
@@ -98,7 +98,7 @@ describe('opening content', () => {
 describe('opening a main tab', () => {
   test.each([
     ['from a pile of pages', ['/home', '/episodes/42', '/podcasts/7']],
-    ['when an address started the app above tabs that nobody has seen', ['/episodes/42']],
+    ['when a link started the app, and the tabs were never shown', ['/episodes/42']],
     ['from a modal page', ['/home', '/episodes/42', '/you']],
     ['from another tab', ['/home']],
   ])('%s, leaves nothing above it', async (_, path) => {
@@ -108,14 +108,14 @@ describe('opening a main tab', () => {
     expect(app.getSearchParams()).toMatchObject({ kind: 'clips' });
   });
 
-  test('an old address that starts the app leads to its tab', async () => {
+  test('a web address that starts the app leads to its tab', async () => {
     await start('/old-clips');
     expect(getPlace()).toBe('/library (tabs)');
     expect(app.getSearchParams()).toMatchObject({ kind: 'clips' });
   });
 });
 
-test('back leads through the tabs, and out of the app where it began', async () => {
+test('the back key returns to earlier tabs, and leaves the app from the first', async () => {
   await start('/');
   expect(router.canGoBack()).toBe(false);
   await go(() => router.navigate('/library'));
@@ -124,7 +124,7 @@ test('back leads through the tabs, and out of the app where it began', async () 
   expect(router.canGoBack()).toBe(false);
 });
 
-test('what opens over the tabs as they come to the front stays there', async () => {
+test('a page that opens while the tabs come to the front stays open', async () => {
   await start('/episodes/42');
   await go(() => {
     shell.container.dispatch(getPopToMainTabsAction(getRoot())!);
@@ -139,14 +139,14 @@ test.each([
   ['signed out', { user: null, loading: true, homePage: 'Library' }, '/home'],
   ['with Library as home page', { user: {}, loading: false, homePage: 'Library' }, '/library'],
   ['with another home page', { user: {}, loading: false, homePage: 'Trending' }, '/home'],
-  ['while the settings are on their way', { user: {}, loading: true, homePage: 'Trending' }, '/'],
+  ['while the settings load', { user: {}, loading: true, homePage: 'Trending' }, '/'],
 ])('the app begins, %s, at %s', async (_, account, path) => {
   Object.assign(mockAccount, account);
   await start('/');
   expect(app.getPathname()).toBe(path);
 });
 
-test('the ways back are null when there is nothing to close', async () => {
+test('the pop actions are null when there is nothing to close', async () => {
   await start('/home');
   expect(getPopToMainTabsAction(getRoot())).toBeNull();
   expect(getPopToAppStackAction(getRoot())).toBeNull();

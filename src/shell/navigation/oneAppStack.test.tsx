@@ -33,7 +33,7 @@ const push = (href: string) => go(() => router.push(toAppHref(href)));
 const back = () => go(() => router.back());
 
 const getRoot = () => app.getRouterState() as NavigationState;
-/** The root stack's pages, and those of the app stack in it. */
+/** The pages of the root stack, and of the app stack in it. */
 function getPages() {
   const rootStack = getRoot().routes[0]!.state!;
   const appStacks = rootStack.routes.filter((route) => route.name === '(root)');
@@ -43,7 +43,7 @@ function getPages() {
   };
 }
 
-test('content opened from a modal page joins the one app stack, and back leads where the listener was', async () => {
+test('content opened from a modal page opens in the existing app stack, above the page that was there', async () => {
   start('/home');
   await push('/podcasts/7');
   await push('/you');
@@ -53,7 +53,7 @@ test('content opened from a modal page joins the one app stack, and back leads w
   expect(app.getPathname()).toBe('/podcasts/7');
 });
 
-test('a sign-in that gives way to an episode leaves one app', async () => {
+test('an episode that replaces the sign-in opens in the existing app stack', async () => {
   start('/library');
   await push('/sign-in');
   await go(() => router.replace('/episodes/42?locate=315'));
@@ -63,7 +63,7 @@ test('a sign-in that gives way to an episode leaves one app', async () => {
   expect(app.getPathname()).toBe('/library');
 });
 
-test('a page that gives way to a modal page leaves the app below it', async () => {
+test('a page that is replaced by a modal page leaves the rest of the app stack open', async () => {
   start('/home');
   await push('/podcasts/7');
   await push('/exports');
@@ -71,7 +71,7 @@ test('a page that gives way to a modal page leaves the app below it', async () =
   expect(getPages()).toEqual({ root: ['(root)', 'sign-in'], app: [['(tabs)', 'podcasts/[id]']] });
 });
 
-test('a hurried second tap opens a modal page once', async () => {
+test('two quick taps open a modal page once', async () => {
   start('/home');
   await go(() => {
     router.push('/sign-in');
@@ -97,7 +97,7 @@ test('a page inside a nested layout opens too', async () => {
   expect(getPages().root).toEqual(['(root)']);
 });
 
-test('a link that starts the app on a modal page has the app below it', async () => {
+test('a link that starts the app on a modal page opens the app stack below it', async () => {
   start('/you');
   await push('/episodes/42');
   expect(app.getPathname()).toBe('/episodes/42');

@@ -13,10 +13,10 @@ const APP_STACK = '(root)';
 const TABS = '(tabs)';
 
 /**
- * The app stack lives once, at the bottom. Left to itself, the router would
- * - stack a second app, with another tab bar and another player, over the first when a modal page or a link opens
- *   content. Here the modal pages close, and the content joins the pages that are there.
- * - put a modal page in the place of the whole app when a page of the app stack gives way to it. Here only that page goes.
+ * Keeps one app stack, at the bottom of the root stack. Without this, the router would
+ * - open a second app stack, with its own tab bar and player, when a modal page or a link opens content. Here the modal
+ *   pages close, and the content opens in the existing app stack.
+ * - replace the whole app stack when one of its pages is replaced by a modal page. Here only that page is removed.
  */
 export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
   return {
@@ -43,7 +43,7 @@ export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
   };
 }
 
-/** A second tap may come before the page of the first one covers the button. */
+/** A second tap may arrive before the new page covers the button. */
 function isInFront({ routes, index }: StackState, { name, params }: OpenPayload): boolean {
   const front = routes[index];
   return front?.name === name && shallow(front.params ?? {}, params ?? {});
@@ -55,7 +55,7 @@ function closeFront(appStack: StackRoute): StackRoute {
   return { ...appStack, state: { ...state, routes: state.routes.slice(0, state.index), index: state.index - 1 } };
 }
 
-/** The app stack down to the page that a link names, with what the link now says; null when that page isn't open. */
+/** Goes back to the page of a link and hands it the new parameters. Null if that page is not open. */
 function returnToPage(appStack: StackRoute, { screen, params }: NestedParams = {}): StackRoute | null {
   const state = appStack.state as StackState | undefined;
   if (!state?.key || !screen || screen === TABS) return null;
@@ -69,20 +69,20 @@ function returnToPage(appStack: StackRoute, { screen, params }: NestedParams = {
   return { ...appStack, state: { ...state, routes, index: position } };
 }
 
-/** Tells pages of one kind apart by the values in their path: "episodes/[id]" with the id 42 is "episodes/42". */
+/** The path of a page with its values: "episodes/[id]" with the id 42 is "episodes/42". */
 function getPagePath(screen: string, params: object = {}): string {
   const path = screen.replace(/\[(?:\.{3})?(\w+)\]/g, (_, name) => String((params as Record<string, unknown>)[name]));
   const nested = params as NestedParams;
   return nested.screen ? `${path}/${getPagePath(nested.screen, nested.params)}` : path;
 }
 
-/** Part of the keys of pages opened here; a stack tells its pages apart by them. */
+/** Makes the keys of the pages opened here unique. */
 let openedPages = 0;
 
 function openInside(appStack: StackRoute, { screen, params }: NestedParams = {}): StackRoute {
   if (!screen) return appStack;
   const state = appStack.state as StackState | undefined;
-  // Not drawn yet: the app stack reads where to begin from its parameters.
+  // Not drawn yet: the app stack reads its first page from its parameters.
   if (!state?.key) return { ...appStack, params: { screen, params, initial: false } };
 
   const tabs = state.routes.map((route) => route.name).lastIndexOf(TABS);

@@ -8,7 +8,7 @@ type Options = {
   redirectTarget: PostAuthRedirect | null;
 };
 
-/** Takes a modal page of the account away once its sheet has closed, or gives its place to where the listener was headed. */
+/** Removes a modal page of the account once its sheet has closed, or replaces it with the redirect of the sign-in. */
 export function completePostAuthNavigation(router: Router, options?: Options): void {
   const target = options?.authenticated ? options.redirectTarget : null;
   if (target?.kind === 'internal') router.replace(target.href);

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useClipsNeedAttention } from '@/media-services/clips/useClipsNeedAttention';
 
-/** Whether a captured clip has failed to reach the service, and how the library's tab says so. */
+/** Whether a captured clip could not be sent, and the label of the Library tab in that case. */
 export function useLibraryAttention() {
   const { t } = useTranslation();
   const label = t('common.joined', { first: t('tabs.library'), second: t('clips.capture.attentionBadge') });

@@ -2,7 +2,7 @@ import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 
-/** What the player shows over the app. */
+/** Which parts of the player are visible. */
 export function usePlayerPresence() {
   const { clipReviewVisible, episodePlayerVisible } = usePlayerOverlayPresence();
   const { playerOpen, youtubeMiniVideoVisible } = usePlayerOverlay();
@@ -10,10 +10,10 @@ export function usePlayerPresence() {
   return {
     isEpisodeVisible: episodePlayerVisible,
     isClipReviewVisible: clipReviewVisible,
-    /** Over everything else. */
+    /** The full player covers the app. */
     isOpen: playerOpen,
     isMiniVideoVisible: youtubeMiniVideoVisible,
-    /** The player stands inside an episode's page and covers nothing else. */
+    /** The player is inside an episode's page and covers nothing. */
     isDocked: docked,
   };
 }

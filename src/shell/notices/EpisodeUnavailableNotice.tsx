@@ -8,7 +8,7 @@ import {
 } from '@/playback/failureChannels';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** Says why an episode doesn't sound, wherever the listener is in the app. */
+/** Shows on any screen why an episode can't be played. */
 export function EpisodeUnavailableNotice() {
   const showToast = useToast();
   const { t } = useTranslation();

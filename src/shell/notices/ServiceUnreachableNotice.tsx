@@ -5,7 +5,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { getAppState } from '@/platform/appState';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** One toast for each outage that the listener is there to see. */
+/** Shows one toast for each outage, while the app is in front. */
 export function ServiceUnreachableNotice() {
   const showToast = useToast();
   const { t } = useTranslation();

@@ -27,7 +27,7 @@ beforeEach(() => {
   mockToasts.length = 0;
 });
 
-test('each outage is told once, when the listener is there to see it', async () => {
+test('each outage shows one toast, once the app is in front', async () => {
   render(<ServiceUnreachableNotice />);
   mockAppState = 'background';
   mockReport(false);
@@ -43,7 +43,7 @@ test('each outage is told once, when the listener is there to see it', async () 
   expect(mockToasts).toHaveLength(2);
 });
 
-test('an episode that doesn’t sound says why, with the host when there is one', () => {
+test('a failed episode shows the reason, with the audio host if it is known', () => {
   render(<EpisodeUnavailableNotice />);
   act(() => {
     notifyEpisodeFeedUnavailable('ep-1');

@@ -5,7 +5,7 @@ import { useAppMotion } from '@/ui/MotionProvider';
 
 export const SPLASH_FADE = { duration: 280, fade: true };
 
-/** Shows the app once the account session is known. The first frame is drawn behind the splash screen, which then fades. */
+/** Shows the app once it is known who is signed in. The splash screen fades after the first frame is drawn. */
 export function AuthReadyBoundary({ children }: { children: ReactNode }) {
   const { initialized } = useAuth();
   const { reduceMotion } = useAppMotion();

@@ -7,7 +7,7 @@ import { getLayoutEnvironment, getSettledVerticalBarEdge, getVerticalBarSafeArea
 
 const NO_INSETS = { left: 0, right: 0 };
 
-/** Decides once for all screens how the window is laid out. */
+/** Computes the layout of the window once for all screens. */
 export function LayoutEnvironmentProvider({ children }: { children: ReactNode }) {
   const insets = useContext(SafeAreaInsetsContext);
   const window = useWindowDimensions();

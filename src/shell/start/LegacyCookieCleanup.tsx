@@ -6,7 +6,7 @@ import { clearCookies } from '@/platform/cookies';
 
 const CLEARED = 'network.legacy-cookies-cleared';
 
-/** Earlier versions signed in with cookies. They go once; a failure leaves it to the next start. */
+/** Earlier versions signed in with cookies. They are deleted once. After a failure the next start tries again. */
 export async function clearLegacyCookiesOnce(database: SQLiteDatabase): Promise<void> {
   if ((await getLocalPreference(database, DEVICE_SCOPE, CLEARED)) === true) return;
   await clearCookies();

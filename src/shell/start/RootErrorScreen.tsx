@@ -21,7 +21,7 @@ const PALETTES = {
 
 type Props = { retry: () => Promise<void>; description: string };
 
-/** Stands in place of the whole app, so it brings its own colours and asks no provider for anything. */
+/** Shown in place of the whole app. It uses no provider, since one of them may have crashed. */
 export function RootErrorScreen({ retry, description }: Props) {
   const [isDark] = useState(() => Appearance.getColorScheme() === 'dark');
   const [isBusy, setBusy] = useState(false);

@@ -3,7 +3,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 
 export const isCrashReportingEnabled = (appVariant: RuntimeConfig['appVariant']) => appVariant === 'production';
 
-// Loaded on first use: the beta build never wakes the reporting service.
+// Loaded on first use, since the beta build never reports crashes.
 const loadReports = () => import('@/platform/crashReports');
 
 export async function initializeCrashReporting(): Promise<void> {

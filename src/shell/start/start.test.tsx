@@ -24,7 +24,7 @@ test('old cookies are cleared once on a device', async () => {
   expect(mockClears).toBe(1);
 });
 
-test('a phone keeps the side of its vertical bar when the system stops telling it', () => {
+test('the side of the vertical bar is kept when the system stops reporting it', () => {
   function Layout() {
     const { navigationPlacement, verticalBarEdge } = useLayoutEnvironment();
     return <Text>{`${navigationPlacement} ${verticalBarEdge} ${useSafeAreaInsets().top}`}</Text>;

@@ -74,6 +74,12 @@ export function measureLines(element: HTMLElement): TextLayoutLine[] {
   }));
 }
 
+/** Equal for texts whose lines break alike. Reading it costs far less than finding the lines. */
+function describeLayout(element: HTMLElement): string {
+  const { width, height } = element.getBoundingClientRect();
+  return [width, height, element.className, element.style.cssText, element.textContent].join('\n');
+}
+
 /**
  * A face such as "Inter_700Bold" has no Chinese, Japanese or Korean letters. Android takes them from its own font in the
  * weight of the face. A browser does so only if the style names the weight.
@@ -102,11 +108,11 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
   const last = useRef('');
   const report = useRef(() => {
     if (!handler.current || !element.current) return;
-    const lines = measureLines(element.current),
-      key = JSON.stringify(lines);
-    if (lines.length === 0 || key === last.current) return;
-    last.current = key;
-    handler.current({ nativeEvent: { lines, target: 0 } } as any);
+    const layout = describeLayout(element.current);
+    if (layout === last.current) return;
+    last.current = layout;
+    const lines = measureLines(element.current);
+    if (lines.length > 0) handler.current({ nativeEvent: { lines, target: 0 } } as any);
   }).current;
   const wanted = onTextLayout != null;
   useLayoutEffect(() => {
@@ -116,10 +122,14 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
     if (!wanted || !element.current) return;
     const observer = new ResizeObserver(report);
     observer.observe(element.current);
-    document.fonts.addEventListener('loadingdone', report);
+    const measureAnew = () => {
+      last.current = '';
+      report();
+    };
+    document.fonts.addEventListener('loadingdone', measureAnew);
     return () => {
       observer.disconnect();
-      document.fonts.removeEventListener('loadingdone', report);
+      document.fonts.removeEventListener('loadingdone', measureAnew);
     };
   }, [wanted, report]);
   return (

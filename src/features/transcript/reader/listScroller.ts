@@ -40,6 +40,8 @@ type ScrollerHost = {
 
 /** Far rows have only a guessed place until they are drawn: this many frames may pass until it is found. */
 const MOST_FRAMES = 60;
+/** Rows that keep changing their height must not hold the app. */
+const MOST_DRAWS = 12;
 
 /** Takes the list to a row. Of several jumps the last one counts. */
 export function createListScroller({ getTop, setLocating, onNextFrame, onReady, onJump }: ScrollerHost) {
@@ -51,12 +53,20 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
   let run = 0;
   let afterDrawing: (() => void) | null = null;
 
-  function getTarget(jump: Jump): { offset: number; isMeasured: boolean } | null {
+  function getTarget(jump: Jump): number | null {
     const row = list?.getLayout(jump.index);
     if (!list || !row) return null;
     const top = getTop(jump, row, list.getWindowSize().height);
-    const offset = Math.max(0, Math.round(list.getFirstItemOffset() + row.y - top));
-    return { offset, isMeasured: row.isHeightMeasured === true };
+    return Math.max(0, Math.round(list.getFirstItemOffset() + row.y - top));
+  }
+
+  /** No row of the window has a guessed height any more. */
+  function isWindowMeasured(): boolean {
+    const { startIndex, endIndex } = list!.computeVisibleIndices();
+    for (let index = startIndex; index <= endIndex; index++) {
+      if (!list!.getLayout(index)?.isHeightMeasured) return false;
+    }
+    return true;
   }
 
   function scrollTo(offset: number, animated: boolean) {
@@ -64,30 +74,40 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
     list!.scrollToOffset({ offset, animated });
   }
 
-  /** Goes there at once: draws the rows, scrolls, and looks again until the row stands where it belongs. */
+  /**
+   * Goes there at once. The rows are drawn first, and again where their true heights move the goal; only then the list
+   * scrolls. All of that happens before the next frame is shown, so that the reader never sees an empty window.
+   */
   function land(jump: Jump) {
     const own = run;
-    const scroll = () => {
+    let draws = 0;
+
+    const settle = (hasDrawn: boolean) => {
       const target = own === run ? getTarget(jump) : null;
-      if (target) scrollTo(target.offset, false);
+      if (target === null) return;
+      list!.drawAt(target);
+      if ((hasDrawn && isWindowMeasured()) || draws++ === MOST_DRAWS) {
+        afterDrawing = null;
+        scrollTo(target, false);
+      } else {
+        afterDrawing = () => settle(true);
+      }
     };
-    const approach = (framesLeft: number, lastOffset: number | null) => {
+    /** What was laid out since then, such as the headers of rows, may have moved the goal a little. */
+    const check = (framesLeft: number, before: number | null) => {
       if (own !== run) return;
       const target = getTarget(jump);
-      if (!target || framesLeft === 0 || (target.isMeasured && target.offset === lastOffset)) {
+      if (target === null || framesLeft === 0 || (afterDrawing === null && target === before)) {
         afterDrawing = null;
         setLocating(false);
         onReady();
         return;
       }
-      afterDrawing = scroll;
-      list!.drawAt(target.offset);
-      onNextFrame(() => {
-        scroll();
-        approach(framesLeft - 1, target.offset);
-      });
+      settle(true);
+      onNextFrame(() => check(framesLeft - 1, target));
     };
-    approach(MOST_FRAMES, null);
+    settle(false);
+    onNextFrame(() => check(MOST_FRAMES, null));
   }
 
   /** Scrolls visibly. Rows that are first drawn on the way may move the goal. */
@@ -97,12 +117,12 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
     let before: number | null = null;
     const follow = (framesLeft: number) => {
       const target = own === run ? getTarget(jump) : null;
-      if (!target || framesLeft === 0) return;
+      if (target === null || framesLeft === 0) return;
       const offset = list!.getAbsoluteLastScrollOffset();
-      if (goal !== null && Math.abs(offset - target.offset) <= 1) return;
+      if (goal !== null && Math.abs(offset - target) <= 1) return;
       const hasStopped = offset === before;
-      if (goal === null || Math.abs(target.offset - goal) > 1 || (hasStopped && framesLeft === MOST_FRAMES / 2)) {
-        goal = target.offset;
+      if (goal === null || Math.abs(target - goal) > 1 || (hasStopped && framesLeft === MOST_FRAMES / 2)) {
+        goal = target;
         scrollTo(goal, true);
       }
       before = offset;

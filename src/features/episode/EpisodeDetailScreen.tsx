@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { startTransition, useEffect, useState } from 'react';
+import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { api } from '@/core/client/apiClient';
 import { getEpisodeProcessingPollInterval } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -39,8 +39,14 @@ export function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const failure = reply && !result?.episode ? parseDetailAccessFailure(reply, id) : null;
   useRedirect(failure, props);
 
+  // Built in slices beside the placeholder, since it is much at once.
+  const detailToShow = useDeferredValue(result?.episode ? result : null, null);
+
   // A page that is open stays: a later read that fails must not take the text away.
-  if (result?.episode) return <EpisodeDetailContent {...props} detail={result} readAt={dataUpdatedAt} />;
+  if (result?.episode) {
+    if (!detailToShow) return <EpisodePlaceholder />;
+    return <EpisodeDetailContent {...props} detail={detailToShow} readAt={dataUpdatedAt} />;
+  }
   if (isError) {
     return (
       <DetailFallbackScreen>

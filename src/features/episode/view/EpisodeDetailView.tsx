@@ -1,5 +1,5 @@
 import { BlurTargetView } from 'expo-blur';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
@@ -48,7 +48,8 @@ function EpisodeView(props: EpisodeDetailViewProps) {
   const { alignment = null, clipsContent, clipsCount, episode, notice, overlays, restrictedNotice } = props;
   const { initialFollowPlayback = false, initialLocate = null, textAvailable = true } = props;
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
-  const reading = useSameWhileEqual(pickReading(props));
+  // Long texts are built in slices, while the page keeps answering the finger.
+  const reading = useDeferredValue(useSameWhileEqual(pickReading(props)));
   const isTranscriptAvailable =
     textAvailable &&
     (reading.transcriptLines.length > 0 ||

@@ -27,7 +27,7 @@ export function notifyAccountChanged(previousUserId: string | null, userId: stri
 }
 
 const farewells = new Set<() => Promise<unknown>>();
-/** A sign-out that waits longer for the service would look like a button that does nothing. */
+/** The longest time that a sign-out waits for the service. After that the button would seem broken. */
 const FAREWELL_MS = 1500;
 
 /** Runs `task` before each sign-out, while the service still takes what belongs to the account. */
@@ -38,7 +38,7 @@ export function registerBeforeSignOut(task: () => Promise<unknown>): () => void 
   };
 }
 
-/** Resolves when the tasks have ended, well or not, or a moment has passed. */
+/** Resolves when all tasks have ended or failed, or when the longest time has passed. */
 export async function prepareSignOut(clock: Clock = systemClock): Promise<void> {
   let cancelLimit = () => {};
   const limit = new Promise<void>((resolve) => (cancelLimit = clock.after(FAREWELL_MS, resolve)));

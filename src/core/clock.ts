@@ -1,8 +1,8 @@
-/** Time as handed to rules that wait, so that tests play half an hour in a moment. */
+/** The clock that code gets which waits, so that a test can pass half an hour at once. */
 export type Clock = {
   /** Milliseconds since the epoch. */
   now: () => number;
-  /** Runs `task` once after `ms`; the returned function calls it off. */
+  /** Runs `task` once after `ms`. The returned function cancels it. */
   after: (ms: number, task: () => void) => () => void;
 };
 

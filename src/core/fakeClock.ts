@@ -2,7 +2,7 @@ import type { Clock } from './clock';
 
 type Timer = { at: number; task: () => void };
 
-/** A clock for tests that stands still until it is told to go on. */
+/** A clock for tests. It stands still until a test moves it. */
 export function createFakeClock(start = 1_700_000_000_000) {
   let time = start;
   const timers = new Set<Timer>();
@@ -19,7 +19,7 @@ export function createFakeClock(start = 1_700_000_000_000) {
         timers.delete(timer);
       };
     },
-    /** Plays `ms`; what a timer sets going is done before the next one. */
+    /** Moves the clock by `ms`. The work that a timer starts ends before the next timer runs. */
     async advance(ms: number): Promise<void> {
       const until = time + ms;
       await settlePromises();
@@ -31,7 +31,7 @@ export function createFakeClock(start = 1_700_000_000_000) {
       }
       time = until;
     },
-    /** How many tasks still wait: none may be left behind. */
+    /** The number of tasks that still wait. At the end of a test it should be 0. */
     countTimers: () => timers.size,
   } satisfies Clock & Record<string, unknown>;
 }

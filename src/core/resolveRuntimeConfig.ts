@@ -1,15 +1,15 @@
-/** The `extra` values that the build embeds; anything may be missing or of another type. */
+/** The `extra` values of the build. Any may be missing or have another type. */
 export type BuildExtra = Record<string, unknown>;
 
 /** Sent with every request as "X-Sonivex-Client". */
 const DEFAULT_CLIENT_WORD = 'sonivex-app';
 const WEB_ORIGINS = { production: 'https://www.example.com', beta: 'https://beta.example.com' };
-/** The key that the local service accepts; a real one comes with the build. */
+/** The key of the local service. A real service needs its own, from the build settings. */
 const LOCAL_PUBLISHABLE_KEY = 'sb_publishable_local0000000000000000000000000';
 
 const usableText = (value: unknown): string | null => (typeof value === 'string' && value.trim()) || null;
 
-/** Without slashes at its end: each address here gets a path behind it. */
+/** Removes slashes at the end, since paths that begin with one are added. */
 const usableBaseUrl = (value: unknown): string | null => usableText(value)?.replace(/\/+$/, '') || null;
 
 const oneOf = <Option extends string>(value: unknown, options: readonly Option[]): Option | null =>
@@ -26,7 +26,7 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     appVariant: appVariant as 'production' | 'beta',
     /** Origin of web links. */
     apiUrl,
-    /** Base of every request; the same value in another role. */
+    /** The base address of all requests. It has the same value as `apiUrl`. */
     apiRequestUrl: apiUrl,
     clientWord: usableText(extra.clientWord) ?? DEFAULT_CLIENT_WORD,
     androidDistribution: oneOf(extra.androidDistribution, ['google-play']) ?? ('website' as const),
@@ -35,7 +35,7 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     /** The hosted authentication service. */
     supabaseUrl: usableBaseUrl(extra.authServiceUrl) ?? pageOrigin,
     supabasePublishableKey: usableText(extra.authServicePublishableKey) ?? (pageOrigin ? LOCAL_PUBLISHABLE_KEY : null),
-    /** Media of this host suffix is the service's own storage; unset, nothing matches. */
+    /** Media on hosts with this suffix is in the service's own storage. If it is not set, no host matches. */
     objectStorageHost: usableText(extra.objectStorageHost),
     /** The two public podcast directories. */
     appleDirectoryUrl: usableText(extra.appleDirectoryUrl) ?? local('/local/apple/search'),

@@ -8,8 +8,8 @@ export type RuntimeContext<Value> = {
 };
 
 /**
- * A context whose value both app roots can read: the media root mounts the provider, and a snapshot beside it
- * carries the value to the screens of the other root.
+ * A context whose value both app roots can read. The media root mounts the provider; the other root reads a copy in
+ * this module.
  */
 export function createRuntimeContext<Value>(): RuntimeContext<Value> {
   const Context = createContext<Value | null>(null);
@@ -29,7 +29,8 @@ export function createRuntimeContext<Value>(): RuntimeContext<Value> {
   };
   const getSnapshot = () => snapshot;
 
-  // Layout effects publish during the commit: when the innermost element's ordinary effect runs, every service is out.
+  // Layout effects run before ordinary effects. So when the innermost ordinary effect of the media root runs, all
+  // services are published.
   function Provider({ value, children }: { value: Value; children: ReactNode }) {
     const instance = useRef({});
     useLayoutEffect(() => {
@@ -50,7 +51,7 @@ export function createRuntimeContext<Value>(): RuntimeContext<Value> {
 
   function useValue() {
     const provided = useContext(Context);
-    // Below the provider the snapshot adds nothing but a second render.
+    // Below the provider, reading the snapshot too would only cause a second render.
     const read = provided === null ? getSnapshot : () => null;
     const published = useSyncExternalStore(subscribe, read, read);
     return provided ?? published;

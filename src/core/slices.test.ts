@@ -1,6 +1,6 @@
 import { runInSlices } from './slices';
 
-test('whatever else waits gets its turn during long work', async () => {
+test('other work runs between the slices of long work', async () => {
   let isLetIn = false;
   setTimeout(() => (isLetIn = true), 1);
   const work = function* () {

@@ -1,12 +1,12 @@
-/** Long work as a generator that yields wherever it may rest. */
+/** Long work as a generator. It yields where it may be interrupted. */
 export type SlicedWork<Result> = Generator<void, Result>;
 
-/** A third of a frame: the rest belongs to touches, drawing and the player. */
+/** A third of a frame. The rest is for touches, drawing and the player. */
 const SLICE_MS = 5;
 
 /**
- * Runs the work without holding the one script thread: after each slice everything else that waits gets its turn.
- * An aborted signal drops the rest and rejects.
+ * Runs the work in slices. Between them, everything else that waits can run. If the signal aborts, the rest is skipped
+ * and the promise rejects.
  */
 export async function runInSlices<Result>(work: SlicedWork<Result>, signal?: AbortSignal): Promise<Result> {
   for (;;) {
@@ -20,7 +20,7 @@ export async function runInSlices<Result>(work: SlicedWork<Result>, signal?: Abo
   }
 }
 
-/** The same work in one go, for short inputs and for those who can't wait. */
+/** Runs the whole work at once, for short inputs and for callers that need the result now. */
 export function runAtOnce<Result>(work: SlicedWork<Result>): Result {
   for (;;) {
     const step = work.next();
@@ -29,8 +29,9 @@ export function runAtOnce<Result>(work: SlicedWork<Result>): Result {
 }
 
 /**
- * Behind everything that waits already. Timers would cost a frame each on Android, and stop in the background; its
- * idle callbacks come as soon as nothing else is queued. In a busy browser those are late, but messages are not.
+ * Waits until everything else that is queued has run. On Android a timer would cost a frame each time and stop in the
+ * background, but idle callbacks come as soon as the queue is empty. In a busy browser idle callbacks are late, but
+ * messages are not.
  */
 function nextTurn(): Promise<void> {
   return new Promise((resolve) => {

@@ -1,4 +1,4 @@
-/** Calls that also answer a listener who isn't signed in, so that a dead token doesn't keep anybody out. */
+/** Calls that work without an account. If the token is refused, they are sent again without it. */
 export const ANONYMOUS_PATHS: ReadonlySet<string> = new Set([
   '/api/audio/follow',
   '/api/audio/proxy-session',

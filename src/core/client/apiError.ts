@@ -7,11 +7,11 @@ export type FailedReply = {
   schemaPath: string | null;
 };
 
-/** A reply outside 2xx. Its body is kept, since some of the service's refusals are told there. */
+/** A reply outside 2xx. Its body is kept, since it may hold the reason of a refusal. */
 export class ApiError extends Error {
   override name = 'ApiError';
   readonly status: number;
-  /** The parsed JSON, the text itself where it is none, null where there is nothing. */
+  /** The parsed JSON. The plain text if it is no JSON, null if the body is empty. */
   readonly body: unknown;
   readonly rawBody: string;
   readonly headers: Headers;

@@ -2,17 +2,17 @@ import { ApiError } from './apiError';
 import type { SendRequest } from './guardedFetch';
 import { ServiceUnreachableError } from './requestLimits';
 
-/** Carries a request's path template from the typed client to here; it never leaves the app. */
+/** Hands a request's path template from the typed client to `authenticatedFetch`, which removes it before sending. */
 export const SCHEMA_PATH_HEADER = 'X-Sonivex-Schema-Path';
 
 export type AccessToken = { token: string; userId: string };
 
 export type AuthenticatedFetchOptions = {
   clientWord: string;
-  /** The session's token by now, null when nobody is signed in. */
+  /** The session's current token; null when nobody is signed in. */
   getAccessToken: () => Promise<AccessToken | null>;
   allowsAnonymousRetry?: (schemaPath: string | null) => boolean;
-  /** Hears of every final reply, refusals too. */
+  /** Called with every final reply, including refusals. */
   onResponse?: (response: Response) => void;
   fetch?: SendRequest;
 };
@@ -24,8 +24,8 @@ export function withSchemaPath(request: Request, schemaPath: string): Request {
 }
 
 /**
- * Sends requests as the signed-in account. A refused token gets up to two more attempts: with the token that the
- * session holds by then, and without any where the call also answers strangers.
+ * Sends requests as the signed-in account. If the token is refused, the request is sent again with the renewed token,
+ * and then without any if the call works without an account.
  */
 export function createAuthenticatedFetch({
   clientWord,
@@ -41,7 +41,7 @@ export function createAuthenticatedFetch({
     headers.set('X-Sonivex-Platform', 'android');
     if (access) headers.set('Authorization', `Bearer ${access.token}`);
     else headers.delete('Authorization');
-    // A request's body can be read once: each attempt takes a copy.
+    // A request's body can be read only once, so each attempt sends a copy.
     return new Request(request.clone(), { headers, credentials: 'omit' });
   };
 
@@ -52,7 +52,7 @@ export function createAuthenticatedFetch({
 
     if (response.status === 401 && access) {
       const latest = await getAccessToken();
-      // Another account may have signed in meanwhile: what the first one asked for is not done in its name.
+      // If another account has signed in meanwhile, the request must not be sent in its name.
       if (latest && latest.token !== access.token && latest.userId === access.userId) {
         response = await fetch(prepare(request, latest));
       }
@@ -61,7 +61,7 @@ export function createAuthenticatedFetch({
       }
     }
 
-    // A network that asks for a sign-in of its own, as in hotels, answers every request with its page.
+    // Public networks, such as those of hotels, answer every request with their own sign-in page.
     if (response.ok && response.headers.get('Content-Type')?.startsWith('text/html'))
       throw new ServiceUnreachableError(request);
     onResponse?.(response);

@@ -1,13 +1,13 @@
 type Body<Type extends string, T> = { content: { [type in Type]: T } };
 type Json<T> = Body<'application/json', T>;
 
-/** For calls whose address holds no values. */
+/** For calls without path or query parameters. */
 export type None = object;
 
 type Parameters<In> = (In extends { path: infer P } ? { path: P } : { path?: never }) &
   (In extends { query: infer Q } ? (Partial<Q> extends Q ? { query?: Q } : { query: Q }) : { query?: never });
 
-/** One call without a body: what goes into its address, what comes back. */
+/** A call without a body: its parameters and its reply. */
 export interface Call<In, Reply> {
   parameters: Parameters<In>;
   responses: { 200: Json<Reply> };
@@ -31,9 +31,9 @@ export interface Stream<Sent> {
   responses: { 200: Body<'text/plain', string> };
 }
 
-/** The reply of a call that only succeeds or fails: nobody reads it. */
+/** The reply of a call that only succeeds or fails. Nothing reads it. */
 export type Ack = unknown;
 /** Most lists come in pages, counted from 0. */
 export type Page = { page: number; pageSize: number };
-/** A page of the rows whose name holds a text. */
+/** A page of the rows whose name contains a text. */
 export type NamedPage = Page & { name: string | null };

@@ -13,7 +13,10 @@ export type ApiClientParts = {
   clock?: Clock;
 };
 
-/** The typed calls: each is marked with its template, watched while it waits, and sent as the signed-in account. */
+/**
+ * The typed calls. Each request is marked with its path template, fails if the service cannot be reached, and is sent
+ * as the signed-in account.
+ */
 export function createApiClient({ baseUrl, authenticatedFetch, isReachable, clock }: ApiClientParts) {
   const client = createFetchClient<FalliblePaths>({
     baseUrl,

@@ -45,7 +45,7 @@ test('a group reaches every cached read of its templates, and no other', async (
   expect(getStale()).toEqual(['clips']);
 });
 
-test('a change of account drops what was read, also what is still on its way, and reads again for the screens', async () => {
+test('a change of account drops cached and running reads, and reads again for the screens', async () => {
   client.mount();
   let account = 'mira';
   let answerMira = () => {};

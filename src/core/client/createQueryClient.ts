@@ -3,7 +3,7 @@ import { RequestTimeoutError, ServiceUnreachableError } from './requestLimits';
 
 const MAX_RETRIES = 2;
 
-/** Reads are repeated where another attempt may help: not after a refusal, and not after a wait of minutes. */
+/** Reads are repeated if another attempt may help: not after a refusal, and not after a time limit. */
 export function shouldRetryQuery(earlierFailures: number, error: unknown): boolean {
   if (error instanceof RequestTimeoutError || error instanceof ServiceUnreachableError) return false;
   if (typeof error === 'object' && error !== null && 'status' in error) {
@@ -22,7 +22,7 @@ export const createQueryClient = (): QueryClient =>
         refetchOnReconnect: true,
         refetchOnWindowFocus: false,
         retry: shouldRetryQuery,
-        // Otherwise a read without network neither fails nor ends: a placeholder for ever.
+        // By default a read without network neither fails nor ends, and its placeholder would stay for ever.
         networkMode: 'always',
       },
       mutations: { retry: false, networkMode: 'always' },

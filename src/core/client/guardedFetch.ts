@@ -4,14 +4,14 @@ export type SendRequest = (request: Request) => Promise<Response>;
 export type GuardedRequest = {
   request: Request;
   isSettled: () => boolean;
-  /** Ends the request for its caller and on the network. */
+  /** Fails the request for its caller, and ends it on the network. */
   fail: (error: Error) => void;
 };
 
-/** Watches one request from its start; the returned function ends the watch. */
+/** Watches one request from its start. The returned function ends the watch. */
 export type Watcher = (guarded: GuardedRequest) => () => void;
 
-/** A fetch whose requests a watcher may end. Whatever happens first is the outcome; everything later is ignored. */
+/** A fetch whose requests a watcher may end. The first outcome counts; later ones are ignored. */
 export function guardFetch(send: SendRequest, watch: Watcher): Fetch {
   return (input, init) =>
     new Promise((resolve, reject) => {
@@ -45,8 +45,8 @@ export function guardFetch(send: SendRequest, watch: Watcher): Fetch {
 }
 
 /**
- * `fetch` answers with the first byte, so a reply that stalls half-way would wait for ever: what is read as a whole
- * anyway is read here, under the watch.
+ * `fetch` resolves with the first byte, so a reply that stalls half-way would never fail. JSON replies are read whole
+ * anyway: read them here, under the watch.
  */
 async function readWhole(response: Response): Promise<Response> {
   const { status, statusText, headers } = response;

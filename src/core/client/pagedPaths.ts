@@ -16,7 +16,7 @@ export type PagedPath = {
 type Part<Name extends string, Values> =
   Partial<Values> extends Values ? { [name in Name]?: Values } : { [name in Name]: Values };
 
-/** What the address of a page holds besides the page itself. */
+/** The query of a page, without the page number or cursor. */
 export type PageParams<Path extends PagedPath> = Part<'path', Given<Path, 'path'>> &
   Part<'query', Omit<Given<Path, 'query'>, PageField>>;
 

@@ -3,13 +3,13 @@ import { getAppState, subscribeAppState } from '@/platform/appState';
 import { subscribeNetworkState } from '@/platform/networkState';
 import { createQueryClient } from './createQueryClient';
 
-/** The one cache of what the service told; both app roots mount it. */
+/** The cache of all replies, shared by both app roots. */
 export const queryClient = createQueryClient();
 
-// A phone has no "online" event of its own to read again on.
+// Phones have no "online" event. Without this, reads would not run again when the network is back.
 onlineManager.setEventListener(subscribeNetworkState);
 
-/** Lets polls pause while the app is in the background; gives the function that ends it. */
+/** Pauses polls while the app is in the background. The returned function ends this. */
 export function bindQueryFocusManager(): () => void {
   focusManager.setFocused(getAppState() === 'active');
   return subscribeAppState((state) => focusManager.setFocused(state === 'active'));

@@ -3,7 +3,7 @@ import type { Paths } from './paths';
 
 type ReadPath = { [Path in keyof Paths]: 'get' extends keyof Paths[Path] ? Path : never }[keyof Paths];
 
-/** Names every cached read of a path template, whatever its parameters. */
+/** The key of all cached reads of a path template, whatever their parameters. */
 export const getQueryKey = <Path extends ReadPath>(path: Path) => ['get', path] as const;
 
 export const queryKeys = {

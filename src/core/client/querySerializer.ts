@@ -1,7 +1,7 @@
-/** How the service reads null in a query, where every value is a text. */
+/** The text that the service reads as null in a query. */
 export const NULL_QUERY_VALUE = '_NULL_';
 
-/** The query string in the service's own way: lists and objects as JSON, absent values left out. */
+/** The query string as the service reads it: lists and objects as JSON, without absent values. */
 export function legacyQuerySerializer(query: Record<string, unknown>): string {
   const fields = new URLSearchParams();
   for (const [name, value] of Object.entries(query)) {

@@ -36,7 +36,7 @@ function setUp() {
   return { clock, ...network, isReachable, heard, stop };
 }
 
-test('all who wait share one probe, and its result for five seconds', async () => {
+test('waiting requests share one probe, whose result is kept for five seconds', async () => {
   const { clock, requests, isReachable, stop } = setUp();
   const answers = [isReachable(), isReachable()];
   requests[0]!.answer();
@@ -50,7 +50,7 @@ test('all who wait share one probe, and its result for five seconds', async () =
   stop();
 });
 
-test('no answer for five seconds means unreachable; the first reply of any kind ends that, once', async () => {
+test('no answer for five seconds means unreachable; the first reply reports once that the service is back', async () => {
   const { clock, requests, isReachable, heard, stop } = setUp();
   const silent = isReachable();
   await clock.advance(5_000);

@@ -8,7 +8,7 @@ type ReachabilityListener = (isReachable: boolean) => void;
 const listeners = new Set<ReachabilityListener>();
 let isMarkedUnreachable = false;
 
-/** Hears false after every probe without an answer, and true once when the service answers again. */
+/** The listener gets false after every probe without an answer, and true once when the service answers again. */
 export function subscribeServiceReachability(listener: ReachabilityListener): () => void {
   listeners.add(listener);
   return () => {
@@ -35,8 +35,8 @@ function reportServiceUnreachable(): void {
 type ReachabilityOptions = { clock?: Clock; createRequest?: () => XMLHttpRequest };
 
 /**
- * Asks whether the service at `baseUrl` answers at all. However many requests wait, one probe is under way at a time,
- * and its result holds for a while.
+ * Asks whether the service at `baseUrl` answers at all. Requests that wait share one probe, and its result is kept for
+ * a while.
  */
 export function createApiReachabilityCheck(
   baseUrl: string,
@@ -46,7 +46,7 @@ export function createApiReachabilityCheck(
   let latest: { isReachable: boolean; knownAt: number } | null = null;
   let probe: Promise<boolean> | null = null;
 
-  // A bare request, outside the typed client: its rules must not decide whether the service is there.
+  // A plain request without the typed client, whose retries and limits must not affect the result.
   const sendProbe = () =>
     new Promise<boolean>((resolve) => {
       const request = createRequest();

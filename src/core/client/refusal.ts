@@ -4,7 +4,9 @@ import type { ReplyEnvelope } from './records/common';
 
 export type Refusal = ReplyEnvelope & { success: false; errorCode: string };
 
-/** The service's reason inside a failed request; null for every other failure. Some calls answer 200 with the same. */
+/**
+ * The reason of a refused request; null for any other failure. Some calls refuse with the same object in a 200 reply.
+ */
 export function readRefusal(error: unknown): Refusal | null {
   const body = error instanceof ApiError ? error.body : null;
   if (!isRecord(body) || body.success !== false || typeof body.errorCode !== 'string') return null;
@@ -17,7 +19,9 @@ export function readRefusal(error: unknown): Refusal | null {
   };
 }
 
-/** For `catch`: puts a refusal of the service into the words of what failed; any other failure passes as it is. */
+/**
+ * For `catch`: replaces a refusal of the service by an error with this message. Other failures are thrown unchanged.
+ */
 export const refusedAs =
   (message: string) =>
   (error: unknown): never => {

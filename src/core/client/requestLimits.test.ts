@@ -53,7 +53,7 @@ test('while the service can be reached a request may take 310 seconds', async ()
   expect(clock.countTimers()).toBe(0);
 });
 
-test('a late answer is still the answer until the end, and ignored after it', async () => {
+test('a late reply counts until the time limit, and is ignored after it', async () => {
   const inTime = stall([true]);
   await inTime.clock.advance(200_000);
   inTime.service.answer(Response.json({ page: 1 }));
@@ -90,7 +90,7 @@ test('the caller’s abort ends the request on the network', async () => {
   expect(service.signal).toBeUndefined();
 });
 
-test('a fixed limit names itself', async () => {
+test('a fixed time limit throws its own error', async () => {
   const clock = createFakeClock();
   const outcome = withRequestTimeout(createSlowService().fetch, () => 20_000, clock)(ADDRESS, { method: 'POST' });
   const ended = expect(outcome).rejects.toMatchObject({

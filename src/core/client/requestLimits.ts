@@ -33,7 +33,7 @@ export class ServiceUnreachableError extends Error {
   }
 }
 
-/** Ends each request after its own fixed time. */
+/** Ends each request after a time that `getTimeoutMs` gives. */
 export function withRequestTimeout(
   send: SendRequest,
   getTimeoutMs: (request: Request) => number,
@@ -52,7 +52,10 @@ export type StallProbeOptions = {
   clock?: Clock;
 };
 
-/** Lets a request wait as long as the service can be reached, asking after each `stallMs`, at most `maxWaitMs`. */
+/**
+ * Lets a request wait while the service can be reached. Asks after each `stallMs`, and ends the request after
+ * `maxWaitMs`.
+ */
 export function withStallProbe(
   send: SendRequest,
   { isReachable, stallMs, maxWaitMs, clock = systemClock }: StallProbeOptions,

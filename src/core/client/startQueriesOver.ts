@@ -1,8 +1,8 @@
 import type { QueryClient } from '@tanstack/react-query';
 
 /**
- * Forgets what the service told one account. Reads that a screen shows begin again, as whoever is signed in by then;
- * `clear()` of the library would leave the old data on the screens.
+ * Drops the cached replies of one account. Reads that a screen shows start again, for the account that is signed in
+ * then. The library's own `clear()` would leave the old data on the screens.
  */
 export function startQueriesOver(client: QueryClient): void {
   const queries = client.getQueryCache();
@@ -11,6 +11,6 @@ export function startQueriesOver(client: QueryClient): void {
     else queries.remove(query);
   }
   client.getMutationCache().clear();
-  // Screens hear of the new account first, and switch off reads that only the old one could make.
+  // The screens first switch off reads that only the old account may make.
   setTimeout(() => void client.refetchQueries({ type: 'active' }));
 }

@@ -2,7 +2,7 @@ import type { FetchResponse, MaybeOptionalInit } from 'openapi-fetch';
 import type { HttpMethod, MediaType, PathsWithMethod, RequiredKeysOf } from 'openapi-typescript-helpers';
 import type { Paths } from './paths';
 
-/** The calls with what they may throw, which the query hooks give as `error`. */
+/** The calls with the errors that they may throw, which query hooks give as `error`. */
 export type FalliblePaths = {
   [Path in keyof Paths]: {
     [Method in keyof Paths[Path]]: Paths[Path][Method] & {
@@ -26,7 +26,7 @@ type ServiceCall<Method extends HttpMethod> = <
   ...init: InitParam<Init>
 ) => Promise<Reply<Calls[Method & keyof Calls], Init>>;
 
-/** Every failure is thrown: a call that comes back has its data. */
+/** Every failure is thrown. A call that resolves has its data. */
 export type ServiceClient = {
   GET: ServiceCall<'get'>;
   POST: ServiceCall<'post'>;

@@ -25,7 +25,7 @@ function servePages(...pages: unknown[]) {
 }
 const clips = (...ids: number[]) => ids.map((id) => ({ id }));
 
-test('numbered pages join to one list, in which a row that moved between them stands once', async () => {
+test('numbered pages form one list, without rows that came twice', async () => {
   const asked = servePages(clips(5, 4, 3), clips(3, 2, 1), clips());
   const { result } = renderHook(
     () => usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id, pageSize: 3 }),
@@ -59,7 +59,7 @@ test('a list with a cursor goes on after its last row', async () => {
   expect(asked.map((query) => 'cursor' in query && query.cursor)).toEqual([undefined, 8]);
 });
 
-test('a next page waits for a refresh that is on its way, and the refreshed rows stay', async () => {
+test('the next page waits for a running refresh, and the refreshed rows stay', async () => {
   servePages(clips(2, 1), clips(4, 3), clips(2, 1));
   const { result } = renderHook(
     () => usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id, pageSize: 2 }),

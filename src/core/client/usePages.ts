@@ -4,7 +4,10 @@ import { apiClient } from './apiClient';
 import type { CursorOption, PagedPath, PageOf, PageParams, RowOf } from './pagedPaths';
 
 export type PagesOptions<Row> = {
-  /** A row that comes on two pages shows once; rows without a key are left out. Later changes of this option are ignored. */
+  /**
+   * Gives the key of a row. A row that comes on two pages shows once; rows without a key are left out. Later changes of
+   * this option are ignored.
+   */
   getKey: (row: Row) => string | number | null | undefined;
   pageSize?: number;
   enabled?: boolean;
@@ -13,10 +16,10 @@ export type PagesOptions<Row> = {
   refetchInterval?: number | false;
 };
 
-/** A list of the service as far as its pages are loaded. `PagedList` shows it. */
+/** The loaded pages of a list. `PagedList` shows them. */
 export type Pages<Row, Page = unknown> = {
   rows: Row[];
-  /** Some pages tell more than their rows, such as the number of all hits. */
+  /** Some replies hold more than rows, such as the number of all hits. */
   firstPage: Page | undefined;
   isPending: boolean;
   isError: boolean;
@@ -37,7 +40,7 @@ export function usePages<Path extends PagedPath>(
   const sizeField = path.startsWith('/api/search/') ? 'hitsPerPage' : 'pageSize';
   const query = useInfiniteQuery({
     ...options,
-    // The last part keeps pages apart from a plain read of the same address, whose data has another form.
+    // The last part separates pages from a plain read of the same address, whose cached data has another shape.
     queryKey: ['get', path, { params: { ...params, query: { ...params.query, [sizeField]: pageSize } } }, 'pages'],
     queryFn: async ({ queryKey: [, , init], pageParam, signal }) => {
       const { params } = init as { params: { query: object } };
@@ -60,7 +63,7 @@ export function usePages<Path extends PagedPath>(
   const [isLoadingMore, setLoadingMore] = useState(false);
   const pageCount = data?.pages.length;
   const loadMore = useCallback(() => {
-    // While a refresh runs, this only waits for it: ending it would leave old rows on the screen.
+    // If a refresh runs, only wait for it. Cancelling it would leave old rows on the screen.
     const loadNext = () => fetchNextPage({ cancelRefetch: false });
     const stop = () => setLoadingMore(false);
     setLoadingMore(true);

@@ -3,7 +3,7 @@ import { findChapterIndexAtTime, getEpisodeChapterGroups, groupHighlightsByChapt
 const at = (...times: (string | undefined)[]) => times.map((time) => ({ time }));
 const six = at('0:00', '1:00', '2:00', '3:00', '4:00', '5:00');
 
-test('parts gather their chapters, and one that reaches past the end takes what is there', () => {
+test('each part has its chapters, even if it ends beyond the last one', () => {
   const groups = getEpisodeChapterGroups(six, [
     { start: 3, end: 99, title: ' Later ' },
     { start: 8, end: 9 },
@@ -18,7 +18,7 @@ test('parts gather their chapters, and one that reaches past the end takes what 
   ]);
 });
 
-test('without a usable part all chapters stand together', () => {
+test('without a valid part all chapters form one group', () => {
   expect(getEpisodeChapterGroups(six, [{ start: 8, end: 9 }])).toMatchObject([{ key: 'all', partIndex: null }]);
   expect(getEpisodeChapterGroups([], [])).toEqual([{ chapters: [], key: 'all', partIndex: null, title: null }]);
 });

@@ -5,7 +5,7 @@ import { parseEpisodeTimestamp } from './timestamp';
 export type ChapterGroup = {
   chapters: { chapter: SummaryChapter; index: number }[];
   key: string;
-  /** Null for the one group of an episode without parts. */
+  /** Null for the single group of an episode without parts. */
   partIndex: number | null;
   title: string | null;
 };
@@ -33,7 +33,7 @@ export function getTimedChapters(chapters: SummaryChapter[]): TimedChapter[] {
     .sort((a, b) => a.seconds - b.seconds);
 }
 
-/** What comes before the first chapter belongs to it. */
+/** A time before the first chapter belongs to the first chapter. */
 function findTimedChapter(timed: TimedChapter[], seconds: number): TimedChapter | null {
   return timed.filter((chapter) => chapter.seconds <= seconds).at(-1) ?? timed[0] ?? null;
 }

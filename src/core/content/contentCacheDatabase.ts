@@ -5,7 +5,7 @@ import { pickEntriesToEvict, type CacheEntry } from './contentCacheEviction';
 
 const SCHEMA_VERSION = 1;
 
-/** Empties a file of any other version: everything in it can be had again. */
+/** Empties a file of any other version. Its content can be loaded again. */
 export async function prepareContentCache(database: SQLiteDatabase): Promise<SQLiteDatabase> {
   const row = await database.getFirstAsync<{ user_version: number }>('PRAGMA user_version');
   if (row?.user_version === SCHEMA_VERSION) return database;
@@ -59,14 +59,17 @@ export async function touchContent(database: SQLiteDatabase, { episodeId, langua
   );
 }
 
-/** Replaces what is kept of the episode in this language, and lets the oldest entries go. Needs a transaction. */
+/**
+ * Stores the text of the episode in this language, and deletes the oldest entries above the limits. Needs a
+ * transaction.
+ */
 export async function writeContent(
   database: SQLiteDatabase,
   { episodeId, language }: ContentPlace,
   { summary, text, version }: EpisodeContent,
 ): Promise<void> {
-  // Reads go on during the transaction, on the same connection: without the entry they can't take the new text for the
-  // old version.
+  // Reads use the same connection during the transaction. Without its entry, the new text cannot be taken for the old
+  // version.
   await deleteRow(database, 'content_meta', episodeId, language);
   await database.runAsync(
     `INSERT INTO content_payload (episode_id, language, summary, text) VALUES (?, ?, ?, ?)

@@ -3,7 +3,7 @@ export type CacheEntry = { episode_id: string; language: string; byte_size: numb
 const MAX_ENTRIES = 500;
 const MAX_BYTES = 120 * 1024 * 1024;
 
-/** Gives the entries that have to go, the oldest first, until the rest keeps to both limits. */
+/** Gives the entries to delete, the oldest first, until the rest keeps both limits. */
 export function pickEntriesToEvict<Entry extends Pick<CacheEntry, 'byte_size'>>(
   entriesOldestFirst: readonly Entry[],
   entryLimit = MAX_ENTRIES,

@@ -53,7 +53,7 @@ test.each([
   expect(await load('e1', version, reply)).toEqual({ isFetched: true, result: reply });
 });
 
-test('of 500 entries the one that was not read for longest goes', async () => {
+test('of 500 entries the one that was unread for longest is deleted', async () => {
   await load('e0', 'a');
   await database.execAsync(`
     WITH RECURSIVE n(i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM n WHERE i < 499)
@@ -66,7 +66,7 @@ test('of 500 entries the one that was not read for longest goes', async () => {
   expect(await database.getFirstAsync('SELECT count(*) AS count FROM content_payload')).toEqual({ count: 500 });
 });
 
-test('a slow disk gives way to the service after a second and a half', async () => {
+test('if the disk takes longer than 1.5 s, the service is asked', async () => {
   jest.useFakeTimers();
   cache = createContentCache(() => new Promise(() => {}));
   const fetchContent = jest.fn(async () => content('a'));
@@ -77,7 +77,7 @@ test('a slow disk gives way to the service after a second and a half', async () 
   expect(await loading).toEqual(content('a'));
 });
 
-test('a cache that can’t be opened or written costs only a request, and is tried again', async () => {
+test('if the cache can’t be opened or written, the text is fetched, and the cache is tried again', async () => {
   const opened = openFile();
   const openAgain = jest.fn(() => opened).mockRejectedValueOnce(new Error('disk full'));
   cache = createContentCache(openAgain);
@@ -91,7 +91,7 @@ test('a cache that can’t be opened or written costs only a request, and is tri
   );
 });
 
-test('after a change of account nothing is left, nor does a late answer bring it back', async () => {
+test('after a change of account the cache is empty, even if a late reply arrives', async () => {
   await load('e1', 'a');
   let answer: (reply: EpisodeContent) => void = () => {};
   const late = cache.load({ episodeId: 'e2', version: 'a' }, () => new Promise((resolve) => (answer = resolve)));

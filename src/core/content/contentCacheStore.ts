@@ -10,16 +10,16 @@ export type ContentRequest = {
   episodeId: string;
   /** A translation language's `value`; left out for the episode's own language. */
   language?: string;
-  /** The text wanted; without one the cache is left alone. */
+  /** The version of the text. Without one the text is neither read from the cache nor stored. */
   version: string | null;
 };
 
 type FetchContent = () => Promise<EpisodeContent | null>;
 
-/** Keeps the latest transcript and translations of each episode. Its own faults never reach the screen. */
+/** Keeps the latest transcript and translations of each episode. Its own errors never reach the screen. */
 export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
   let opening: Promise<SQLiteDatabase> | null = null;
-  /** Counts the times the cache was emptied: what was asked for before must not come into it after. */
+  /** Counts how often the cache was emptied. A text requested before that must not be stored after it. */
   let clearings = 0;
 
   const open = () => {
@@ -40,7 +40,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
   };
 
   return {
-    /** The kept text, or else what `fetchContent` gives, which is then kept. Rejects only when `fetchContent` does. */
+    /** The stored text, or the result of `fetchContent`, which is then stored. Rejects only if `fetchContent` does. */
     async load(
       { episodeId, language = '', version }: ContentRequest,
       fetchContent: FetchContent,
@@ -77,7 +77,7 @@ const logFailure = (where: string) => (error: unknown) => {
   return null;
 };
 
-/** A slow disk must not hold up the screen: the service may be quicker. */
+/** Gives null if the disk is slow. The service is then asked, since it may be quicker. */
 function withinLimit<Result>(reading: Promise<Result | null>): Promise<Result | null> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => resolve(null), READ_LIMIT_MS);

@@ -1,5 +1,5 @@
-// A content version names the text that the device may keep. Without a transcript token the listener sees a preview or
-// nothing, and that is never kept.
+// The version of a text that the device may store. Without a transcript token the listener sees a preview or nothing,
+// which is never stored.
 
 export function getTranscriptCacheVersion({
   contentVersion,

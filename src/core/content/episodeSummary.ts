@@ -1,6 +1,6 @@
 import { isRecord, parseJson, readList, readStringProperty } from './readProperty';
 
-/** What the service made of an episode. Times are texts on the transcript's clock: read them with `parseEpisodeTimestamp`. */
+/** The AI summary of an episode. Times are texts in transcript time: read them with `parseEpisodeTimestamp`. */
 export type EpisodeSummary = {
   chapterParts: SummaryChapterPart[];
   chapters: SummaryChapter[];
@@ -13,7 +13,7 @@ export type EpisodeSummary = {
   takeaways: string[];
 };
 
-/** A titled run of chapters, from the index `start` up to, not including, `end`. */
+/** A titled group of chapters, from the index `start` up to, but not including, `end`. */
 export type SummaryChapterPart = { start: number; end: number; time?: string; title?: string };
 export type SummaryChapter = { hasAds?: boolean; summary?: string; time?: string; title?: string };
 export type SummaryHighlight = { content?: string; time?: string };
@@ -64,7 +64,7 @@ function isWholeNumber(value: unknown): value is number {
   return Number.isInteger(value);
 }
 
-/** Those of the wanted fields that hold a text, each named after its key on the wire. */
+/** The requested fields that hold a text. Their names are those of the reply. */
 function readTexts<Field extends string>(
   value: unknown,
   keys: Record<Field, string>,

@@ -1,16 +1,16 @@
 import type { SlicedWork } from '@/core/slices';
 import { parseJson } from './readProperty';
 
-/** Some 200 transcript lines, which a phone reads in a few milliseconds. */
+/** About 200 transcript lines. A phone parses them in a few milliseconds. */
 const PIECE_LENGTH = 32_000;
-/** Texts in which "},{" keeps turning up elsewhere than between elements are read in one go. */
+/** After this many pieces that are no valid JSON, the rest is parsed at once. */
 const MAX_FAILED_CUTS = 20;
 
 /**
- * Reads a JSON list of objects piece by piece; anything else gives an empty list.
+ * Parses a JSON list of objects in pieces. Anything else gives an empty list.
  *
- * A piece ends at a "},{" and is read as a list of its own. If that "},{" stood inside a text or a nested list, the
- * piece isn't valid JSON, and the next one is tried: what reads well was cut between two elements.
+ * A piece ends at a "},{". If that one stands inside a text or a nested list, the piece is no valid JSON, and a longer
+ * piece is tried.
  */
 export function* parseJsonList(text: string): SlicedWork<unknown[]> {
   const elements: unknown[] = [];

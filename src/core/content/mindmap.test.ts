@@ -52,7 +52,7 @@ test.each([
   expect(parseMindmapEntries(line)).toEqual(result);
 });
 
-test('several outermost entries all stay', () => {
+test('several top-level entries are all kept', () => {
   expect(getMindmapDisplayEntries(entries(0, 0))).toHaveLength(2);
   expect(getMindmapDisplayEntries(entries(0))).toHaveLength(1);
 });

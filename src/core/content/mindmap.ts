@@ -5,7 +5,7 @@ export type MindmapEntry = {
   /** From 0, the outermost level, to 6. */
   depth: number;
   text: string;
-  /** The moment it refers to, in seconds on the transcript's clock. */
+  /** The time that it refers to, in seconds of transcript time. */
   time: number | null;
 };
 
@@ -51,7 +51,7 @@ function readOutlineLine(line: string, trimmed: string): OutlineLine {
   return { kind: 'text', ...readContent(trimmed) };
 }
 
-/** A moment is written as a link to nowhere: "[01:02](#)". */
+/** A time is written as a link without an address: "[01:02](#)". */
 function readContent(content: string) {
   const moment = /\[([^\]]*)\]\(#\)/.exec(content);
   const text = content
@@ -63,7 +63,7 @@ function readContent(content: string) {
   return { text, time: parseEpisodeTimestamp(moment?.[1]) };
 }
 
-/** A lone root says no more than the episode's title: the views leave it out. */
+/** A single root only repeats the title of the episode, so the views leave it out. */
 export function getMindmapDisplayEntries(entries: MindmapEntry[]): MindmapEntry[] {
   const [root, ...rest] = entries;
   const isLoneRoot = root?.depth === 0 && rest.length > 0 && rest.every((entry) => entry.depth > 0);
@@ -81,7 +81,7 @@ export function getMindmapBranchIndexes(entries: MindmapEntry[]): Set<number> {
 export type VisibleMindmapEntry = {
   entry: MindmapEntry;
   hasChildren: boolean;
-  /** Its place among all entries, by which it is collapsed. */
+  /** Its index among all entries. Collapsed entries are stored by this index. */
   index: number;
 };
 

@@ -1,12 +1,12 @@
 import type { MindmapEntry } from './mindmap';
 
-/** What the outline draws beside one entry. Colours are indexes that the screen maps into its palette. */
+/** The lines that the outline draws beside one entry. Colours are indexes into the palette of the screen. */
 export type MindmapConnector = {
   colorIndex: number;
   /** Null at the top level, as is the next sibling's colour. */
   parentDepth: number | null;
   nextSiblingColorIndex: number | null;
-  /** Lines of outer levels that run on past this row, outermost first. */
+  /** Lines of outer levels that continue below this row, the outermost first. */
   through: { colorIndex: number; depth: number }[];
 };
 
@@ -21,7 +21,7 @@ export function getMindmapConnectors(entries: MindmapEntry[]): MindmapConnector[
   }));
 }
 
-/** Siblings take one colour after the other, beginning with their parent's. */
+/** Siblings get successive colours, starting with the colour of their parent. */
 function linkEntries(entries: MindmapEntry[]): Node[] {
   const youngestChild = new Map<Node | null, Node>();
   const ancestors: Node[] = [];

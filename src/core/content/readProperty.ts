@@ -1,4 +1,4 @@
-// What the service wrote about an episode is read field by field: what has the wrong type counts as missing.
+// Reads AI results of the service field by field. A value of the wrong type counts as missing.
 
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -9,7 +9,7 @@ export function readStringProperty(value: unknown, key: string): string | null {
   return typeof property === 'string' ? property : null;
 }
 
-/** The elements that `read` accepts; a value that is no list has none. */
+/** The elements that `read` accepts. Empty if the value is no list. */
 export function readList<Element>(value: unknown, read: (element: unknown) => Element | null): Element[] {
   return Array.isArray(value) ? value.map(read).filter((element) => element !== null) : [];
 }

@@ -13,7 +13,7 @@ export function episodeDescriptionToText(html: string | null | undefined): strin
     .replace(/[ \t]{2,}/g, ' ')
     .replace(/\n{3,}/g, '\n\n')
     .trim();
-  // Last, so that a written-out "&lt;b&gt;" stays readable instead of vanishing as a tag.
+  // Replace references last. Otherwise a written "&lt;b&gt;" would be removed as a tag.
   return text.replace(
     /&(?:#x([\da-f]+)|#(\d+)|([a-z]+));/gi,
     (reference, hex?: string, decimal?: string, name?: string) => {

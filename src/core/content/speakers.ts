@@ -2,7 +2,7 @@ import type { SpeakerNames } from '@/core/client/records/episodes';
 import type { SummaryQa } from './episodeSummary';
 import type { TranscriptLine } from './transcript';
 
-/** Names for the labels of a transcript ("Speaker 1"); the first name of a label is the one to show. */
+/** The names of the speaker labels in a transcript ("Speaker 1"). The first name is the one to show. */
 export type SpeakerNameMap = NonNullable<SpeakerNames['speakers']>;
 
 export function resolveSpeakerName(label: string | null | undefined, names: SpeakerNameMap): string | undefined {

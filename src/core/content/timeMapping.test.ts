@@ -20,19 +20,19 @@ const toPlaying = (times: number[], alignment: DAIAlignment | null) =>
 const toTranscribed = (times: number[], alignment: DAIAlignment | null) =>
   times.map((time) => playingTimeToTranscribedTime(time, alignment));
 
-test('transcript time plays at the right moment', () => {
+test('a transcript time gives the right playing time', () => {
   expect(toPlaying([50, 100, 129.9, 130, 200], longerAd)).toEqual([50, 100, 100, 190, 260]);
   expect(toPlaying([99, 100, 600], insertedAds)).toEqual([99, 130, 660]);
   expect(toPlaying([100], longerFile)).toEqual([120]);
 });
 
-test('what plays has its place in the transcript', () => {
+test('a playing time gives the right transcript time', () => {
   expect(toTranscribed([50, 100, 189.9, 190, 260], longerAd)).toEqual([50, 100, 100, 130, 200]);
   expect(toTranscribed([110, 130, 660], insertedAds)).toEqual([100, 100, 600]);
   expect(toTranscribed([120], longerFile)).toEqual([100]);
 });
 
-test('without an alignment times stay, and what is no time counts as the start', () => {
+test('without an alignment times do not change, and an invalid time counts as 0', () => {
   expect(toPlaying([100, -1, NaN, Infinity], null)).toEqual([100, 0, 0, 0]);
   expect(toTranscribed([100, -1, NaN, Infinity], null)).toEqual([100, 0, 0, 0]);
 });

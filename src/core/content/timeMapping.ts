@@ -2,30 +2,31 @@ import { z } from 'zod';
 import { onFirstUse } from '@/core/onFirstUse';
 
 /**
- * Everything that the service says about an episode is timed on the audio it transcribed. Podcast hosts insert ads
- * as they serve, so the audio that plays may run differently. An alignment relates the two clocks.
+ * All times from the service are transcript time: they refer to the audio that was transcribed. Podcast hosts may
+ * insert ads when they serve the audio, so the playing audio differs. An alignment converts between transcript time and
+ * playing time.
  */
 export type DAIAlignment =
   | {
       type: 'DAI';
-      /** The stretches where the two files differ, in time order. None: the files match. */
+      /** The ranges in which the two files differ, in time order. Empty: the files match. */
       result: DAIBlock[];
       /** Playing times are stored divided by this ratio; absent means 1. */
       dnmRatio?: number;
       version?: 'v1' | 'v2';
     }
   | {
-      /** The same content at another length: times scale. */
+      /** The content is the same, but its length differs: times are scaled. */
       type: 'DNM';
       result: { playingDuration: number; transcribedDuration: number };
       version?: 'v1' | 'v2';
     };
 
-/** Where the playing range is heard, the transcript has the transcribed range. Either may be empty. */
+/** Playing audio has the range `playing` where the transcript has the range `transcribed`. Either may be empty. */
 export type DAIBlock = {
   playing: DAITimeRange;
   transcribed: DAITimeRange;
-  /** How far playing time is ahead after this block, in all. Absent: the distance between the two ends. */
+  /** By how many seconds playing time is ahead after this block. Absent: the distance between the two ends. */
   offset?: number;
 };
 
@@ -87,7 +88,7 @@ function toTime(seconds: number): number {
   return Number.isFinite(seconds) ? Math.max(0, seconds) : 0;
 }
 
-// A block's offset holds until the next block, so the last block that the time has reached decides alone.
+// An offset applies until the next block, so only the last block before the time matters.
 
 function shiftToPlaying(time: number, list: DAIBlock[]): number {
   for (let index = list.length - 1; index >= 0; index--) {

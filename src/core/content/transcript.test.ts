@@ -20,7 +20,7 @@ test('lines are read field by field', () => {
   ]);
 });
 
-test('a long text is cut between its lines only, whatever they say', () => {
+test('a long text is cut only between its lines, whatever they contain', () => {
   const lines = Array.from({ length: 2000 }, (_, index) => ({
     content: `${index} says "},{" \\ and },  {"content":"x"} [`,
     time: '',

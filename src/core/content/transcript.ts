@@ -4,7 +4,7 @@ import { parseEpisodeSummaryData, type EpisodeSummary } from './episodeSummary';
 import { parseJsonList } from './jsonList';
 import { isRecord, readList, readStringProperty } from './readProperty';
 
-/** One line as the service stores it, with `start` and `end` in milliseconds. Translations pair with it by its index. */
+/** A stored transcript line, with `start` and `end` in milliseconds. The translation of a line has the same index. */
 export type TranscriptLine = TranscriptLineRecord & {
   /** The empty text when the service gave none. */
   time: string;
@@ -14,7 +14,7 @@ export function parseTranscript(text: string): TranscriptLine[] {
   return runAtOnce(readTranscript(text));
 }
 
-/** For the transcript of a long episode, whose text alone takes a phone several frames to read. */
+/** For long transcripts: a phone needs several frames to parse one. */
 export function parseTranscriptInSlices(text: string, signal?: AbortSignal): Promise<TranscriptLine[]> {
   return runInSlices(readTranscript(text), signal);
 }
@@ -44,7 +44,7 @@ function isMilliseconds(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value) && value >= 0;
 }
 
-/** The part of an episode that a listener sees who may not read all of it. */
+/** The preview for listeners who may not read the whole episode. */
 export function parseEpisodePreviewContent(
   value: unknown,
 ): { summary: EpisodeSummary; transcriptLines: TranscriptLine[] } | null {

@@ -19,7 +19,7 @@ const outline = (items: TranscriptItem[]) =>
     return item.speaker ? `${item.speaker}${item.newSpeaker ? '*' : ''} ${text}` : text;
   });
 
-test('with speakers sentences end, and run on until somebody else speaks', () => {
+test('with speakers, sentences get an end mark and form a paragraph until the speaker changes', () => {
   const lines = [
     line(0, 'Hello', '1'),
     line(1, ' Really? ', '1'),
@@ -34,7 +34,7 @@ test('with speakers sentences end, and run on until somebody else speaks', () =>
   ]);
 });
 
-test('without speakers each sentence stands alone as it was written', () => {
+test('without speakers each sentence is a paragraph of its own, unchanged', () => {
   expect(outline(prepareTranscriptItems([line(0, ' Hello'), line(1, 'again ')]))).toEqual(['Hello', 'again']);
 });
 
@@ -57,7 +57,7 @@ test('a line without a time is left out, and the next one keeps its own index', 
   expect(item).toMatchObject({ seconds: 61.5, sentences: [{ originalIndex: 1, originalSeconds: 61.5 }] });
 });
 
-test('chapters stand before what is said in them, and the name is shown again', () => {
+test('a chapter comes before its sentences, and the speaker name is shown again', () => {
   const chapters = [
     { time: '0:10', title: ' Ads ', hasAds: true },
     { time: '0:00', title: ' ', hasAds: false },
@@ -87,7 +87,7 @@ const alignment = (version?: 'v1'): DAIAlignment => ({
   result: [{ transcribed: { startTime: 100, endTime: 130 }, playing: { startTime: 100, endTime: 190 } }],
 });
 
-test('an ad takes the place of what the playing audio does not have', () => {
+test('an ad replaces the sentences that the playing audio does not have', () => {
   const lines = [98, 99, 99.5, 100, 129, 130].map((seconds) => line(seconds, `${seconds}.`, 'A'));
   const chapters = [{ time: '1:50' }];
   expect(outline(prepareTranscriptItems(lines, { alignment: alignment(), chapters }))).toEqual([

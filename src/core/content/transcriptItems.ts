@@ -7,7 +7,7 @@ import type { DAIAlignment } from './timeMapping';
 import { parseEpisodeTimestamp } from './timestamp';
 import type { TranscriptLine } from './transcript';
 
-/** What the transcript shows, in reading order. All times are seconds on the transcript's clock. */
+/** The items of the transcript, in reading order. All times are seconds of transcript time. */
 export type TranscriptItem = TranscriptParagraphItem | TranscriptChapterItem | TranscriptDynamicItem;
 
 export type TranscriptParagraphItem = {
@@ -17,7 +17,7 @@ export type TranscriptParagraphItem = {
   time: string;
   /** A display name; absent where the lines have no speaker. */
   speaker?: string;
-  /** Somebody else speaks than right before, so that the name is shown. */
+  /** The speaker differs from the one before, so the name is shown. */
   newSpeaker: boolean;
   /** Present only when a translation was given. */
   translations?: TranscriptTranslation[];
@@ -32,7 +32,7 @@ export type TranscriptSentence = {
   time: string;
 };
 
-/** One translated text may cover several sentences: `originalIndexes` are the first and the last of them. */
+/** A translation may cover several sentences. `originalIndexes` holds the first and the last of them. */
 export type TranscriptTranslation = { content: string; originalIndexes: [number, number] };
 
 export type TranscriptChapterItem = {
@@ -45,7 +45,7 @@ export type TranscriptChapterItem = {
   hasAds?: true;
 };
 
-/** An ad that the podcast host put into the audio that plays. Its times are playing times. */
+/** An ad that the podcast host inserted into the playing audio. Its times are playing time. */
 export type TranscriptDynamicItem = {
   kind: 'dynamic';
   alignmentIndex: number;
@@ -56,7 +56,7 @@ export type TranscriptDynamicItem = {
 export type TranscriptOptions = {
   alignment?: DAIAlignment | null;
   chapters?: SummaryChapter[];
-  /** How long a paragraph grows, measured by `getParagraphTextLength`. */
+  /** The longest paragraph, measured by `getParagraphTextLength`. */
   paragraphLimit?: number;
   speakerNames?: SpeakerNameMap;
   translationChapters?: SummaryChapter[] | null;
@@ -67,7 +67,7 @@ export function prepareTranscriptItems(lines: TranscriptLine[], options: Transcr
   return runAtOnce(buildItems(lines, options));
 }
 
-/** The same items without holding the script thread: three hours of talk are some 6,000 lines. */
+/** The same items, built in slices: a transcript of three hours has about 6,000 lines. */
 export function prepareTranscriptItemsInSlices(
   lines: TranscriptLine[],
   options: TranscriptOptions = {},
@@ -76,7 +76,7 @@ export function prepareTranscriptItemsInSlices(
   return runInSlices(buildItems(lines, options), signal);
 }
 
-/** Lines between two rests: a millisecond or two on a phone. */
+/** Lines in one slice. A phone needs a millisecond or two for them. */
 const LINES_PER_STEP = 64;
 
 function* buildItems(lines: TranscriptLine[], options: TranscriptOptions): SlicedWork<TranscriptItem[]> {
@@ -97,7 +97,7 @@ function* buildItems(lines: TranscriptLine[], options: TranscriptOptions): Slice
     while (nextDivider < dividers.length && dividers[nextDivider]!.seconds <= entry.seconds) {
       items.push(dividers[nextDivider++]!);
     }
-    // A paragraph stays open, and its speaker the one who spoke last, as long as nothing follows it.
+    // A paragraph continues with the next sentence of the same speaker, until another item follows.
     const last = items.at(-1);
     const open = last?.kind === 'transcript' ? last : null;
     const speaker = resolveSpeakerName(lines[entry.originalIndex]!.speaker, speakerNames);
@@ -134,14 +134,14 @@ function* readSentences(lines: TranscriptLine[], hasSpeakers: boolean): SlicedWo
   return sentences;
 }
 
-/** Sentences run on in a paragraph, so each needs its end. */
+/** Sentences follow each other in a paragraph, so each needs a mark at its end. */
 function completeSentence({ content, language }: TranscriptLine): string {
   const text = content.trim();
   if (!text || '.。!！?？;；,，、-《》'.includes(text.at(-1)!)) return text;
   return text + (language === 'Chinese' || language === 'Traditional Chinese' ? '。' : '.');
 }
 
-/** Each ad stands in place of the sentences that the playing audio doesn't have. */
+/** An ad replaces the sentences that the playing audio does not have. */
 function putInAds(
   sentences: TranscriptSentence[],
   alignment: DAIAlignment | null,
@@ -155,7 +155,7 @@ function putInAds(
     return sentences.slice(from, next);
   };
   alignment.result.forEach(({ playing, transcribed }, alignmentIndex) => {
-    // The first version finds the edge of an ad only to about a second.
+    // Alignments of the first version find the edge of an ad only to about a second.
     const cut = alignment.version === 'v1' ? Math.floor(transcribed.startTime - 1) : transcribed.startTime;
     entries.push(...takeUntil(cut), {
       kind: 'dynamic',
@@ -184,7 +184,7 @@ function getChapterDividers(chapters: SummaryChapter[], translated: SummaryChapt
   });
 }
 
-/** A blank translation says that the one before it covers this line too. */
+/** A blank translation means that the previous one covers this line too. */
 function isMergedTranslation(line: TranscriptLine | undefined): boolean {
   return line !== undefined && !line.content.trim();
 }

@@ -1,7 +1,7 @@
 import { playingTimeToTranscribedTime, type DAIAlignment } from './timeMapping';
 import type { TranscriptItem, TranscriptSentence } from './transcriptItems';
 
-/** Where something stands in the items. An ad has no sentence, and the index -1. */
+/** A position in the items. An ad has no sentence, so its sentence index is -1. */
 export type TranscriptSentenceLocation = {
   itemIndex: number;
   sentence: TranscriptSentence | null;
@@ -17,7 +17,7 @@ export function getTranscriptSentenceLocations(items: TranscriptItem[]): Transcr
   );
 }
 
-/** The last sentence that has begun by then. */
+/** The last sentence that starts before this time. */
 export function findTranscriptSentenceAtTime(
   locations: TranscriptSentenceLocation[],
   seconds: number,
@@ -33,13 +33,13 @@ export function findTranscriptSentenceAtTime(
   return locations[begun - 1] ?? null;
 }
 
-/** What is heard at a moment of playback: a sentence, or an inserted ad. */
+/** The sentence, or the inserted ad, at a playing time. */
 export function findTranscriptPlaybackLocation(
   items: TranscriptItem[],
   locations: TranscriptSentenceLocation[],
   playingSeconds: number,
   alignment: DAIAlignment | null,
-  /** The listener's own shift of the transcript against the audio. */
+  /** The seconds by which the listener has shifted the transcript against the audio. */
   syncOffset = 0,
 ): TranscriptSentenceLocation | null {
   if (!Number.isFinite(playingSeconds)) return null;

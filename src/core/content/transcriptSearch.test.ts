@@ -8,7 +8,7 @@ const items = prepareTranscriptItems(spoken(['Good day.', 'Hello world.', 'İsta
   translationLines: spoken(['Guten Tag.', 'Hallo Welt, Istanbul ruft.', ' ', 'Tschüss.']),
 });
 
-test('a sentence is found by who says it and what, with what stands around it', () => {
+test('a sentence is found by its speaker and text, and shown with the text around it', () => {
   expect(findTranscriptSearchResults(items, '  ALICE hello ')).toEqual([
     {
       context: 'Good day. Hello world. İstanbul calls.',

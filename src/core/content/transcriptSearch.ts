@@ -1,7 +1,7 @@
 import type { TranscriptItem, TranscriptParagraphItem, TranscriptSentence } from './transcriptItems';
 
 export type TranscriptSearchResult = {
-  /** The text to show under the result: the sentences around the match, or the translation that matched. */
+  /** The text shown below the result: the sentences around the match, or the matching translation. */
   context: string;
   itemIndex: number;
   sentence: TranscriptSentence;
@@ -9,7 +9,7 @@ export type TranscriptSearchResult = {
   speaker?: string;
 };
 
-/** Finds the query in what is said, in who says it ("alice hello"), and in the translation. */
+/** Searches the sentences, the speaker names ("alice hello") and the translations. */
 export function findTranscriptSearchResults(
   items: TranscriptItem[],
   query: string,
@@ -56,7 +56,7 @@ type SearchableSentence = {
 
 const searchable = new WeakMap<TranscriptItem[], SearchableSentence[]>();
 
-/** The lower-cased texts, made once for a transcript and not at each letter that the listener types. */
+/** The texts in lower case, made once for each transcript instead of at each typed letter. */
 function getSearchableSentences(items: TranscriptItem[]): SearchableSentence[] {
   const known = searchable.get(items);
   if (known) return known;
@@ -72,7 +72,8 @@ function getSearchableSentences(items: TranscriptItem[]): SearchableSentence[] {
         }))
       : [],
   );
-  // Android asks the system for each text that it lower-cases: one long text costs a fraction of thousands of short ones.
+  // On Android each call of `toLocaleLowerCase` is slow. One call with all texts is much faster than thousands of
+  // calls.
   const texts = lowerCaseAll(sentences.flatMap(({ spoken, translated }) => [spoken, translated]));
   sentences.forEach((sentence, index) => {
     sentence.spoken = texts[2 * index]!;

@@ -5,7 +5,7 @@ import type { LanguageValue } from '@/core/client/records/common';
 import { loadEpisodeContent } from './contentCache';
 
 type ContentQuery = {
-  /** Part of the key: new text on the service is a new query. */
+  /** Part of the query key, so that a new text is loaded again. */
   cacheVersion: string | null;
   enabled: boolean;
   episodeId: string;

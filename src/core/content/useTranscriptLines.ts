@@ -5,17 +5,17 @@ import { parseTranscriptInSlices, type TranscriptLine } from './transcript';
 /** A transcript as the service sends it: JSON as one text. */
 export type TranscriptText = Pick<EpisodeContent, 'text'>;
 
-/** Read once for all who show it, for as long as the reply is kept. */
+/** Parsed once for all components, and kept as long as the reply. */
 const linesOfTexts = new WeakMap<TranscriptText, TranscriptLine[]>();
 
-/** In slices, since three hours of talk would hold the player's buttons for a moment. */
+/** Parsed in slices. A transcript of three hours would otherwise block the buttons of the player. */
 export async function readTranscriptLines(content: TranscriptText, signal?: AbortSignal): Promise<TranscriptLine[]> {
   const lines = linesOfTexts.get(content) ?? (await parseTranscriptInSlices(content.text, signal));
   linesOfTexts.set(content, lines);
   return lines;
 }
 
-/** Null until the lines are read. Each reply has the same array for good. */
+/** Null until the lines are parsed. The same reply always gives the same array. */
 export function useTranscriptLines(content: TranscriptText | null): TranscriptLine[] | null {
   const [, setRead] = useState<TranscriptLine[] | null>(null);
   const lines = content && linesOfTexts.get(content);

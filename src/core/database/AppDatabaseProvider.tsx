@@ -6,8 +6,8 @@ import { useDatabaseName } from './useDatabaseName';
 const Content = createContext<ReactNode>(null);
 
 /**
- * The app's database for one root, open and migrated before anything inside renders. `useSQLiteContext` gives the
- * connection. A file that can't be opened throws here, for the root's error screen.
+ * Opens and migrates the app's database for one root, before its children render. `useSQLiteContext` gives the
+ * connection. If the file can't be opened, the error is thrown here, for the root's error screen.
  */
 export function AppDatabaseProvider({ children }: { children: ReactNode }) {
   const databaseName = useDatabaseName();
@@ -21,7 +21,7 @@ export function AppDatabaseProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** SQLiteProvider keeps the children of its first render, so the current ones reach it from outside. */
+/** SQLiteProvider never updates its children. They come through a context instead. */
 function CurrentContent() {
   return useContext(Content);
 }

@@ -66,7 +66,7 @@ async function expectUpgraded(database: SQLiteDatabase, version: number) {
   );
 }
 
-test('a new file has every table, and readers that go on during a write', async () => {
+test('a new file has every table, and can be read during a write', async () => {
   const database = await open();
   await initializeDatabase(database);
   const columnsOf = async (table: string) =>
@@ -147,7 +147,7 @@ test('a root that writes waits for the other’s transaction', async () => {
   expect(await media.getAllAsync('SELECT key FROM app_meta')).toHaveLength(5);
 });
 
-test('a step that another connection took in the meantime is not taken again', async () => {
+test('a migration that another connection has made meanwhile is not repeated', async () => {
   const [, version5] = earlierVersions[4]!;
   await createFile(version5);
   const [late, early] = [await open(), await open()];

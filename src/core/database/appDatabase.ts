@@ -8,7 +8,7 @@ import { inTransaction } from './transaction';
 
 export const DATABASE_NAME = 'sonivex.db';
 export const DATABASE_VERSION = 6;
-/** Each root opens a connection of its own, so that neither writes into the other's transactions. */
+/** Each root opens its own connection. Otherwise one root would write into transactions of the other. */
 export const DATABASE_OPTIONS: SQLiteOpenOptions = { useNewConnection: true };
 
 const migrations = [offlineAndPlayback, pendingClips, pendingClipDuration];
@@ -16,33 +16,34 @@ const migrations = [offlineAndPlayback, pendingClips, pendingClipDuration];
 const openings = createPromiseChain();
 
 /**
- * Brings a freshly opened connection's file to the current version, or closes the connection and throws. When both roots
- * open at once, the second waits here: SQLite changes the journal mode only while nobody else uses the file, and may
- * fail at once instead of waiting.
+ * Migrates the file of a new connection to the current version. On failure, closes the connection and throws. If both
+ * roots open at once, the second waits here: SQLite can change the journal mode only while no other connection is in
+ * use, and may fail at once.
  */
 export function initializeDatabase(database: SQLiteDatabase): Promise<void> {
   return openings(async () => {
     try {
       await prepare(database);
     } catch (error) {
-      await database.closeAsync().catch(() => {}); // the first error is the one to tell
+      await database.closeAsync().catch(() => {}); // only the first error matters
       throw isDamage(error) ? new DamagedDatabaseError(String(error)) : error;
     }
   });
 }
 
-/** After a `DamagedDatabaseError`: keeps the file under another name, so that the app can start with a new one. */
+/** After a `DamagedDatabaseError`: renames the file, so that the app starts with a new one. */
 export function setDamagedDatabaseAside(): Promise<void> {
   return openings(async () => renameDamagedFile(DATABASE_NAME));
 }
 
 async function prepare(database: SQLiteDatabase): Promise<void> {
-  // Both belong to the connection, not to the file.
+  // These settings belong to the connection, not to the file.
   await database.execAsync('PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = ON');
-  // A file of a newer app stays as it is.
+  // If a newer app has written the file, leave it unchanged.
   if ((await readVersion(database)) >= DATABASE_VERSION) return;
 
-  // Kept in the file from now on. Not possible inside a transaction, hence first: a kill after it repeats it.
+  // The file keeps this mode. It cannot be set in a transaction, so it comes first. If the app is killed here, the next
+  // start repeats it.
   await database.execAsync('PRAGMA journal_mode = WAL');
   for (const migration of migrations)
     await inTransaction(database, async () => {

@@ -1,4 +1,4 @@
-/** The schema of each earlier version as its files have it, with a row in every table. */
+/** The schema of each earlier version, as stored on devices, with a row in every table. */
 
 const VERSION_1 = `
   CREATE TABLE app_meta (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL, updated_at INTEGER NOT NULL);

@@ -13,7 +13,7 @@ const add = (text: string) => database.runAsync('INSERT INTO note VALUES (?)', t
 const readNotes = async () =>
   (await database.getAllAsync<{ text: string }>('SELECT text FROM note')).map((note) => note.text);
 
-test('transactions that start together run one after another, and one that fails takes only its own rows', async () => {
+test('transactions that start together run one after another, and a failed one loses only its own rows', async () => {
   const results = await Promise.allSettled([
     inTransaction(database, () => add('first')),
     inTransaction(database, async () => {
@@ -27,7 +27,7 @@ test('transactions that start together run one after another, and one that fails
   expect(await readNotes()).toEqual(['first', 'third', 'fourth']);
 });
 
-test('the error that ended a transaction is told, not that of the rollback', async () => {
+test('the error of the transaction is thrown, not that of the rollback', async () => {
   const ended = inTransaction(database, async () => {
     await database.execAsync('ROLLBACK');
     throw new Error('database or disk is full');

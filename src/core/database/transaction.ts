@@ -10,8 +10,8 @@ function chainOf(database: SQLiteDatabase): PromiseChain {
 }
 
 /**
- * Runs the task in one transaction: committed when it resolves, rolled back when it throws. Transactions of one
- * connection wait for each other, since a second BEGIN would break the first.
+ * Runs the task in one transaction. It is committed when the task resolves, and rolled back when it throws.
+ * Transactions of one connection wait for each other, since a second BEGIN would fail.
  *
  * The task must not wait for `inTransaction`, `writeInOrder` or `setLocalPreference`: they wait for the task.
  */
@@ -20,23 +20,23 @@ export function inTransaction<Result>(database: SQLiteDatabase, task: () => Prom
 }
 
 /**
- * Runs a write after the earlier ones of its connection, and outside their transactions. Otherwise the phone, which
- * runs statements on several threads, may change their order, and a rollback may take the write with it.
+ * Runs a write after the earlier writes of its connection, and outside their transactions. Otherwise the phone, which
+ * runs statements on several threads, may change the order of writes, and a rollback may undo this one.
  */
 export function writeInOrder<Result>(database: SQLiteDatabase, write: () => Promise<Result>): Promise<Result> {
   return chainOf(database)(write);
 }
 
 async function runTransaction<Result>(database: SQLiteDatabase, task: () => Promise<Result>): Promise<Result> {
-  // Takes the write lock at once. A plain BEGIN takes it at the first write, and fails there when the other root
-  // has written since the transaction's first read.
+  // Takes the write lock at once. A plain BEGIN takes it at the first write, and fails there if the other root has
+  // written after the first read of this transaction.
   await database.execAsync('BEGIN EXCLUSIVE');
   try {
     const result = await task();
     await database.execAsync('COMMIT');
     return result;
   } catch (error) {
-    // SQLite has already rolled back after some errors, such as a full disk; the first error is the one to tell.
+    // After some errors, such as a full disk, SQLite has already rolled back. Only the first error matters.
     await database.execAsync('ROLLBACK').catch(() => {});
     throw error;
   }

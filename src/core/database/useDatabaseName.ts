@@ -4,7 +4,7 @@ import { DATABASE_NAME } from './appDatabase';
 
 let isHostReady = hostReady === null;
 
-/** The file's name, or null while the browser still opens its storage; on the phone there is nothing to wait for. */
+/** The name of the file. Null while a browser still opens its storage; never null on a phone. */
 export function useDatabaseName(): string | null {
   const [isReady, setIsReady] = useState(isHostReady);
   const [error, setError] = useState<unknown>(null);

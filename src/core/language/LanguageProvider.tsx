@@ -36,7 +36,7 @@ export type LanguageContextValue = {
 
 const LanguageContext = createContext<LanguageContextValue | null>(null);
 
-/** Shows nothing until the listener's language is known, so that no screen appears in another one first. */
+/** Shows nothing until the stored language is known. Otherwise the first screen might appear in another language. */
 export function LanguageProvider({ children }: { children: ReactNode }) {
   const database = useSQLiteContext();
   const locales = useLocales();
@@ -45,7 +45,8 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
   const formattingLocale = resolveFormattingLocale(language, locales);
 
   useStoredPreference();
-  // The device's own languages may change while the app runs. Before the paint: no frame mixes two languages.
+  // The languages of the device may change while the app runs. Switch before the frame is drawn, so that it never mixes
+  // two languages.
   useLayoutEffect(() => {
     if (preference) switchLanguage(language);
   }, [language, preference]);
@@ -66,7 +67,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
   return value && <LanguageContext.Provider value={value}>{children}</LanguageContext.Provider>;
 }
 
-/** Reads the stored choice unless the other root, or the listener, was quicker. */
+/** Reads the stored choice, unless the other root or the listener has set it meanwhile. */
 function useStoredPreference(): void {
   const database = useSQLiteContext();
   useEffect(() => {

@@ -21,13 +21,13 @@ export function switchLanguage(language: UiLanguage): void {
   setPageLanguage(language);
 }
 
-/** The texts go first: whatever renders because of the new preference finds them. */
+/** Changes the texts first, since components render as soon as the preference changes. */
 export function applyLanguagePreference(preference: UiLanguagePreference): void {
   switchLanguage(resolveUiLanguage(preference, getLocales()));
   useLanguagePreferenceStore.setState({ preference });
 }
 
-// Texts may be needed before any root renders, by the error screen for one.
+// Texts may be needed before any root renders, for example by the error screen.
 switchLanguage(resolveSystemUiLanguage(getLocales()));
 
 /** The locale for numbers and dates, for code outside components. */

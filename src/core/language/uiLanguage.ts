@@ -25,7 +25,7 @@ export function matchUiLanguage(locale: DeviceLocale): UiLanguage | null {
   if (language === 'en' || language === 'ja' || language === 'ko') return language;
   if (language !== 'zh') return null;
 
-  // A script decides alone: Hong Kong has readers of both.
+  // A script decides without the region, since Hong Kong has readers of both scripts.
   const script = locale.languageScriptCode || subtags.find((subtag) => subtag.length === 4);
   if (script) return script.toLowerCase() === 'hant' ? 'zh-Hant' : 'zh-Hans';
   const region = subtags.find((subtag) => subtag.length === 2) || locale.regionCode;
@@ -44,13 +44,16 @@ export function resolveUiLanguage(preference: UiLanguagePreference, locales: rea
   return preference === 'system' ? resolveSystemUiLanguage(locales) : preference;
 }
 
-/** The locale for numbers and dates: the device's own, with its regional forms, where it speaks the same language. */
+/**
+ * The locale for numbers and dates. The first locale of the device, with its regional forms, if it has the same
+ * language.
+ */
 export function resolveFormattingLocale(language: UiLanguage, locales: readonly DeviceLocale[]): string {
   const [first] = locales;
   return first && matchUiLanguage(first) === language && canFormat(first.languageTag) ? first.languageTag : language;
 }
 
-/** Formatters throw on a tag such as "en-US@posix", which browsers give on machines without a language. */
+/** Formatters throw on an invalid tag such as "en-US@posix", which browsers give on machines without a language. */
 function canFormat(languageTag: string): boolean {
   try {
     Intl.DateTimeFormat.supportedLocalesOf(languageTag);

@@ -1,15 +1,15 @@
 type LinkParam = string | string[] | undefined;
 
-/** What a link says under one name: the first value, trimmed; null when there is nothing in it. */
+/** The value of a link parameter: the first one, trimmed. Null if it is empty. */
 export function readLinkParam(value: LinkParam): string | null {
   const first = Array.isArray(value) ? value[0] : value;
   return first?.trim() || null;
 }
 
-/** The scheme under which the phone finds this variant of the app. */
+/** The scheme of links that open this variant of the app. */
 export const getNativeAppScheme = (variant: string) => (variant === 'production' ? 'ai.sonivex' : 'ai.sonivex.beta');
 
-/** One step of an e-mail link, for the app and for the web. */
+/** An e-mail link, as an address of the app and as one of the web. */
 export type AppAuthHandoff = {
   appUrl: string;
   kind?: 'signup' | 'magiclink';
@@ -24,7 +24,7 @@ function buildHandoff(page: string, params: Record<string, string>, variant: str
   };
 }
 
-/** The link that confirms an address or signs in; null without the secret that proves it. */
+/** The link that confirms an address or signs in. Null without its secret token. */
 export function buildAppConfirmHandoff(
   params: { token_hash?: LinkParam; type?: LinkParam },
   variant: string,

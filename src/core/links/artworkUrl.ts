@@ -1,4 +1,4 @@
-/** Feeds give addresses without a scheme or with http; both are fetched over https. */
+/** Feeds give some addresses without a scheme, or with http. Both are loaded over https. */
 export function normalizeArtworkUrl(address: string | null | undefined): string | null {
   const url = address?.trim();
   if (!url) return null;
@@ -6,13 +6,13 @@ export function normalizeArtworkUrl(address: string | null | undefined): string 
   return url.replace(/^http:\/\//, 'https://');
 }
 
-/** What an artwork tries, one after another, until one loads. */
+/** The addresses to try one after another, until one loads. */
 export function artworkCandidates(...addresses: (string | null | undefined)[]): string[] {
   const urls = addresses.map(normalizeArtworkUrl).filter((url) => url !== null);
   return [...new Set(urls)];
 }
 
-/** The podcast's picture in the corner of an episode's own; none when they are the same. */
+/** The podcast artwork in the corner of an episode artwork. Null if both are the same. */
 export function podcastBadgeArtworkUrl(
   episodeArtwork: string | null | undefined,
   podcastArtwork: string | null | undefined,

@@ -1,6 +1,6 @@
 /**
- * An address that came from a feed or a reply, if it leads to a web page. Anything else ("intent:", "javascript:",
- * another app's scheme) is nothing that a listener asked for.
+ * The address from a feed or a reply, if it leads to a web page; else null. Addresses such as "intent:" or
+ * "javascript:" must never be opened.
  */
 export function readWebAddress(address: string | null | undefined): string | null {
   const trimmed = address?.trim() ?? '';

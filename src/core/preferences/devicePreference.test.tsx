@@ -61,7 +61,7 @@ test('a stored value of another form gives the default and stays stored', async 
   expect(await getLocalPreference(held.database, DEVICE_SCOPE, KEY)).toEqual({ old: true });
 });
 
-test('a change before the value is there does nothing', async () => {
+test('a change before the value is loaded is ignored', async () => {
   await storeBefore(['a']);
   showPreference({ addOnMount: 'too early' });
   expect(await screen.findAllByText('a')).toHaveLength(2);

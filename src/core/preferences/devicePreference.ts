@@ -14,8 +14,8 @@ type Entry<Value> = {
 };
 
 /**
- * Makes the hook of one value that the whole device shares. It gives the value (null until it is loaded) and a way to
- * change it, which every component of the same root sees at once and which is stored on the side.
+ * Creates the hook of one device preference. It gives the value, null until it is loaded, and a function to change it.
+ * All components of the same root see a change at once; it is stored in the background.
  */
 export function createDevicePreference<Value>(key: DevicePreferenceKey, schema: ZodType<Value>, defaultValue: Value) {
   const entries = new WeakMap<SQLiteDatabase, Entry<Value>>();
@@ -62,7 +62,7 @@ function createEntry<Value>(
       if (current === null) return;
       const next = change(current);
       value.setState(next, true);
-      // The store writes in the order of the calls. The choice stays on the screen when it can't be written.
+      // Writes are stored in call order. If a write fails, the choice stays on the screen.
       setLocalPreference(database, DEVICE_SCOPE, key, next).catch((error) =>
         noteFailure(`preferences: store ${key}`, error),
       );

@@ -4,10 +4,12 @@ import type { PreferenceKey } from './preferenceKeys';
 
 /** The scope of values that belong to the device, whoever is signed in. Any other scope is a user id. */
 export const DEVICE_SCOPE = '__device__';
-/** The scope of the one account value that a signed-out listener keeps too. */
+/** The scope of the one account value that is also kept while nobody is signed in. */
 export const ANONYMOUS_SCOPE = 'anonymous';
 
-/** The stored value, or null when there is none that can be read. Older apps wrote it: check it before use. */
+/**
+ * The stored value; null if there is none or it is no JSON. An older app may have written it, so check it before use.
+ */
 export async function getLocalPreference(
   database: SQLiteDatabase,
   scope: string,
@@ -31,7 +33,7 @@ export async function setLocalPreference(
   key: PreferenceKey,
   value: unknown,
 ): Promise<void> {
-  const valueJson = JSON.stringify(value); // now: the caller may change the object before its turn comes
+  const valueJson = JSON.stringify(value); // at once, since the caller may change the object before it is written
   await writeInOrder(database, () =>
     database.runAsync(
       `INSERT INTO local_preferences (user_id, key, value_json, updated_at) VALUES (?, ?, ?, ?)
@@ -55,8 +57,8 @@ export async function deleteLocalPreference(
 }
 
 /**
- * For platforms on which something outside the app can change a preference. Here nothing does, so the listener never
- * hears anything.
+ * For platforms where something outside the app can change a preference. On this one nothing can, so the listener is
+ * never called.
  */
 export function subscribeLocalPreference(
   _scope: string,

@@ -1,4 +1,4 @@
-/** Every key of the preference store, in one list so that no two owners take the same. */
+/** All keys of the preference store. They stand in one list, so that no key is used twice. */
 
 /** Values of the device, whoever is signed in. */
 export type DevicePreferenceKey =
@@ -32,7 +32,10 @@ export type AccountPreferenceKey =
   | 'dashboard-announcement-dismissed-id'
   | TranscriptPositionKey;
 
-/** Where reading stopped, of an episode or of its downloaded copy: the account's, or the device's when signed out. */
+/**
+ * The place where the listener stopped reading an episode or its download. Stored for the account, or for the device
+ * while nobody is signed in.
+ */
 export type TranscriptPositionKey = `transcript.position.${string}`;
 
 export type PreferenceKey = DevicePreferenceKey | AccountPreferenceKey;

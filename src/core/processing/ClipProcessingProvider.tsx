@@ -20,7 +20,7 @@ const clipProgress: ProgressSource<Clip['id'], Clip['status']> = {
     return (data ?? []).map((row) => ({
       id: row.ClipId,
       state: row.Status,
-      // A clip whose episode isn't being processed waits for the listener, not for the service.
+      // If the episode of a clip is not being processed, the clip cannot change by itself: the listener has to act.
       isFinished:
         row.Status === 'done' ||
         row.Status === 'failed' ||
@@ -34,7 +34,7 @@ const clipProgress: ProgressSource<Clip['id'], Clip['status']> = {
 
 const TrackerContext = createContext<ProgressTracker<Clip['id'], Clip['status']> | null | undefined>(undefined);
 
-/** Follows the clips that the screens show while the service makes them. */
+/** Polls the status of clips on the screen while the service creates them. */
 export function ClipProcessingProvider({ children }: { children: ReactNode }) {
   const tracker = useProgressTracker(clipProgress, POLL_INTERVAL_MS);
   return <TrackerContext.Provider value={tracker}>{children}</TrackerContext.Provider>;
@@ -42,7 +42,7 @@ export function ClipProcessingProvider({ children }: { children: ReactNode }) {
 
 type ClipItem = Pick<Clip, 'id' | 'status' | 'waitingForEpisode' | 'episodeProcessing'>;
 
-/** The live status of each clip of a list, by clip id. Keep `clips` the same while the list is. */
+/** The current status of each clip of a list, by clip id. `clips` must be the same array until the list changes. */
 export function useClipProcessingStatuses(clips: readonly ClipItem[]): ReadonlyMap<Clip['id'], Clip['status']> {
   const tracker = useContext(TrackerContext);
   if (tracker === undefined) throw new Error('useClipProcessingStatuses must be used inside ClipProcessingProvider');

@@ -32,7 +32,7 @@ const list = (status: WorkStatus, progress: number) => (
 );
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-test('a row follows its episode, from the second second on, and tells the lists when it is done', async () => {
+test('a row shows the progress of its episode, and the lists reload when it is done', async () => {
   const invalidate = jest.spyOn(queryClient, 'invalidateQueries');
   signIn('ann');
   answer('processing', 40);
@@ -50,7 +50,7 @@ test('a row follows its episode, from the second second on, and tells the lists 
   expect(askService).toHaveBeenCalledTimes(2);
 });
 
-test('a polled failure gives way to a list that tells of a later success', async () => {
+test('a later success in the list replaces a polled failure', async () => {
   signIn('ann');
   answer('failed', 0);
   const { rerender } = render(list('processing', 10));
@@ -60,7 +60,7 @@ test('a polled failure gives way to a list that tells of a later success', async
   expect(screen.getByText('done 100')).toBeTruthy();
 });
 
-test('another account starts from what its own lists tell', async () => {
+test('another account starts with the states of its own lists', async () => {
   signIn('ann');
   answer('processing', 40);
   const { rerender } = render(list('processing', 10));

@@ -35,7 +35,7 @@ const episodeProgress: ProgressSource<string, EpisodeProcessingState> = {
 
 const TrackerContext = createContext<ProgressTracker<string, EpisodeProcessingState> | null | undefined>(undefined);
 
-/** Follows the episodes that the screens show while the service works on them. */
+/** Polls the progress of episodes on the screen while the service processes them. */
 export function EpisodeProcessingProvider({ children }: { children: ReactNode }) {
   const tracker = useProgressTracker(episodeProgress, POLL_INTERVAL_MS);
   return <TrackerContext.Provider value={tracker}>{children}</TrackerContext.Provider>;
@@ -43,7 +43,9 @@ export function EpisodeProcessingProvider({ children }: { children: ReactNode })
 
 type EpisodeItem = EpisodeProcessingState & { episodeId: string };
 
-/** The live state of each episode of a list, by episode id. Keep `items` the same while the list is. */
+/**
+ * The current state of each episode of a list, by episode id. `items` must be the same array until the list changes.
+ */
 export function useEpisodeProcessingStates(items: readonly EpisodeItem[]): ReadonlyMap<string, EpisodeProcessingState> {
   const tracker = useContext(TrackerContext);
   if (tracker === undefined)

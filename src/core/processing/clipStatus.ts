@@ -11,7 +11,7 @@ export function getClipStatusKey(status: Clip['status'], clip: EpisodeWait): Cli
   return clip.episodeProcessing === 'processing' ? 'waitingForEpisode' : 'needsEpisodeProcessing';
 }
 
-/** Whether the clip can change by itself. One that waits for an unprocessed episode moves only with that episode. */
+/** Whether the clip can change by itself. If it waits for an unprocessed episode, it cannot. */
 export function shouldPollClipProgress(status: Clip['status'], clip: EpisodeWait): boolean {
   return ['waiting', 'processing', 'waitingForEpisode'].includes(getClipStatusKey(status, clip));
 }

@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test.each([null, 'ok', [], {}, { state: 1 }])('%j tells nothing', (states) => {
+test.each([null, 'ok', [], {}, { state: 1 }])('%j gives null', (states) => {
   expect(parseEpisodeProcessingStatus(states)).toBeNull();
   expect(getEpisodeProcessingPollInterval(states)).toBe(false);
 });

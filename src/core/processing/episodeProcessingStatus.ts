@@ -24,13 +24,13 @@ export function parseEpisodeProcessingStatus(states: unknown): EpisodeProcessing
 
 function readQueueStatus(transStatus: unknown): EpisodeProcessingStatus['queueStatus'] {
   if (typeof transStatus !== 'string' || transStatus === 'None') return 'none';
-  // "failed_" is done too: an earlier text is there, and only its renewal failed.
+  // "failed_" counts as done: an earlier text exists, and only its renewal has failed.
   if (transStatus === 'done' || transStatus.endsWith('_')) return 'done';
   if (transStatus === 'waiting') return 'waiting';
   return transStatus.startsWith('failed') ? 'failed' : 'processing';
 }
 
-/** How often the episode page asks for the detail again, in milliseconds; false when nothing is going to change. */
+/** The interval in ms at which the episode page reloads; false if nothing will change. */
 export function getEpisodeProcessingPollInterval(states: unknown): number | false {
   switch (parseEpisodeProcessingStatus(states)?.queueStatus) {
     case 'waiting':

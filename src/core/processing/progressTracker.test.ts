@@ -31,7 +31,7 @@ test('250 episodes are asked for in three requests', async () => {
   expect(requests.map((ids) => ids.length)).toEqual([100, 100, 50]);
 });
 
-test('nothing is asked for in the background, without anything to follow, or while an answer is awaited', async () => {
+test('no poll runs in the background, without items, or while another poll runs', async () => {
   const { tracker, requests, phone } = openTracker();
   await tracker.poll();
   tracker.register('e1', at(0));
@@ -43,7 +43,7 @@ test('nothing is asked for in the background, without anything to follow, or whi
   expect(requests).toHaveLength(1);
 });
 
-test('what finishes is told once for a poll, and not asked for again until a list shows it at work', async () => {
+test('finished items are reported once for each poll, and polled again only when a list shows them in progress', async () => {
   const { tracker, service, requests, phone, live } = openTracker();
   const letGo = tracker.register('e1', at(10));
   tracker.register('e2', at(10));
@@ -59,7 +59,7 @@ test('what finishes is told once for a poll, and not asked for again until a lis
   expect(requests.at(-1)).toEqual(['e1', 'e3']);
 });
 
-test('an episode is followed until the last screen lets go of it, and then only a final state stays', async () => {
+test('an episode is polled until the last screen releases it; then only a final state is kept', async () => {
   const { tracker, service, requests, live } = openTracker();
   const releases = [tracker.register('e1', at(10)), tracker.register('e1', at(10)), tracker.register('e2', at(10))];
   service.set('e1', at(60)).set('e2', at(100, 'done'));
@@ -76,7 +76,7 @@ test('an episode is followed until the last screen lets go of it, and then only 
   expect(live('e1')).toBeUndefined();
 });
 
-test('an answer after the account changed is dropped', async () => {
+test('a reply after a change of account is ignored', async () => {
   const { tracker, service, phone, live } = openTracker();
   tracker.register('e1', at(10));
   service.set('e1', at(100, 'done'));
@@ -103,7 +103,7 @@ test('a longer list keeps the progress that was polled for the items it had', as
   expect(requests).toHaveLength(1);
 });
 
-test('a key stays until everything that held it let go', () => {
+test('a key stays until all its holders have released it', () => {
   const counts = new Map<string, number>();
   const releaseTwice = retainTrackedKeys(counts, ['a', 'a', 'b']);
   const releaseOnce = retainTrackedKeys(counts, ['a']);

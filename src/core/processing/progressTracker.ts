@@ -7,7 +7,7 @@ const IDS_PER_REQUEST = 100;
 export type ProgressRow<Id, State> = {
   id: Id;
   state: State;
-  /** Whether the service has nothing more to tell of it. */
+  /** Whether this state is final. */
   isFinished: boolean;
 };
 
@@ -15,30 +15,30 @@ export type ProgressSource<Id, State> = {
   /** Asks the service for at most 100 ids. */
   fetchRows: (ids: Id[], signal: AbortSignal) => Promise<ProgressRow<Id, State>[]>;
   isForeground: () => boolean;
-  /** Called once for a poll in which something finished. */
+  /** Called once after each poll in which an item has finished. */
   onFinished: () => Promise<unknown>;
   getStatus: (state: State) => WorkStatus;
 };
 
 export type ProgressTracker<Id, State> = {
-  /** What the last polls told, or the screens gave, by id. */
+  /** The latest state of each item by id, from a poll or from a list. */
   states: StoreApi<ReadonlyMap<Id, State>>;
-  /** Follows one item until the function that it gives is called. */
+  /** Polls one item until the returned function is called. */
   register: (id: Id, state: State) => () => void;
   poll: () => Promise<void>;
-  /** Drops the answer of a running poll. */
+  /** Ignores the result of a running poll. */
   cancel: () => void;
   getStatus: (state: State) => WorkStatus;
 };
 
 /**
- * Follows the service's work on what the screens show, for one signed-in user. Another user gets another tracker, so
- * that a late answer can't reach the wrong one.
+ * Polls the progress of the items on the screen, for one signed-in user. Another user gets another tracker, so that a
+ * late reply can't reach the wrong one.
  */
 export function createProgressTracker<Id, State>(source: ProgressSource<Id, State>): ProgressTracker<Id, State> {
   const states = createStore<ReadonlyMap<Id, State>>(() => new Map());
   const held: TrackedKeys<Id> = new Map();
-  /** Of those still held, the ones that aren't asked for any more. */
+  /** The held items that are finished, and so are not polled any more. */
   const finished = new Set<Id>();
   let running: AbortController | null = null;
 
@@ -50,7 +50,7 @@ export function createProgressTracker<Id, State>(source: ProgressSource<Id, Stat
     if (changed.length) states.setState(new Map([...known, ...changed]), true);
   };
 
-  /** Nobody asks for it again, so only a final state stays true. */
+  /** The item is not polled any more, so only a final state stays correct. */
   const forget = (id: Id) => {
     finished.delete(id);
     const known = states.getState();
@@ -79,7 +79,7 @@ export function createProgressTracker<Id, State>(source: ProgressSource<Id, Stat
       try {
         const replies = await Promise.all(inChunks(ids).map((chunk) => source.fetchRows(chunk, signal)));
         if (signal.aborted) return;
-        // A screen may have let go of an item while the service was asked.
+        // The screen may have released an item during the poll.
         const rows = replies.flat().filter(({ id, state }) => held.has(id) || isFinal(state));
         const done = rows.filter((row) => row.isFinished);
         for (const { id } of done) if (held.has(id)) finished.add(id);
@@ -106,8 +106,8 @@ export type Registration<Id, State> = {
 };
 
 /**
- * What one screen follows. Only what is new or changed in its list is registered again: an item that stays the same
- * keeps the progress that was polled since.
+ * The items that one screen polls. Only new or changed items are registered again; the others keep their polled
+ * progress.
  */
 export function createRegistration<Id, State>(tracker: ProgressTracker<Id, State>): Registration<Id, State> {
   const followed = new Map<Id, { state: State; release: () => void }>();
@@ -128,10 +128,13 @@ export function createRegistration<Id, State>(tracker: ProgressTracker<Id, State
   };
 }
 
-/** How many times each key is held, in the order in which the keys came. */
+/** Counts how often each key is held, in the order in which keys were added. */
 export type TrackedKeys<Key> = Map<Key, number>;
 
-/** Holds each key once more, a key given twice twice; the function that it gives lets go of them again, once. */
+/**
+ * Holds each key once more; a key that is given twice, twice. The returned function releases them, and does so only
+ * once.
+ */
 export function retainTrackedKeys<Key>(counts: TrackedKeys<Key>, keys: readonly Key[]): () => void {
   for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1);
   return () => {

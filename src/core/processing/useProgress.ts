@@ -14,7 +14,7 @@ const FIRST_POLL_DELAY_MS = 1000;
 const skipPoll = async () => {};
 const nothingTracked = createStore<ReadonlyMap<never, never>>(() => new Map<never, never>());
 
-/** The signed-in user's tracker, polled at this interval; null when nobody is signed in. */
+/** The tracker of the signed-in user, polled at this interval; null when nobody is signed in. */
 export function useProgressTracker<Id, State>(
   source: ProgressSource<Id, State>,
   intervalMs: number,
@@ -40,7 +40,7 @@ function useProcessingPolling(enabled: boolean, intervalMs: number, poll: () => 
   }, [enabled, intervalMs, poll]);
 }
 
-/** The live state of each item, or its own where there is none; follows `running` while the screen is there. */
+/** The current state of each item; its own state if nothing was polled. Polls while the screen is open. */
 export function useLiveStates<Id, State>(
   tracker: ProgressTracker<Id, State> | null,
   own: ReadonlyMap<Id, State>,
@@ -62,5 +62,5 @@ export function useLiveStates<Id, State>(
   }, [own, states, tracker]);
 }
 
-/** A failure that was polled stays known for long; the list may tell by now that a later run went well. */
+/** A polled failure is kept for long. If the list says that a later run has succeeded, the list is right. */
 const isOutdated = (polled: string, own: string) => polled === 'failed' && own === 'done';

@@ -16,7 +16,7 @@ import { readStoredSession } from './hostedClient';
 import { revokePushRegistration } from './pushRegistration';
 
 export type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
-  /** The build knows a hosted authentication service. */
+  /** The build has the settings of a hosted authentication service. */
   configured: boolean;
   initialized: boolean;
   session: Session | null;
@@ -46,7 +46,7 @@ const openAccountSession = () =>
     },
   });
 
-/** Keeps the account session for both roots; mounted once, in the media root. */
+/** Provides the account session to both roots. Mounted once, in the media root. */
 export function AuthProvider({ children }: { children: ReactNode }) {
   const [account] = useState(openAccountSession);
   useEffect(() => account.follow(), [account]);

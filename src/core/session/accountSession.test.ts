@@ -47,7 +47,7 @@ async function startSignedIn(service: ReturnType<typeof createFakeHostedService>
   return app;
 }
 
-test('who signed in is still signed in after a restart, which is no change of account', async () => {
+test('a listener stays signed in after a restart, and no change of account is reported', async () => {
   const service = createFakeHostedService();
   const first = await startSignedIn(service);
   expect(first.changes).toEqual([[null, 'mira']]);
@@ -59,7 +59,7 @@ test('who signed in is still signed in after a restart, which is no change of ac
   expect(second.changes).toEqual([]);
 });
 
-test('a stored session without tokens is none', async () => {
+test('a stored session without tokens counts as signed out', async () => {
   const service = createFakeHostedService();
   await startSignedIn(service);
   const { storage } = service.startApp();
@@ -70,7 +70,7 @@ test('a stored session without tokens is none', async () => {
   expect(app.getUserId()).toBeNull();
 });
 
-test('another account and a sign-out are each told once', async () => {
+test('another account and a sign-out are each reported once', async () => {
   const app = await startSignedIn(createFakeHostedService());
   await app.signIn('noor');
   await app.client.signOut({ scope: 'local' });

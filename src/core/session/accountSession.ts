@@ -2,7 +2,7 @@ import type { GoTrueClient, Session } from '@supabase/auth-js';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 
 export type AccountSessionState = {
-  /** The stored session has been read, so that "nobody" is an answer. */
+  /** The stored session was read. Before that, null does not mean that nobody is signed in. */
   initialized: boolean;
   session: Session | null;
 };
@@ -17,17 +17,17 @@ export type AccountSessionSources = {
 };
 
 export type AccountSession = StoreApi<AccountSessionState> & {
-  /** Follows the hosted client from now on; gives the function that ends it. */
+  /** Follows the hosted client until the returned function is called. */
   follow: () => () => void;
 };
 
-/** Who is signed in, kept in step with the hosted client. */
+/** The signed-in account, updated by the events of the hosted client. */
 export function createAccountSession(sources: AccountSessionSources): AccountSession {
   const { client, getAppState, subscribeAppState } = sources;
   const store = createStore<AccountSessionState>(() => ({ initialized: client === null, session: null }));
   let userId: string | null = null;
 
-  // Runs inside the client's own event: it must not wait for the client, which waits for it.
+  // Runs inside an event of the client. It must not wait for the client, which waits for it.
   const takeOver = (session: Session | null) => {
     const previousUserId = userId;
     userId = session?.user.id ?? null;
@@ -37,7 +37,8 @@ export function createAccountSession(sources: AccountSessionSources): AccountSes
 
   const followEvents = (hostedClient: GoTrueClient) => {
     const { data } = hostedClient.onAuthStateChange((event, session) => {
-      // Without network the client can't renew an old session and begins with none, though it keeps it for later.
+      // If the client can't renew an old session because there is no network, it starts without one and keeps the old
+      // session for later.
       if (event === 'INITIAL_SESSION' && !session) return;
       takeOver(session);
     });
@@ -60,7 +61,8 @@ export function createAccountSession(sources: AccountSessionSources): AccountSes
     let isOver = false;
     let endings: (() => void)[] = [];
     const start = async () => {
-      // Straight from the store: the client would first renew an old session, and the first screen wait for the network.
+      // Read from the store, not from the client: the client would first renew an old session, and the first screen
+      // would wait for the network.
       const session = await sources.readStoredSession().catch(() => null);
       if (isOver) return;
       userId = session?.user.id ?? null;

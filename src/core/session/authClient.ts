@@ -17,12 +17,13 @@ export function getSupabaseClient(): GoTrueClient | null {
   return client;
 }
 
-/** The token for requests and whose it is, renewed when it ran out; null when nobody is signed in. */
+/** The access token and its account; renewed if it has expired. Null when nobody is signed in. */
 export async function readAccess(): Promise<AccessToken | null> {
   const hostedClient = getSupabaseClient();
   if (!hostedClient) return null;
   const { data, error } = await hostedClient.getSession();
-  // Without network the token can't be renewed: that is no sign-out, and the request must not go as a stranger's.
+  // Without network the token can't be renewed. The listener is still signed in, so the request must not be sent
+  // without a token.
   if (error && isAuthRetryableFetchError(error)) throw error;
   return data.session && { token: data.session.access_token, userId: data.session.user.id };
 }

@@ -20,8 +20,8 @@ export type AuthServices = {
 };
 
 /**
- * Every way in and out of an account. The service checks passwords and codes and answers with tokens; the hosted
- * client takes these over and reports the new session to whoever follows it.
+ * All ways to sign in and out. The service checks passwords and codes and replies with tokens. The hosted client takes
+ * the tokens and reports the new session.
  */
 export function createAuthOperations(services: AuthServices) {
   const { apiClient } = services;
@@ -91,7 +91,7 @@ export function createAuthOperations(services: AuthServices) {
         options: {
           redirectTo: returnAddress,
           skipBrowserRedirect: true,
-          // Google otherwise takes the account that the browser knows, without asking.
+          // Without this, Google signs in the account that the browser already knows.
           queryParams: provider === 'google' ? { prompt: 'select_account' } : undefined,
         },
       });
@@ -105,7 +105,7 @@ export function createAuthOperations(services: AuthServices) {
       });
     },
 
-    /** Completes the address of a link from an e-mail, or of a sign-in that no browser of ours waits for. */
+    /** Completes a sign-in link from an e-mail, or of a provider if no in-app browser waits for it. */
     async completeAuthCallback(url: string): Promise<'signed-in' | 'confirmed'> {
       const { searchParams } = new URL(url);
       const tokenHash = searchParams.get('token_hash');
@@ -126,7 +126,7 @@ export function createAuthOperations(services: AuthServices) {
       const client = services.getHostedClient();
       if (!client) return;
       await prepareSignOut();
-      // What can't be revoked now stays noted and is revoked by a later registration run.
+      // If this fails, the registration is stored and revoked by a later run.
       await services.revokePushRegistration().catch((error) => noteFailure('sign-out: revoke push', error));
       const { error } = await client.signOut({ scope: 'local' });
       if (error) throw error;

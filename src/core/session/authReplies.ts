@@ -14,7 +14,7 @@ export type AuthTextKey =
   | 'auth.errors.rateLimited'
   | 'auth.errors.signIn';
 
-/** The service tells its refusals in English; each has a text of ours. */
+/** The reasons of refusals, which the service gives in English, and our texts for them. */
 const REFUSALS = new Map<string, AuthTextKey>([
   ['email not confirmed', 'auth.errors.emailNotConfirmed'],
   ['invalid login credentials', 'auth.errors.invalidCredentials'],
@@ -22,10 +22,10 @@ const REFUSALS = new Map<string, AuthTextKey>([
   ['user already registered', 'auth.errors.alreadyRegistered'],
 ]);
 
-/** An error whose message can be shown as it is. */
+/** An error whose message can be shown to the listener. */
 export const createAuthError = (key: AuthTextKey): Error => new Error(i18n.t(key));
 
-/** Throws what a refused reply means to the listener; `fallback` where the service gives no known reason. */
+/** Throws an error with the listener's text if a reply was refused. `fallback` is the text for unknown reasons. */
 export function requireActionSuccess(reply: ReplyEnvelope | null | undefined, fallback: AuthTextKey): void {
   if (!reply) throw createAuthError(fallback);
   if (reply.success) return;

@@ -76,7 +76,7 @@ test('another account takes the place of the first', async () => {
   expect(world.takeHeard()).toEqual(['register mira key0', 'unregister key0', 'register noor key1']);
 });
 
-test('a sign-out without network is made good by a later run, also after a restart', async () => {
+test('after a sign-out without network a later run revokes the registration, even after a restart', async () => {
   const world = createWorld();
   const app = world.startApp();
   await app.syncPushRegistration('mira', 'token', 'android');
@@ -92,7 +92,7 @@ test('a sign-out without network is made good by a later run, also after a resta
   expect(world.getPending()).toBe(0);
 });
 
-test('a registration that succeeds makes failed revocations needless', async () => {
+test('a successful registration replaces failed revocations', async () => {
   const world = createWorld();
   const app = world.startApp();
   await app.syncPushRegistration('mira', 'token', 'android');

@@ -18,7 +18,7 @@ export type PushRegistrationServices = {
 
 type Target = { userId: string | null; token: string | null; platform: 'android' };
 
-/** Keeps the service's list of devices in step with who is signed in here, and makes up for what failed. */
+/** Registers this device for the signed-in account, and repeats what failed before. */
 export function createPushRegistration(services: PushRegistrationServices) {
   const { apiClient, store, environment, clock } = services;
   const stateKey = `sonivex.push.${environment}`;
@@ -26,7 +26,7 @@ export function createPushRegistration(services: PushRegistrationServices) {
   let lastSuccess: { installationId: string; userId: string; token: string; at: number } | null = null;
   let lastRun: Promise<void> = Promise.resolve();
 
-  /** Runs follow one another, and only for the latest target: a burst of calls is settled once. */
+  /** Runs never overlap. After several quick calls only the latest target is used. */
   function request(target: Target): Promise<void> {
     requested = target;
     const run = lastRun.then(() => (target === requested ? reconcile() : undefined));
@@ -104,7 +104,7 @@ export function createPushRegistration(services: PushRegistrationServices) {
     );
     if (data?.registered !== true) throw new Error('Could not register notifications');
     lastSuccess = { installationId, userId, token, at: clock.now() };
-    // The service knows an installation once: this registration has replaced the older ones.
+    // The service keeps one registration for each installation, so this one has replaced the older ones.
     state.pending = [];
     await savePushState(store, stateKey, state);
   }
@@ -120,7 +120,7 @@ export function createPushRegistration(services: PushRegistrationServices) {
   }
 
   return {
-    /** Asks for this installation to be registered for `userId`; without a token nobody is. */
+    /** Registers this installation for `userId`. Without a token it is registered for nobody. */
     syncPushRegistration: (userId: string | null, token: string | null, platform: Target['platform']) =>
       request({ userId, token, platform }),
     revokePushRegistration: () => request({ userId: null, token: null, platform: requested.platform }),

@@ -1,2 +1,2 @@
-/** Tells the service which app its e-mail links shall lead back to. */
+/** Tells the service which app the links in its e-mails should open. */
 export const getAuthEmailSource = () => 'android' as const;

@@ -10,7 +10,10 @@ function createToken(userId: string): string {
 
 const getUserId = (token: string): string => JSON.parse(Buffer.from(token.split('.')[1]!, 'base64url').toString()).sub;
 
-/** The hosted authentication service for tests, with the device's store: a new client is a new start of the app. */
+/**
+ * The hosted authentication service for tests, with the storage of the device. Each new client is a new start of the
+ * app.
+ */
 export function createFakeHostedService() {
   const stored = new Map<string, string>();
   const service = {

@@ -28,14 +28,15 @@ export function createHostedClient({
     persistSession: true,
     detectSessionInUrl: false,
     flowType: 'pkce',
-    // The account session starts and stops it with the app's foreground; on its own it would run on behind.
+    // The account session starts and stops the renewal with the foreground. The client itself would also renew in the
+    // background.
     autoRefreshToken: false,
   });
 }
 
 /**
- * Of a failed request the client hands on only the message, which the listener then reads. "Failed to fetch" and the
- * reply of a broken server are not for people: without a message the screens find their own words.
+ * The client passes on only the message of a failed request, and the screens would show it. "Failed to fetch" is no
+ * message for listeners. With an empty one the screens use their own text.
  */
 const withWordlessFailures =
   (send: SendRequest): SendRequest =>
@@ -47,11 +48,11 @@ const withWordlessFailures =
     return response;
   };
 
-/** The session as the last run or event left it, without asking the network whether it still holds. */
+/** The stored session. The network is not asked whether it is still valid. */
 export async function readStoredSession(storage: SupportedStorage): Promise<Session | null> {
   const text = await storage.getItem(SESSION_KEY);
   const session: Partial<Session> | null = text === null ? null : JSON.parse(text);
-  // The client drops a session that lacks one of these, without a word.
+  // If one of these is missing, the client deletes the session without reporting it.
   const isWhole = session?.user?.id && session.access_token && session.refresh_token && session.expires_at;
   return isWhole ? (session as Session) : null;
 }

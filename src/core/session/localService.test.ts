@@ -112,7 +112,7 @@ test('sign in, restart, sign out', async () => {
   expect(await getCalls()).toContain('/api/no-auth/notifications/unregister');
 });
 
-test('a token that the service no longer takes gives way to the renewed one', async () => {
+test('a refused token is replaced by the renewed one', async () => {
   const app = startApp();
   await app.signInWithPassword('mira@example.com', 'Listen123');
   await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401 });
@@ -121,7 +121,7 @@ test('a token that the service no longer takes gives way to the renewed one', as
   expect(profile.userProfile?.UserName).toMatch('Mira');
 });
 
-test('an outage ends what waits, is told once it is known, and is over with the next reply', async () => {
+test('an outage fails waiting requests, is reported once, and ends with the next reply', async () => {
   const app = startApp();
   const heard: boolean[] = [];
   const stop = subscribeServiceReachability((isReachable) => heard.push(isReachable));

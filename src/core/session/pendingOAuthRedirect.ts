@@ -1,6 +1,6 @@
 let pendingPrefix: string | null = null;
 
-/** Marks `prefix` as the address that an in-app browser waits for while `work` runs. */
+/** While `work` runs, links that begin with `prefix` belong to the in-app browser. */
 export async function withPendingOAuthRedirect<Result>(prefix: string, work: () => Promise<Result>): Promise<Result> {
   pendingPrefix = prefix;
   try {
@@ -10,5 +10,5 @@ export async function withPendingOAuthRedirect<Result>(prefix: string, work: () 
   }
 }
 
-/** Whether the in-app browser takes this incoming link, so that the router leaves it alone. */
+/** Whether the in-app browser waits for this link. The router must ignore it then. */
 export const isPendingOAuthRedirect = (url: string): boolean => pendingPrefix !== null && url.startsWith(pendingPrefix);

@@ -6,7 +6,7 @@ const pushDevice = onFirstUse(() =>
   z.object({
     installationId: z.uuid(),
     environment: z.enum(['production', 'beta']),
-    /** Proves to the service that it was this installation that registered. */
+    /** A secret that proves to the service that this installation made the registration. */
     revocationKey: z.string().regex(/^[0-9a-f]{64}$/),
     userId: z.string(),
   }),
@@ -14,10 +14,10 @@ const pushDevice = onFirstUse(() =>
 
 const pushRegistrationState = onFirstUse(() =>
   z.object({
-    /** Made once; the same for every account that uses this installation. */
+    /** Created once, and the same for all accounts that use this installation. */
     installationId: z.uuid(),
     active: pushDevice.nullable(),
-    /** Registrations that the service must still be told to end, oldest first. */
+    /** Registrations that still have to be revoked, the oldest first. */
     pending: z.array(pushDevice),
   }),
 );
@@ -25,7 +25,7 @@ const pushRegistrationState = onFirstUse(() =>
 export type RegisteredPushDevice = z.infer<typeof pushDevice>;
 export type PushRegistrationState = z.infer<typeof pushRegistrationState>;
 
-/** Null when nothing is stored. A text that can't be read fails: its revocations must not be lost. */
+/** Null if nothing is stored. Throws if the stored text can't be read, so that its revocations are not lost. */
 export async function loadPushState(store: TextStore, key: string): Promise<PushRegistrationState | null> {
   const text = await store.getItemAsync(key);
   if (text === null) return null;

@@ -8,20 +8,20 @@ export type TextStore = {
 };
 
 /**
- * The secure store as the hosted client wants it. Every request asks for the session, and decrypting it takes the
- * phone some milliseconds each time: what was read or written is remembered.
+ * The secure store in the form that the hosted client needs. Values are kept in memory: every request reads the
+ * session, and the phone needs some milliseconds to decrypt it.
  */
 export function createSessionStorage(store: TextStore): SupportedStorage {
   const known = new Map<string, string | null>();
   return {
     async getItem(key) {
       if (!known.has(key)) {
-        // What a phone can't decrypt any more is lost: its owner signs in again, and the app goes on.
+        // If the phone can't decrypt the session any more, it is lost. The listener has to sign in again.
         const stored = await store.getItemAsync(key).catch((error) => {
           noteFailure('session: read the stored one', error);
           return null;
         });
-        // A write may have overtaken this first read.
+        // A write may have finished before this first read.
         if (!known.has(key)) known.set(key, stored);
       }
       return known.get(key) ?? null;

@@ -2,16 +2,16 @@ import { maybeCompleteAuthSession } from '@/platform/webBrowser';
 
 let isCompleted = false;
 
-/** Whether this page is only the return of a sign-in that the in-app browser has now handed over. */
+/** Whether this page was only opened by the return of a sign-in, which the in-app browser has taken. */
 export function completeWebAuthSessionIfNeeded(): boolean {
   if (isCompleted) return true;
   try {
     isCompleted = maybeCompleteAuthSession().type === 'success';
   } catch {
-    // Nothing was waiting for this page.
+    // No sign-in was waiting for this page.
   }
   return isCompleted;
 }
 
-// In a browser this script also runs in the window that a sign-in returns to.
+// In a browser this script also runs in the window that a provider returns to.
 completeWebAuthSessionIfNeeded();

@@ -16,14 +16,14 @@ import { createSettingsStore, type SettingsSources, type SettingsState, type Set
 
 export type SettingsContextValue = AccountSettings &
   PlatformSettings & {
-    /** Neither the account's settings nor the defaults in their place are there yet. */
+    /** Neither the account's settings nor their defaults are loaded yet. */
     loading: boolean;
-    /** The values came from the service; only then can they be changed. */
+    /** The values came from the service. Defaults cannot be changed. */
     synced: boolean;
     refreshSettings: () => void;
-    /** Loads again only what shows defaults for want of an answer. */
+    /** Loads the settings again if defaults are shown because the service did not answer. */
     reloadSettings: () => void;
-    /** Each shows the value at once, and takes it back and rejects when the service doesn't take it. */
+    /** Each change shows at once. If the service refuses it, the old value returns and the promise rejects. */
     setAutoTranslation: (value: AccountSettings['autoTranslation']) => Promise<void>;
     setHomePage: (value: AccountSettings['homePage']) => Promise<void>;
     setHomeSections: (sections: HomeSection[]) => Promise<void>;
@@ -62,7 +62,7 @@ export function useSettings(): SettingsContextValue {
 
 export const useOptionalSettings = SettingsContext.useValue;
 
-/** For code outside components that learns of a change on the service. */
+/** For code outside components that knows of a change on the service. */
 export function requestSettingsRefresh(): void {
   for (const store of mountedStores) store.load();
 }

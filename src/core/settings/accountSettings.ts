@@ -3,11 +3,11 @@ import type { LanguageValue } from '@/core/client/records/common';
 import { DEFAULT_HOME_SECTIONS, normalizeHomeSections, toWireSections, type HomeSection } from './homeSections';
 import { getTranslationLanguage } from './translationLanguages';
 
-/** What the service keeps for the account, so that it follows the listener to every device. */
+/** The settings that the service stores for the account, the same on all devices. */
 export type AccountSettings = {
-  /** The language into which episodes are translated by themselves. */
+  /** The language of automatic translations. */
   autoTranslation: LanguageValue | 'Disabled';
-  /** Whether a translated text stands alone, without the original. */
+  /** Whether translations are shown without the original text. */
   translationOnly: boolean;
   /** The tab that opens first; "Trending" is Home. */
   homePage: 'Library' | 'Trending';
@@ -16,7 +16,7 @@ export type AccountSettings = {
   keepAwake: boolean;
 };
 
-/** What the same reply says of the service itself. */
+/** Settings of the service itself, from the same reply. */
 export type PlatformSettings = {
   announcement: NonNullable<ConfigReply['platform']['announcement']> | null;
   disableYouTubeTranscribe: boolean;
@@ -31,7 +31,7 @@ export const DEFAULT_ACCOUNT_SETTINGS: AccountSettings = {
 };
 export const DEFAULT_PLATFORM_SETTINGS: PlatformSettings = { announcement: null, disableYouTubeTranscribe: false };
 
-/** Throws when the reply lacks one of its two objects; an odd value in them reads as its default. */
+/** Throws if one of the two objects is missing. A value of the wrong type is read as its default. */
 export function readConfigReply({ user, platform }: ConfigReply): {
   account: AccountSettings;
   platform: PlatformSettings;

@@ -11,7 +11,7 @@ export const HOME_SECTION_IDS = [
 export type HomeSectionId = (typeof HOME_SECTION_IDS)[number];
 export type HomeSection = { id: HomeSectionId; enabled: boolean };
 
-/** Home of a new listener, who has no podcasts and episodes yet. */
+/** The sections for a new listener, who has no podcasts and episodes yet. */
 export const DEFAULT_HOME_SECTIONS: HomeSection[] = [
   { id: 'collections', enabled: true },
   { id: 'mypodcasts', enabled: false },

@@ -50,7 +50,7 @@ test.each([
   expect(shown(store)).toMatchObject({ autoTranslation, translationOnly, homePage, keepAwake, synced: true });
 });
 
-test('defaults show after five seconds, with the device’s copy, and give way to a late answer', async () => {
+test('after five seconds defaults and the device’s copy show, and a late reply replaces them', async () => {
   const { store, loads } = openStore('ann', true);
   await jest.advanceTimersByTimeAsync(4999);
   expect(shown(store)).toBeNull();
@@ -65,7 +65,7 @@ test('defaults show after five seconds, with the device’s copy, and give way t
 test.each([
   ['a request that fails', (load: { fail: () => void }) => load.fail()],
   ['an answer without settings', (load: { answer: (reply: never) => void }) => load.answer({ platform: {} } as never)],
-])('%s shows defaults at once, and a later failure keeps what the service told', async (_, spoil) => {
+])('%s shows defaults at once, and a later failure keeps the values of the service', async (_, spoil) => {
   const { store, loads } = openStore(null);
   spoil(loads[0]!);
   await settle();
@@ -108,7 +108,7 @@ test('of two quick changes the last stays, though the first fails late', async (
   expect(shown(store)).toMatchObject({ autoTranslation: 'German' });
 });
 
-test('a reload that was answered before the change arrived doesn’t take it back', async () => {
+test('a reload with an older reply doesn’t undo a change', async () => {
   const { store, loads, saves, copies } = await openLoadedStore();
   store.load();
   const saving = store.save('translationOnly', true);
@@ -121,7 +121,7 @@ test('a reload that was answered before the change arrived doesn’t take it bac
   expect(copies.at(-1)).toBe(true);
 });
 
-test('defaults, and settings of nobody, can’t be changed', async () => {
+test('defaults can’t be changed, nor settings while nobody is signed in', async () => {
   for (const userId of ['ann', null]) {
     const { store, loads, saves } = openStore(userId);
     if (userId) loads[0]!.fail();
@@ -133,7 +133,7 @@ test('defaults, and settings of nobody, can’t be changed', async () => {
   }
 });
 
-test('after a change of account nothing comes back to the old one, and a failed save is no error', async () => {
+test('after a change of account late results are ignored, and a failed save throws nothing', async () => {
   const { store, loads, saves } = await openLoadedStore();
   store.load();
   const saving = store.save('keepAwake', true);

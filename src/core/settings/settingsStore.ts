@@ -11,7 +11,7 @@ import {
   type PlatformSettings,
 } from './accountSettings';
 
-/** How long the defaults wait for the service before they show. */
+/** The time after which defaults are shown if the service has not answered. */
 export const SETTINGS_FALLBACK_TIMEOUT_MS = 5000;
 
 const SAVE_FAILURES: Record<keyof AccountSettings, string> = {
@@ -25,7 +25,7 @@ const SAVE_FAILURES: Record<keyof AccountSettings, string> = {
 export type SettingsSources = {
   fetchConfig: (signal: AbortSignal) => Promise<ConfigReply | undefined>;
   sendSetting: (setting: WireSettings) => Promise<unknown>;
-  /** The device's copy of `translationOnly`, for when the service is out of reach. */
+  /** The copy of `translationOnly` on the device, used while the service cannot be reached. */
   readLocalCopy: () => Promise<unknown>;
   writeLocalCopy: (translationOnly: boolean) => Promise<void>;
 };
@@ -34,22 +34,22 @@ type Change<Name extends keyof AccountSettings> = { value: AccountSettings[Name]
 type Changes = { [Name in keyof AccountSettings]?: Change<Name> };
 
 export type SettingsState = {
-  /** What the service last told or took, or the defaults in its place; null before either is there. */
+  /** The last values from the service, or defaults; null before either is loaded. */
   stored: { account: AccountSettings; platform: PlatformSettings; fromServer: boolean } | null;
-  /** Values on their way to the service. They show at once, and go again when it doesn't take them. */
+  /** Values that are being saved. They show at once, and are removed if the service refuses them. */
   changes: Changes;
 };
 
 export type SettingsStore = {
   state: StoreApi<SettingsState>;
-  /** Loads, again too; a load still running is dropped. */
+  /** Loads the settings, or loads them again. A load that still runs is ignored. */
   load: () => void;
   save: <Name extends keyof AccountSettings>(name: Name, value: AccountSettings[Name]) => Promise<void>;
-  /** Ends the store: what is still on its way changes nothing any more. */
+  /** Ends the store. Later results are ignored. */
   close: () => void;
 };
 
-/** The settings of one account, or of nobody. Another account gets another store, so the two never mix. */
+/** The settings of one account, or of nobody. Each account gets its own store, so that they never mix. */
 export function createSettingsStore(userId: string | null, sources: SettingsSources): SettingsStore {
   const state = createStore<SettingsState>(() => ({ stored: null, changes: {} }));
   let currentLoad = new AbortController();

@@ -3,7 +3,7 @@ import type { LanguageValue } from '@/core/client/records/common';
 export type TranslationLanguage = {
   englishName: string;
   shortLabel: string;
-  /** The service's name of the language: in settings, in request paths and as the key of translation states. */
+  /** The name that the service uses: in settings, in paths and as the key of translation states. */
   value: LanguageValue;
   /** The language's own name. */
   displayName: string;

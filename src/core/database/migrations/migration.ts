@@ -1,9 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 
-/**
- * One step of the schema. What a released step does never changes: names and values stand in it as texts, not as
- * constants of the living code.
- */
+/** One migration. A released one never changes, so it holds names and values as texts, not as constants of the app. */
 export type Migration = {
   /** The version of the file once the step is done. */
   version: number;

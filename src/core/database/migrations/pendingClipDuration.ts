@@ -4,7 +4,7 @@ import { hasColumn, type Migration } from './migration';
 export const pendingClipDuration: Migration = {
   version: 6,
   async run(database) {
-    // A kill in an older build could leave the column in a file that still says version 5.
+    // If an older build was killed here, the column exists although the file still has version 5.
     if (await hasColumn(database, 'pending_clips', 'playingDuration')) return;
     await database.execAsync('ALTER TABLE pending_clips ADD COLUMN playingDuration REAL');
   },

@@ -50,7 +50,8 @@ export function EpisodeDetailContent({
 
   const { episode, states } = detail;
   const item = fromDetail(detail);
-  const { isPreview, language, reading, translationLoading } = useEpisodeReading(detail);
+  const languages = useEpisodeReading(detail);
+  const { isPreview, language, reading, translationLoading } = languages;
   const marks = useEpisodeMarks(item);
   const moreActionGroups = useEpisodePageMenu({ item, language, marks, openSheet });
   const podcastDestination = usePodcastDestination(episode);
@@ -123,6 +124,7 @@ export function EpisodeDetailContent({
         <EpisodeSheets
           detail={detail}
           getClipActions={clipActions.getActions}
+          languages={languages}
           onClose={() => openSheet(null)}
           sheet={sheet}
         />

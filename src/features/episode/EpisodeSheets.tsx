@@ -7,16 +7,18 @@ import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { DownloadEpisodeModal } from './download/DownloadEpisodeModal';
 import type { EpisodeSheet } from './episodeSheet';
 import { QuoteShareSheet } from './quote/QuoteShareSheet';
+import { LanguageSheet, type LanguageSheetProps } from './reading/LanguageSheet';
 
 type EpisodeSheetsProps = {
   detail: EpisodeDetail;
   sheet: EpisodeSheet | null;
   getClipActions: (clip: Clip) => ActionSheetAction[][];
+  languages: LanguageSheetProps['languages'];
   onClose: () => void;
 };
 
 /** The one sheet that stands open over the page, if any. */
-export function EpisodeSheets({ detail, sheet, getClipActions, onClose }: EpisodeSheetsProps) {
+export function EpisodeSheets({ detail, sheet, getClipActions, languages, onClose }: EpisodeSheetsProps) {
   const signedIn = useAuth().user !== null;
   const { episode, states } = detail;
   return (
@@ -32,6 +34,7 @@ export function EpisodeSheets({ detail, sheet, getClipActions, onClose }: Episod
       {sheet?.kind === 'quote' && (
         <QuoteShareSheet episode={episode} onClose={onClose} request={sheet.request} signedIn={signedIn} />
       )}
+      <LanguageSheet detail={detail} isOpen={sheet?.kind === 'language'} languages={languages} onClose={onClose} />
       <ActionSheet
         groups={sheet?.kind === 'clip' ? getClipActions(sheet.clip) : []}
         onClose={onClose}

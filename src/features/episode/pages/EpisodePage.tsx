@@ -12,6 +12,7 @@ import { EpisodeOverviewSection } from '../sections/overview/EpisodeOverviewSect
 import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeSection } from '../view/episodeSections';
 import type { EpisodeReading } from '../view/episodeViewProps';
+import { EpisodeMindmapPage, type MindmapContent } from './EpisodeMindmapPage';
 import { EpisodeScrollPage, type EpisodePageFrame } from './EpisodeScrollPage';
 import { EpisodeTranscriptPage } from './EpisodeTranscriptPage';
 import { ClipsSlot, PageNotice, RestrictedEnd } from './pageSlots';
@@ -30,13 +31,16 @@ export type EpisodePageProps = {
   description: string;
   reading: EpisodeReading;
   topBanner?: ReactNode;
-  /** For the transcript's page alone. */
+  /** For these pages alone. */
+  mindmap?: MindmapContent;
   transcript?: TranscriptContent;
+  /** Where floating tools go that stand beside a vertical system bar. */
+  toolsHost: string | null;
 };
 
 /** One page of an episode. It renders when what it shows has changed, and not when the header moves. */
 export const EpisodePage = memo(function EpisodePage(props: EpisodePageProps) {
-  const { frame, isSelected, reading, section, transcript } = props;
+  const { frame, isSelected, mindmap, reading, section, toolsHost, transcript } = props;
   if (transcript && reading.transcriptLines.length > 0) {
     // Another text is another list: it opens where that text was left.
     return (
@@ -46,10 +50,28 @@ export const EpisodePage = memo(function EpisodePage(props: EpisodePageProps) {
         isSelected={isSelected}
         key={reading.language}
         reading={reading}
+        toolsHost={toolsHost}
       />
     );
   }
-  const { binding, contentInset, minContentHeight, pageSpacer, snapOffsets } = frame;
+  const lead = <PageLead pageSpacer={frame.pageSpacer} reading={reading} section={section} />;
+  const end = section !== 'shownotes' && <RestrictedEnd fade={hasText(section, reading)} parentGap={spacing.lg} />;
+  if (mindmap) {
+    return (
+      <EpisodeMindmapPage
+        {...mindmap}
+        footer={end}
+        frame={frame}
+        header={lead}
+        isSelected={isSelected}
+        markdown={reading.summary?.mindmap ?? null}
+        onLocate={props.actions.onLocate}
+        toolsHost={toolsHost}
+        translationMarkdown={reading.translationSummary?.mindmap || null}
+      />
+    );
+  }
+  const { binding, contentInset, minContentHeight, snapOffsets } = frame;
   return (
     <EpisodeScrollPage
       active={isSelected}
@@ -59,9 +81,9 @@ export const EpisodePage = memo(function EpisodePage(props: EpisodePageProps) {
       name={section}
       snapOffsets={snapOffsets}
     >
-      <PageLead pageSpacer={pageSpacer} reading={reading} section={section} />
+      {lead}
       <SectionBody {...props} />
-      {section !== 'shownotes' && <RestrictedEnd fade={hasText(section, reading)} parentGap={spacing.lg} />}
+      {end}
     </EpisodeScrollPage>
   );
 });

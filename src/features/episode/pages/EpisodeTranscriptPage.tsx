@@ -3,6 +3,7 @@ import { useMemo, useRef } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { useContentPageScroll } from '@/features/cards/detail/contentPages';
 import type { TranscriptScrollController } from '@/features/transcript/page/TranscriptPage';
+import { useVerticalBarEdge } from '@/ui/layout/environment';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import type { EpisodePageFrame } from './EpisodeScrollPage';
 import { LiveEpisodeTranscriptSection } from './LiveEpisodeTranscriptSection';
@@ -14,10 +15,11 @@ type EpisodeTranscriptPageProps = {
   frame: EpisodePageFrame & { compactHeaderHeight: number; floatingTopInset: SharedValue<number>; pageSpacer: number };
   isSelected: boolean;
   reading: EpisodeReading;
+  toolsHost: string | null;
 };
 
 /** The transcript as a page: a list of its own under the shared header. */
-export function EpisodeTranscriptPage({ content, frame, isSelected, reading }: EpisodeTranscriptPageProps) {
+export function EpisodeTranscriptPage({ content, frame, isSelected, reading, toolsHost }: EpisodeTranscriptPageProps) {
   const isFocused = useIsFocused();
   const { binding, compactHeaderHeight, floatingTopInset, pageSpacer, snapOffsets } = frame;
   const controller = useRef<TranscriptScrollController>(null);
@@ -41,6 +43,8 @@ export function EpisodeTranscriptPage({ content, frame, isSelected, reading }: E
       scrollsToTop={isSelected}
       snapToEnd={false}
       snapToOffsets={snapOffsets}
+      verticalBarEdge={useVerticalBarEdge()}
+      verticalBarToolsHost={toolsHost}
     />
   );
 }

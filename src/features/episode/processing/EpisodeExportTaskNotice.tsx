@@ -61,7 +61,8 @@ function TaskRow({ task: { status, target } }: { task: ExportTask }) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: radii.md, gap: spacing.xxs, padding: spacing.md },
+  // The first heading of a page is lifted towards what stands above it.
+  card: { borderRadius: radii.md, gap: spacing.xxs, marginBottom: spacing.xs, padding: spacing.md },
   pressed: { opacity: 0.64 },
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between', minHeight: 32 },
   text: { flexShrink: 1 },

@@ -1,8 +1,6 @@
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeContent, TranslationStatusMap } from '@/core/client/records/episodes';
-
-/** A translation, or the episode as it was spoken. */
-export type ReadingLanguage = 'Original' | LanguageValue;
+import type { ReadingLanguage } from '@/features/transcript/translation/TranslationSheetContent';
 
 /** A read of a text. One that failed may be tried again later. */
 type Read = { data?: EpisodeContent | null; isError: boolean };

@@ -81,6 +81,7 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   return {
     choose,
     isPreview: preview !== null,
+    isReadable,
     /** What the choice of languages marks, also while its text is on its way. */
     language,
     reading,
@@ -88,6 +89,8 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
     translations,
   };
 }
+
+export type EpisodeReadingState = ReturnType<typeof useEpisodeReading>;
 
 /**
  * Whether the page waits for the listener's own language, so that the text doesn't change under the eyes. Only the first

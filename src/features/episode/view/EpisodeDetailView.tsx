@@ -1,5 +1,5 @@
 import { BlurTargetView } from 'expo-blur';
-import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
@@ -9,6 +9,8 @@ import { getEpisodeSpeakers, type SpeakerNameMap } from '@/core/content/speakers
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useVerticalBarEdge } from '@/ui/layout/environment';
+import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
@@ -24,6 +26,7 @@ import type { EpisodeDetailViewProps, EpisodeHeaderActions, EpisodeReading } fro
 import { useEpisodeHeader, type EpisodeHeaderState } from './useEpisodeHeader';
 import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
+import { useMindmapContent } from './useMindmapContent';
 import { useTabLayout } from './useTabLayout';
 import { useTextActions } from './useTextActions';
 import { useLocateMessages, useTranscriptLocate } from './useTranscriptLocate';
@@ -47,6 +50,7 @@ export function EpisodeDetailView(props: EpisodeDetailViewProps) {
 function EpisodeView(props: EpisodeDetailViewProps) {
   const { alignment = null, clipsContent, clipsCount, episode, notice, overlays, restrictedNotice } = props;
   const { initialFollowPlayback = false, initialLocate = null, textAvailable = true } = props;
+  const { t } = useTranslation();
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
   // Long texts are built in slices, while the page keeps answering the finger.
   const reading = useDeferredValue(useSameWhileEqual(pickReading(props)));
@@ -86,6 +90,11 @@ function EpisodeView(props: EpisodeDetailViewProps) {
     toPlayingTime,
   });
 
+  const mindmap = useMindmapContent(episode.Title ?? t('common.untitledEpisode'), header.compactHeaderHeight);
+  const isGraphInSight =
+    current === 'mindmap' && mindmap.mindmapView.view === 'mindmap' && Boolean(reading.summary?.mindmap);
+  const verticalBarEdge = useVerticalBarEdge();
+  const toolsHost = `episode-vertical-bar-tools-${useId()}`;
   const frame = usePageFrame(header, sections.binding, layout.contentInset);
   const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
   const description = useMemo(() => episodeDescriptionToText(episode.Description), [episode.Description]);
@@ -103,13 +112,15 @@ function EpisodeView(props: EpisodeDetailViewProps) {
         description={description}
         frame={frame}
         isSelected={isSelected}
+        mindmap={section === 'mindmap' ? mindmap : undefined}
         reading={reading}
         section={section}
+        toolsHost={isSelected ? toolsHost : null}
         topBanner={canShowTip ? tip : undefined}
         transcript={section === 'transcript' ? transcript : undefined}
       />
     ),
-    [canShowTip, description, forSections, frame, reading, tip, transcript],
+    [canShowTip, description, forSections, frame, mindmap, reading, tip, toolsHost, transcript],
   );
 
   return (
@@ -124,6 +135,8 @@ function EpisodeView(props: EpisodeDetailViewProps) {
               pages={pages}
               position={position}
               renderPage={renderPage}
+              // The graph is moved with the same finger.
+              scrollEnabled={!isGraphInSight}
               selected={current}
             />
           </EpisodePageSlots>
@@ -147,6 +160,11 @@ function EpisodeView(props: EpisodeDetailViewProps) {
             />
           }
         />
+        {verticalBarEdge !== null && (
+          <View style={styles.toolsLayer}>
+            <OverlayHost name={toolsHost} />
+          </View>
+        )}
       </View>
       <EpisodePageSlots value={slots}>
         <SideColumn layout={layout} reading={reading} transcript={transcript} />
@@ -222,4 +240,16 @@ function DescriptionSheet({ episode, isOpen, onClose, text }: DescriptionSheetPr
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  /** Over the header. */
+  toolsLayer: {
+    bottom: 0,
+    left: 0,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    zIndex: 501,
+  },
+});

@@ -1,4 +1,4 @@
-const ISO = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.\d+)?)?\s?(Z|[+-]\d\d(?::?\d\d)?)?)?$/i;
+const ISO = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:\.(\d{1,3})\d*)?)?\s?(Z|[+-]\d\d(?::?\d\d)?)?)?$/i;
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 const DAY_MONTH_YEAR = new RegExp(`^(\\d{1,2}) (${MONTHS.join('|')}) (\\d{4})$`);
 
@@ -10,12 +10,13 @@ export function parseIsoDate(text: string): Date | null {
   const match = ISO.exec(text);
   if (!match) return null;
   const [year, month, day, hour, minute, second] = match.slice(1, 7).map((part) => Number(part ?? 0));
-  const fields = [year!, month! - 1, day!, hour!, minute!, second!] as const;
+  const millisecond = Number((match[7] ?? '').padEnd(3, '0'));
+  const fields = [year!, month! - 1, day!, hour!, minute!, second!, millisecond] as const;
   const utc = new Date(Date.UTC(...fields));
   const isRealTime = utc.getUTCMonth() === month! - 1 && utc.getUTCDate() === day && minute! < 60 && second! < 60;
   if (!isRealTime) return null;
   if (match[4] === undefined) return utc;
-  return match[7] === undefined ? new Date(...fields) : new Date(utc.getTime() - parseOffset(match[7]));
+  return match[8] === undefined ? new Date(...fields) : new Date(utc.getTime() - parseOffset(match[8]));
 }
 
 function parseOffset(zone: string): number {

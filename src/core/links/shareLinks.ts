@@ -3,8 +3,10 @@ import { shareText } from '@/platform/share';
 /** Links that others can open in the web app; `id` is the sequence number. */
 export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/episodes/${id}`;
 export const buildPodcastShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/podcasts/${id}`;
+/** `shareId` is the one that the service gives a list as it is made public. */
+export const buildListShareUrl = (baseUrl: string, shareId: string) => `${baseUrl}/dashboard/lists/s/${shareId}`;
 
-type SharedText = { message: string; title: string };
+type SharedText = { message: string; title?: string };
 
 const share = ({ message, title }: SharedText): Promise<void> => shareText(message, title);
 

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { registerAccountReset } from '@/core/accountChanges';
 import type { ListMemory, ListPlace } from '@/ui/lists/listPlace';
-import type { EpisodeLibraryTab } from './episodes/episodeTabs';
+import type { ChosenEpisodeTab } from './episodes/episodeTabs';
 
 /** The four kinds of the Library tab, in their order there. */
 export const LIBRARY_KINDS = ['episodes', 'podcasts', 'clips', 'lists'] as const;
@@ -11,7 +11,7 @@ export type LibraryViewKind = LibraryKind | 'uploads' | 'hidden';
 
 /** How a list of the library was left. Each list uses the fields that it has a control for. */
 export type LibraryView = {
-  episodeTab: EpisodeLibraryTab;
+  episodeTab: ChosenEpisodeTab;
   podcastFilter: 'All' | 'Starred' | 'Private';
   podcastSort: 'Update' | 'Follow';
   listFilter: 'All' | 'Episodes' | 'Podcasts' | 'Clips';

@@ -33,9 +33,10 @@ export function buildEpisodePlaybackActions(options: PlaybackActions): ActionShe
 type ProcessingActions = {
   /** A request for processing is on its way. */
   busy: boolean;
-  onExport: () => void;
+  /** Left out where nothing can be exported. */
+  onExport?: () => void;
   onProcess: () => void;
-  onProcessExport: () => void;
+  onProcessExport?: () => void;
   processingStatus: WorkStatus | null | undefined;
   transcribed: boolean;
   t: TFunction;
@@ -44,20 +45,15 @@ type ProcessingActions = {
 /** The second group: what can be made of the episode now. */
 export function buildEpisodeProcessingActions(options: ProcessingActions): ActionSheetAction[] {
   const { busy, onExport, onProcess, onProcessExport, processingStatus, transcribed, t } = options;
-  if (transcribed) return [{ icon: SendIcon, label: t('episodeExport.action'), onPress: onExport }];
+  if (transcribed) return onExport ? [{ icon: SendIcon, label: t('episodeExport.action'), onPress: onExport }] : [];
   const isPending = processingStatus === 'waiting' || processingStatus === 'processing';
-  return [
-    {
-      icon: SparklesIcon,
-      label: t(processingStatus === 'failed' ? 'episode.retryProcessing' : 'episode.processAction'),
-      onPress: onProcess,
-      disabled: isPending || busy,
-    },
-    {
-      icon: SendIcon,
-      label: t(isPending ? 'processExport.whenReadyAction' : 'processExport.processAction'),
-      onPress: onProcessExport,
-      disabled: busy,
-    },
-  ];
+  const process = {
+    icon: SparklesIcon,
+    label: t(processingStatus === 'failed' ? 'episode.retryProcessing' : 'episode.processAction'),
+    onPress: onProcess,
+    disabled: isPending || busy,
+  };
+  if (!onProcessExport) return [process];
+  const label = t(isPending ? 'processExport.whenReadyAction' : 'processExport.processAction');
+  return [process, { icon: SendIcon, label, onPress: onProcessExport, disabled: busy }];
 }

@@ -5,6 +5,6 @@ export const EPISODE_TAB_GROUPS = {
   sources: ['Imported'],
 } as const;
 
+export type ChosenEpisodeTab = (typeof EPISODE_TAB_GROUPS)[keyof typeof EPISODE_TAB_GROUPS][number];
 /** Removed episodes and uploads have pages of their own. */
-export type EpisodeLibraryTab =
-  (typeof EPISODE_TAB_GROUPS)[keyof typeof EPISODE_TAB_GROUPS][number] | 'Hidden' | 'Uploaded';
+export type EpisodeLibraryTab = ChosenEpisodeTab | 'Hidden' | 'Uploaded';

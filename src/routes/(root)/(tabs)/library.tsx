@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function LibraryRoute() {
-  return <PlaceholderScreen title="tabs.library" />;
-}
+export { LibraryScreen as default } from '@/features/library/LibraryScreen';

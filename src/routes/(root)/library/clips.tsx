@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { LibraryItemsScreen } from '@/features/library/LibraryItemsScreen';
 
 export default function ClipsRoute() {
-  return <PlaceholderScreen title="library.clips" />;
+  return <LibraryItemsScreen kind="clips" />;
 }

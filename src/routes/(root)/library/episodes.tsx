@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { LibraryItemsScreen } from '@/features/library/LibraryItemsScreen';
 
 export default function EpisodesRoute() {
-  return <PlaceholderScreen title="library.episodes" />;
+  return <LibraryItemsScreen kind="episodes" />;
 }

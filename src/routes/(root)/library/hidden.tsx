@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function HiddenEpisodesRoute() {
-  return <PlaceholderScreen title="library.hiddenEpisodes" />;
-}
+export { HiddenEpisodesScreen as default } from '@/features/library/HiddenEpisodesScreen';

@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { LibraryItemsScreen } from '@/features/library/LibraryItemsScreen';
 
 export default function ListsRoute() {
-  return <PlaceholderScreen title="library.lists" />;
+  return <LibraryItemsScreen kind="lists" />;
 }

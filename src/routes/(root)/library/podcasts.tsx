@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { LibraryItemsScreen } from '@/features/library/LibraryItemsScreen';
 
 export default function PodcastsRoute() {
-  return <PlaceholderScreen title="library.podcasts" />;
+  return <LibraryItemsScreen kind="podcasts" />;
 }

@@ -1,0 +1,96 @@
+import { useCallback, useState, type ReactNode } from 'react';
+import BookOpenIcon from 'lucide-react-native/icons/book-open';
+import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
+import PlusIcon from 'lucide-react-native/icons/plus';
+import ShareIcon from 'lucide-react-native/icons/share-2';
+import StarIcon from 'lucide-react-native/icons/star';
+import { useTranslation } from 'react-i18next';
+import { isPrivateEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { useAuth } from '@/core/session/AuthProvider';
+import { buildEpisodePlaybackActions, buildEpisodeProcessingActions } from '@/features/cards/episodes/episodeActions';
+import { AddToListModal } from '@/features/lists/AddToListModal';
+import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useEpisodeActions } from './useEpisodeActions';
+
+export type EpisodeMenuOptions = {
+  /** What the listener may change here. "read" shows only while it can be taken away. */
+  marks: readonly ('star' | 'complete' | 'read')[];
+  canAddToList: boolean;
+  /** The last group: what this list alone offers. */
+  getLastActions?: (item: LibraryEpisode) => ActionSheetAction[];
+};
+
+/** The sheet of further actions on an episode of a list, and what it leads to. Signed out, it plays and shares. */
+export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeMenuOptions): {
+  open: (item: LibraryEpisode) => void;
+  menu: ReactNode;
+} {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const isSignedIn = useAuth().user !== null;
+  const { change, enqueue, isProcessingBusy, play, process, share } = useEpisodeActions();
+  const [opened, setOpened] = useState<LibraryEpisode | null>(null);
+  const [listedId, setListedId] = useState<string | null>(null);
+  const open = useCallback((item: LibraryEpisode) => setOpened(item), []);
+
+  const getPlaybackActions = (item: LibraryEpisode) =>
+    buildEpisodePlaybackActions({
+      canEnqueue: isSignedIn,
+      hasAudio: Boolean(item.episode.Link),
+      onAddToEnd: () => void attempt(() => enqueue(item, 'addToEnd')),
+      onPlay: () => void attempt(() => play(item)),
+      onPlayNext: () => void attempt(() => enqueue(item, 'playNext')),
+      t,
+    });
+
+  const getProcessingActions = ({ episode, processingStatus }: LibraryEpisode) =>
+    buildEpisodeProcessingActions({
+      busy: isProcessingBusy,
+      onProcess: () =>
+        void attempt(() => process(episode, processingStatus === 'failed'), {
+          title: t('episode.processingRequestFailed'),
+        }),
+      processingStatus,
+      transcribed: episode.Transcribed,
+      t,
+    });
+
+  const getMarkActions = (item: LibraryEpisode): ActionSheetAction[] => {
+    const { completed, episode, read, starred } = item;
+    const actions: ActionSheetAction[] = [];
+    if (marks.includes('star')) {
+      const label = t(starred ? 'library.actions.unstar' : 'library.actions.star');
+      actions.push({ icon: StarIcon, label, onPress: () => void attempt(() => change(item, 'star')) });
+    }
+    if (marks.includes('complete')) {
+      const label = t(completed ? 'episode.markIncomplete' : 'episode.markCompleted');
+      actions.push({ icon: CircleCheckIcon, label, onPress: () => void attempt(() => change(item, 'complete')) });
+    }
+    if (marks.includes('read') && read) {
+      const label = t('library.actions.markUnread');
+      actions.push({ icon: BookOpenIcon, label, onPress: () => void attempt(() => change(item, 'read')) });
+    }
+    if (canAddToList) {
+      actions.push({ icon: PlusIcon, label: t('lists.addEpisode'), onPress: () => setListedId(episode.Id) });
+    }
+    return actions;
+  };
+
+  const getGroups = (item: LibraryEpisode): ActionSheetAction[][] => [
+    getPlaybackActions(item),
+    ...(isSignedIn ? [getProcessingActions(item), getMarkActions(item)] : []),
+    isPrivateEpisode(item.episode)
+      ? []
+      : [{ icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => share(item.episode)) }],
+    getLastActions?.(item) ?? [],
+  ];
+
+  const menu = (
+    <>
+      <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+      {listedId !== null && <AddToListModal itemId={listedId} onClose={() => setListedId(null)} type="Episodes" />}
+    </>
+  );
+  return { open, menu };
+}

@@ -1,0 +1,122 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { BlurTargetView } from 'expo-blur';
+import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { AppText } from '@/ui/AppText';
+import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
+import type { WashTone } from '@/ui/header/washTones';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ScrollGlassHeader } from './ScrollGlassHeader';
+import { StickyGlassDock } from './StickyGlassDock';
+
+/** What the page's list needs to fit under its bars: hand it on to `PagedList`. */
+export type GlassPageFrame = { scrollY: SharedValue<number>; topInset: number; header: ReactNode };
+
+type GlassPageProps = {
+  title: string;
+  description?: string;
+  /** Takes the place of title and description in the content. */
+  heading?: ReactNode;
+  /** Stays below the top bar while the heading scrolls away. */
+  dock?: ReactNode;
+  /** Of the dock; the list may be narrower than the page. */
+  dockMaxWidth?: number;
+  /** Round buttons at the end of the top bar. */
+  actions?: ReactNode;
+  tone?: WashTone;
+  testID?: string;
+  children: (frame: GlassPageFrame) => ReactNode;
+};
+
+/** A page whose large title scrolls with its list, under a wash of colour and a top bar that turns to glass. */
+export function GlassPage({
+  title,
+  description,
+  heading,
+  dock,
+  dockMaxWidth,
+  actions,
+  tone,
+  testID,
+  children,
+}: GlassPageProps) {
+  const { colors } = useAppTheme();
+  const blurTarget = useRef<View>(null);
+  const scrollY = useSharedValue(0);
+  const headingHeight = useSharedValue(0);
+  const [dockHeight, setDockHeight] = useState(0);
+  const topInset = useNativeHeaderBottom();
+  const measureHeading = ({ nativeEvent }: LayoutChangeEvent) => headingHeight.set(nativeEvent.layout.height);
+
+  const header = (
+    <>
+      <View onLayout={measureHeading} style={styles.heading}>
+        {heading ?? <PageTitle description={description} title={title} />}
+      </View>
+      {dock != null && <View style={{ height: dockHeight }} />}
+    </>
+  );
+  return (
+    <View style={[styles.fill, { backgroundColor: colors.background }]} testID={testID}>
+      <BlurTargetView ref={blurTarget} style={styles.fill}>
+        <ScrollingWash scrollY={scrollY} tone={tone} />
+        {children({ scrollY, topInset, header })}
+      </BlurTargetView>
+      {dock != null && (
+        <StickyGlassDock
+          blurTarget={blurTarget}
+          maxWidth={dockMaxWidth}
+          onHeightChange={setDockHeight}
+          scrollY={scrollY}
+          titleBlockHeight={headingHeight}
+        >
+          {dock}
+        </StickyGlassDock>
+      )}
+      <ScrollGlassHeader
+        actions={actions}
+        blurTarget={blurTarget}
+        scrollY={scrollY}
+        showBottomBorder={dock == null}
+        title={title}
+      />
+    </View>
+  );
+}
+
+export function PageTitle({ title, description }: { title: string; description?: string }) {
+  return (
+    <>
+      <AppText accessibilityRole="header" variant="display">
+        {title}
+      </AppText>
+      {description !== undefined && <AppText color="muted">{description}</AppText>}
+    </>
+  );
+}
+
+const WASH_HEIGHT = 230;
+
+/** Leaves with the content, and never follows it down when the content is pulled. */
+function ScrollingWash({ scrollY, tone }: { scrollY: SharedValue<number>; tone?: WashTone }) {
+  const { reduceMotion } = useAppMotion();
+  const height = useInsetsOrNone().top + WASH_HEIGHT;
+  const style = useAnimatedStyle(() => {
+    const offset = reduceMotion ? 0 : Math.min(Math.max(0, scrollY.get()), height);
+    return { opacity: 1 - offset / height, transform: [{ translateY: -offset }] };
+  });
+  return (
+    <Animated.View style={[styles.wash, { height }, style]}>
+      <AmbientHeaderWash height={WASH_HEIGHT} tone={tone} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  heading: { gap: spacing.xxs, paddingBottom: spacing.sm, paddingTop: spacing.xs },
+  wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+});

@@ -1,0 +1,38 @@
+import { useTranslation } from 'react-i18next';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { isPrivateEpisode, isUploadedEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { formatEpisodeMeta } from '@/ui/dates';
+import { EpisodeCard, type EpisodeCardProps } from './EpisodeCard';
+
+/** Further props replace what follows from the episode, where a list has names of its own. */
+type LibraryEpisodeCardProps = { item: LibraryEpisode } & Partial<EpisodeCardProps>;
+
+/** An episode of any list as the card that shows it. */
+export function LibraryEpisodeCard({ item, ...look }: LibraryEpisodeCardProps) {
+  const { t } = useTranslation();
+  const locale = useFormattingLocale();
+  const { episode, completed, read, starred, playback, processingStatus, processingProgress } = item;
+  return (
+    <EpisodeCard
+      completed={completed}
+      description={episode.Description}
+      href={`/episodes/${episode.Seq}`}
+      imageUrl={episode.EpImg || episode.Img}
+      linkType={episode.LinkType}
+      meta={formatEpisodeMeta(episode.PublishTime, episode.Duration, locale, t)}
+      playback={playback}
+      podcastImageUrl={isUploadedEpisode(episode) ? null : episode.Img}
+      podcastName={episode.PodName}
+      privateEpisode={isPrivateEpisode(episode)}
+      processingProgress={processingProgress}
+      processingStatus={processingStatus}
+      read={read}
+      seq={episode.Seq}
+      starred={starred}
+      title={episode.Title || t('common.untitledEpisode')}
+      transcribed={episode.Transcribed}
+      uploaded={isUploadedEpisode(episode)}
+      {...look}
+    />
+  );
+}

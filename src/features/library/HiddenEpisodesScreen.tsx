@@ -1,0 +1,33 @@
+import EyeOffIcon from 'lucide-react-native/icons/eye-off';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/core/session/AuthProvider';
+import { GlassPage } from '@/features/cards/detail/GlassPage';
+import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
+import { EpisodeLibrary } from './episodes/EpisodeLibrary';
+import { EpisodeToolbar } from './episodes/EpisodeToolbar';
+
+/** Episodes that the listener took out of their library, and may take back. */
+export function HiddenEpisodesScreen() {
+  const { t } = useTranslation();
+  const { user } = useAuth();
+  if (!user) {
+    return (
+      <SignedOutScreen
+        description={t('library.signedOutDescription')}
+        icon={EyeOffIcon}
+        showBack
+        title={t('you.hiddenEpisodes')}
+        tone="violet"
+      />
+    );
+  }
+  return (
+    <GlassPage
+      description={t('library.hiddenEpisodesDescription')}
+      dock={<EpisodeToolbar view="hidden" />}
+      title={t('library.hiddenEpisodes')}
+    >
+      {(frame) => <EpisodeLibrary frame={frame} view="hidden" />}
+    </GlassPage>
+  );
+}

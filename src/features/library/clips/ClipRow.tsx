@@ -1,0 +1,44 @@
+import { memo } from 'react';
+import PlayIcon from 'lucide-react-native/icons/play';
+import { useTranslation } from 'react-i18next';
+import type { Clip } from '@/core/client/records/clips';
+import { ClipCard } from '@/features/cards/clips/ClipCard';
+import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import type { ClipActions } from './useClipActions';
+
+type ClipRowProps = {
+  clip: Clip;
+  status: Clip['status'];
+  isRemoving: boolean;
+  actions: Pick<ClipActions, 'finishRemoval' | 'open' | 'play'>;
+  /** A clip that can be played is played when its row is drawn to the right. */
+  playsBySwipe?: boolean;
+  /** What drawing the row to the left does. Keep the function the same between renders. */
+  getTrailing: (clip: Clip) => SwipeRowAction;
+};
+
+export const ClipRow = memo(function ClipRow(props: ClipRowProps) {
+  const { clip, status, isRemoving, actions, playsBySwipe = false, getTrailing } = props;
+  const { t } = useTranslation();
+  const canPlay = playsBySwipe && status === 'done' && Boolean(clip.audioLocation);
+  return (
+    <SwipeableRow
+      backgroundColor="transparent"
+      key={clip.id}
+      leading={
+        canPlay ? { icon: PlayIcon, label: t('clips.play'), onPress: () => actions.play(clip), tone: 'neutral' } : null
+      }
+      testID={`clip-${clip.id}`}
+      trailing={getTrailing(clip)}
+    >
+      <ClipCard
+        clip={clip}
+        href={`/clips/${clip.id}`}
+        onLongPress={() => actions.open(clip)}
+        onRemoved={actions.finishRemoval}
+        removing={isRemoving}
+        status={status}
+      />
+    </SwipeableRow>
+  );
+});

@@ -1,0 +1,104 @@
+import { useCallback, useMemo, useState, type ReactNode } from 'react';
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
+import { queryClient } from '@/core/client/queryClient';
+import { invalidateClipDeleted } from '@/core/client/queryKeys';
+import type { Clip } from '@/core/client/records/clips';
+import { useClipProcessingStatuses } from '@/core/processing/ClipProcessingProvider';
+import { clipPrimaryAction } from '@/features/cards/clips/clipPrimaryAction';
+import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
+import { useClipRetry } from '@/features/cards/clips/useClipRetry';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+
+type ClipActionsOptions = {
+  /** The list as it is shown. */
+  clips: readonly Clip[];
+  /** Where the review of one clip begins. Keep the function the same between renders. */
+  getSource: (clip: Clip) => Pick<ClipPlaybackRequest, 'sourceId' | 'sourceType'>;
+  /** What this list alone offers, before the entry that deletes the clip. */
+  getListActions: (clip: Clip) => ActionSheetAction[];
+  /** On the button that confirms a deletion. */
+  deleteLabel: string;
+};
+
+export type ClipActions = Pick<
+  ReturnType<typeof useClipActions>,
+  'confirmDelete' | 'deleteClip' | 'finishRemoval' | 'open' | 'play'
+>;
+
+/** What a listener can do with the clips of a list: from a row's swipes, and from its sheet of further actions. */
+export function useClipActions({ clips, getSource, getListActions, deleteLabel }: ClipActionsOptions) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const confirm = useConfirmDialog();
+  const { openContent } = useContentNavigation();
+  const { startClipReview } = usePlayerCommands();
+  const { retry, retryingId } = useClipRetry();
+  const { animateRemoval, finishRemoval, removingIds } = useClipRemoval(clips);
+  const statuses = useClipProcessingStatuses(clips);
+  const [opened, setOpened] = useState<Clip | null>(null);
+  const open = useCallback((clip: Clip) => setOpened(clip), []);
+  const getStatus = (clip: Clip) => statuses.get(clip.id) ?? clip.status;
+
+  const { confirmDelete, deleteClip, play } = useMemo(
+    () => ({
+      play: (clip: Clip) => startClipReview({ ...getSource(clip), autoplayNext: false, selectedClipId: clip.id }),
+      confirmDelete: () =>
+        confirm({
+          title: t('clips.deleteTitle'),
+          description: t('clips.deleteDescription'),
+          confirmLabel: deleteLabel,
+          destructive: true,
+        }),
+      /** `leave` lets the card go before the lists are read again; a row that is swiped away goes by itself. */
+      async deleteClip({ id }: Clip, leave?: (id: number) => Promise<void>) {
+        expectSuccess((await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } })).data);
+        await leave?.(id);
+        await invalidateClipDeleted(queryClient);
+      },
+    }),
+    [confirm, deleteLabel, getSource, startClipReview, t],
+  );
+
+  const getGroups = (clip: Clip): ActionSheetAction[][] => [
+    [
+      clipPrimaryAction({
+        clip,
+        onPlay: () => void attempt(() => play(clip), { title: t('clips.notReady') }),
+        onRetry: () => void retry(clip.id),
+        retrying: retryingId === clip.id,
+        status: getStatus(clip),
+        t,
+      }),
+      {
+        icon: ArrowUpRightIcon,
+        label: t('episode.openEpisode'),
+        onPress: () => openContent(`/episodes/${clip.episodeSeq}`),
+      },
+    ],
+    getListActions(clip),
+    [
+      {
+        destructive: true,
+        icon: Trash2Icon,
+        label: t('clips.delete'),
+        onPress: () =>
+          void attempt(async () => (await confirmDelete()) && deleteClip(clip, animateRemoval), {
+            title: t('clips.deleteFailed'),
+          }),
+      },
+    ],
+  ];
+  const menu: ReactNode = (
+    <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+  );
+  return { animateRemoval, confirmDelete, deleteClip, finishRemoval, menu, open, play, removingIds, statuses };
+}

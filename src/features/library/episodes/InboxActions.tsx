@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import ArchiveIcon from 'lucide-react-native/icons/archive';
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import { ActionSheet } from '@/ui/controls/ActionSheet';
+import { OptionSheet } from '@/ui/controls/OptionSheet';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
+import { getDaysAgo } from './daysAgo';
+
+/** Clears the inbox of what is too old to be heard. */
+export function InboxActions() {
+  const { t } = useTranslation();
+  const dismiss = useDismissInbox();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const [isChoiceOpen, setChoiceOpen] = useState(false);
+  const [chosenDays, setChosenDays] = useState<number | null>(null);
+  return (
+    <>
+      <ToolbarButton icon={EllipsisIcon} label={t('common.moreActions')} onPress={() => setMenuOpen(true)} />
+      <ActionSheet
+        groups={[[{ icon: ArchiveIcon, label: t('library.dismissShort'), onPress: () => setChoiceOpen(true) }]]}
+        onClose={() => setMenuOpen(false)}
+        visible={isMenuOpen}
+      />
+      <OptionSheet
+        onChange={(days) => setChosenDays(Number(days))}
+        onClose={() => setChoiceOpen(false)}
+        onClosed={() => {
+          setChosenDays(null);
+          if (chosenDays !== null) void dismiss(chosenDays);
+        }}
+        options={[
+          { label: t('library.dismiss30Days'), value: '30' },
+          { label: t('library.dismiss90Days'), value: '90' },
+        ]}
+        title={t('library.dismissInboxTitle')}
+        value="30"
+        visible={isChoiceOpen}
+      />
+    </>
+  );
+}
+
+function useDismissInbox() {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const confirm = useConfirmDialog();
+  return async (days: number) => {
+    const isSure = await confirm({
+      title: t('library.dismissInboxTitle'),
+      description: t('library.dismissConfirmDescription', { days }),
+      confirmLabel: t('library.dismissShort'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    try {
+      const body = { cutoffAt: getDaysAgo(days, new Date()).toISOString() };
+      const { data } = await apiClient.POST('/api/user/episodes/inbox/dismiss', { body });
+      if (data?.success !== true) throw new Error('The service refused', { cause: data });
+      await queryClient.invalidateQueries({ queryKey: queryKeys.episodesInbox });
+    } catch {
+      alert({ title: t('library.dismissFailed') });
+    }
+  };
+}

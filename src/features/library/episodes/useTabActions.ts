@@ -1,0 +1,133 @@
+import { useCallback, useMemo } from 'react';
+import BookOpenIcon from 'lucide-react-native/icons/book-open';
+import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
+import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
+import StarOffIcon from 'lucide-react-native/icons/star-off';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import type { LibraryEpisode } from '@/core/content/libraryEpisode';
+import type { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import type { EpisodeMenuOptions } from '@/features/actions/useEpisodeMenu';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import type { EpisodeLibraryTab } from './episodeTabs';
+
+type Change = ReturnType<typeof useEpisodeActions>['change'];
+
+/** What each tab lets change; the history is only looked at. */
+export function getTabMarks(tab: EpisodeLibraryTab): Pick<EpisodeMenuOptions, 'marks' | 'canAddToList'> {
+  if (tab === 'PlayHistory') return { canAddToList: false, marks: [] };
+  if (tab === 'Uploaded') return { canAddToList: true, marks: [] };
+  return { canAddToList: true, marks: tab === 'Hidden' ? ['complete', 'read'] : ['star', 'complete', 'read'] };
+}
+
+/** How an episode leaves each tab: by drawing its row to the left, and by the last entry of its menu. */
+export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { confirmDeletion, confirmHiding, confirmRestoring } = useQuestions();
+
+  const getTrailing = useCallback(
+    (item: LibraryEpisode): SwipeRowAction | null => {
+      const leaving = { removesRow: true, tone: 'neutral' } as const;
+      switch (tab) {
+        case 'Uploaded':
+          return {
+            confirm: confirmDeletion,
+            icon: Trash2Icon,
+            label: t('common.remove'),
+            onPress: () => deleteUpload(item),
+            removesRow: true,
+            tone: 'danger',
+          };
+        case 'Inbox': {
+          // Whatever the row says: listening elsewhere may have completed the episode since it was read.
+          const complete = () => change({ ...item, completed: false }, 'complete');
+          return { ...leaving, icon: CircleCheckIcon, label: t('episode.markCompleted'), onPress: complete };
+        }
+        case 'Hidden': {
+          const restore = () => change(item, 'restore');
+          return { ...leaving, icon: RotateCcwIcon, label: t('library.actions.restore'), onPress: restore };
+        }
+        case 'Starred': {
+          const unstar = () => change(item, 'star');
+          return { ...leaving, icon: StarOffIcon, label: t('library.actions.unstar'), onPress: unstar };
+        }
+        case 'Read': {
+          const markUnread = () => change(item, 'read');
+          return { ...leaving, icon: BookOpenIcon, label: t('library.actions.markUnread'), onPress: markUnread };
+        }
+        default:
+          return null;
+      }
+    },
+    [change, confirmDeletion, t, tab],
+  );
+
+  const getLastActions = (item: LibraryEpisode): ActionSheetAction[] => {
+    const afterYes = (confirm: () => Promise<boolean>, act: () => Promise<void>) => () =>
+      void attempt(async () => (await confirm()) && act());
+    switch (tab) {
+      case 'Inbox':
+      case 'PlayHistory':
+        return [];
+      case 'Uploaded': {
+        const remove = afterYes(confirmDeletion, () => deleteUpload(item));
+        return [{ destructive: true, icon: Trash2Icon, label: t('common.remove'), onPress: remove }];
+      }
+      case 'Hidden': {
+        const restore = afterYes(confirmRestoring, () => change(item, 'restore'));
+        return [{ icon: RotateCcwIcon, label: t('library.actions.restore'), onPress: restore }];
+      }
+      default: {
+        const hide = afterYes(confirmHiding, () => change(item, 'hide'));
+        const label = t('library.actions.removeFromLibrary');
+        return [{ destructive: true, icon: Trash2Icon, label, onPress: hide }];
+      }
+    }
+  };
+  return { getLastActions, getTrailing };
+}
+
+function useQuestions() {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+  return useMemo(
+    () => ({
+      confirmDeletion: () =>
+        confirm({
+          title: t('library.deleteUploadTitle'),
+          description: t('library.deleteUploadDescription'),
+          confirmLabel: t('common.remove'),
+          destructive: true,
+        }),
+      confirmHiding: () =>
+        confirm({
+          title: t('library.updateEpisodeTitle'),
+          description: t('library.removeDescription'),
+          confirmLabel: t('library.actions.hide'),
+          destructive: true,
+        }),
+      confirmRestoring: () =>
+        confirm({
+          title: t('library.updateEpisodeTitle'),
+          description: t('library.restoreDescription'),
+          confirmLabel: t('library.actions.restore'),
+        }),
+    }),
+    [confirm, t],
+  );
+}
+
+async function deleteUpload({ episode }: LibraryEpisode): Promise<void> {
+  const { data } = await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId: episode.Id } } });
+  expectSuccess(data);
+  const lists = [queryKeys.uploadAudios, queryKeys.episodesInf];
+  await Promise.all(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+}

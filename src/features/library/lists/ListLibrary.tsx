@@ -1,0 +1,125 @@
+import { memo, useCallback, useDeferredValue, useState } from 'react';
+import { useRouter } from 'expo-router';
+import PencilIcon from 'lucide-react-native/icons/pencil';
+import ShareIcon from 'lucide-react-native/icons/share-2';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from 'react-i18next';
+import type { UserList } from '@/core/client/records/lists';
+import { usePages } from '@/core/client/usePages';
+import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { UserListCard } from '@/features/lists/UserListCard';
+import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { SwipeableRow } from '@/ui/rows/SwipeableRow';
+import { spacing } from '@/ui/theme';
+import { LibraryList, type LibraryFrame } from '../LibraryList';
+import { useLibraryView } from '../librarySession';
+import { deleteList, invalidateLists, shareList, useConfirmDeleteList } from './listActions';
+
+/** The listener's lists of episodes, podcasts and clips. */
+export function ListLibrary({ frame }: { frame: LibraryFrame }) {
+  const { t } = useTranslation();
+  const { listFilter: type, search, restarts } = useLibraryView('lists');
+  const name = useDeferredValue(search.trim()) || null;
+  const lists = usePages(
+    '/api/user/lists/inf',
+    { query: { name, type } },
+    { gcTime: Infinity, getKey: ({ Id }) => Id },
+  );
+  const confirmDelete = useConfirmDeleteList(t('common.remove'));
+  const { menu, open } = useListMenu(confirmDelete);
+  const renderRow = useCallback(
+    ({ item }: { item: UserList }) => <ListRow confirmDelete={confirmDelete} list={item} onMore={open} />,
+    [confirmDelete, open],
+  );
+  return (
+    <>
+      <LibraryList
+        choices={[search, type, restarts]}
+        empty={<QueryFeedback message={t('library.empty.lists')} />}
+        frame={frame}
+        gap={spacing.xxs}
+        getKey={({ Id }) => Id}
+        kind="lists"
+        pages={lists}
+        placeholder={<LibraryListSkeleton gap={spacing.md} variant="list" />}
+        renderItem={renderRow}
+        rows={lists.rows}
+        testID="library-lists"
+      />
+      {menu}
+    </>
+  );
+}
+
+type ListRowProps = { list: UserList; confirmDelete: () => Promise<boolean>; onMore: (list: UserList) => void };
+
+const ListRow = memo(function ListRow({ list, confirmDelete, onMore }: ListRowProps) {
+  const { t } = useTranslation();
+  return (
+    <SwipeableRow
+      backgroundColor="transparent"
+      key={list.Id}
+      testID={`list-${list.Id}`}
+      trailing={{
+        confirm: confirmDelete,
+        icon: Trash2Icon,
+        label: t('lists.delete'),
+        onPress: () => deleteAndReload(list),
+        removesRow: true,
+        tone: 'danger',
+      }}
+    >
+      <UserListCard href={`/lists/${list.Id}`} list={list} onLongPress={() => onMore(list)} />
+    </SwipeableRow>
+  );
+});
+
+async function deleteAndReload(list: UserList) {
+  await deleteList(list);
+  await invalidateLists();
+}
+
+function useListMenu(confirmDelete: () => Promise<boolean>) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const attempt = useAttempt();
+  const shareText = useShareText();
+  const [opened, setOpened] = useState<UserList | null>(null);
+  const open = useCallback((list: UserList) => setOpened(list), []);
+
+  const share = async (list: UserList) => {
+    const shareId = await shareList(list);
+    await shareText({ message: buildListShareUrl(runtimeConfig.apiUrl, shareId) });
+    await invalidateLists();
+  };
+  const getGroups = (list: UserList): ActionSheetAction[][] => [
+    [
+      { icon: PencilIcon, label: t('common.edit'), onPress: () => router.push(`/lists/${list.Id}/edit`) },
+      ...(list.Type === 'Clips'
+        ? []
+        : [
+            {
+              icon: ShareIcon,
+              label: t('common.share'),
+              onPress: () => void attempt(() => share(list), { title: t('lists.shareFailed') }),
+            },
+          ]),
+    ],
+    [
+      {
+        destructive: true,
+        icon: Trash2Icon,
+        label: t('lists.delete'),
+        onPress: () => void attempt(async () => (await confirmDelete()) && deleteAndReload(list)),
+      },
+    ],
+  ];
+  const menu = (
+    <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+  );
+  return { menu, open };
+}

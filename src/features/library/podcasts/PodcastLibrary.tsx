@@ -1,0 +1,89 @@
+import { memo, useCallback, useDeferredValue } from 'react';
+import StarIcon from 'lucide-react-native/icons/star';
+import UserMinusIcon from 'lucide-react-native/icons/user-minus';
+import { useTranslation } from 'react-i18next';
+import type { PodcastRow as FollowedPodcast } from '@/core/client/records/podcasts';
+import { usePages } from '@/core/client/usePages';
+import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { SwipeableRow } from '@/ui/rows/SwipeableRow';
+import { spacing } from '@/ui/theme';
+import { LibraryList, type LibraryFrame } from '../LibraryList';
+import { useLibraryView } from '../librarySession';
+import { usePodcastActions, type PodcastActions } from './usePodcastActions';
+import { usePodcastMenu } from './usePodcastMenu';
+
+/** The podcasts that the listener follows. */
+export function PodcastLibrary({ frame }: { frame: LibraryFrame }) {
+  const { t } = useTranslation();
+  const { podcastFilter: type, podcastSort: sort, search, restarts } = useLibraryView('podcasts');
+  const name = useDeferredValue(search.trim()) || null;
+  const podcasts = usePages(
+    '/api/user/podcasts/inf',
+    { query: { name, sort, type } },
+    { gcTime: Infinity, getKey: ({ PodId }) => PodId },
+  );
+  const actions = usePodcastActions();
+  const { menu, open } = usePodcastMenu(actions);
+  const renderRow = useCallback(
+    ({ item }: { item: FollowedPodcast }) => <FollowedPodcastRow actions={actions} onMore={open} row={item} />,
+    [actions, open],
+  );
+  return (
+    <>
+      <LibraryList
+        choices={[search, type, sort, restarts]}
+        empty={<QueryFeedback message={t('library.empty.podcasts')} />}
+        frame={frame}
+        gap={spacing.xxs}
+        getKey={({ PodId }) => PodId}
+        kind="podcasts"
+        pages={podcasts}
+        placeholder={<LibraryListSkeleton gap={spacing.md} variant="media" />}
+        renderItem={renderRow}
+        rows={podcasts.rows}
+        testID="library-podcasts"
+      />
+      {menu}
+    </>
+  );
+}
+
+type FollowedPodcastRowProps = {
+  row: FollowedPodcast;
+  actions: PodcastActions;
+  onMore: (row: FollowedPodcast) => void;
+};
+
+const FollowedPodcastRow = memo(function FollowedPodcastRow({ row, actions, onMore }: FollowedPodcastRowProps) {
+  const { t } = useTranslation();
+  return (
+    <SwipeableRow
+      backgroundColor="transparent"
+      key={row.PodId}
+      leading={{
+        icon: StarIcon,
+        label: t(row.IsFavorite ? 'library.actions.unstar' : 'library.actions.star'),
+        onPress: () => actions.toggleStar(row),
+        tone: 'neutral',
+      }}
+      testID={`podcast-${row.PodId}`}
+      trailing={{
+        confirm: () => actions.confirmUnfollow(row),
+        icon: UserMinusIcon,
+        label: t('library.actions.unfollow'),
+        onPress: () => actions.unfollow(row),
+        removesRow: true,
+        tone: 'danger',
+      }}
+    >
+      <PodcastRow
+        isFavorite={row.IsFavorite}
+        isPrivate={row.IsPrivate}
+        onLongPress={() => onMore(row)}
+        podcast={row.Podcast}
+      />
+    </SwipeableRow>
+  );
+});

@@ -1,0 +1,54 @@
+import { useCallback, useState } from 'react';
+import PlusIcon from 'lucide-react-native/icons/plus';
+import ShareIcon from 'lucide-react-native/icons/share-2';
+import StarIcon from 'lucide-react-native/icons/star';
+import UserMinusIcon from 'lucide-react-native/icons/user-minus';
+import { useTranslation } from 'react-i18next';
+import type { PodcastRow } from '@/core/client/records/podcasts';
+import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { AddToListModal } from '@/features/lists/AddToListModal';
+import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import type { PodcastActions } from './usePodcastActions';
+
+/** The sheet of further actions on a followed podcast, and what it leads to. */
+export function usePodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const share = useShareText();
+  const [opened, setOpened] = useState<PodcastRow | null>(null);
+  const [listed, setListed] = useState<PodcastRow | null>(null);
+  const open = useCallback((row: PodcastRow) => setOpened(row), []);
+
+  const getGroups = (row: PodcastRow): ActionSheetAction[][] => [
+    [
+      {
+        icon: StarIcon,
+        label: t(row.IsFavorite ? 'library.actions.unstar' : 'library.actions.star'),
+        onPress: () => void attempt(() => toggleStar(row)),
+      },
+      { icon: PlusIcon, label: t('lists.addItem'), onPress: () => setListed(row) },
+    ],
+    [
+      ...(row.IsPrivate
+        ? []
+        : [{ icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => sharePodcast(row)) }]),
+      {
+        icon: UserMinusIcon,
+        label: t('library.actions.unfollow'),
+        onPress: () => void attempt(async () => (await confirmUnfollow(row)) && unfollow(row)),
+      },
+    ],
+  ];
+  const sharePodcast = ({ Podcast }: PodcastRow) =>
+    share({ message: buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq), title: Podcast.Name });
+
+  const menu = (
+    <>
+      <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+      {listed && <AddToListModal itemId={listed.PodId} onClose={() => setListed(null)} type="Podcasts" />}
+    </>
+  );
+  return { open, menu };
+}

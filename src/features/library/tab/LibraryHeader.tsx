@@ -1,0 +1,108 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { BlurBackdrop } from '@/features/cards/detail/BlurBackdrop';
+import { along } from '@/features/cards/detail/collapse';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import {
+  ESTIMATED_NAVIGATION_HEIGHT,
+  ESTIMATED_SHORTCUTS_HEIGHT,
+  getLibraryHeaderGeometry,
+  HEADER_GAP,
+} from './headerGeometry';
+import { LibraryWash } from './LibraryWash';
+
+type LibraryHeaderProps = {
+  blurTarget: BlurTarget;
+  /** The offset of the list in sight. */
+  progress: SharedValue<number>;
+  /** Folds away first. */
+  shortcuts: ReactNode;
+  tabs: ReactNode;
+  toolbar: ReactNode;
+  onHeightChange: (height: number) => void;
+};
+
+/** Floats over the lists of the Library and folds as they scroll, until tabs and toolbar alone lie on glass. */
+export function LibraryHeader({ blurTarget, progress, shortcuts, tabs, toolbar, onHeightChange }: LibraryHeaderProps) {
+  const { colors } = useAppTheme();
+  const { top, left, right } = useInsetsOrNone();
+  const [shortcutsHeight, measureShortcuts] = useHeight(ESTIMATED_SHORTCUTS_HEIGHT);
+  const [navigationHeight, measureNavigation] = useHeight(ESTIMATED_NAVIGATION_HEIGHT);
+  const { collapse, height } = getLibraryHeaderGeometry({
+    topInset: top,
+    shortcuts: shortcutsHeight,
+    navigation: navigationHeight,
+  });
+  useEffect(() => onHeightChange(height), [height, onHeightChange]);
+
+  const bodyStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: -Math.min(progress.get(), collapse) }],
+  }));
+  const washStyle = useAnimatedStyle(() => ({ opacity: along(progress.get() / collapse, 1, 0, 0.6, 1) }));
+  const shortcutsStyle = useAnimatedStyle(() => ({ opacity: along(progress.get() / collapse, 1, 0, 0, 0.72) }));
+  const glassStyle = useAnimatedStyle(() => ({ opacity: progress.get() >= collapse ? 1 : 0 }));
+
+  return (
+    <View style={[styles.layer, { height }]}>
+      <Animated.View style={[styles.glass, { height: top + navigationHeight }, glassStyle]}>
+        <LibraryGlass blurTarget={blurTarget} />
+      </Animated.View>
+      <Animated.View style={[styles.body, { height }, bodyStyle]}>
+        <Animated.View style={[styles.wash, { backgroundColor: colors.background }, washStyle]}>
+          <LibraryWash headerHeight={height} top={0} />
+        </Animated.View>
+        <Animated.View
+          onLayout={measureShortcuts}
+          style={[
+            styles.shortcuts,
+            { left: left + spacing.md, right: right + spacing.md, top: top + HEADER_GAP },
+            shortcutsStyle,
+          ]}
+        >
+          {shortcuts}
+        </Animated.View>
+        <View onLayout={measureNavigation} style={[styles.navigation, { left, right, top: top + collapse }]}>
+          <View style={styles.row}>{tabs}</View>
+          <View style={[styles.row, styles.toolbar]}>{toolbar}</View>
+        </View>
+        <View style={[styles.border, { backgroundColor: colors.border }]} />
+      </Animated.View>
+    </View>
+  );
+}
+
+function LibraryGlass({ blurTarget }: { blurTarget: BlurTarget }) {
+  const { isDark } = useAppTheme();
+  return (
+    <>
+      <BlurBackdrop isDark={isDark} target={blurTarget} />
+      <View style={[StyleSheet.absoluteFill, isDark ? styles.darkTint : styles.lightTint]} />
+    </>
+  );
+}
+
+function useHeight(estimate: number) {
+  const [height, setHeight] = useState(estimate);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
+  return [height, measure] as const;
+}
+
+const pinned = { left: 0, position: 'absolute', right: 0, top: 0 } as const;
+
+const styles = StyleSheet.create({
+  layer: { ...pinned, pointerEvents: 'box-none', zIndex: 500 },
+  glass: { ...pinned, pointerEvents: 'none' },
+  darkTint: { backgroundColor: 'rgba(18, 25, 32, 0.80)' },
+  lightTint: { backgroundColor: 'rgba(248, 244, 238, 0.78)' },
+  body: { ...pinned, overflow: 'hidden', pointerEvents: 'box-none' },
+  wash: { ...pinned, bottom: 0, pointerEvents: 'none' },
+  shortcuts: { position: 'absolute' },
+  navigation: { pointerEvents: 'box-none', position: 'absolute' },
+  row: { paddingHorizontal: spacing.md },
+  toolbar: { justifyContent: 'center', minHeight: 46 },
+  border: { bottom: 0, height: StyleSheet.hairlineWidth, left: 0, position: 'absolute', right: 0 },
+});

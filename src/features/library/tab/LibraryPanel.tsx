@@ -1,0 +1,61 @@
+import { memo, startTransition, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import { unseenStyle } from '@/platform/unseen';
+import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
+import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
+import { spacing } from '@/ui/theme';
+import { LibraryKindList } from '../LibraryKindList';
+import type { LibraryKind } from '../librarySession';
+
+type LibraryPanelProps = { kind: LibraryKind; isShown: boolean; headerHeight: number; scrollY: SharedValue<number> };
+
+/** Rows have room of their own above them, cards none. */
+const gaps: Record<LibraryKind, number> = { clips: spacing.sm, episodes: 0, lists: spacing.xxs, podcasts: spacing.xxs };
+const placeholders: Record<LibraryKind, LibraryListSkeletonVariant> = {
+  clips: 'clip',
+  episodes: 'episode',
+  lists: 'list',
+  podcasts: 'media',
+};
+
+/** One kind of the Library tab. It stays as it is while another one is shown. */
+export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHeight, scrollY }: LibraryPanelProps) {
+  const topInset = headerHeight + gaps[kind];
+  const isReady = useAfterFirstFrames();
+  return (
+    <View
+      aria-hidden={!isShown}
+      style={[styles.panel, isShown ? styles.shown : styles.hidden, unseenStyle(!isShown)]}
+      testID={`library-panel-${kind}`}
+    >
+      <SkeletonVisibilityContext value={isShown}>
+        {isReady ? (
+          <LibraryKindList frame={{ scrollY, topInset }} kind={kind} />
+        ) : (
+          <View style={{ paddingHorizontal: spacing.md, paddingTop: topInset }}>
+            <LibraryListSkeleton variant={placeholders[kind]} />
+          </View>
+        )}
+      </SkeletonVisibilityContext>
+    </View>
+  );
+});
+
+/** A list takes a while to draw: the chosen tab is marked and the header stands before it begins. */
+function useAfterFirstFrames(): boolean {
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => startTransition(() => setReady(true)));
+    });
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return isReady;
+}
+
+const styles = StyleSheet.create({
+  panel: { ...StyleSheet.absoluteFill },
+  shown: { zIndex: 1 },
+  hidden: { opacity: 0, pointerEvents: 'none', zIndex: 0 },
+});

@@ -1,0 +1,104 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useRouter } from 'expo-router';
+import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
+import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
+import LinkIcon from 'lucide-react-native/icons/link';
+import SearchIcon from 'lucide-react-native/icons/search';
+import { useTranslation } from 'react-i18next';
+import { platformCapabilities } from '@/core/platformCapabilities';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import type { AppHref } from '@/navigation/routes';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import type { AppIcon } from '@/ui/icon';
+import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '@/ui/layout/narrowForms';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+const WRAP_MIN_FONT_SCALE = 1.8;
+const MAX_SHOWN_COUNT = 99;
+
+/** Ways out of the Library to what brings something into it. */
+export function LibraryShortcuts() {
+  const { t } = useTranslation();
+  const { width, fontScale } = useWindowDimensions();
+  const downloadCount = useOfflineSelector(({ episodes }) => episodes.length);
+  const wraps = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= WRAP_MIN_FONT_SCALE;
+  return (
+    <View style={[styles.tiles, wraps && styles.wrapping]}>
+      <Tile href="/search" icon={SearchIcon} label={t('library.shortcuts.search')} wraps={wraps} />
+      <Tile href="/import" icon={LinkIcon} label={t('library.shortcuts.import')} wraps={wraps} />
+      <Tile href="/upload" icon={CloudUploadIcon} label={t('library.shortcuts.upload')} wraps={wraps} />
+      {platformCapabilities.offlineDownloads && (
+        <Tile
+          count={downloadCount}
+          href="/downloads"
+          icon={CloudDownloadIcon}
+          label={t('you.downloads')}
+          wraps={wraps}
+        />
+      )}
+    </View>
+  );
+}
+
+type TileProps = { icon: AppIcon; label: string; href: AppHref; wraps: boolean; count?: number };
+
+function Tile({ icon: Icon, label, href, wraps, count = 0 }: TileProps) {
+  const router = useRouter();
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={label}
+      aria-valuetext={count > 0 ? String(count) : undefined}
+      onPress={() => router.push(href)}
+      style={({ pressed }) => [
+        styles.tile,
+        { backgroundColor: `${colors.card}B8`, borderColor: colors.border },
+        wraps && styles.halfTile,
+        pressed && styles.pressed,
+      ]}
+    >
+      <Icon color={colors.foreground} size={19} />
+      <AppText maxFontSizeMultiplier={1.25} numberOfLines={1} style={styles.label} variant="caption">
+        {label}
+      </AppText>
+      {count > 0 && (
+        <View style={[styles.badge, { backgroundColor: colors.accent }]}>
+          <AppText maxFontSizeMultiplier={1} style={[styles.count, { color: colors.onAccent }]} variant="caption">
+            {count > MAX_SHOWN_COUNT ? `${MAX_SHOWN_COUNT}+` : count}
+          </AppText>
+        </View>
+      )}
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', gap: spacing.xs },
+  wrapping: { flexWrap: 'wrap' },
+  tile: {
+    alignItems: 'center',
+    borderRadius: radii.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    flex: 1,
+    gap: spacing.xxs,
+    justifyContent: 'center',
+    minHeight: 58,
+    minWidth: 0,
+    padding: spacing.xxs,
+  },
+  halfTile: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0, width: '48.5%' },
+  pressed: { opacity: 0.65 },
+  label: { fontSize: 12, lineHeight: 16 },
+  badge: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    minWidth: 18,
+    paddingHorizontal: 5,
+    position: 'absolute',
+    right: 6,
+    top: 5,
+  },
+  count: { fontFamily: typography.semibold, fontSize: 10.5, fontVariant: ['tabular-nums'], lineHeight: 16 },
+});

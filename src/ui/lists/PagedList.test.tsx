@@ -67,3 +67,15 @@ test('a list returns to the row where it was left, also when others stand above 
   await screen.findByText('Episode 20');
   expect(screen.queryByText('New 1')).toBeNull();
 });
+
+test('rows that were scrolled stay in place when the header above them grows', async () => {
+  const onScrollOffset = jest.fn();
+  const view = await renderInApp(list({ onScrollOffset, topInset: 160 }));
+  await screen.findByText('Episode 0');
+  view.rerender(list({ onScrollOffset, topInset: 180 }));
+  expect(onScrollOffset).not.toHaveBeenCalled();
+
+  scrollTo(300);
+  view.rerender(list({ onScrollOffset, topInset: 218 }));
+  await waitFor(() => expect(onScrollOffset).toHaveBeenLastCalledWith(338));
+});

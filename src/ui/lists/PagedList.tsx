@@ -76,10 +76,10 @@ export function PagedList<Row>({
   const { isPending, isError, refetch, hasMore = false, isLoadingMore = false, loadMore } = pages;
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => list.current!);
-  const { isAtTop, onScroll, restore } = useListScroll(list, { scrollY, onScrollOffset, resetKey, memory });
-
   const screenTop = useHeaderOrStatusBarBottom();
   const topInset = givenTopInset ?? screenTop;
+  const scrolling = { scrollY, onScrollOffset, resetKey, memory, topInset };
+  const { isAtTop, onScroll, restore } = useListScroll(list, scrolling);
   const bottomInset = useScreenBottomInset();
   const { left, right } = useInsetsOrNone();
   const refresh = useRefreshControl(onRefresh ?? refetch);

@@ -18,13 +18,15 @@ export type ListScrollOptions = {
 /** Moves what depends on the offset, brings the reader back to the remembered place, and starts over at the top. */
 export function useListScroll<Row>(
   list: RefObject<FlashListRef<Row> | null>,
-  { scrollY, onScrollOffset, resetKey, memory }: ListScrollOptions,
+  { scrollY, onScrollOffset, resetKey, memory, topInset }: ListScrollOptions & { topInset: number },
 ) {
   const [isAtTop, setAtTop] = useState(true);
   const wasAtTop = useSharedValue(true);
+  const lastOffset = useSharedValue(0);
   const report = useCallback(
     (offset: number) => {
       'worklet';
+      lastOffset.set(offset);
       scrollY?.set(offset);
       onScrollOffset?.(offset);
       const isNowAtTop = offset <= 0;
@@ -32,7 +34,7 @@ export function useListScroll<Row>(
       wasAtTop.set(isNowAtTop);
       scheduleOnRN(setAtTop, isNowAtTop);
     },
-    [onScrollOffset, scrollY, wasAtTop],
+    [lastOffset, onScrollOffset, scrollY, wasAtTop],
   );
   const onScroll = useAnimatedScrollHandler((event) => report(Math.max(0, event.contentOffset.y)), [report]);
 
@@ -64,6 +66,17 @@ export function useListScroll<Row>(
     list.current?.scrollToOffset({ offset: 0, animated: false });
     scheduleOnUI(report, 0);
   }, [list, report, resetKey]);
+
+  const shownInset = useRef(topInset);
+  useLayoutEffect(() => {
+    const change = topInset - shownInset.current;
+    shownInset.current = topInset;
+    if (change === 0 || lastOffset.get() === 0) return;
+    // Rows that were scrolled stay where they are, and a folded header stays folded.
+    const moved = Math.max(0, lastOffset.get() + change);
+    list.current?.scrollToOffset({ offset: moved, animated: false });
+    scheduleOnUI(report, moved);
+  }, [lastOffset, list, report, topInset]);
 
   return { isAtTop, onScroll, restore };
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { LibraryKindToolbar } from '../LibraryKindToolbar';
 import type { LibraryKind } from '../librarySession';
@@ -12,6 +13,7 @@ import { LibraryKindTabs } from './LibraryKindTabs';
 import { LibraryPanel } from './LibraryPanel';
 import { LibraryShortcuts } from './LibraryShortcuts';
 import { LibraryWashBleed } from './LibraryWash';
+import { OpmlImportNotice } from './OpmlImportNotice';
 
 /** Four lists under one header. A kind is drawn when it is first looked at, and stays. Links may request one. */
 export function LibraryWorkspace({ requestedKind }: { requestedKind: LibraryKind | null }) {
@@ -46,7 +48,12 @@ export function LibraryWorkspace({ requestedKind }: { requestedKind: LibraryKind
         blurTarget={blurTarget}
         onHeightChange={setHeaderHeight}
         progress={progress}
-        shortcuts={<LibraryShortcuts />}
+        shortcuts={
+          <View style={styles.shortcuts}>
+            <OpmlImportNotice />
+            <LibraryShortcuts />
+          </View>
+        }
         tabs={<LibraryKindTabs onChange={setKind} value={kind} />}
         toolbar={<LibraryKindToolbar key={kind} kind={kind} />}
       />
@@ -77,4 +84,4 @@ function useHeaderProgress(kind: LibraryKind) {
   return { offsets, progress };
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 }, shortcuts: { gap: spacing.sm } });

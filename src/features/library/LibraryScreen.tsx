@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
-import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import LibraryIcon from 'lucide-react-native/icons/library';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
+import { usePageParams } from '@/navigation/usePageParams';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { LIBRARY_KINDS, restartLibraryList } from './librarySession';
 import { LibraryWorkspace } from './tab/LibraryWorkspace';
@@ -11,7 +12,7 @@ import { LibraryWorkspace } from './tab/LibraryWorkspace';
 export function LibraryScreen() {
   const { t } = useTranslation();
   const { user } = useAuth();
-  const { kind, episodeTab } = useLocalSearchParams();
+  const { kind, episodeTab } = usePageParams();
   useRequests(user !== null);
 
   if (!user) {
@@ -33,7 +34,7 @@ export function LibraryScreen() {
 function useRequests(isSignedIn: boolean) {
   const router = useRouter();
   const { setParams } = useNavigation<{ setParams: (params: object) => void }>();
-  const { kind, episodeTab } = useLocalSearchParams();
+  const { kind, episodeTab } = usePageParams();
 
   useEffect(() => {
     if (episodeTab === 'Updates') restartLibraryList('episodes', { episodeTab });

@@ -10,8 +10,9 @@ journey('an address without a page opens in the browser, with Home behind it', a
 });
 
 journey('a web address opens its section of the library', async ({ app }) => {
+  await app.signIn();
   await app.open('/dashboard/clips');
-  await expect(app.page).toHaveURL(/\/library\?kind=clips$/);
+  await expect(app.page.getByRole('tab', { name: 'Clips', selected: true })).toBeVisible();
 });
 
 journey('Shift and "?" list the keyboard shortcuts', async ({ app }) => {

@@ -1,19 +1,20 @@
 import { z } from 'zod';
+import { onFirstUse } from '@/core/onFirstUse';
 import { createDevicePreference } from '@/core/preferences/devicePreference';
 
 export type EpisodeLibraryFilters = { inbox: 'All' | 'NotInQueue'; updates: 'All' | 'Ready' };
 
-export const defaultEpisodeLibraryFilters: EpisodeLibraryFilters = { inbox: 'All', updates: 'All' };
-
 /** A field that says nothing known counts as "All", and leaves the other as it is. */
-const storedFilters = z.object({
-  inbox: z.enum(['All', 'NotInQueue']).catch('All'),
-  updates: z.enum(['All', 'Ready']).catch('All'),
-});
+const storedFilters = onFirstUse(() =>
+  z.object({
+    inbox: z.enum(['All', 'NotInQueue']).catch('All'),
+    updates: z.enum(['All', 'Ready']).catch('All'),
+  }),
+);
 
 /** Kept on the device, whoever is signed in. */
-export const useEpisodeLibraryFilters = createDevicePreference(
+export const useEpisodeLibraryFilters = createDevicePreference<EpisodeLibraryFilters>(
   'library.episodeFilters',
   storedFilters,
-  defaultEpisodeLibraryFilters,
+  { inbox: 'All', updates: 'All' },
 );

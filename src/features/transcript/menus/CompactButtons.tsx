@@ -43,6 +43,9 @@ export function CompactActionButton({
 
 type CompactMenuItemProps = { icon: AppIcon; label: string; onPress: () => void; disabled?: boolean };
 
+/** The menu stays beside what it belongs to. */
+export const LARGEST_MENU_FONT_SCALE = 1.6;
+
 /** One of several entries below each other. */
 export function CompactMenuItem({ icon: Icon, label, onPress, disabled = false }: CompactMenuItemProps) {
   const { colors } = useAppTheme();
@@ -55,7 +58,7 @@ export function CompactMenuItem({ icon: Icon, label, onPress, disabled = false }
       style={({ pressed }) => [styles.item, pressed && styles.pressed, disabled && styles.disabled]}
     >
       <Icon color={colors.foreground} size={16} />
-      <AppText numberOfLines={1} style={styles.fill} variant="caption">
+      <AppText maxFontSizeMultiplier={LARGEST_MENU_FONT_SCALE} numberOfLines={1} style={styles.fill} variant="caption">
         {label}
       </AppText>
     </AppPressable>

@@ -4,25 +4,26 @@ import CopyIcon from 'lucide-react-native/icons/copy';
 import SlidersIcon from 'lucide-react-native/icons/sliders-horizontal';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSystemFontScale } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { RAIL_TAB_BAR_WIDTH } from '@/ui/layout/shellBars';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
-import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
-import { CompactMenuItem } from './CompactButtons';
+import { CompactMenuItem, LARGEST_MENU_FONT_SCALE } from './CompactButtons';
 import { getTranscriptAsText } from './transcriptAsText';
 
 /** Opens beside the tools, away from the edge that they stand at. */
 export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: VerticalBarEdge }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const surface = useFloatingSurfaceColor();
+
   const { reader, onPlay } = useReaderPage();
   const isInPlayer = useReaderState((state) => state.isInPlayer);
   const showCopied = useCopiedToast();
+  const fontScale = Math.min(useSystemFontScale('caption'), LARGEST_MENU_FONT_SCALE);
 
   const copyAll = async () => {
     await setStringAsync(getTranscriptAsText(reader.getFacts().text.items));
@@ -35,7 +36,7 @@ export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: Verti
       accessibilityRole="menu"
       style={[
         styles.menu,
-        { backgroundColor: surface, borderColor: colors.border },
+        { backgroundColor: colors.card, borderColor: colors.border, width: MENU_WIDTH * fontScale },
         verticalBarEdge ? styles[verticalBarEdge] : styles.below,
       ]}
       testID="episode-transcript-more-menu"
@@ -61,6 +62,7 @@ export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: Verti
   );
 }
 
+const MENU_WIDTH = 196;
 const BESIDE = RAIL_TAB_BAR_WIDTH + spacing.xs;
 
 const styles = StyleSheet.create({
@@ -73,7 +75,6 @@ const styles = StyleSheet.create({
     elevation: 7,
     padding: spacing.xxs,
     position: 'absolute',
-    width: 196,
   },
   right: { bottom: 0, right: BESIDE },
 });

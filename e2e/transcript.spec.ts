@@ -1,0 +1,84 @@
+import { expect } from '@playwright/test';
+import type { App } from './app';
+import { journey } from './journey';
+
+async function openTranscript(app: App, episode = 1101) {
+  await app.signIn();
+  await app.open(`/episodes/${episode}`);
+  await app.page.getByRole('tab', { name: 'Transcript' }).tap();
+  await app.see('episode-transcript-list');
+}
+
+/** The lines of a sentence as the browser draws them, and the bars behind them. */
+const measureMarks = (app: App) =>
+  app.page.evaluate(() => {
+    const toBox = ({ left, top, right, bottom }: DOMRect) => ({ left, top, right, bottom });
+    const bars = Array.from(document.querySelectorAll('[data-testid^="transcript-marker-"]')).filter(
+      (bar) => !bar.getAttribute('data-testid')!.endsWith('measure'),
+    );
+    return bars.map((bar) => {
+      const sentence = bar.getAttribute('data-testid')!.replace('transcript-marker-', 'transcript-sentence-');
+      const glyphs = Array.from(document.querySelector(`[data-testid="${sentence}"]`)!.getClientRects()).map(toBox);
+      const box = toBox(bar.getBoundingClientRect());
+      const middle = (box.top + box.bottom) / 2;
+      return { box, line: glyphs.find(({ top, bottom }) => top < middle && middle < bottom) };
+    });
+  });
+
+async function expectBarsBehindTheirLines(app: App) {
+  await expect(async () => {
+    const marks = await measureMarks(app);
+    expect(marks.length).toBeGreaterThan(0);
+    for (const { box, line } of marks) {
+      expect(Math.abs(box.left + 3 - line!.left)).toBeLessThan(1.5);
+      // A blank at the end of the line belongs to the sentence and not to its bar.
+      const blank = line!.right - (box.right - 3);
+      expect(blank).toBeGreaterThan(-1.5);
+      expect(blank).toBeLessThan(7);
+      // As high as the letters, in the middle of the line.
+      expect(Math.abs(box.top + box.bottom - line!.top - line!.bottom)).toBeLessThan(4);
+    }
+  }).toPass();
+}
+
+journey('the spoken sentence is marked, and the list follows until the reader scrolls away', async ({ app }) => {
+  await openTranscript(app);
+  await app.tap('episode-play');
+  await app.see('transcript-marker-0');
+  await expectBarsBehindTheirLines(app);
+
+  await app.fling('up', { on: 'episode-transcript-list', distance: 400 });
+  await app.see('Follow playback');
+  await app.seeNo('transcript-marker-0');
+  await app.tap('Follow playback');
+  await expect(app.page.getByTestId(/^transcript-marker-\d+$/).first()).toBeInViewport();
+  await app.seeNo('Follow playback');
+});
+
+journey('a search and a time lead to their sentences', async ({ app }) => {
+  await openTranscript(app);
+  await app.tap('Search transcript');
+  await app.type('grapefruit', 'Transcript search query');
+  await app.see('2 results');
+  await app.tap('transcript-result-5');
+  await app.see('transcript-marker-5');
+
+  await app.tap('More actions');
+  await app.tap('Jump to time');
+  await app.tap('Minutes 02');
+  await app.tap('Go');
+  await app.see('transcript-marker-24');
+});
+
+journey('back closes what lies in front first: the player, then the menu of a sentence', async ({ app }) => {
+  await openTranscript(app);
+  await app.tap('transcript-sentence-1');
+  await app.see('episode-transcript-sentence-menu');
+  await app.tap('mini-player-open');
+  await expect.poll(async () => (await app.find('episode-player').boundingBox())?.y).toBe(0);
+  await app.back();
+  await app.see('episode-transcript-sentence-menu');
+  await app.back();
+  await app.seeNo('episode-transcript-sentence-menu');
+  await app.see('episode-transcript-list');
+});

@@ -25,7 +25,7 @@ const featureFloors = [
   ['transcript'],
   ['actions'],
   ['export'],
-  ['lists', 'processing', 'push', 'feedback'],
+  ['lists', 'processing', 'push', 'feedback', 'translation'],
   ['cards'],
 ];
 // `runtime` mounts the services of both roots: only the shell, beside index.ts, asks it to.

@@ -3,8 +3,8 @@ import {
   ORIGINAL,
   TranslationSheetContent,
   type ReadingLanguage,
-} from '@/features/transcript/translation/TranslationSheetContent';
-import { useEpisodeTranslations } from '@/features/transcript/translation/useEpisodeTranslations';
+} from '@/features/translation/TranslationSheetContent';
+import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { Specimen } from './Specimen';
 
 const STATUSES = {

@@ -8,7 +8,7 @@ import {
   ORIGINAL,
   TranslationSheetContent,
   type ReadingLanguage,
-} from '@/features/transcript/translation/TranslationSheetContent';
+} from '@/features/translation/TranslationSheetContent';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { ExportIconBadge } from '@/ui/rows/ExportCard';

@@ -1,6 +1,6 @@
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeContent, TranslationStatusMap } from '@/core/client/records/episodes';
-import type { ReadingLanguage } from '@/features/transcript/translation/TranslationSheetContent';
+import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 
 /** A read of a text. One that failed may be tried again later. */
 type Read = { data?: EpisodeContent | null; isError: boolean };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAuth } from '@/core/session/AuthProvider';
-import type { ReadingLanguage } from '@/features/transcript/translation/TranslationSheetContent';
+import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 
 type Choice = { userId: string | null; language: ReadingLanguage };
 

@@ -5,7 +5,7 @@ import { readStringProperty } from '@/core/content/readProperty';
 import { parseEpisodePreviewContent, type TranscriptLine } from '@/core/content/transcript';
 import { useEpisodeTranscriptQuery, useEpisodeTranslationQuery } from '@/core/content/useEpisodeContent';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { useEpisodeTranslations } from '@/features/transcript/translation/useEpisodeTranslations';
+import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';

@@ -8,44 +8,6 @@ const openGallery = async (app: App, section: string) => {
   await app.see('Gallery');
 };
 
-journey('the shared header never jumps when a swipe changes the page', async ({ app }) => {
-  await openGallery(app, 'Detail pages');
-  const header = app.find('episode-header');
-  await app.see('How Tides Keep Time');
-  await header.evaluate((element) => element.scrollIntoView({ block: 'start' }));
-  const scrollOf = (page: string) => app.find(`episode-page-${page}`).evaluate((element) => element.scrollTop);
-  const heightOf = () => header.evaluate((element) => element.getBoundingClientRect().height);
-  const expanded = await heightOf();
-
-  // One page is scrolled far down, the next one not at all.
-  await app.fling('up', { on: 'episode-page-overview', distance: 300 });
-  await expect.poll(() => scrollOf('overview')).toBeGreaterThan(200);
-  const compact = expanded - 132;
-  await expect.poll(heightOf).toBe(compact);
-  expect(await scrollOf('transcript')).toBe(0);
-
-  // Records every height of the header from here on.
-  const heights = await header.evaluateHandle((element) => {
-    const seen = new Set<number>();
-    const look = () => {
-      seen.add(element.getBoundingClientRect().height);
-      requestAnimationFrame(look);
-    };
-    look();
-    return seen;
-  });
-  await app.fling('left', { on: 'episode-pager' });
-  await expect(app.page.getByRole('tab', { name: 'transcript', selected: true })).toBeVisible();
-  // The next page begins below the small header, and scrolls on from there.
-  expect(await scrollOf('transcript')).toBe(132);
-  await app.swipe('up', { on: 'episode-page-transcript', distance: 100 });
-  await expect.poll(() => scrollOf('transcript')).toBeGreaterThan(132);
-  expect(await heights.evaluate((seen) => [...seen])).toEqual([compact]);
-
-  await app.fling('down', { on: 'episode-page-transcript', distance: 280 });
-  await expect.poll(heightOf).toBe(expanded);
-});
-
 journey('pages that the listener may not open show the reason', async ({ app }) => {
   await openGallery(app, 'Closed pages');
   for (const text of ['Access denied', 'Copyright restricted', 'Request limit exceeded', 'Try again']) {

@@ -1,7 +1,7 @@
 import type { QueueState } from '@/core/client/records/common';
 
-/** Phases of a run, in ms after its start. */
-export const RUN_PHASES = { transcribing: 3000, failing: 6600, done: 12_000, over: 15_000 };
+/** Phases of a run, in ms after its start. Pages ask every 3 s, and have to see each of them. */
+export const RUN_PHASES = { transcribing: 3000, failing: 6600, done: 12_000, over: 20_000 };
 export const PROCESSING_FAILED = 'The audio could not be read to the end. Please try again.';
 
 export interface ProcessingRun {

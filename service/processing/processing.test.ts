@@ -25,7 +25,7 @@ test('a run goes through its phases, and what waited for the text goes on', asyn
   expect((await readStates(app, 'ep-1104')).extra.transStatus).toBe('waiting');
   await app.advance(8000);
   expect((await readStates(app, 'ep-1104')).extra).toMatchObject({ transStatus: 'transcribing' });
-  await app.advance(7000);
+  await app.advance(12_000);
   expect(await readStates(app, '1104')).toMatchObject({ state: 'ok', extra: { transcriptToken: 'tt-1104' } });
 
   await app.advance(6000);

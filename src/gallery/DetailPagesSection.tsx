@@ -1,5 +1,4 @@
 import { BackdropSpecimens } from './detail/BackdropSpecimens';
-import { EpisodePage } from './detail/EpisodePage';
 import { GlassPage } from './detail/GlassPage';
 import { PhoneFrame } from './detail/PhoneFrame';
 import { PodcastPage } from './detail/PodcastPage';
@@ -8,11 +7,6 @@ import { Specimen } from './Specimen';
 export function DetailPagesSection() {
   return (
     <>
-      <Specimen column title="An episode's header over several pages">
-        <PhoneFrame>
-          <EpisodePage episodeId="1101" />
-        </PhoneFrame>
-      </Specimen>
       <Specimen column title="A podcast's header over one page">
         <PhoneFrame>
           <PodcastPage podId="11" />

@@ -76,6 +76,11 @@ module.exports = defineConfig([
           paths: [
             { name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' },
             {
+              name: 'expo-sqlite',
+              importNames: ['useSQLiteContext'],
+              message: "useDatabase, from '@/core/database/AppDatabaseProvider', gives the app's database.",
+            },
+            {
               name: 'expo-router',
               importNames: ['useLocalSearchParams'],
               message: 'usePageParams gives the values as they stand in the address; this decodes them twice.',

@@ -12,7 +12,7 @@ journey('nothing shows before the fonts are loaded', async ({ app, page }) => {
     await isAllowed;
     await route.continue();
   });
-  await app.open('/');
+  await page.goto('/', { waitUntil: 'commit' }); // the page only counts as loaded with its fonts
   await asked;
   await expect(page.locator('body')).toHaveText('', { useInnerText: true });
   letThrough();

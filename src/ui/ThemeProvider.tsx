@@ -1,6 +1,6 @@
 import { createContext, useCallback, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { useColorScheme } from 'react-native';
-import { useSQLiteContext } from 'expo-sqlite';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import {
   DEVICE_SCOPE,
   getLocalPreference,
@@ -8,6 +8,7 @@ import {
   subscribeLocalPreference,
 } from '@/core/preferences/localPreferences';
 import { noteFailure } from '@/core/noteFailure';
+import { readStartNote, writeStartNote } from '@/platform/startNotes';
 import { createColors, isThemePreference, type ThemeColors, type ThemePreference } from './theme';
 
 const KEY = 'appearance.theme';
@@ -36,15 +37,23 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }
 
+function getFirstPreference(): ThemePreference {
+  const noted = readStartNote('theme');
+  return isThemePreference(noted) ? noted : 'system';
+}
+
 /** Shows at once what is chosen and stores it on the side: a failed write leaves the choice until the next start. */
 function useStoredPreference() {
-  const database = useSQLiteContext();
-  const [preference, setPreference] = useState<ThemePreference>('system');
+  const database = useDatabase();
+  const [preference, setPreference] = useState(getFirstPreference);
 
   useEffect(() => {
     let isCurrent = true;
     const apply = (stored: unknown) => {
-      if (isCurrent) setPreference(isThemePreference(stored) ? stored : 'system');
+      if (!isCurrent) return;
+      const known = isThemePreference(stored) ? stored : 'system';
+      setPreference(known);
+      writeStartNote('theme', known);
     };
     getLocalPreference(database, DEVICE_SCOPE, KEY).then(apply, (error) =>
       noteFailure(`preferences: read ${KEY}`, error),
@@ -59,6 +68,7 @@ function useStoredPreference() {
   const choose = useCallback(
     (chosen: ThemePreference) => {
       setPreference(chosen);
+      writeStartNote('theme', chosen);
       setLocalPreference(database, DEVICE_SCOPE, KEY, chosen).catch((error) =>
         noteFailure(`preferences: store ${KEY}`, error),
       );

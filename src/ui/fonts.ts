@@ -2,6 +2,10 @@ import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular';
 import { Inter_500Medium } from '@expo-google-fonts/inter/500Medium';
 import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold';
 import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold';
+import { loadAsync } from 'expo-font';
 
-/** The faces that `typography` names; the root layout loads them before it draws anything. */
+/** The faces that `typography` names. */
 export const interFaces = { Inter_400Regular, Inter_500Medium, Inter_600SemiBold, Inter_700Bold };
+
+// They load beside the rest of the script. The root layout waits for them, and hears of a failure.
+loadAsync(interFaces).catch(() => {});

@@ -1,27 +1,25 @@
-import { SQLiteProvider } from 'expo-sqlite';
-import { createContext, useContext, type ReactNode } from 'react';
-import { DATABASE_OPTIONS, initializeDatabase } from './appDatabase';
-import { useDatabaseName } from './useDatabaseName';
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
+import { useHostReady } from './useHostReady';
+import { createWaitingDatabase } from './waitingDatabase';
 
-const Content = createContext<ReactNode>(null);
+const DatabaseContext = createContext<SQLiteDatabase | null>(null);
 
 /**
- * Opens and migrates the app's database for one root, before its children render. `useSQLiteContext` gives the
- * connection. If the file can't be opened, the error is thrown here, for the root's error screen.
+ * The app's database for one root. Children render at once. Their calls wait until the file is open and migrated.
+ * If the file can't be opened, the error is thrown here, for the root's error screen.
  */
 export function AppDatabaseProvider({ children }: { children: ReactNode }) {
-  const databaseName = useDatabaseName();
-  if (!databaseName) return null;
-  return (
-    <Content.Provider value={children}>
-      <SQLiteProvider databaseName={databaseName} options={DATABASE_OPTIONS} onInit={initializeDatabase}>
-        <CurrentContent />
-      </SQLiteProvider>
-    </Content.Provider>
-  );
+  const [{ database, open }] = useState(createWaitingDatabase);
+  const [error, setError] = useState<unknown>(null);
+  const isHostReady = useHostReady();
+  useEffect(() => (isHostReady ? open(setError) : undefined), [isHostReady, open]);
+  if (error) throw error;
+  return isHostReady && <DatabaseContext value={database}>{children}</DatabaseContext>;
 }
 
-/** SQLiteProvider never updates its children. They come through a context instead. */
-function CurrentContent() {
-  return useContext(Content);
+export function useDatabase(): SQLiteDatabase {
+  const database = useContext(DatabaseContext);
+  if (!database) throw new Error('useDatabase must be used inside AppDatabaseProvider');
+  return database;
 }

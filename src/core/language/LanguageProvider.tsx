@@ -1,6 +1,6 @@
 import { useLocales } from 'expo-localization';
-import { useSQLiteContext } from 'expo-sqlite';
 import { createContext, useContext, useEffect, useLayoutEffect, useMemo, type ReactNode } from 'react';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import {
   DEVICE_SCOPE,
   getLocalPreference,
@@ -38,7 +38,7 @@ const LanguageContext = createContext<LanguageContextValue | null>(null);
 
 /** Shows nothing until the stored language is known. Otherwise the first screen might appear in another language. */
 export function LanguageProvider({ children }: { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const locales = useLocales();
   const preference = useLanguagePreferenceStore((state) => state.preference);
   const language = resolveUiLanguage(preference ?? 'system', locales);
@@ -69,7 +69,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
 
 /** Reads the stored choice, unless the other root or the listener has set it meanwhile. */
 function useStoredPreference(): void {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   useEffect(() => {
     let isMounted = true;
     const apply = (stored: unknown) => applyLanguagePreference(isUiLanguagePreference(stored) ? stored : 'system');

@@ -2,7 +2,9 @@ import { getLocales } from 'expo-localization';
 import { create } from 'zustand';
 import { i18n, type UiLanguage } from '@/locales/i18n';
 import { setPageLanguage } from '@/platform/pageLanguage';
+import { readStartNote, writeStartNote } from '@/platform/startNotes';
 import {
+  isUiLanguagePreference,
   resolveFormattingLocale,
   resolveSystemUiLanguage,
   resolveUiLanguage,
@@ -25,10 +27,13 @@ export function switchLanguage(language: UiLanguage): void {
 export function applyLanguagePreference(preference: UiLanguagePreference): void {
   switchLanguage(resolveUiLanguage(preference, getLocales()));
   useLanguagePreferenceStore.setState({ preference });
+  writeStartNote('language', preference);
 }
 
 // Texts may be needed before any root renders, for example by the error screen.
-switchLanguage(resolveSystemUiLanguage(getLocales()));
+const noted = readStartNote('language');
+if (isUiLanguagePreference(noted)) applyLanguagePreference(noted);
+else switchLanguage(resolveSystemUiLanguage(getLocales()));
 
 /** The locale for numbers and dates, for code outside components. */
 export function getFormattingLocale(): string {

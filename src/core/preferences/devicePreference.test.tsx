@@ -1,10 +1,10 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { openDatabaseAsync, useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { z } from 'zod';
 import { DATABASE_NAME, initializeDatabase } from '@/core/database/appDatabase';
-import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
+import { AppDatabaseProvider, useDatabase } from '@/core/database/AppDatabaseProvider';
 import { resetDatabases } from '../../../test/expoSqliteNative';
 import { createDevicePreference } from './devicePreference';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
@@ -26,7 +26,7 @@ function showPreference({ addOnMount = '' } = {}) {
   function Queries({ name }: { name: string }) {
     const [queries, update] = useRecentQueries();
     Object.assign(held, {
-      database: useSQLiteContext(),
+      database: useDatabase(),
       add: (query: string) => update((current) => [...current, query]),
     });
     useEffect(() => {

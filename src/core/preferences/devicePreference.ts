@@ -1,8 +1,9 @@
-import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect } from 'react';
 import type { ZodType } from 'zod';
 import { useStore } from 'zustand';
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { noteFailure } from '@/core/noteFailure';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
 import type { DevicePreferenceKey } from './preferenceKeys';
@@ -21,7 +22,7 @@ export function createDevicePreference<Value>(key: DevicePreferenceKey, schema: 
   const entries = new WeakMap<SQLiteDatabase, Entry<Value>>();
 
   return function useDevicePreference(): [value: Value | null, update: Entry<Value>['update']] {
-    const database = useSQLiteContext();
+    const database = useDatabase();
     let entry = entries.get(database);
     if (!entry) entries.set(database, (entry = createEntry(database, key, schema, defaultValue)));
 

@@ -1,7 +1,8 @@
-import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useMemo, type ReactNode } from 'react';
 import { useStore } from 'zustand';
 import { apiClient } from '@/core/client/apiClient';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { createRuntimeContext } from '@/core/runtimeContext';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -36,7 +37,7 @@ const mountedStores = new Set<SettingsStore>();
 
 /** Mounted once, in the media root. */
 export function SettingsProvider({ children }: { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const userId = useAuth().user?.id ?? null;
   const store = useMemo(() => createSettingsStore(userId, createSources(database, userId)), [database, userId]);
   const state = useStore(store.state);

@@ -1,5 +1,5 @@
 import { useGlobalSearchParams, usePathname } from 'expo-router';
-import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useLayoutEffect, useMemo, type ReactNode } from 'react';
 import { Linking } from 'react-native';
 import { useStore } from 'zustand';
@@ -7,6 +7,7 @@ import { registerAccountReset } from '@/core/accountChanges';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
 import { systemClock } from '@/core/clock';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -36,7 +37,7 @@ const create = (database: SQLiteDatabase) =>
 
 /** Tells listeners that an episode they asked for is ready, and takes them to it. Mounted once, around all screens. */
 export function PushProvider({ children }: { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const push = useMemo(() => create(database), [database]);
   const userId = useAuth().user?.id ?? null;
   const { permission, registrationError, banner } = useStore(push.state);

@@ -1,5 +1,5 @@
-import { useSQLiteContext } from 'expo-sqlite';
 import { useMemo } from 'react';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { useAuth } from '@/core/session/AuthProvider';
 import { TranscriptPage, type TranscriptPageProps } from './page/TranscriptPage';
 import { createReadingPlaces, type ReadingSource } from './reader/readingPosition';
@@ -16,7 +16,7 @@ export function EpisodeTranscriptSection({
   readingSource = 'online',
   ...props
 }: EpisodeTranscriptSectionProps) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const userId = useAuth().user?.id;
   const places = useMemo(
     () => createReadingPlaces(database, userId, readingSource, episodeId),

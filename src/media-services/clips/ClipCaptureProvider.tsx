@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
@@ -8,6 +8,7 @@ import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { systemClock } from '@/core/clock';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getAppState, subscribeAppState } from '@/platform/appState';
@@ -26,7 +27,7 @@ const CHECK_MS = 30_000;
 
 /** Keeps and sends clips for both roots; mounted once, in the media root. */
 export function ClipCaptureProvider({ children }: { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const player = PlayerValuesContext.useValue();
   if (!player) throw new Error('ClipCaptureProvider must be used inside PlayerProvider');
   const inputs = useClipCaptureInputs();

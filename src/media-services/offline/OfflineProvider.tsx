@@ -1,7 +1,7 @@
-import { useSQLiteContext } from 'expo-sqlite';
 import { createContext, useContext, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { registerAccountReset } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import type { PlayerDownloads } from '@/playback/player/PlayerHost';
@@ -14,7 +14,7 @@ const PlayerDownloadsContext = createContext<PlayerDownloads | null>(null);
 
 /** Keeps the downloads of the signed-in account; mounted once, in the media root. */
 export function OfflineProvider({ children }: { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const [{ downloads, playerDownloads, source }] = useState(() => {
     const { objectStorageHost } = runtimeConfig;
     const downloads = createOfflineDownloads({ database, apiClient, objectStorageHost });

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { randomUUID } from 'expo-crypto';
-import { useSQLiteContext } from 'expo-sqlite';
 import { useEffect, useState, type ReactNode } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import { systemClock } from '@/core/clock';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { noteFailure } from '@/core/noteFailure';
@@ -31,7 +31,7 @@ type HandedIn = { downloads: PlayerDownloads; car: CarConnection };
 
 /** The player of the app; mounted once, in the media root, which hands in the services that stand above it. */
 export function PlayerProvider({ car, children, downloads }: HandedIn & { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const queryClient = useQueryClient();
   const [{ host, parts, values }] = useState(() => openPlayer({ car, downloads, database, queryClient }));
   const { initialized, user } = useAuth();

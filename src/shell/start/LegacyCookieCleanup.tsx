@@ -1,5 +1,6 @@
-import { useSQLiteContext, type SQLiteDatabase } from 'expo-sqlite';
+import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect } from 'react';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { noteFailure } from '@/core/noteFailure';
 import { clearCookies } from '@/platform/cookies';
@@ -14,7 +15,7 @@ export async function clearLegacyCookiesOnce(database: SQLiteDatabase): Promise<
 }
 
 export function LegacyCookieCleanup() {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   useEffect(() => {
     clearLegacyCookiesOnce(database).catch((error) => noteFailure('start: clear old cookies', error));
   }, [database]);

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
-import { useSQLiteContext } from 'expo-sqlite';
 import { Dimensions, Text } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { renderInApp } from '../../../test/renderInApp';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import { LayoutEnvironmentProvider } from './LayoutEnvironmentProvider';
@@ -13,9 +13,9 @@ let mockBar: string | null = null;
 jest.mock('@/platform/systemVerticalBar', () => ({ useSystemVerticalBar: () => mockBar }));
 
 test('old cookies are cleared once on a device', async () => {
-  let database!: ReturnType<typeof useSQLiteContext>;
+  let database!: ReturnType<typeof useDatabase>;
   function Database() {
-    const current = useSQLiteContext();
+    const current = useDatabase();
     return <Text ref={() => void (database = current)}>ready</Text>;
   }
   await renderInApp(<Database />);

@@ -1,7 +1,7 @@
-import { useSQLiteContext } from 'expo-sqlite';
 import { createContext, useContext, useEffect, useMemo, type ReactNode } from 'react';
 import { createStore, useStore, type StoreApi } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { createReadingPreferences, DEFAULT_READING_CHOICES, type ReadingPreferences } from './readingPreferences';
 
 /** What readers see where nothing is stored, such as in a test of one section. */
@@ -20,7 +20,7 @@ const ReadingPreferencesContext = createContext<StoreApi<ReadingPreferences> | n
 
 /** Holds the device's reading choices for all screens. */
 export function ReadingPreferencesProvider({ children }: { children: ReactNode }) {
-  const database = useSQLiteContext();
+  const database = useDatabase();
   const preferences = useMemo(() => createReadingPreferences(database), [database]);
   useEffect(() => {
     void preferences.load();

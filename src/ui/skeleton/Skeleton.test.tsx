@@ -79,6 +79,7 @@ test.each<[string, (content: ReactNode) => ReactNode]>([
 test('rests under reduced motion', async () => {
   jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(true);
   await renderInApp(placeholder);
+  await act(async () => {}); // the phone answers
   waitHalfACycle();
   expect(getOpacity()).toBe(RESTING);
 });

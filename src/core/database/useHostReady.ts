@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
 import { hostReady } from '@/platform/host';
-import { DATABASE_NAME } from './appDatabase';
 
 let isHostReady = hostReady === null;
 
-/** The name of the file. Null while a browser still opens its storage; never null on a phone. */
-export function useDatabaseName(): string | null {
+/** False while the browser still opens its storage. On the phone there is nothing to wait for. */
+export function useHostReady(): boolean {
   const [isReady, setIsReady] = useState(isHostReady);
   const [error, setError] = useState<unknown>(null);
   useEffect(() => {
@@ -16,5 +15,5 @@ export function useDatabaseName(): string | null {
     }, setError);
   }, [isReady]);
   if (error) throw error;
-  return isReady ? DATABASE_NAME : null;
+  return isReady;
 }

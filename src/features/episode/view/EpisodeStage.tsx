@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   podcastCover: { borderRadius: 9, height: 18, width: 18 },
   podcastName: { flexShrink: 1, fontFamily: typography.semibold, fontSize: 13, lineHeight: 18 },
   pressed: { opacity: 0.64 },
-  publication: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, height: 20, overflow: 'hidden' },
+  publication: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 20, overflow: 'hidden' },
   title: {
     fontFamily: typography.bold,
     fontSize: 20,

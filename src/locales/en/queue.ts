@@ -44,6 +44,7 @@ export default {
   disableSync: 'Disable sync',
   clearTitle: 'Clear episode queue?',
   clearDescription: 'This removes every episode from the queue on this device.',
+  clearSyncedDescription: 'This removes every episode from your queue on all your devices.',
   saveAsList: 'Save as list',
   saveAsListHint: 'Create a new episode list or overwrite an existing one.',
   saveMode: 'Save mode',

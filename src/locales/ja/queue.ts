@@ -47,6 +47,7 @@ export default {
   disableSync: '同期をオフにする',
   clearTitle: '再生キューを空にしますか？',
   clearDescription: 'このデバイスの再生キューから、すべてのエピソードを削除します。',
+  clearSyncedDescription: 'すべてのデバイスの再生キューから、すべてのエピソードを削除します。',
   saveAsList: 'リストとして保存',
   saveAsListHint: '新しいエピソードリストを作るか、既存のリストに上書きします。',
   saveMode: '保存方法',

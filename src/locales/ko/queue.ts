@@ -47,6 +47,7 @@ export default {
   disableSync: '동기화 끄기',
   clearTitle: '재생 대기열을 비울까요?',
   clearDescription: '이 기기의 재생 대기열에서 모든 에피소드를 삭제합니다.',
+  clearSyncedDescription: '모든 기기의 재생 대기열에서 모든 에피소드를 삭제합니다.',
   saveAsList: '목록으로 저장',
   saveAsListHint: '새 에피소드 목록을 만들거나 기존 목록에 덮어씁니다.',
   saveMode: '저장 방식',

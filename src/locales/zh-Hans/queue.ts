@@ -45,6 +45,7 @@ export default {
   disableSync: '关闭同步',
   clearTitle: '清空播放队列？',
   clearDescription: '这台设备上播放队列里的所有单集都会被移除',
+  clearSyncedDescription: '所有设备上播放队列里的单集都会被移除',
   saveAsList: '存为列表',
   saveAsListHint: '新建单集列表，或覆盖已有的列表',
   saveMode: '保存方式',

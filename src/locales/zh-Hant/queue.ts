@@ -45,6 +45,7 @@ export default {
   disableSync: '關閉同步',
   clearTitle: '要清空待播清單嗎？',
   clearDescription: '這部裝置上待播清單裡的單集會全部移除。',
+  clearSyncedDescription: '所有裝置上待播清單裡的單集會全部移除。',
   saveAsList: '另存為清單',
   saveAsListHint: '建立新的單集清單，或覆寫現有的清單。',
   saveMode: '儲存方式',

@@ -41,7 +41,7 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
   const confirmClear = async () => {
     const isSure = await confirm({
       title: t('queue.clearTitle'),
-      description: t('queue.clearDescription'),
+      description: t(isSynced ? 'queue.clearSyncedDescription' : 'queue.clearDescription'),
       confirmLabel: t('queue.clear'),
       destructive: true,
     });

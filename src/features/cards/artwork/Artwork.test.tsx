@@ -21,6 +21,16 @@ test('tries one address after another and keeps the placeholder until a picture 
   expect(onImageError.mock.calls).toEqual([['https://a.test/1']]);
 });
 
+test('a picture that was shown before needs no placeholder: its row may have moved in a list', async () => {
+  const cover = <Artwork imageUrl="https://a.test/moved" testID="cover" />;
+  const { unmount } = await renderInApp(cover);
+  expect(screen.getByTestId('cover-fallback')).toBeTruthy();
+  fireEvent(getPicture(), 'display', {});
+  unmount();
+  await renderInApp(cover);
+  expect(screen.queryByTestId('cover-fallback')).toBeNull();
+});
+
 test('a late error of the old address never marks the new picture', async () => {
   const view = await renderInApp(<Artwork imageUrl="https://a.test/old" testID="cover" />);
   const { onError } = getPicture().props;

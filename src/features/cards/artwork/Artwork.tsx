@@ -9,6 +9,8 @@ import { GeneratedArtwork } from './GeneratedArtwork';
 
 const fallbackPicture = require('../../../../assets/artwork-fallback.png');
 const FADE_MS = 180;
+/** Addresses that were on the screen since the start: their pictures come from memory and show at once. */
+const shownUrls = new Set<string>();
 
 export type ArtworkProps = {
   imageUrl: string | null | undefined;
@@ -27,7 +29,7 @@ export type ArtworkProps = {
   transitionDuration?: number;
 };
 
-/** Every cover of the app. Never an empty box: a placeholder stays until a picture is really on the screen. */
+/** Every cover of the app. A placeholder stays until a picture is on the screen. */
 export function Artwork({
   imageUrl,
   fallbackImageUrl,
@@ -42,6 +44,7 @@ export function Artwork({
   const { colors } = useAppTheme();
   const { url, fail } = useFirstLoadable(imageUrl, fallbackImageUrl);
   const [displayedUrl, setDisplayedUrl] = useState<string | null>(null);
+  const wasShown = useMemo(() => url !== null && shownUrls.has(url), [url]);
   const source = useMemo(
     () => url && { uri: loadable(url), ...(url.startsWith('https://') && mediaRequestOptions()) },
     [url],
@@ -56,7 +59,7 @@ export function Artwork({
       style={[styles.frame, { backgroundColor: colors.cardSecondary }, style]}
       testID={testID}
     >
-      {(!url || url !== displayedUrl) && (
+      {(!url || (url !== displayedUrl && !wasShown)) && (
         <View style={styles.placeholder} testID={nameLayer('fallback')}>
           {generatedFallbackName ? (
             <GeneratedArtwork
@@ -84,6 +87,7 @@ export function Artwork({
           enforceEarlyResizing
           key={url}
           onDisplay={() => {
+            shownUrls.add(url);
             setDisplayedUrl(url);
             onDisplay?.();
           }}
@@ -94,7 +98,7 @@ export function Artwork({
           source={source}
           style={styles.layer}
           testID={nameLayer('image')}
-          transition={transitionDuration}
+          transition={wasShown ? 0 : transitionDuration}
         />
       )}
     </View>

@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Animated, { Easing, LinearTransition } from 'react-native-reanimated';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
+import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
+import { CONTENT_GLIDE } from '../shell/useMediaSlot';
 import type { PlayerSizes } from './playerSizes';
 
 type Regions = Record<
@@ -33,11 +36,11 @@ export function PlayerArrangement({ layout, regions, sizes: { gap, isLow } }: Pl
       return (
         <View style={{ gap }}>
           {media}
-          {title}
+          <Gliding>{title}</Gliding>
           {caption}
-          {seek}
-          {transport}
-          {actions}
+          <Gliding>{seek}</Gliding>
+          <Gliding>{transport}</Gliding>
+          <Gliding>{actions}</Gliding>
         </View>
       );
     case 'split':
@@ -76,6 +79,15 @@ export function PlayerArrangement({ layout, regions, sizes: { gap, isLow } }: Pl
       );
   }
 }
+
+/** Moves along with the cover when the next episode has a caption and this one has none. */
+function Gliding({ children }: { children: ReactNode }) {
+  const { reduceMotion } = useAppMotion();
+  return <Animated.View layout={reduceMotion ? undefined : GLIDE}>{children}</Animated.View>;
+}
+
+/** Ease-out cubic as a bezier curve: a browser knows no other form here. */
+const GLIDE = LinearTransition.duration(CONTENT_GLIDE.duration).easing(Easing.bezier(0.33, 1, 0.68, 1));
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },

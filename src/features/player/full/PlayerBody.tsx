@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useLayoutEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
@@ -35,6 +35,8 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
   const sizes = getPlayerSizes(layout, { ...props.stackContentSize, fontScale, hasCaption });
   const { isLow } = sizes;
   const isCompact = layout === 'theater';
+  // After each render: a caption that comes or goes moves the slot, too.
+  useLayoutEffect(() => measure.measure());
   return (
     <View {...measure.body} collapsable={false}>
       <PlayerArrangement

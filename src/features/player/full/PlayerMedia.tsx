@@ -1,5 +1,5 @@
 import MaximizeIcon from 'lucide-react-native/icons/maximize';
-import { useRef, type Ref } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { VideoView } from '@/platform/video';
@@ -12,12 +12,13 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import type { PlayerSizes } from './playerSizes';
+import type { MediaSlotMeasure } from './useMediaSlotMeasure';
 
 type PlayerMediaProps = {
   item: PlaybackItem;
   layout: PlayerCardLayout;
   sizes: Pick<PlayerSizes, 'artwork' | 'isLow'>;
-  slot: { ref: Ref<View>; onLayout: () => void };
+  slot: MediaSlotMeasure['slot'];
 };
 
 /** Keeps the place of the cover or the YouTube picture, which the shell draws there; a plain video shows here itself. */

@@ -1,5 +1,5 @@
 import { createRef, useState } from 'react';
-import type { LayoutChangeEvent, View } from 'react-native';
+import type { View } from 'react-native';
 import type { PlayerMediaSlot } from '../shell/mediaSlot';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 
@@ -12,34 +12,28 @@ export function useMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void):
   return measure;
 }
 
-/**
- * Slot and body lie in the same scrolling content, so that what is measured between them doesn't know how far it has
- * been scrolled.
- */
 function createMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void) {
   const slot = createRef<View>();
   const body = createRef<View>();
-  let bodyPlace = { x: 0, y: 0 };
-  let frame = 0;
 
+  /** Reads the layout at once. In a layout effect, the picture reaches its new place in the same frame as the content. */
   const measure = () => {
-    cancelAnimationFrame(frame);
-    // A frame later everything around the slot has found its place too.
-    frame = requestAnimationFrame(() => {
-      if (!body.current) return;
-      slot.current?.measureLayout(body.current, (x, y, width, height) =>
-        onMeasure({ x: x + bodyPlace.x, y: y + bodyPlace.y, width, height }),
-      );
+    const content = body.current?.parentElement;
+    if (!slot.current || !content) return;
+    // Both scroll together, so the difference between them does not depend on the scroll offset.
+    const [inner, outer] = [slot.current.getBoundingClientRect(), content.getBoundingClientRect()];
+    // The whole player shrinks a little under a finger.
+    const scale = outer.width / content.clientWidth || 1;
+    onMeasure({
+      x: (inner.x - outer.x) / scale,
+      y: (inner.y - outer.y) / scale,
+      width: inner.width / scale,
+      height: inner.height / scale,
     });
   };
   return {
     slot: { ref: slot, onLayout: measure },
-    body: {
-      ref: body,
-      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-        bodyPlace = { x: layout.x, y: layout.y };
-        measure();
-      },
-    },
+    body: { ref: body, onLayout: measure },
+    measure,
   };
 }

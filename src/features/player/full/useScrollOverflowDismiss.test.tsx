@@ -74,6 +74,7 @@ test.each([
   ['slowly, a little too short', 140, 0, false],
   ['slowly, far enough', 150, 0, true],
   ['fast', 60, 901, true],
+  ['far down, with a flick back up', 300, -901, false],
 ])('a player pulled by its header and let go %s', async (_, translationY, velocityY, closes) => {
   const player = await showPlayer();
   await touch('player-handle', ...begin, { translationY }, { state: State.END, translationY, velocityY });
@@ -81,10 +82,20 @@ test.each([
   if (!closes) await waitFor(() => expect(player.progress.get()).toBe(1));
 });
 
-test('a player that closes under the finger stays closed when the finger lifts', async () => {
+test('a finger takes hold of an opening player where it is', async () => {
+  const player = await showPlayer();
+  player.progress.set(0.5);
+  await touch('player-handle', ...begin, { translationY: 8 });
+  expect(player.getPull()).toBe(WINDOW_HEIGHT / 2 + 8);
+});
+
+test('a player that closes under the finger does not come back to it', async () => {
   const player = await showPlayer();
   await touch('player-handle', ...begin, { translationY: 40 });
   player.close();
+  player.progress.set(0.2);
+  await touch('player-handle', { state: State.ACTIVE, translationY: 45 });
+  expect(player.progress.get()).toBeLessThanOrEqual(0.2);
   await touch('player-handle', ...begin, { translationY: 50 }, { state: State.END, translationY: 50, velocityY: 0 });
   await waitFor(() => expect(player.progress.get()).toBe(0));
 });

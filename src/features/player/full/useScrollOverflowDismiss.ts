@@ -47,6 +47,8 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
   const scroller = useAnimatedRef<ScrollView>();
   const startOffset = useSharedValue(0);
   const hasPulled = useSharedValue(false);
+  /** Of the player as the pull began: it may still have been opening. */
+  const startProgress = useSharedValue(1);
   const restingProgress = useSharedValue(isOpen ? 1 : 0);
   useLayoutEffect(() => restingProgress.set(isOpen ? 1 : 0), [isOpen, restingProgress]);
 
@@ -65,18 +67,26 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
         .onUpdate(({ translationY }) => {
           const pull = getPull(translationY);
           if (pull === 0 && !hasPulled.get()) return;
-          hasPulled.set(true);
+          // The back key has closed the player under the finger.
+          if (restingProgress.get() === 0) return;
+          if (!hasPulled.get()) {
+            hasPulled.set(true);
+            startProgress.set(progress.get());
+          }
           // The scroll view follows the same finger: without this it would scroll as soon as the finger turns back.
           if (pull > 0 && scrollOffset.get() > 0) scrollTo(scroller, 0, 0, false);
-          progress.set(Math.max(0, 1 - pull / travelDistance));
+          progress.set(Math.max(0, startProgress.get() - pull / travelDistance));
         })
         .onFinalize(({ translationY, velocityY }, wasReleased) => {
           if (!wasReleased && !hasPulled.get()) return;
-          if (getPull(translationY) > dismissDistance || velocityY > DRAG_DISMISS_VELOCITY_THRESHOLD) {
+          const rest = restingProgress.get();
+          const isFarDown = getPull(translationY) > dismissDistance;
+          const isFlickedUp = velocityY < -DRAG_DISMISS_VELOCITY_THRESHOLD;
+          const isPulledAway = (isFarDown && !isFlickedUp) || velocityY > DRAG_DISMISS_VELOCITY_THRESHOLD;
+          if (isPulledAway && rest === 1) {
             scheduleOnRN(onDismiss);
             return;
           }
-          const rest = restingProgress.get();
           progress.set(reduceMotion ? rest : withTiming(rest, { duration: motion.standard }));
         });
 
@@ -107,6 +117,7 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
     scroller,
     scrollOffset,
     startOffset,
+    startProgress,
     travelDistance,
   ]);
 

@@ -1,6 +1,6 @@
 import TvPlayIcon from 'lucide-react-native/icons/tv-minimal-play';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, withTiming, type SharedValue } from 'react-native-reanimated';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { unseenStyle } from '@/platform/unseen';
@@ -76,6 +76,7 @@ function EpisodeRow({
 /** The cover itself is the button. */
 function PlayButton({ artworkUrl, hasArtwork }: { artworkUrl: string | null; hasArtwork: boolean }) {
   const { t } = useTranslation();
+  const { colors } = useAppTheme();
   const toggle = useEpisodePlayerSelector((player) => player.toggle);
   const { loading, playing } = usePlaybackLook();
   return (
@@ -94,6 +95,7 @@ function PlayButton({ artworkUrl, hasArtwork }: { artworkUrl: string | null; has
       {hasArtwork && (
         <>
           <Artwork imageUrl={artworkUrl} style={styles.artwork} />
+          <View style={[styles.veil, { backgroundColor: colors.scrim }]} />
           <CoverPlaybackState loading={loading} playing={playing} />
         </>
       )}
@@ -150,5 +152,7 @@ function VideoToggle() {
 
 const styles = StyleSheet.create({
   artwork: { borderRadius: radii.sm, height: MINI_ARTWORK_SIZE, width: MINI_ARTWORK_SIZE },
+  /** The white sign on it is readable on a light cover, too. */
+  veil: { ...StyleSheet.absoluteFill, borderRadius: radii.sm, pointerEvents: 'none' },
   titleArea: { height: MINI_ARTWORK_SIZE, justifyContent: 'center' },
 });

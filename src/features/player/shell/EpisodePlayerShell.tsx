@@ -12,7 +12,7 @@ import { PlayerScreen } from '../full/PlayerScreen';
 import { EmptyQueueMiniPlayer } from '../mini/EmptyQueueMiniPlayer';
 import { MiniPlayer } from '../mini/MiniPlayer';
 import { ExpandedContent } from './ExpandedContent';
-import { useMediaSlot } from './mediaSlot';
+import { useMediaSlot } from './useMediaSlot';
 import { getCollapsedRect, mixRects } from './morph';
 import { NextCover } from './NextCover';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
@@ -68,7 +68,7 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
       frame,
     ),
   );
-  const { slot, setSlot } = useMediaSlot(presentation, episode, insets.top);
+  const { slot, place, setSlot } = useMediaSlot(presentation, episode, insets.top);
   const tint = usePlayerTint(episode?.artworkUrl ?? null);
   // The row is there first; the player behind it follows as soon as nothing else waits.
   const isScreenDue = useDeferredValue(true, false) || isActive;
@@ -98,7 +98,7 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
           </ExpandedContent>
         )}
         {!episode && <EmptyQueueMiniPlayer onOpenQueue={openQueue} width={collapsedWidth} />}
-        {episode?.mediaType === 'audio' && <SharedArtwork expansion={expansion} item={episode} slot={slot} />}
+        {episode?.mediaType === 'audio' && <SharedArtwork expansion={expansion} item={episode} place={place} />}
         {isYoutube && (
           <SharedYoutubeVideo
             expansion={expansion}

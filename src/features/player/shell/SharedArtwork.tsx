@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -16,41 +16,46 @@ import type { Expansion } from './useExpansion';
 const ROW_X = 6;
 const ROW_Y = 7;
 
-type SharedArtworkProps = { expansion: Expansion; item: PlaybackItem; slot: PlayerMediaSlot };
+type SharedArtworkProps = {
+  expansion: Expansion;
+  item: PlaybackItem;
+  /** Where the open player shows it. */
+  place: SharedValue<PlayerMediaSlot>;
+};
 
 /** The cover, which flies out of the row into the full player and scrolls along with it there. */
-export const SharedArtwork = memo(function SharedArtwork({ expansion, item, slot }: SharedArtworkProps) {
+export const SharedArtwork = memo(function SharedArtwork({ expansion, item, place }: SharedArtworkProps) {
   const { progress, scrollOffset } = expansion;
   const { colors } = useAppTheme();
   const { loading, playing } = usePlaybackLook();
 
-  // Laid out once at its full size; a frame only moves and scales it.
+  // Laid out at the size of its place. Opening and closing only move and scale it.
   const flying = useAnimatedStyle(() => {
     const p = progress.get();
-    const scale = slot.width > 0 ? mix(p, MINI_ARTWORK_SIZE, slot.width) / slot.width : 1;
+    const { x, y, width, height } = place.get();
+    const scale = width > 0 ? mix(p, MINI_ARTWORK_SIZE, width) / width : 1;
     return {
       borderRadius: mix(p, radii.sm, radii.lg) / scale,
-      transform: [
-        { translateX: mix(p, ROW_X, slot.x) },
-        { translateY: mix(p, ROW_Y, slot.y - scrollOffset.get()) },
-        { scale },
-      ],
+      height,
+      transform: [{ translateX: mix(p, ROW_X, x) }, { translateY: mix(p, ROW_Y, y - scrollOffset.get()) }, { scale }],
+      width,
     };
   });
   const onRowOnly = useAnimatedStyle(() => ({ opacity: 1 - partOf(progress.get(), 0, 0.28) }));
   const atRest = useAnimatedStyle(() => ({ opacity: progress.get() <= 0 ? 1 : 0 }));
   const centred = useAnimatedStyle(() => {
     const p = progress.get();
-    const inset = (mix(p, MINI_ARTWORK_SIZE, slot.width) - MINI_ARTWORK_SIZE) / 2;
+    const { x, y, width } = place.get();
+    const inset = (mix(p, MINI_ARTWORK_SIZE, width) - MINI_ARTWORK_SIZE) / 2;
     return {
       transform: [
-        { translateX: mix(p, ROW_X, slot.x) + inset },
-        { translateY: mix(p, ROW_Y, slot.y - scrollOffset.get()) + inset },
+        { translateX: mix(p, ROW_X, x) + inset },
+        { translateY: mix(p, ROW_Y, y - scrollOffset.get()) + inset },
       ],
     };
   });
 
-  const cover = [styles.cover, { height: slot.height, width: slot.width }, flying];
+  const cover = [styles.cover, flying];
   return (
     <>
       <Animated.View style={cover} testID="player-shared-artwork">

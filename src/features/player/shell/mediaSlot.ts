@@ -1,4 +1,3 @@
-import { useCallback, useState } from 'react';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import {
   getPlayerStackMetrics,
@@ -12,24 +11,7 @@ import type { Rect } from './morph';
 /** Where the open player shows its cover or YouTube picture: in its own points, with its content unscrolled. */
 export type PlayerMediaSlot = Rect;
 
-/**
- * The place that the shell's pictures fly to: as the full player measured it, or a good guess until it has. A
- * measurement counts for the geometry it was made in; a card may grow with its content and keeps it.
- */
-export function useMediaSlot(player: ExpandedPlayer, item: PlaybackItem | null, topInset: number) {
-  const { frame, isCard, layout } = player;
-  const key = [item?.mediaType, frame.width, isCard ? layout : frame.height].join(' ');
-  const [measured, setMeasured] = useState<{ key: string; slot: PlayerMediaSlot } | null>(null);
-  const setSlot = useCallback(
-    (slot: PlayerMediaSlot) => {
-      if (slot.width > 0 && slot.height > 0) setMeasured({ key, slot });
-    },
-    [key],
-  );
-  const slot = measured?.key === key ? measured.slot : estimateMediaSlot(player, item, topInset);
-  return { slot, setSlot };
-}
-
+/** Where the picture will be, before the full player has measured its place. */
 export function estimateMediaSlot(
   { frame, isCard, layout, stackContentSize }: ExpandedPlayer,
   item: Pick<PlaybackItem, 'mediaType' | 'offline' | 'transcribed'> | null,

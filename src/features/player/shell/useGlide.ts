@@ -1,12 +1,20 @@
 import { useEffect } from 'react';
-import { Easing, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
+import { useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
 
-export const EASE_IN_OUT = Easing.inOut(Easing.cubic);
-export const EASE_OUT = Easing.out(Easing.cubic);
+// The first frame may be older than its animation. Easings of the library answer a time below 0 with a leap backwards.
 
-/** A value that sets out for its target whenever that changes, from wherever it stands. `easing` must not change. */
+export const EASE_IN_OUT = (time: number) => {
+  'worklet';
+  return time < 0.5 ? 4 * Math.max(0, time) ** 3 : 1 - 4 * (1 - time) ** 3;
+};
+
+export const EASE_OUT = (time: number) => {
+  'worklet';
+  return 1 - (1 - Math.max(0, time)) ** 3;
+};
+
 export function useGlide(target: number, easing: typeof EASE_OUT): SharedValue<number> {
   const { reduceMotion } = useAppMotion();
   const value = useSharedValue(target);

@@ -53,14 +53,15 @@ const drag = (name: string, by: number) =>
     ]),
   );
 
-test('one row at a time stands open, and a tap on it closes it', async () => {
+test('one row at a time stands open, and a tap on any row only closes it', async () => {
   await renderInApp(rows({ first: action(jest.fn()), second: action(jest.fn()) }));
   await drag('first', -60);
   await waitFor(() => expect(offset('first')).toBe(-88));
   await drag('second', -60);
   await waitFor(() => expect([offset('first'), offset('second')]).toEqual([0, -88]));
-  fireEvent.press(screen.getByTestId('second-cover', { includeHiddenElements: true }));
+  fireEvent.press(screen.getByTestId('first-cover', { includeHiddenElements: true }));
   await waitFor(() => expect(offset('second')).toBe(0));
+  expect(screen.queryByTestId('first-cover', { includeHiddenElements: true })).toBeNull();
 });
 
 test('a long drag runs the action; a second one, while it runs, only closes the row', async () => {

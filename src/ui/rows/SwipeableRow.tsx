@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { SwipeRowAccessibilityContext } from '../swipeRowAccessibility';
 import { useAppTheme } from '../ThemeProvider';
-import { closeOpenSwipeableRow } from './openSwipeableRow';
+import { closeOpenSwipeableRow, useIsAnyRowOpen } from './openSwipeableRow';
 import { SwipeActionPanel } from './SwipeActionPanel';
 import { useSwipeActions, type SwipeRowActions } from './useSwipeActions';
 import { useSwipeGesture } from './useSwipeGesture';
@@ -27,6 +27,7 @@ type SwipeableRowProps = SwipeRowActions & {
 export function SwipeableRow({ children, leading, trailing, backgroundColor, testID }: SwipeableRowProps) {
   const { colors } = useAppTheme();
   const row = useSwipeRow();
+  const isAnyRowOpen = useIsAnyRowOpen();
   const { translateX, rowHeight, leadingArmed, trailingArmed, collapse } = row.values;
   const run = useSwipeActions(row, { leading, trailing });
   const gesture = useSwipeGesture(row, {
@@ -47,7 +48,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
 
   return (
     <Animated.View onLayout={row.measure} style={[isCollapsing && styles.collapsing, collapsed]} testID={testID}>
-      {leading && (
+      {leading && row.hasPanels && (
         <SwipeActionPanel
           action={leading}
           armed={leadingArmed}
@@ -57,7 +58,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
           translateX={translateX}
         />
       )}
-      {trailing && (
+      {trailing && row.hasPanels && (
         <SwipeActionPanel
           action={trailing}
           armed={trailingArmed}
@@ -72,7 +73,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
           <SwipeRowAccessibilityContext value={getRowAccessibility({ leading, trailing }, run)}>
             {children}
           </SwipeRowAccessibilityContext>
-          {row.isOpen && (
+          {isAnyRowOpen && (
             <Pressable
               accessible={false}
               aria-hidden

@@ -1,11 +1,29 @@
+import { useSyncExternalStore } from 'react';
+
 /** In the whole app at most one row stands open. */
 type OpenRow = { id: object; close: () => void };
 let openRow: OpenRow | null = null;
+const subscribers = new Set<() => void>();
+
+function setOpenRow(row: OpenRow | null) {
+  openRow = row;
+  subscribers.forEach((notify) => notify());
+}
+
+function subscribe(notify: () => void) {
+  subscribers.add(notify);
+  return () => {
+    subscribers.delete(notify);
+  };
+}
+
+/** While a row is open, a tap on any row only closes it. */
+export const useIsAnyRowOpen = () => useSyncExternalStore(subscribe, () => openRow !== null);
 
 /** Lists call this when a scroll begins. */
 export function closeOpenSwipeableRow() {
   const row = openRow;
-  openRow = null;
+  setOpenRow(null);
   row?.close();
 }
 
@@ -16,9 +34,9 @@ export function closeOtherSwipeableRow(id: object) {
 
 export function setOpenSwipeableRow(row: OpenRow) {
   closeOtherSwipeableRow(row.id);
-  openRow = row;
+  setOpenRow(row);
 }
 
 export function forgetSwipeableRow(id: object) {
-  if (openRow?.id === id) openRow = null;
+  if (openRow?.id === id) setOpenRow(null);
 }

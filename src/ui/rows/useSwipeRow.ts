@@ -10,7 +10,7 @@ export const SPRING = { damping: 32, mass: 1, overshootClamping: true, stiffness
 /** One row's place and look, moved by the finger on the UI thread and by its actions from here. */
 export function useSwipeRow() {
   const [id] = useState(() => ({}));
-  const [isOpen, setOpen] = useState(false);
+  const [hasPanels, setPanels] = useState(false);
   const [isCollapsing, setCollapsing] = useState(false);
   const translateX = useSharedValue(0);
   const rowWidth = useSharedValue(0);
@@ -23,26 +23,25 @@ export function useSwipeRow() {
     translateX.set(withSpring(0, SPRING));
     leadingArmed.set(withTiming(0, { duration: motion.fast }));
     trailingArmed.set(withTiming(0, { duration: motion.fast }));
-    setOpen(false);
+    forgetSwipeableRow(id);
   };
 
   useEffect(() => () => forgetSwipeableRow(id), [id]);
 
   return {
-    isOpen,
+    /** The panels behind a row are drawn from its first move on: most rows of a long list never need them. */
+    hasPanels,
+    showPanels: () => setPanels(true),
     isCollapsing,
     setCollapsing,
     values: { translateX, rowWidth, rowHeight, leadingArmed, trailingArmed, collapse },
     close,
-    claim: () => closeOtherSwipeableRow(id),
-    markOpen: () => {
-      setOpenSwipeableRow({ id, close });
-      setOpen(true);
+    claim: () => {
+      setPanels(true);
+      closeOtherSwipeableRow(id);
     },
-    markClosed: () => {
-      forgetSwipeableRow(id);
-      setOpen(false);
-    },
+    markOpen: () => setOpenSwipeableRow({ id, close }),
+    markClosed: () => forgetSwipeableRow(id),
     measure: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       if (isCollapsing) return;
       rowWidth.set(layout.width);

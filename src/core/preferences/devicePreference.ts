@@ -8,23 +8,38 @@ import { noteFailure } from '@/core/noteFailure';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
 import type { DevicePreferenceKey } from './preferenceKeys';
 
-type Entry<Value> = {
-  value: StoreApi<Value | null>;
-  load: () => void;
-  update: (change: (current: Value) => Value) => void;
-};
+type Update<Value> = (change: (current: Value) => Value) => void;
+type Entry<Value> = { value: StoreApi<Value | null>; load: () => void; update: Update<Value> };
 
 /**
  * Creates the hook of one device preference. It gives the value, null until it is loaded, and a function to change it.
  * All components of the same root see a change at once; it is stored in the background.
  */
-export function createDevicePreference<Value>(key: DevicePreferenceKey, schema: ZodType<Value>, defaultValue: Value) {
+export const createDevicePreference = <Value>(key: DevicePreferenceKey, schema: ZodType<Value>, defaultValue: Value) =>
+  createPreferenceHook(key, schema, defaultValue, null);
+
+/**
+ * The same for screens that don't wait: the hook gives the default until the stored value is loaded. If the listener
+ * changes the value earlier, the stored one is replaced.
+ */
+export const createReadyDevicePreference = <Value>(
+  key: DevicePreferenceKey,
+  schema: ZodType<Value>,
+  defaultValue: Value,
+) => createPreferenceHook(key, schema, defaultValue, defaultValue) as () => [value: Value, update: Update<Value>];
+
+function createPreferenceHook<Value>(
+  key: DevicePreferenceKey,
+  schema: ZodType<Value>,
+  defaultValue: Value,
+  firstValue: Value | null,
+) {
   const entries = new WeakMap<SQLiteDatabase, Entry<Value>>();
 
-  return function useDevicePreference(): [value: Value | null, update: Entry<Value>['update']] {
+  return function useDevicePreference(): [value: Value | null, update: Update<Value>] {
     const database = useDatabase();
     let entry = entries.get(database);
-    if (!entry) entries.set(database, (entry = createEntry(database, key, schema, defaultValue)));
+    if (!entry) entries.set(database, (entry = createEntry(database, key, schema, defaultValue, firstValue)));
 
     const value = useStore(entry.value);
     useEffect(() => entry.load(), [entry]);
@@ -37,9 +52,11 @@ function createEntry<Value>(
   key: DevicePreferenceKey,
   schema: ZodType<Value>,
   defaultValue: Value,
+  firstValue: Value | null,
 ): Entry<Value> {
-  const value = createStore<Value | null>(() => null);
+  const value = createStore<Value | null>(() => firstValue);
   let hasStartedLoading = false;
+  let isChanged = false;
 
   const read = async (): Promise<Value> => {
     const stored = await getLocalPreference(database, DEVICE_SCOPE, key);
@@ -56,11 +73,14 @@ function createEntry<Value>(
           noteFailure(`preferences: read ${key}`, error);
           return defaultValue;
         })
-        .then((loaded) => value.setState(loaded, true));
+        .then((loaded) => {
+          if (!isChanged) value.setState(loaded, true);
+        });
     },
     update(change) {
       const current = value.getState();
       if (current === null) return;
+      isChanged = true;
       const next = change(current);
       value.setState(next, true);
       // Writes are stored in call order. If a write fails, the choice stays on the screen.

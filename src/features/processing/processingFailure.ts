@@ -1,4 +1,5 @@
 import type { TFunction } from 'i18next';
+import type { ReplyEnvelope } from '@/core/client/records/common';
 import { isRecord } from '@/core/content/readProperty';
 
 /** When a refused listener may ask again: the result itself, or its `expireAt`. */
@@ -24,15 +25,22 @@ export function formatRateLimitTime(value: unknown, locale: string): string | nu
   }
 }
 
-export function getProcessingError(errorCode: string | undefined, t: TFunction): string {
+/** Why the service started no processing, for the reasons that it names; null for any other. */
+export function describeProcessingRefusal(
+  { errorCode, result }: Partial<ReplyEnvelope>,
+  locale: string,
+  t: TFunction,
+): string | null {
   switch (errorCode) {
     case 'private':
       return t('episode.processingPrivateDenied');
-    case 'processing-rate-limited':
-      return t('episode.processingRateLimited');
+    case 'processing-rate-limited': {
+      const time = formatRateLimitTime(readRateLimitExpireAt(result), locale);
+      return time ? t('episode.processingRateLimitedUntil', { time }) : t('episode.processingRateLimited');
+    }
     case 'processing-limit-unavailable':
       return t('episode.processingLimitUnavailable');
     default:
-      return t('episode.processingRequestFailed');
+      return null;
   }
 }

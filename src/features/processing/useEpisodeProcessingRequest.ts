@@ -8,7 +8,7 @@ import { readRefusal } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useOptionalSettings } from '@/core/settings/SettingsProvider';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { formatRateLimitTime, getProcessingError, readRateLimitExpireAt } from './processingFailure';
+import { describeProcessingRefusal } from './processingFailure';
 
 /** What is known of the episode; clips know nothing of theirs. */
 export type ProcessedEpisode = { isPrivate: boolean; linkType: string | null };
@@ -28,7 +28,7 @@ export function useEpisodeProcessingRequest() {
   const [process, retryProcess] = [first.mutateAsync, again.mutateAsync];
 
   const refuseYoutube = useCallback(
-    (episode: ProcessedEpisode | undefined): boolean => {
+    (episode: Pick<ProcessedEpisode, 'linkType'> | undefined): boolean => {
       if (!isYoutubeOff || episode?.linkType !== 'youtube') return false;
       alert({
         title: t('episode.youtubeTranscribeDisabledTitle'),
@@ -40,9 +40,11 @@ export function useEpisodeProcessingRequest() {
   );
 
   const confirmProcessing = useCallback(
-    async (episode?: ProcessedEpisode): Promise<boolean> =>
-      !refuseYoutube(episode) &&
-      confirm({ title: t('episode.processConfirmTitle'), confirmLabel: t('episode.processAction') }),
+    async (
+      episode?: Pick<ProcessedEpisode, 'linkType'>,
+      confirmLabel: string = t('episode.processAction'),
+    ): Promise<boolean> =>
+      !refuseYoutube(episode) && confirm({ title: t('episode.processConfirmTitle'), confirmLabel }),
     [confirm, refuseYoutube, t],
   );
 
@@ -74,14 +76,11 @@ function useFailureAlert() {
   const alert = useAlertDialog();
   const locale = useFormattingLocale();
   return useCallback(
-    ({ errorCode, result }: ReplyEnvelope) => {
-      const time =
-        errorCode === 'processing-rate-limited' ? formatRateLimitTime(readRateLimitExpireAt(result), locale) : null;
+    (reply: ReplyEnvelope) =>
       alert({
         title: t('episode.processingFailedTitle'),
-        description: time ? t('episode.processingRateLimitedUntil', { time }) : getProcessingError(errorCode, t),
-      });
-    },
+        description: describeProcessingRefusal(reply, locale, t) ?? t('episode.processingRequestFailed'),
+      }),
     [alert, locale, t],
   );
 }

@@ -1,5 +1,7 @@
 export type FileType = { extension: string; mimeType: string; uti?: string };
 
+export const MARKDOWN_UTI = 'net.daringfireball.markdown';
+
 const types: Record<string, FileType> = {
   mp4: { extension: 'mp4', mimeType: 'video/mp4', uti: 'public.movie' },
   wav: { extension: 'wav', mimeType: 'audio/wav', uti: 'public.audio' },

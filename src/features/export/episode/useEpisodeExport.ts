@@ -1,0 +1,53 @@
+import { useTranslation } from 'react-i18next';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+import type { EpisodeExportDestination } from './destinations';
+import { getFileKind, shareEpisodeFile, type EpisodeFileExportKind } from './episodeFiles';
+import { useEpisodeSends, type EpisodeSendOptions } from './useEpisodeSends';
+
+/** What the buttons of a destination do, one thing at a time. */
+export function useEpisodeExport({
+  episode,
+  ...options
+}: Omit<EpisodeSendOptions, 'episodeId'> & { episode: EpisodeRecord }) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const sends = useEpisodeSends({ ...options, episodeId: episode.Id });
+  const { run, running } = useRunningTasks<'export'>();
+  const { exportType, files, isBilingual, translation } = options.choices;
+
+  const start = (task: () => Promise<void>) =>
+    void run('export', () =>
+      attempt(task, { title: t('episodeExport.failedTitle'), fallback: t('episodeExport.errors.unknown') }),
+    );
+
+  const shareFile = (destination: Exclude<EpisodeExportDestination, 'notion' | 'readwise'>) => {
+    const kind: EpisodeFileExportKind = getFileKind(destination, exportType);
+    const mixWithOriginLanguage = isBilingual(destination);
+    const group = files[destination];
+    return shareEpisodeFile(kind, {
+      episodeId: episode.Id,
+      mixOutlines: 'mixOutlines' in group && group.mixOutlines,
+      mixWithOriginLanguage,
+      title: episode.Title || t('common.untitledEpisode'),
+      translation,
+      translationFirst: mixWithOriginLanguage && files.srt.translationFirst,
+    });
+  };
+
+  return {
+    isBusy: running.length > 0,
+    executeDestination: (destination: EpisodeExportDestination) =>
+      start(() => {
+        if (destination === 'notion') return sends.sendToNotion();
+        if (destination === 'readwise') return sends.sendToReadwise();
+        if (destination === 'obsidian' && sends.isObsidianConnected) return sends.sendToObsidian();
+        return shareFile(destination);
+      }),
+    /** For listeners whose vault is connected and who want a file all the same. */
+    executeObsidianFileFallback: () => start(() => shareFile('obsidian')),
+  };
+}
+
+export type EpisodeExport = ReturnType<typeof useEpisodeExport>;

@@ -1,0 +1,92 @@
+import { randomUUID } from 'expo-crypto';
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { ApiError } from '@/core/client/apiError';
+import { queryClient } from '@/core/client/queryClient';
+import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import { readRefusal } from '@/core/client/refusal';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { describeProcessingRefusal } from '@/features/processing/processingFailure';
+import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
+import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
+import { invalidateExportTasks } from '../tasks/exportTaskReads';
+import type { ExportSheet } from '../useExportSheet';
+import type { ProcessExportRequest } from './processExportRequest';
+
+type ProcessExportOptions = {
+  request: ProcessExportRequest;
+  actionLabel: string;
+  options: EpisodeServiceExportOptions;
+  sheet: ExportSheet;
+};
+
+/** Asks the service to export the episode once its processing is done, and tells the listener what came of it. */
+export function useProcessExport({ request, actionLabel, options, sheet }: ProcessExportOptions) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const confirm = useConfirmDialog();
+  const locale = useFormattingLocale();
+  const offerPush = useProcessingPushPrompt();
+  const { confirmProcessing } = useEpisodeProcessingRequest();
+  const { run, running } = useRunningTasks<'schedule'>();
+  // The service may have scheduled an export whose reply never came. With the same id it does not schedule another.
+  const requestId = useRef<string>(undefined);
+
+  const tellFailure = (description: string) => alert({ title: t('processExport.failedTitle'), description });
+
+  const tellRefusal = (reply: Partial<ReplyEnvelope>) => {
+    requestId.current = undefined;
+    tellFailure(describeProcessingRefusal(reply, locale, t) ?? t('processExport.errors.unavailable'));
+  };
+
+  const tellError = (error: unknown) => {
+    const refusal = readRefusal(error);
+    if (refusal) return tellRefusal(refusal);
+    const reason = error instanceof ApiError && error.status === 409 ? error.rawBody.trim() : '';
+    tellFailure(reason || t('processExport.errors.unknown'));
+  };
+
+  const schedule = async () => {
+    const { episodeId, mode } = request;
+    const { data: reply } = await apiClient.POST('/api/user/episode-export-tasks', {
+      body: {
+        input: {
+          episodeId,
+          mode,
+          options: toEpisodeExportTaskOptions(options),
+          requestId: (requestId.current ??= randomUUID()),
+        },
+      },
+    });
+    if (reply?.success && reply.result?.task) return reply.result;
+    return tellRefusal(reply ?? {});
+  };
+
+  const tellScheduled = async (isReused: boolean) => {
+    const viewsTasks = await confirm({
+      title: t(isReused ? 'processExport.reusedTitle' : 'processExport.scheduledTitle'),
+      description: t(isReused ? 'processExport.reusedDescription' : 'processExport.scheduledDescription'),
+      confirmLabel: t('processExport.viewTasks'),
+      cancelLabel: t('common.done'),
+    });
+    if (viewsTasks) sheet.openAfterClose('/exports?filter=active');
+    else sheet.dismiss();
+  };
+
+  const submit = async () => {
+    if (request.mode === 'process' && !(await confirmProcessing(request, actionLabel))) return;
+    const result = await run('schedule', () => schedule().catch(tellError));
+    if (!result) return;
+    void invalidateExportTasks();
+    // The processing may have started with it.
+    void invalidateEpisodeProcessed(queryClient);
+    if (result.process && result.process.status !== 'done') await offerPush();
+    await tellScheduled(result.reused === true);
+  };
+  return { isBusy: running.length > 0, submit: () => void submit() };
+}

@@ -1,0 +1,33 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ReplyEnvelope } from '@/core/client/records/common';
+import type { AppHref } from '@/navigation/routes';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+
+/** Refusals that the listener can only mend on the page of connections. */
+const missing = ['not-connected', 'not-configured'] as const;
+const broken = ['unauthorized', 'database-not-found', 'property-not-exists'] as const;
+const connectionCodes = [...missing, ...broken];
+
+type Options = { area: 'episodeExport' | 'clipExport'; openAfterClose: (href: AppHref) => void };
+
+/** Asks whether to open the connections when a send was refused for their sake. Gives false for other refusals. */
+export function useOfferConnections({ area, openAfterClose }: Options) {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+  return useCallback(
+    async ({ errorCode, result }: Omit<ReplyEnvelope, 'success'>): Promise<boolean> => {
+      const code = connectionCodes.find((known) => known === errorCode);
+      if (!code) return false;
+      const property = code === 'property-not-exists' && typeof result === 'string' && result.trim() !== '' && result;
+      const wantsToConnect = await confirm({
+        title: missing.some((known) => known === code) ? t('clipExport.connectionTitle') : t(`${area}.failedTitle`),
+        description: property ? t(`${area}.propertyNotExists`, { property }) : t(`${area}.errors.${code}`),
+        confirmLabel: t('clipExport.openConnections'),
+      });
+      if (wantsToConnect) openAfterClose('/connections');
+      return true;
+    },
+    [area, confirm, openAfterClose, t],
+  );
+}

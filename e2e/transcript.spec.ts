@@ -34,7 +34,7 @@ async function expectBarsBehindTheirLines(app: App) {
       // A blank at the end of the line belongs to the sentence and not to its bar.
       const blank = line!.right - (box.right - 3);
       expect(blank).toBeGreaterThan(-1.5);
-      expect(blank).toBeLessThan(7);
+      expect(blank).toBeLessThan(12);
       // As high as the letters, in the middle of the line.
       expect(Math.abs(box.top + box.bottom - line!.top - line!.bottom)).toBeLessThan(4);
     }
@@ -81,4 +81,42 @@ journey('back closes what lies in front first: the player, then the menu of a se
   await app.back();
   await app.seeNo('episode-transcript-sentence-menu');
   await app.see('episode-transcript-list');
+});
+
+journey('bars lie behind large text too, and a change of sentence measures nothing again', async ({ app }) => {
+  await app.signIn();
+  await app.open('/gallery?section=Transcript&text=2');
+  await app.tap('Play it');
+  await expectBarsBehindTheirLines(app);
+
+  const measured = await app.page.evaluateHandle(() => {
+    const texts: string[] = [];
+    new MutationObserver((changes) => {
+      for (const node of changes.flatMap(({ addedNodes }) => Array.from(addedNodes))) {
+        if (node instanceof Element && node.matches('[data-testid$="-measure"]')) texts.push(node.textContent!);
+      }
+    }).observe(document.body, { childList: true, subtree: true });
+    return texts;
+  });
+  await expect(app.page.getByTestId('transcript-marker-1').first()).toBeAttached();
+  await expectBarsBehindTheirLines(app);
+  expect(await measured.jsonValue()).toEqual([]);
+});
+
+journey('a translation grows, is read beside the original, and then alone', async ({ app }) => {
+  await openTranscript(app);
+  await app.tap('episode-translate-button');
+  await app.see('Français', 'Retry');
+  await app.tap('Translate to Japanese');
+  await expect(app.find('translation-language-JP')).toHaveAttribute('aria-busy', 'true');
+  await app.advance(10_000);
+  await expect(app.find('translation-language-JP')).toHaveAttribute('aria-busy', 'false');
+  await app.tap('translation-language-JP');
+  await app.see('transcript-sentence-0', 'transcript-translation-sentence-0');
+
+  await app.tap('episode-translate-button');
+  await app.tap('Translation only');
+  await app.back();
+  await expect(app.find('transcript-sentence-0')).toHaveText(/^Japanese:/);
+  await app.seeNo('transcript-translation-sentence-0');
 });

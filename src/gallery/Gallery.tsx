@@ -6,7 +6,7 @@ import { UI_LANGUAGES } from '@/locales/i18n';
 import { setFontScale } from '@/platform/web/fontScale';
 import { AppText } from '@/ui/AppText';
 import { MotionContext } from '@/ui/MotionProvider';
-import { OverlayHost } from '@/ui/overlay/OverlayHost';
+import { OverlayHost, TopHostContext } from '@/ui/overlay/OverlayHost';
 import { Screen } from '@/ui/Screen';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -26,7 +26,7 @@ export function Gallery() {
   useMemo(() => setFontScale(Number(text)), [text]);
 
   return (
-    <>
+    <TopHostContext value="gallery">
       <Screen key={text} testID="gallery">
         <View style={styles.controls}>
           <AppText maxFontSizeMultiplier={1} variant="display">
@@ -54,7 +54,7 @@ export function Gallery() {
         </MotionContext>
       </Screen>
       <OverlayHost />
-    </>
+    </TopHostContext>
   );
 }
 

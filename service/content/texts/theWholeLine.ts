@@ -2,7 +2,21 @@ import type { SummaryData } from '@/core/client/records/episodes';
 import { nightTrain } from './nightTrain';
 
 const STOPS = 284;
-const CHAPTERS = 12;
+/** A quarter of an hour each. */
+const CHAPTERS = [
+  'Leaving the terminus',
+  'Oranges in compartment six',
+  'The first bridge',
+  'A field without a station',
+  'The other train',
+  'Ilse takes over',
+  'Coffee at two',
+  'The border',
+  'Snow on the roof',
+  'The slow hour',
+  'First light',
+  'The last platform',
+];
 
 /** Three hours, 5,400 lines: one story told again at every stop of the line. The first word is heard after four seconds. */
 export const theWholeLine = {
@@ -15,8 +29,8 @@ export const theWholeLine = {
 };
 
 const formatTime = (minutes: number) => `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}:00`;
-const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
-  title: `The ${index + 1}. quarter of an hour`,
+const chapters = CHAPTERS.map((title, index) => ({
+  title,
   time: formatTime(index * 15),
   has_ads: index === 5,
 }));

@@ -1,10 +1,10 @@
-import { Fragment, useLayoutEffect, useState, type ReactNode } from 'react';
+import { createContext, Fragment, useContext, useLayoutEffect, useState, type ReactNode } from 'react';
 import { create } from 'zustand';
 
 type Overlay = { name: string; owner: object; content: ReactNode };
 
-/** The host above the whole app, player included. */
-export const ROOT_HOST = 'root';
+/** The host above the whole app, player included. A page that covers the app has to bring a host of its own. */
+export const TopHostContext = createContext('root');
 
 /** What each host shows, in the order in which it came. */
 const useHosts = create<Record<string, readonly Overlay[]>>(() => ({}));
@@ -14,12 +14,14 @@ function updateHost(host: string, update: (overlays: readonly Overlay[]) => read
 }
 
 /** Shows what portals send to this host. It is drawn here, so it sees the contexts around the host. */
-export function OverlayHost({ name = ROOT_HOST }: { name?: string }) {
-  const overlays = useHosts((hosts) => hosts[name]);
+export function OverlayHost({ name }: { name?: string }) {
+  const topHost = useContext(TopHostContext);
+  const overlays = useHosts((hosts) => hosts[name ?? topHost]);
   return overlays?.map((overlay) => <Fragment key={overlay.name}>{overlay.content}</Fragment>);
 }
 
 type OverlayPortalProps = {
+  /** Without a name it is the one above the whole app. */
   host?: string;
   /** Unique within the host. */
   name: string;
@@ -27,7 +29,9 @@ type OverlayPortalProps = {
 };
 
 /** Draws its children in a host instead of in place, for as long as it is mounted. */
-export function OverlayPortal({ host = ROOT_HOST, name, children }: OverlayPortalProps) {
+export function OverlayPortal({ host: wantedHost, name, children }: OverlayPortalProps) {
+  const topHost = useContext(TopHostContext);
+  const host = wantedHost ?? topHost;
   const [owner] = useState(() => ({}));
 
   useLayoutEffect(() => {

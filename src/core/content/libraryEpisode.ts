@@ -69,14 +69,29 @@ export const fromHistoryRow = (row: HistoryRow): LibraryEpisode | null =>
 export const fromUploadRow = (row: UploadRow): LibraryEpisode =>
   toLibraryEpisode({ ...row, Indexed: -1, Source: 'Upload' }, { playback: row.Playback, ...fromQueue(row.Queue) });
 
-/** Null while the list holds no more than the episode's name. */
-export const fromListEntry = ({ Episode, Playback, Queue }: ListEpisodeEntry): LibraryEpisode | null =>
-  Episode &&
-  toLibraryEpisode(Episode, {
-    completed: Playback?.completed ?? false,
-    playback: Playback ?? null,
-    ...fromQueue(Queue),
-  });
+/** A list keeps the names that it was given. An episode that has left the service is no more than these: it has no number. */
+export const fromListEntry = (entry: ListEpisodeEntry): LibraryEpisode => {
+  const { Playback: playback = null, Queue } = entry;
+  const names = { PodName: entry.PodcastName, Title: entry.EpisodeTitle };
+  const episode = { ...(entry.Episode ?? { ...GONE_EPISODE, Id: entry.EpisodeId }), ...names };
+  return toLibraryEpisode(episode, { completed: playback?.completed ?? false, playback, ...fromQueue(Queue) });
+};
+
+const GONE_EPISODE: Omit<EpisodeRecord, 'Id'> = {
+  Seq: 0,
+  Title: null,
+  Description: null,
+  PublishTime: '',
+  Duration: null,
+  Link: null,
+  LinkType: null,
+  EpImg: null,
+  Img: '',
+  PodName: '',
+  PodSeq: null,
+  Transcribed: false,
+  Indexed: 0,
+};
 
 export function fromPodcastRow(row: PodcastEpisodeItem): LibraryEpisode {
   const mine = row.userSpec;

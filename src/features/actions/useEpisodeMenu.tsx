@@ -80,7 +80,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
   const getGroups = (item: LibraryEpisode): ActionSheetAction[][] => [
     getPlaybackActions(item),
     ...(isSignedIn ? [getProcessingActions(item), getMarkActions(item)] : []),
-    isPrivateEpisode(item.episode)
+    isPrivateEpisode(item.episode) || !item.episode.Seq
       ? []
       : [{ icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => share(item.episode)) }],
     getLastActions?.(item) ?? [],

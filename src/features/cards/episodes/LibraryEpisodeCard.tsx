@@ -1,8 +1,14 @@
 import { useTranslation } from 'react-i18next';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { isPrivateEpisode, isUploadedEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import type { AppHref } from '@/navigation/routes';
 import { formatEpisodeMeta } from '@/ui/dates';
 import { EpisodeCard, type EpisodeCardProps } from './EpisodeCard';
+
+/** An episode that has left the service has no number; its page tells what became of it. */
+const getEpisodeHref = ({ Id, Seq }: EpisodeRecord): AppHref =>
+  Seq ? `/episodes/${Seq}` : { pathname: '/episodes/[id]', params: { id: Id, newId: '1' } };
 
 /** Further props replace what follows from the episode, where a list has names of its own. */
 type LibraryEpisodeCardProps = { item: LibraryEpisode } & Partial<EpisodeCardProps>;
@@ -16,7 +22,7 @@ export function LibraryEpisodeCard({ item, ...look }: LibraryEpisodeCardProps) {
     <EpisodeCard
       completed={completed}
       description={episode.Description}
-      href={`/episodes/${episode.Seq}`}
+      href={getEpisodeHref(episode)}
       imageUrl={episode.EpImg || episode.Img}
       linkType={episode.LinkType}
       meta={formatEpisodeMeta(episode.PublishTime, episode.Duration, locale, t)}

@@ -17,7 +17,7 @@ import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
-import { deleteList, invalidateLists, shareList, useConfirmDeleteList } from './listActions';
+import { deleteList, invalidateList, invalidateLists, shareList, useConfirmDeleteList } from './listActions';
 
 /** The listener's lists of episodes, podcasts and clips. */
 export function ListLibrary({ frame }: { frame: LibraryFrame }) {
@@ -94,7 +94,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
   const share = async (list: UserList) => {
     const shareId = await shareList(list);
     await shareText({ message: buildListShareUrl(runtimeConfig.apiUrl, shareId) });
-    await invalidateLists();
+    await invalidateList();
   };
   const getGroups = (list: UserList): ActionSheetAction[][] => [
     [

@@ -7,12 +7,26 @@ import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
-/** Everything that shows the listener's lists themselves, not what is in them. */
-export const invalidateLists = () =>
-  Promise.all(
-    [queryKeys.listsAll, queryKeys.listsInf, getQueryKey('/api/user/lists/{id}')].map((queryKey) =>
-      queryClient.invalidateQueries({ queryKey }),
-    ),
+const listItems = {
+  Clips: queryKeys.listClipsInf,
+  Episodes: queryKeys.listEpisodesInf,
+  Podcasts: getQueryKey('/api/user/lists/{id}/podcasts/inf'),
+};
+
+const invalidate = async (...keys: (readonly string[])[]) => {
+  await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+};
+
+/** For a list that came or went. */
+export const invalidateLists = () => invalidate(queryKeys.listsAll, queryKeys.listsInf);
+
+/** For a list that changed. With `type`, what is in it changed too. */
+export const invalidateList = (type?: UserList['Type']) =>
+  invalidate(
+    queryKeys.listsAll,
+    queryKeys.listsInf,
+    getQueryKey('/api/user/lists/{id}'),
+    ...(type ? [listItems[type]] : []),
   );
 
 const setShared = async ({ Id: id }: Pick<UserList, 'Id'>, shared: boolean) =>

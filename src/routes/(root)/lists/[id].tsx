@@ -1,5 +1,8 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { ListDetailScreen } from '@/features/library/lists/detail/ListDetailScreen';
+import { readListId } from '@/features/library/lists/listId';
+import { usePageParams } from '@/navigation/usePageParams';
 
 export default function ListDetailRoute() {
-  return <PlaceholderScreen title="library.lists" />;
+  const { id } = usePageParams();
+  return <ListDetailScreen id={readListId(id)} />;
 }

@@ -1,0 +1,171 @@
+import { useCallback, useMemo, useState } from 'react';
+import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
+import PlayIcon from 'lucide-react-native/icons/play';
+import XIcon from 'lucide-react-native/icons/x';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { Clip } from '@/core/client/records/clips';
+import type { ClipSortMode, UserList } from '@/core/client/records/lists';
+import { usePages } from '@/core/client/usePages';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { spacing } from '@/ui/theme';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
+import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
+import { ClipRow } from '../../clips/ClipRow';
+import { useClipActions } from '../../clips/useClipActions';
+import { invalidateList } from '../listActions';
+import { ListActionRow } from './ListActionRow';
+import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
+import { ListItems } from './ListItems';
+import { useListMenu } from './useListMenu';
+
+const SORT_MODES: readonly ClipSortMode[] = ['AddedAt', 'ClipCreatedAt', 'EpisodeOrder'];
+
+/** A list of clips, which play one after the other. */
+export function ClipListPage({ list }: { list: UserList }) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const { deletion, edit } = useListMenu(list);
+  const review = useReviewAll(list);
+  return (
+    <ListDetailFrame
+      actionRow={<ListActionRow primary={review} />}
+      compactActions={[{ ...review, emphasis: true }]}
+      list={list}
+      moreActionGroups={[[edit], [deletion]]}
+      toolbar={
+        <LibraryToolbar
+          category={<ClipOrder list={list} />}
+          onSearch={setSearch}
+          placeholder={t('lists.searchClipsPlaceholder')}
+          search={search}
+        />
+      }
+    >
+      {(frame) => <ClipItems frame={frame} list={list} search={search} />}
+    </ListDetailFrame>
+  );
+}
+
+function useReviewAll({ Id }: UserList) {
+  const { t } = useTranslation();
+  const toast = useToast();
+  const attempt = useAttempt();
+  const { clipReviewBusy, startClipReview } = usePlayerCommands();
+  const reviewAllClips = async () => {
+    const { skippedCount } = await startClipReview({ autoplayNext: true, sourceId: Id, sourceType: 'list' });
+    if (skippedCount > 0) toast(t('clipReview.skippedDescription', { count: skippedCount }));
+  };
+  const failure = { fallback: t('clipReview.noPlayable'), title: t('clips.notReady') };
+  return {
+    icon: PlayIcon,
+    iconFilled: true,
+    label: t('clipReview.reviewAll'),
+    loading: clipReviewBusy,
+    onPress: () => void attempt(reviewAllClips, failure),
+  };
+}
+
+/** The service keeps the order, and gives the clips in it. */
+function ClipOrder({ list }: { list: UserList }) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const [chosen, setChosen] = useState<ClipSortMode | null>(null);
+  const change = async (sortMode: ClipSortMode) => {
+    const request = { params: { path: { id: list.Id } }, body: { sortMode } };
+    expectSuccess((await apiClient.PUT('/api/user/lists/{id}/clips/sort', request)).data);
+    setChosen(sortMode);
+    await invalidateList('Clips');
+  };
+  const failure = { fallback: t('common.loadError'), title: t('lists.sortFailed') };
+  return (
+    <LibrarySelect
+      labelIcon={ArrowUpDownIcon}
+      onChange={(sortMode) => void attempt(() => change(sortMode), failure)}
+      options={SORT_MODES.map((value) => ({ label: t(`lists.clipSort.${value}`), value }))}
+      title={t('lists.sortClips')}
+      value={chosen ?? list.SortMode ?? 'AddedAt'}
+    />
+  );
+}
+
+function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { Id: id } = list;
+  const pages = usePages(
+    '/api/user/lists/{id}/clips/inf',
+    { path: { id }, query: { name: search || null } },
+    { getKey: (clip) => clip.id },
+  );
+  const remove = useCallback(
+    async (clip: Clip, leave?: (id: number) => Promise<void>) => {
+      const request = { params: { path: { id } }, body: { clipIds: [clip.id] } };
+      expectSuccess((await apiClient.DELETE('/api/user/lists/{id}/clips', request)).data);
+      await leave?.(clip.id);
+      await invalidateList('Clips');
+    },
+    [id],
+  );
+  const getSource = useCallback(() => ({ sourceId: id, sourceType: 'list' as const }), [id]);
+  const { animateRemoval, finishRemoval, menu, open, play, removingIds, statuses } = useClipActions({
+    clips: pages.rows,
+    deleteLabel: t('clips.delete'),
+    getListActions: (clip) => [
+      {
+        icon: XIcon,
+        label: t('lists.removeItem', { title: clip.summary?.title || clip.episodeTitle }),
+        onPress: () =>
+          void attempt(() => remove(clip, animateRemoval), {
+            fallback: t('common.loadError'),
+            title: t('lists.removeItemFailed'),
+          }),
+      },
+    ],
+    getSource,
+  });
+  const actions = useMemo(() => ({ finishRemoval, open, play }), [finishRemoval, open, play]);
+  const getTrailing = useCallback(
+    (clip: Clip): SwipeRowAction => ({
+      errorMessage: t('lists.removeItemFailed'),
+      icon: XIcon,
+      label: t('lists.removeFromList'),
+      onPress: () => remove(clip),
+      removesRow: true,
+      tone: 'danger',
+    }),
+    [remove, t],
+  );
+  const renderRow = useCallback(
+    ({ item }: { item: Clip }) => (
+      <ClipRow
+        actions={actions}
+        clip={item}
+        getTrailing={getTrailing}
+        isRemoving={removingIds.has(item.id)}
+        status={statuses.get(item.id) ?? item.status}
+      />
+    ),
+    [actions, getTrailing, removingIds, statuses],
+  );
+  return (
+    <>
+      <ListItems
+        frame={frame}
+        gap={spacing.sm}
+        getKey={(clip) => clip.id}
+        pages={pages}
+        renderItem={renderRow}
+        rows={pages.rows}
+        search={search}
+        topGap={spacing.sm}
+        variant="clip"
+      />
+      {menu}
+    </>
+  );
+}

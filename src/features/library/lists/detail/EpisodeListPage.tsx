@@ -1,0 +1,137 @@
+import { useCallback, useState } from 'react';
+import ListMusicIcon from 'lucide-react-native/icons/list-music';
+import SparklesIcon from 'lucide-react-native/icons/sparkles';
+import XIcon from 'lucide-react-native/icons/x';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { UserList } from '@/core/client/records/lists';
+import { usePages } from '@/core/client/usePages';
+import { fromListEntry, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEpisodes';
+import { EpisodeRow } from '@/features/actions/EpisodeRow';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { spacing } from '@/ui/theme';
+import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
+import { invalidateList } from '../listActions';
+import { ListActionRow } from './ListActionRow';
+import { ListDetailFrame } from './ListDetailFrame';
+import { ListItems } from './ListItems';
+import { useEpisodeListActions } from './useEpisodeListActions';
+import { useListMenu } from './useListMenu';
+
+/** A list of episodes: they can take the place of the queue, or be processed all at once. */
+export function EpisodeListPage({ list }: { list: UserList }) {
+  const { t } = useTranslation();
+  const [search, setSearch] = useState('');
+  const { deletion, edit, share, shareSheet } = useListMenu(list);
+  const { isQueueBusy, processAll, replaceQueue, running } = useEpisodeListActions(list);
+  const replacing = {
+    disabled: isQueueBusy,
+    icon: ListMusicIcon,
+    label: t('lists.replaceQueue'),
+    loading: running === 'replace',
+    onPress: replaceQueue,
+  };
+  const processing = {
+    icon: SparklesIcon,
+    label: t('lists.processAll'),
+    loading: running === 'process',
+    onPress: () => void processAll(),
+  };
+  return (
+    <>
+      <ListDetailFrame
+        actionRow={<ListActionRow primary={replacing} secondary={processing} />}
+        compactActions={[{ ...replacing, emphasis: true }]}
+        expandedActions={[share]}
+        list={list}
+        moreActionGroups={[
+          [
+            edit,
+            { ...replacing, disabled: isQueueBusy || running === 'replace' },
+            { ...processing, disabled: running === 'process' },
+          ],
+          [deletion],
+        ]}
+        toolbar={<LibraryToolbar onSearch={setSearch} placeholder={t('lists.searchItems')} search={search} />}
+      >
+        {(frame) => <EpisodeItems frame={frame} list={list} search={search} />}
+      </ListDetailFrame>
+      {shareSheet}
+    </>
+  );
+}
+
+type EpisodeItemsProps = Pick<Parameters<typeof ListItems>[0], 'frame' | 'search'> & { list: UserList };
+
+function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { Id: id } = list;
+  const pages = usePages(
+    '/api/user/lists/{id}/episodes/inf',
+    { path: { id }, query: { name: search || null } },
+    { getKey: ({ EpisodeId }) => EpisodeId },
+  );
+  const episodes = useLiveEpisodes(useLibraryEpisodes(pages.rows, fromListEntry));
+
+  const remove = useCallback(
+    async ({ episode }: LibraryEpisode) => {
+      const request = { params: { path: { id } }, body: { episodeIds: [episode.Id] } };
+      expectSuccess((await apiClient.DELETE('/api/user/lists/{id}/episodes', request)).data);
+      await invalidateList('Episodes');
+    },
+    [id],
+  );
+  const getTrailing = useCallback(
+    (item: LibraryEpisode): SwipeRowAction => ({
+      errorMessage: t('lists.removeItemFailed'),
+      icon: XIcon,
+      label: t('lists.removeFromList'),
+      onPress: () => remove(item),
+      removesRow: true,
+      tone: 'danger',
+    }),
+    [remove, t],
+  );
+  const { enqueue } = useEpisodeActions();
+  const playNext = useCallback((item: LibraryEpisode) => enqueue(item, 'playNext'), [enqueue]);
+  const { menu, open } = useEpisodeMenu({
+    canAddToList: false,
+    getLastActions: (item) => [
+      {
+        icon: XIcon,
+        label: t('lists.removeItem', { title: item.episode.Title ?? '' }),
+        onPress: () =>
+          void attempt(() => remove(item), { fallback: t('common.loadError'), title: t('lists.removeItemFailed') }),
+      },
+    ],
+    marks: ['complete'],
+  });
+  const renderRow = useCallback(
+    ({ item }: { item: LibraryEpisode }) => (
+      <EpisodeRow getTrailing={getTrailing} item={item} onMore={open} onPlayNext={playNext} />
+    ),
+    [getTrailing, open, playNext],
+  );
+  return (
+    <>
+      <ListItems
+        frame={frame}
+        gap={spacing.xs}
+        getKey={({ episode }) => episode.Id}
+        pages={pages}
+        renderItem={renderRow}
+        rows={episodes}
+        search={search}
+        topGap={spacing.xs}
+        variant="episode"
+      />
+      {menu}
+    </>
+  );
+}

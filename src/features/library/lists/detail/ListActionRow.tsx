@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { AppButton, type AppButtonProps } from '@/ui/Button';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+type Action = Pick<AppButtonProps, 'disabled' | 'icon' | 'iconFilled' | 'label' | 'loading' | 'onPress'>;
+
+/** What the page of a list is there for, under its name. */
+export function ListActionRow({ primary, secondary }: { primary: Action; secondary?: Action }) {
+  const { colors } = useAppTheme();
+  const windowClass = useWindowClass();
+  const { icon: SecondaryIcon, ...other } = secondary ?? {};
+  return (
+    <View style={styles.row}>
+      <AppButton {...primary} iconSize={primary.iconFilled ? 15 : 16} style={getPrimaryActionLayout(windowClass)} />
+      {secondary && (
+        <AppButton
+          {...other}
+          label={secondary.label}
+          leadingAccessory={SecondaryIcon && <SecondaryIcon color={colors.accent} size={16} />}
+          style={styles.secondary}
+          variant="outline"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacing.xs },
+  secondary: { flexShrink: 0, paddingHorizontal: 14 },
+});

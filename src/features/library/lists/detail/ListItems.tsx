@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
+import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import type { ListPageFrame } from './ListDetailFrame';
+import { invalidateList } from '../listActions';
+
+type ListItemsProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'pages' | 'renderItem' | 'rows'> & {
+  frame: ListPageFrame;
+  variant: LibraryListSkeletonVariant;
+  search: string;
+  gap: number;
+  /** Between the header and the first row. */
+  topGap: number;
+  empty?: ReactNode;
+};
+
+/** What is in a list. Pulled down, the list itself is read again too. */
+export function ListItems<Row>({ frame, variant, search, gap, topGap, empty, ...items }: ListItemsProps<Row>) {
+  const { t } = useTranslation();
+  const { pages } = items;
+  return (
+    <PagedList<Row>
+      {...items}
+      {...frame}
+      empty={empty ?? <QueryFeedback title={t('lists.empty')} />}
+      gap={gap}
+      onRefresh={() => Promise.all([pages.refetch(), invalidateList()])}
+      placeholder={<LibraryListSkeleton gap={gap} variant={variant} />}
+      resetKey={search}
+      testID="list-items"
+      topInset={frame.topInset + topGap}
+    />
+  );
+}

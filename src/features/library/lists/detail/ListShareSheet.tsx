@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { setStringAsync } from 'expo-clipboard';
+import CopyIcon from 'lucide-react-native/icons/copy';
+import ShareIcon from 'lucide-react-native/icons/share-2';
+import { useTranslation } from 'react-i18next';
+import type { UserList } from '@/core/client/records/lists';
+import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useCopiedToast } from '@/ui/toast/ToastProvider';
+import { invalidateList, shareList, stopSharingList } from '../listActions';
+
+/** Turns the public link of a list on and off, and hands it out. Mount it to open it. */
+export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () => void }) {
+  const { t } = useTranslation();
+  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
+  const { changeSharing, isChanging, link } = useSharing(list);
+  const attempt = useAttempt();
+  const shareText = useShareText();
+  const tellCopied = useCopiedToast();
+
+  const copyLink = async () => {
+    await setStringAsync(link!);
+    tellCopied(t('lists.share.linkCopied'));
+  };
+  const shareLink = () => shareText({ message: `${list.Name}\n${link}`, title: `${list.Name} - Sonivex` });
+  const isLinkOff = link === null || isChanging;
+  return (
+    <BottomSheetModal onClose={dismiss} onClosed={handleClosed} testID="list-share-sheet" visible={visible}>
+      <BottomSheetScaffold onClose={dismiss} title={t('lists.share.title')}>
+        <BottomSheetScrollView contentContainerStyle={styles.body}>
+          <PublicLink isChanging={isChanging} link={link} onChange={changeSharing} />
+          <View style={styles.buttons}>
+            <AppButton
+              disabled={isLinkOff}
+              icon={CopyIcon}
+              label={t('lists.share.copyLink')}
+              onPress={() => void attempt(copyLink)}
+              style={styles.button}
+              variant="secondary"
+            />
+            <AppButton
+              disabled={isLinkOff}
+              icon={ShareIcon}
+              label={t('shareCard.shareLink')}
+              onPress={() => void attempt(shareLink)}
+              style={styles.button}
+            />
+          </View>
+        </BottomSheetScrollView>
+      </BottomSheetScaffold>
+    </BottomSheetModal>
+  );
+}
+
+/** Whether the list is shared, as the service last said. */
+function useSharing(list: UserList) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const [shareId, setShareId] = useState(list.Shared);
+  const [isChanging, setChanging] = useState(false);
+  const change = async (isShared: boolean) => {
+    setChanging(true);
+    try {
+      if (isShared) setShareId(await shareList(list));
+      else {
+        await stopSharingList(list);
+        setShareId(null);
+      }
+    } finally {
+      setChanging(false);
+    }
+    void invalidateList();
+  };
+  return {
+    changeSharing: (isShared: boolean) => void attempt(() => change(isShared), { title: t('lists.shareFailed') }),
+    isChanging,
+    link: shareId && buildListShareUrl(runtimeConfig.apiUrl, shareId),
+  };
+}
+
+type PublicLinkProps = { link: string | null; isChanging: boolean; onChange: (isShared: boolean) => void };
+
+function PublicLink({ link, isChanging, onChange }: PublicLinkProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.card, { backgroundColor: colors.cardSecondary }]}>
+      <View style={styles.choice}>
+        <View style={styles.texts}>
+          <AppText variant="label">{t('lists.share.publicLink')}</AppText>
+          <AppText color="muted" variant="caption">
+            {t('lists.share.publicLinkDescription')}
+          </AppText>
+        </View>
+        <AppSwitch
+          accessibilityLabel={t('lists.share.publicLink')}
+          disabled={isChanging}
+          onValueChange={onChange}
+          value={link !== null}
+        />
+      </View>
+      <AppText color="muted" numberOfLines={2} selectable={link !== null} variant="caption">
+        {link ?? t('lists.share.linkUnavailable')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: spacing.md, padding: spacing.md },
+  card: { borderRadius: radii.md, gap: spacing.sm, padding: spacing.md },
+  choice: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
+  texts: { flex: 1, gap: 2 },
+  buttons: { flexDirection: 'row', gap: spacing.xs },
+  button: { flex: 1 },
+});

@@ -1,0 +1,130 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import Animated from 'react-native-reanimated';
+import type { UserList } from '@/core/client/records/lists';
+import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
+import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import type { ListHeaderTint } from '@/features/cards/tint/listHeaderTint';
+import { ListCovers } from '@/features/lists/ListCovers';
+import { ListTypeIcon } from '@/features/lists/listKinds';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import {
+  LIST_ACTION_GAP,
+  LIST_DESCRIPTION_GAP,
+  LIST_DESCRIPTION_LINE_HEIGHT,
+  LIST_TILE_SIZE,
+  LIST_TITLE_LINE_HEIGHT,
+} from './listHeaderLayout';
+
+type ListStageProps = {
+  list: UserList;
+  overline: string;
+  /** The list is shown to others: its owner's marks stay away. */
+  isPublicPage: boolean;
+  description: string;
+  onShowDescription: () => void;
+  actionRow: ReactNode;
+  tint: ListHeaderTint;
+  header: Pick<CollapsibleDetailHeader, 'actionControlStyle' | 'descriptionStyle'>;
+  onHeight: (height: number) => void;
+};
+
+/** What a list's header says while it is open. The badge is drawn over the place that it leaves free. */
+export function ListStage(props: ListStageProps) {
+  const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, onHeight } = props;
+  return (
+    <View onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}>
+      <View style={styles.identity}>
+        <View style={styles.tile} />
+        <View style={styles.names}>
+          <View style={styles.overline}>
+            <View style={styles.kind}>
+              <ListTypeIcon color={tint.mutedText} size={12} type={list.Type} />
+              <AppText
+                maxFontSizeMultiplier={1.4}
+                numberOfLines={1}
+                style={[styles.overlineText, { color: tint.mutedText }]}
+                variant="caption"
+              >
+                {overline}
+              </AppText>
+            </View>
+            <ListCovers borderColor={tint.washTop} covers={list.Covers} size="header" />
+            {!isPublicPage && list.Shared !== null && <SharedPill color={tint.pillBackground} />}
+          </View>
+          <AppText
+            accessibilityRole="header"
+            maxFontSizeMultiplier={1.5}
+            numberOfLines={2}
+            style={styles.name}
+            variant="title"
+          >
+            {list.Name}
+          </AppText>
+        </View>
+      </View>
+      {description !== '' && (
+        <Animated.View style={[styles.description, header.descriptionStyle]}>
+          <Description color={tint.mutedText} onPress={onShowDescription} text={description} />
+        </Animated.View>
+      )}
+      {actionRow != null && (
+        <Animated.View style={[styles.actions, header.actionControlStyle]}>{actionRow}</Animated.View>
+      )}
+    </View>
+  );
+}
+
+function SharedPill({ color }: { color: string }) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.pill, { backgroundColor: color }]}>
+      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.pillText} variant="caption">
+        {t('lists.sharedBadge')}
+      </AppText>
+    </View>
+  );
+}
+
+function Description({ color, onPress, text }: { color: string; onPress: () => void; text: string }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={t('lists.showDescription')}
+      onPress={onPress}
+      style={({ pressed }) => pressed && styles.pressed}
+    >
+      <TextWithMoreHint
+        maxFontSizeMultiplier={1.45}
+        moreLabel={t('lists.descriptionMore')}
+        moreStyle={[styles.more, { color: colors.foreground }]}
+        numberOfLines={2}
+        style={[styles.descriptionText, { color }]}
+        testID="list-description"
+        text={text}
+      />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  identity: { flexDirection: 'row', gap: spacing.sm },
+  tile: { height: LIST_TILE_SIZE, width: LIST_TILE_SIZE },
+  names: { flex: 1, gap: 5, justifyContent: 'center', minHeight: LIST_TILE_SIZE, minWidth: 0 },
+  overline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  kind: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
+  overlineText: { flexShrink: 1, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16 },
+  pill: { borderRadius: radii.pill, paddingHorizontal: 7, paddingVertical: 1.5 },
+  pillText: { fontFamily: typography.semibold, fontSize: 10.5, lineHeight: 14 },
+  name: { letterSpacing: -0.35, lineHeight: LIST_TITLE_LINE_HEIGHT },
+  description: { marginTop: LIST_DESCRIPTION_GAP },
+  descriptionText: { fontFamily: typography.body, fontSize: 12.5, lineHeight: LIST_DESCRIPTION_LINE_HEIGHT },
+  more: { fontFamily: typography.semibold },
+  pressed: { opacity: 0.64 },
+  actions: { marginTop: LIST_ACTION_GAP, transformOrigin: 'left center' },
+});

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import type { ListProcessingResult } from '@/core/client/paths/lists';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import type { UserList } from '@/core/client/records/lists';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { formatRateLimitTime } from '@/features/processing/processingFailure';
+import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+/** What can be done with all episodes of a list at once. `running` is the one that is under way. */
+export function useEpisodeListActions({ Id: id }: UserList) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const toast = useToast();
+  const confirm = useConfirmDialog();
+  const tellResult = useTellResult();
+  const { queueBusy, replaceEpisodeQueue } = usePlayerCommands();
+  const [running, setRunning] = useState<'replace' | 'process' | null>(null);
+  const params = { path: { id } };
+
+  const loadQueueItems = async () => {
+    const { data } = await apiClient.GET('/api/user/lists/{id}/episodes/playlist', { params });
+    const playlist = data?.success === true ? data.result : null;
+    // An empty one would take away what is in the queue and give nothing for it.
+    if (!playlist?.items.length) throw new Error(data?.errorMessage || t('lists.queueUnavailable'));
+    const { itemCount: count, items, totalCount: total } = playlist;
+    const isSure = await confirm({
+      title: t('lists.replaceQueueTitle'),
+      description: t('lists.replaceQueueDescription', { count, total }),
+      confirmLabel: t('lists.replaceQueue'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    await replaceEpisodeQueue(items);
+    toast(t('lists.queueReplacedTitle'));
+  };
+
+  const processEpisodes = async () => {
+    const { data } = await apiClient.POST('/api/user/lists/{id}/episodes/process', { params });
+    if (data?.success !== true || !data.result) throw new Error(data?.errorMessage || t('lists.processFailed'));
+    await queryClient.invalidateQueries({ queryKey: queryKeys.listEpisodesInf });
+    tellResult(data.result);
+  };
+
+  const run = async (action: 'replace' | 'process', task: () => Promise<void>, failure: string) => {
+    setRunning(action);
+    await attempt(task, { fallback: t('common.loadError'), title: failure });
+    setRunning(null);
+  };
+  return {
+    isQueueBusy: queueBusy,
+    running,
+    replaceQueue: () => void run('replace', loadQueueItems, t('lists.queueReplaceFailed')),
+    async processAll() {
+      const isSure = await confirm({
+        title: t('lists.processConfirmTitle'),
+        description: t('lists.processConfirmDescription'),
+        confirmLabel: t('lists.processConfirmAction'),
+      });
+      if (isSure) await run('process', processEpisodes, t('lists.processFailed'));
+    },
+  };
+}
+
+/** Says how many episodes were taken, and why not the others. */
+function useTellResult() {
+  const { t } = useTranslation();
+  const locale = useFormattingLocale();
+  const alert = useAlertDialog();
+  const offerPush = useProcessingPushPrompt();
+
+  const describeStop = ({ limitExpireAt, stoppedReason }: ListProcessingResult) => {
+    switch (stoppedReason) {
+      case 'processing-rate-limited': {
+        const time = formatRateLimitTime(limitExpireAt, locale);
+        const note = time ? t('lists.processedRateLimitedNote', { time }) : t('episode.processingRateLimited');
+        return { note, title: t(`lists.processedStopped.${stoppedReason}`) };
+      }
+      case 'processing-limit-unavailable':
+        return { note: t('lists.processedLimitUnavailableNote'), title: t(`lists.processedStopped.${stoppedReason}`) };
+      default:
+        return { note: null, title: t('lists.processedTitle') };
+    }
+  };
+
+  return (result: ListProcessingResult) => {
+    const { startedCount: started, remainingCount: remaining } = result;
+    const skipped =
+      (result.skippedProcessedCount ?? 0) +
+      (result.skippedQueuedCount ?? 0) +
+      (result.skippedPrivateCount ?? 0) +
+      (result.skippedMissingCount ?? 0);
+    const summary = t('lists.processedSummary', { remaining, skipped, started });
+    const { note, title } = describeStop(result);
+    alert({
+      title,
+      description: note ? `${summary}\n\n${note}` : summary,
+      confirmLabel: t('common.close'),
+      onClose: () => {
+        if (started > 0) void offerPush();
+      },
+    });
+  };
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useRouter } from 'expo-router';
+import SettingsIcon from 'lucide-react-native/icons/settings-2';
+import ShareIcon from 'lucide-react-native/icons/share-2';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from 'react-i18next';
+import type { UserList } from '@/core/client/records/lists';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { deleteList, invalidateLists, useConfirmDeleteList } from '../listActions';
+import { ListShareSheet } from './ListShareSheet';
+import type { ListNavAction } from './ListNavButton';
+
+/** What every list's page offers: editing, sharing and deleting the list itself. */
+export function useListMenu(list: UserList) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const attempt = useAttempt();
+  const confirmDelete = useConfirmDeleteList(t('lists.delete'));
+  const [isDeleting, setDeleting] = useState(false);
+  const [isSharing, setSharing] = useState(false);
+
+  const remove = async () => {
+    if (!(await confirmDelete())) return;
+    setDeleting(true);
+    try {
+      await deleteList(list);
+      await invalidateLists();
+      router.replace('/library/lists');
+    } finally {
+      setDeleting(false);
+    }
+  };
+
+  const edit: ActionSheetAction = {
+    icon: SettingsIcon,
+    label: t('common.edit'),
+    onPress: () => router.push(`/lists/${list.Id}/edit`),
+  };
+  const deletion: ActionSheetAction = {
+    destructive: true,
+    disabled: isDeleting,
+    icon: Trash2Icon,
+    label: t('lists.delete'),
+    onPress: () => void attempt(remove, { fallback: t('common.loadError'), title: t('lists.deleteFailed') }),
+  };
+  const share: ListNavAction = {
+    badge: list.Shared !== null,
+    icon: ShareIcon,
+    label: t('common.share'),
+    onPress: () => setSharing(true),
+  };
+  return {
+    deletion,
+    edit,
+    share,
+    shareSheet: isSharing && <ListShareSheet list={list} onClose={() => setSharing(false)} />,
+  };
+}

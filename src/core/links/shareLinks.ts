@@ -3,6 +3,7 @@ import { shareText } from '@/platform/share';
 /** Links that others can open in the web app; `id` is the sequence number. */
 export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/episodes/${id}`;
 export const buildPodcastShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/podcasts/${id}`;
+export const buildCollectionShareUrl = (baseUrl: string, id: number) => `${baseUrl}/dashboard/collections/${id}`;
 /** `shareId` is the one that the service gives a list as it is made public. */
 export const buildListShareUrl = (baseUrl: string, shareId: string) => `${baseUrl}/dashboard/lists/s/${shareId}`;
 

@@ -1,5 +1,8 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { CollectionDetailScreen } from '@/features/library/collections/CollectionDetailScreen';
+import { readNumberParam } from '@/navigation/readNumberParam';
+import { usePageParams } from '@/navigation/usePageParams';
 
 export default function CollectionDetailRoute() {
-  return <PlaceholderScreen title="collection.browseTitle" />;
+  const { id } = usePageParams();
+  return <CollectionDetailScreen seq={readNumberParam(id)} />;
 }

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function CollectionsRoute() {
-  return <PlaceholderScreen title="collection.browseTitle" />;
-}
+export { CollectionsScreen as default } from '@/features/library/collections/CollectionsScreen';

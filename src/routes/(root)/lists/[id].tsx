@@ -1,8 +1,8 @@
 import { ListDetailScreen } from '@/features/library/lists/detail/ListDetailScreen';
-import { readListId } from '@/features/library/lists/listId';
+import { readNumberParam } from '@/navigation/readNumberParam';
 import { usePageParams } from '@/navigation/usePageParams';
 
 export default function ListDetailRoute() {
   const { id } = usePageParams();
-  return <ListDetailScreen id={readListId(id)} />;
+  return <ListDetailScreen id={readNumberParam(id)} />;
 }

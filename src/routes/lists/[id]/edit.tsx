@@ -1,8 +1,8 @@
 import { EditListScreen } from '@/features/library/lists/ListEditorScreen';
-import { readListId } from '@/features/library/lists/listId';
+import { readNumberParam } from '@/navigation/readNumberParam';
 import { usePageParams } from '@/navigation/usePageParams';
 
 export default function EditListRoute() {
   const { id } = usePageParams();
-  return <EditListScreen id={readListId(id)} />;
+  return <EditListScreen id={readNumberParam(id)} />;
 }

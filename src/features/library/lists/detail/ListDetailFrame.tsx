@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import { useTranslation } from 'react-i18next';
@@ -14,6 +14,7 @@ import {
   useCollapsibleDetailHeader,
   type CollapsibleDetailHeader,
 } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { createListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { ListIconBadge } from '@/features/lists/ListIconBadge';
 import { getListSummary } from '@/features/lists/listKinds';
@@ -45,6 +46,8 @@ export type ListPageFrame = {
   onScrollOffset: (offset: number) => void;
   snapToOffsets: number[];
   snapToEnd: false;
+  /** A short list can be scrolled, too, until its header is folded. */
+  contentContainerStyle: { minHeight: number };
 };
 
 export type ListDetailFrameProps = {
@@ -68,12 +71,18 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
   const tint = useMemo(() => createListHeaderTint(list.Type, isDark), [isDark, list.Type]);
+  const { height: windowHeight } = useWindowDimensions();
   const blurTarget = useRef<View>(null);
   const [isDescriptionOpen, setDescriptionOpen] = useState(false);
   const [toolbarHeight, setToolbarHeight] = useState(ESTIMATED_TOOLBAR_HEIGHT);
 
   const description = list.Description?.trim() ?? '';
-  const stage = useStageHeight(list, description !== '', actionRow != null);
+  const hasDescription = description !== '';
+  const hasActionRow = actionRow != null;
+  const stage = useMeasuredHeight(
+    [list.Id, list.Type, hasDescription, hasActionRow].join(':'),
+    estimateListStageHeight({ hasActionRow, hasDescription }),
+  );
   const { collapseDistance, headerOffset, snapOffsets } = getListHeaderLayout(stage.height);
   const header = useCollapsibleDetailHeader({
     collapseDistance,
@@ -97,6 +106,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
     <View style={[styles.page, { backgroundColor: colors.background }]} testID="list-detail">
       <BlurTargetView ref={blurTarget} style={styles.page}>
         {children({
+          contentContainerStyle: { minHeight: windowHeight + collapseDistance },
           onScrollOffset: header.applyScrollOffset,
           snapToEnd: false,
           snapToOffsets: snapOffsets,
@@ -142,7 +152,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
               header={header}
               isPublicPage={shared}
               list={list}
-              onHeight={stage.measure}
+              onLayout={stage.measure}
               onShowDescription={() => setDescriptionOpen(true)}
               overline={overline}
               tint={tint}
@@ -165,19 +175,6 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
       </DetailSheet>
     </View>
   );
-}
-
-/** Measured once drawn; a change of one point is a rounding, and must not move the page. */
-function useStageHeight({ Id, Type }: UserList, hasDescription: boolean, hasActionRow: boolean) {
-  const content = [Id, Type, hasDescription, hasActionRow].join(':');
-  const [measured, setMeasured] = useState<{ content: string; height: number } | null>(null);
-  const measure = (height: number) =>
-    setMeasured((known) =>
-      known?.content === content && Math.abs(known.height - height) < 2 ? known : { content, height },
-    );
-  const height =
-    measured?.content === content ? measured.height : estimateListStageHeight({ hasActionRow, hasDescription });
-  return { height, measure };
 }
 
 type PinnedToolbarProps = {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
@@ -30,14 +30,14 @@ type ListStageProps = {
   actionRow: ReactNode;
   tint: ListHeaderTint;
   header: Pick<CollapsibleDetailHeader, 'actionControlStyle' | 'descriptionStyle'>;
-  onHeight: (height: number) => void;
+  onLayout: ViewProps['onLayout'];
 };
 
 /** What a list's header says while it is open. The badge is drawn over the place that it leaves free. */
 export function ListStage(props: ListStageProps) {
-  const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, onHeight } = props;
+  const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, onLayout } = props;
   return (
-    <View onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}>
+    <View onLayout={onLayout}>
       <View style={styles.identity}>
         <View style={styles.tile} />
         <View style={styles.names}>

@@ -1,5 +1,8 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { CollectionDetailScreen } from '@/features/library/collections/CollectionDetailScreen';
+import { readNumberParam } from '@/navigation/readNumberParam';
+import { usePageParams } from '@/navigation/usePageParams';
 
 export default function LegacyCollectionRoute() {
-  return <PlaceholderScreen title="collection.browseTitle" />;
+  const { seq } = usePageParams();
+  return <CollectionDetailScreen seq={readNumberParam(seq)} />;
 }

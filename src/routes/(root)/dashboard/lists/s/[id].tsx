@@ -1,5 +1,7 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { SharedListScreen } from '@/features/library/lists/SharedListScreen';
+import { usePageParams } from '@/navigation/usePageParams';
 
 export default function SharedListRoute() {
-  return <PlaceholderScreen title="library.lists" />;
+  const { id } = usePageParams();
+  return <SharedListScreen shareId={String(id)} />;
 }

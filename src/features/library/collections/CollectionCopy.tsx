@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
+import ListPlusIcon from 'lucide-react-native/icons/list-plus';
+import { useTranslation } from 'react-i18next';
+import Animated from 'react-native-reanimated';
+import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
+import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { useAddCollection } from './useAddCollection';
+
+type CollectionCopyProps = {
+  name: string;
+  facts: string;
+  description: string;
+  tint: DetailHeaderTint;
+  header: Pick<CollapsibleDetailHeader, 'actionControlStyle' | 'descriptionStyle'>;
+  queue: ReturnType<typeof useAddCollection>;
+  onSave: () => void;
+  onShowDescription: () => void;
+};
+
+/** What an open header says of a collection, and what can be done with all of it. */
+export function CollectionCopy(props: CollectionCopyProps) {
+  const { name, facts, description, tint, header, queue, onSave, onShowDescription } = props;
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const buttonLayout = getPrimaryActionLayout(useWindowClass());
+  return (
+    <View style={styles.copy}>
+      <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.name}>
+        {name}
+      </AppText>
+      <AppText
+        maxFontSizeMultiplier={1.35}
+        numberOfLines={1}
+        style={[styles.facts, { color: tint.mutedText }]}
+        variant="caption"
+      >
+        {facts}
+      </AppText>
+      {description !== '' && (
+        <Animated.View style={[styles.description, header.descriptionStyle]}>
+          <AppPressable
+            accessibilityLabel={t('collection.showDescription')}
+            onPress={onShowDescription}
+            style={({ pressed }) => pressed && styles.pressed}
+          >
+            <TextWithMoreHint
+              moreLabel={t('collection.descriptionMore')}
+              moreStyle={[styles.more, { color: colors.foreground }]}
+              numberOfLines={2}
+              style={[styles.descriptionText, { color: tint.mutedText }]}
+              text={description}
+            />
+          </AppPressable>
+        </Animated.View>
+      )}
+      <Animated.View style={[styles.actions, header.actionControlStyle]}>
+        <AppButton
+          icon={ListPlusIcon}
+          iconSize={16}
+          label={queue.label}
+          loading={queue.isBusy}
+          onPress={queue.add}
+          style={buttonLayout}
+        />
+        <AppButton
+          icon={BookmarkPlusIcon}
+          iconSize={16}
+          label={t('collection.saveToList')}
+          onPress={onSave}
+          style={buttonLayout}
+          variant="outline"
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  copy: { alignItems: 'center' },
+  name: { fontFamily: typography.bold, fontSize: 21, letterSpacing: -0.35, lineHeight: 26, textAlign: 'center' },
+  facts: { fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16, marginTop: spacing.xxs, textAlign: 'center' },
+  description: { marginTop: spacing.xs, maxWidth: 300 },
+  descriptionText: { fontFamily: typography.body, fontSize: 12.5, lineHeight: 17.5, textAlign: 'center' },
+  more: { fontFamily: typography.semibold },
+  pressed: { opacity: 0.64 },
+  actions: { alignSelf: 'stretch', flexDirection: 'row', gap: spacing.xs, justifyContent: 'center', marginTop: 14 },
+});

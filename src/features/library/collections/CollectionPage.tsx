@@ -1,0 +1,235 @@
+import { useMemo, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { BlurTargetView } from 'expo-blur';
+import { useRouter } from 'expo-router';
+import ListPlusIcon from 'lucide-react-native/icons/list-plus';
+import ShareIcon from 'lucide-react-native/icons/share-2';
+import { useTranslation } from 'react-i18next';
+import Animated from 'react-native-reanimated';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import type { CollectionRecord } from '@/core/client/records/lists';
+import { toLibraryEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { buildCollectionShareUrl, useShareText } from '@/core/links/shareLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { useAuth } from '@/core/session/AuthProvider';
+import { getCollectionColor } from '@/features/cards/collections/collectionPalettes';
+import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
+import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
+import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
+import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
+import { createDetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { AddToListModal } from '@/features/lists/AddToListModal';
+import { AppText } from '@/ui/AppText';
+import { formatEpisodeDuration } from '@/ui/dates';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
+import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
+import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { PagedList } from '@/ui/lists/PagedList';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { getCollectionMosaicCovers, getCollectionTotalSeconds } from './collectionEpisodes';
+import { CollectionCopy } from './CollectionCopy';
+import { CollectionMosaic } from './CollectionMosaic';
+import { useAddCollection } from './useAddCollection';
+
+const COVER_SIZE = 132;
+const COMPACT_COVER_SIZE = 28;
+const COVER_TOP = 2;
+const COPY_TOP = 148;
+const COMPACT_HEADER = 6;
+
+type CollectionPageProps = {
+  collection: CollectionRecord;
+  episodes: readonly EpisodeRecord[];
+  onRefresh: () => Promise<unknown>;
+};
+
+/** A collection's picture, its words and its episodes, under a header that folds into the top bar. */
+export function CollectionPage({ collection, episodes, onRefresh }: CollectionPageProps) {
+  const { t } = useTranslation();
+  const { user } = useAuth();
+  const router = useRouter();
+  const { colors, isDark } = useAppTheme();
+  const { Name: name, Seq: seq } = collection;
+  const color = getCollectionColor(seq);
+  const tint = useMemo(() => createDetailHeaderTint(color, colors, isDark, 'podcast'), [color, colors, isDark]);
+  const covers = useMemo(() => getCollectionMosaicCovers(episodes), [episodes]);
+  const items = useMemo(() => episodes.map((episode) => toLibraryEpisode(episode)), [episodes]);
+  const description = collection.Description?.trim() ?? '';
+  const count = t('collection.episodes', { count: episodes.length });
+  const duration = formatEpisodeDuration(getCollectionTotalSeconds(episodes)?.toString(), t);
+  const facts = duration ? `${count} · ${duration}` : count;
+
+  const blurTarget = useRef<View>(null);
+  const [isDescriptionOpen, setDescriptionOpen] = useState(false);
+  const [isSaving, setSaving] = useState(false);
+  const queue = useAddCollection(episodes);
+  const copy = useMeasuredHeight(`${seq}:${description !== ''}`, description ? 186 : 146);
+  const { collapseDistance, coverLeft, header, left, windowHeight } = useCollectionHeader(copy.height);
+  const { compact } = header;
+
+  return (
+    <View style={[styles.page, { backgroundColor: colors.background }]} testID="collection-detail">
+      <BlurTargetView ref={blurTarget} style={styles.page}>
+        <PagedList
+          contentContainerStyle={{ minHeight: windowHeight + collapseDistance }}
+          empty={<QueryFeedback message={t('collection.empty')} />}
+          gap={spacing.xs}
+          getKey={getEpisodeId}
+          onScrollOffset={header.applyScrollOffset}
+          pages={{ isError: false, isPending: false, refetch: onRefresh }}
+          placeholder={null}
+          renderItem={renderEpisode}
+          rows={items}
+          snapToEnd={false}
+          snapToOffsets={[0, collapseDistance]}
+          testID="collection-episodes"
+          topInset={header.expandedHeaderHeight}
+        />
+      </BlurTargetView>
+      <CollapsibleHeader style={header.headerStyle}>
+        <CollapsibleHeaderBackdrop
+          artworkColor={color}
+          blurTarget={blurTarget}
+          compact={compact}
+          expandedHeight={header.expandedHeaderHeight}
+          progress={header.headerProgress}
+          progressEnd={collapseDistance}
+          ringCenterX={left + coverLeft + COVER_SIZE / 2}
+          ringCenterY={header.expandedCoverTop + COVER_SIZE / 2}
+          tone="podcast"
+        />
+        <View style={[styles.content, header.sideInsets]}>
+          <Animated.View
+            aria-hidden={compact}
+            onLayout={copy.measure}
+            style={[
+              styles.copy,
+              { pointerEvents: compact ? 'none' : 'box-none', top: header.nativeHeaderBottom + COPY_TOP },
+              header.expandedCopyStyle,
+            ]}
+          >
+            <CollectionCopy
+              description={description}
+              facts={`${t('collection.overline')} · ${facts}`}
+              header={header}
+              name={name}
+              onSave={() => (user ? setSaving(true) : router.push('/sign-in'))}
+              onShowDescription={() => setDescriptionOpen(true)}
+              queue={queue}
+              tint={tint}
+            />
+          </Animated.View>
+          <Animated.View
+            style={[
+              styles.cover,
+              { boxShadow: `0 12px 24px ${tint.coverShadow}`, left: coverLeft, top: header.expandedCoverTop },
+              header.coverStyle,
+            ]}
+          >
+            <CollectionMosaic covers={covers} radius={COVER_RADIUS} seq={seq} size={COVER_SIZE} />
+          </Animated.View>
+          <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
+            <Animated.View aria-hidden={!compact} style={[styles.identity, header.compactTitleStyle]}>
+              <AppText maxFontSizeMultiplier={1.25} numberOfLines={1} style={styles.compactName}>
+                {name}
+              </AppText>
+              <AppText
+                maxFontSizeMultiplier={1.15}
+                numberOfLines={1}
+                style={[styles.compactFacts, { color: tint.mutedText }]}
+                variant="caption"
+              >
+                {facts}
+              </AppText>
+            </Animated.View>
+            <View style={styles.actions}>
+              <Animated.View
+                aria-hidden={!compact}
+                style={[{ pointerEvents: compact ? 'auto' : 'none' }, header.compactTitleStyle]}
+              >
+                <HeaderCircleButton
+                  accessibilityLabel={queue.label}
+                  backgroundColor={colors.foreground}
+                  icon={ListPlusIcon}
+                  iconColor={colors.background}
+                  iconSize={16}
+                  loading={queue.isBusy}
+                  onPress={queue.add}
+                />
+              </Animated.View>
+              <ShareButton seq={seq} />
+            </View>
+          </DetailTopNavBar>
+        </View>
+      </CollapsibleHeader>
+      <DetailSheet
+        onClose={() => setDescriptionOpen(false)}
+        open={isDescriptionOpen}
+        overline={t('collection.overline')}
+        title={name}
+        wideWidth="large"
+      >
+        <AppText selectable>{description}</AppText>
+      </DetailSheet>
+      {isSaving && (
+        <AddToListModal
+          batch={{ description: collection.Description ?? '', name, seqs: episodes.map(({ Seq }) => Seq) }}
+          onClose={() => setSaving(false)}
+          type="Episodes"
+        />
+      )}
+    </View>
+  );
+}
+
+function useCollectionHeader(copyHeight: number) {
+  const { height: windowHeight, width } = useWindowDimensions();
+  const { left, right } = useInsetsOrNone();
+  const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
+  const expandedHeaderOffset = COPY_TOP + copyHeight + spacing.sm;
+  const collapseDistance = expandedHeaderOffset - COMPACT_HEADER;
+  const header = useCollapsibleDetailHeader({
+    collapseDistance,
+    compactActionOffset: 0,
+    compactCoverSize: COMPACT_COVER_SIZE,
+    compactHeaderOffset: COMPACT_HEADER,
+    coverSize: COVER_SIZE,
+    expandedActionOffset: COPY_TOP + copyHeight - 48,
+    expandedCoverLeft: coverLeft,
+    expandedCoverOffset: COVER_TOP,
+    expandedHeaderOffset,
+  });
+  return { collapseDistance, coverLeft, header, left, windowHeight };
+}
+
+function ShareButton({ seq }: { seq: number }) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const shareText = useShareText();
+  const share = () => shareText({ message: buildCollectionShareUrl(runtimeConfig.apiUrl, seq) });
+  return (
+    <HeaderCircleButton accessibilityLabel={t('common.share')} icon={ShareIcon} onPress={() => void attempt(share)} />
+  );
+}
+
+const getEpisodeId = ({ episode }: LibraryEpisode) => episode.Id;
+const renderEpisode = ({ item }: { item: LibraryEpisode }) => <LibraryEpisodeCard item={item} />;
+
+const COVER_RADIUS = 26;
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
+  copy: { left: spacing.md, position: 'absolute', right: spacing.md },
+  cover: { borderRadius: COVER_RADIUS, pointerEvents: 'none', position: 'absolute' },
+  identity: { flex: 1, minWidth: 0, paddingRight: 8, pointerEvents: 'none' },
+  compactName: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
+  compactFacts: { fontSize: 11, fontVariant: ['tabular-nums'], lineHeight: 14 },
+  actions: { alignItems: 'center', flexDirection: 'row', flexShrink: 0, gap: NAV_GAP },
+});

@@ -18,6 +18,7 @@ import { StorageInUseError } from '@/platform/storageInUse';
 import { startMediaRuntime, stopMediaRuntime } from '@/runtime/host';
 import { MediaRuntimeBoundary } from '@/runtime/MediaRuntimeBoundary';
 import { mediaRuntimeReady } from '@/runtime/ready';
+import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { interFaces } from '@/ui/fonts';
 import { KeyboardShortcutsProvider } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
@@ -62,8 +63,10 @@ function App() {
       <AuthReadyBoundary>
         <AppServices>
           <RootNavigator />
-          <KeyboardShortcutsHelp />
-          <AppNotices />
+          <AfterFirstScreen>
+            <KeyboardShortcutsHelp />
+            <AppNotices />
+          </AfterFirstScreen>
         </AppServices>
       </AuthReadyBoundary>
     </MediaRuntimeBoundary>

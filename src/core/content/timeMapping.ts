@@ -63,7 +63,7 @@ const alignmentSchema: z.ZodType<DAIAlignment> = onFirstUse(() =>
 
 /** An alignment that came through a native module or from storage; null when it can't be trusted. */
 export function parseDAIAlignment(value: unknown): DAIAlignment | null {
-  return alignmentSchema.safeParse(value).data ?? null;
+  return (value != null && alignmentSchema.safeParse(value).data) || null;
 }
 
 export function transcribedTimeToPlayingTime(seconds: number, alignment: DAIAlignment | null): number {

@@ -1,4 +1,3 @@
-import { useLocales } from 'expo-localization';
 import { createContext, useContext, useEffect, useLayoutEffect, useMemo, type ReactNode } from 'react';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import {
@@ -9,6 +8,7 @@ import {
 } from '@/core/preferences/localPreferences';
 import type { UiLanguage } from '@/locales/i18n';
 import { noteFailure } from '@/core/noteFailure';
+import { useDeviceLocales } from '@/platform/deviceLocales';
 import {
   applyLanguagePreference,
   getFormattingLocale,
@@ -39,7 +39,7 @@ const LanguageContext = createContext<LanguageContextValue | null>(null);
 /** Shows nothing until the stored language is known. Otherwise the first screen might appear in another language. */
 export function LanguageProvider({ children }: { children: ReactNode }) {
   const database = useDatabase();
-  const locales = useLocales();
+  const locales = useDeviceLocales();
   const preference = useLanguagePreferenceStore((state) => state.preference);
   const language = resolveUiLanguage(preference ?? 'system', locales);
   const formattingLocale = resolveFormattingLocale(language, locales);

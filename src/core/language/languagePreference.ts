@@ -1,6 +1,6 @@
-import { getLocales } from 'expo-localization';
 import { create } from 'zustand';
 import { i18n, type UiLanguage } from '@/locales/i18n';
+import { getDeviceLocales } from '@/platform/deviceLocales';
 import { setPageLanguage } from '@/platform/pageLanguage';
 import { readStartNote, writeStartNote } from '@/platform/startNotes';
 import {
@@ -25,7 +25,7 @@ export function switchLanguage(language: UiLanguage): void {
 
 /** Changes the texts first, since components render as soon as the preference changes. */
 export function applyLanguagePreference(preference: UiLanguagePreference): void {
-  switchLanguage(resolveUiLanguage(preference, getLocales()));
+  switchLanguage(resolveUiLanguage(preference, getDeviceLocales()));
   useLanguagePreferenceStore.setState({ preference });
   writeStartNote('language', preference);
 }
@@ -33,11 +33,11 @@ export function applyLanguagePreference(preference: UiLanguagePreference): void 
 // Texts may be needed before any root renders, for example by the error screen.
 const noted = readStartNote('language');
 if (isUiLanguagePreference(noted)) applyLanguagePreference(noted);
-else switchLanguage(resolveSystemUiLanguage(getLocales()));
+else switchLanguage(resolveSystemUiLanguage(getDeviceLocales()));
 
 /** The locale for numbers and dates, for code outside components. */
 export function getFormattingLocale(): string {
-  const locales = getLocales();
+  const locales = getDeviceLocales();
   const { preference } = useLanguagePreferenceStore.getState();
   return resolveFormattingLocale(resolveUiLanguage(preference ?? 'system', locales), locales);
 }

@@ -56,7 +56,7 @@ export function resolveFormattingLocale(language: UiLanguage, locales: readonly 
 /** Formatters throw on an invalid tag such as "en-US@posix", which browsers give on machines without a language. */
 function canFormat(languageTag: string): boolean {
   try {
-    Intl.DateTimeFormat.supportedLocalesOf(languageTag);
+    Intl.getCanonicalLocales(languageTag);
     return true;
   } catch {
     return false;

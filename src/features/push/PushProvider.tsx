@@ -14,6 +14,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { syncPushRegistration } from '@/core/session/pushRegistration';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { subscribeNetworkState } from '@/platform/networkState';
+import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { createPushNotifications, type PushNotifications } from './createPushNotifications';
 import { PushBanner } from './PushBanner';
 import { getPushNative } from './pushNative';
@@ -44,8 +45,6 @@ export function PushProvider({ children }: { children: ReactNode }) {
 
   useLayoutEffect(() => push.setSignedIn(userId), [push, userId]);
   useReadEpisode(push);
-  useEffect(() => push.start(), [push]);
-  useEffect(() => void push.refresh(), [push, userId]);
   useEffect(
     // A message tapped while signed out waits for the sign-in: that is no change from one account to another.
     () => registerAccountReset(({ previousUserId }) => previousUserId !== null && push.forget()),
@@ -61,11 +60,20 @@ export function PushProvider({ children }: { children: ReactNode }) {
   return (
     <PushContext value={value}>
       {children}
+      <AfterFirstScreen>
+        <Registration push={push} userId={userId} />
+      </AfterFirstScreen>
       {banner && banner.recipientUserId === userId && (
         <PushBanner message={banner} onClose={push.hideBanner} onOpen={push.openBanner} />
       )}
     </PushContext>
   );
+}
+
+function Registration({ push, userId }: { push: PushNotifications; userId: string | null }) {
+  useEffect(() => push.start(), [push]);
+  useEffect(() => void push.refresh(), [push, userId]);
+  return null;
 }
 
 /** An episode that is being read needs no banner. */

@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { CoverableView } from '@/platform/CoverableView';
+import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import { getYoutubeMiniVideoHeight } from '@/ui/layout/miniPlayerLayout';
 import { getShellOverlayContentInset } from '@/ui/layout/shellBars';
@@ -67,7 +68,11 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
           <FloatingTabBar blurTarget={blurTarget} verticalBarEdge={verticalBarEdge} />
         )}
       </CoverableView>
-      {!isChromeHidden && <PlayerOverlays blurTarget={blurTarget} insideTabs={insideTabs} />}
+      {!isChromeHidden && (
+        <AfterFirstScreen>
+          <PlayerOverlays blurTarget={blurTarget} insideTabs={insideTabs} />
+        </AfterFirstScreen>
+      )}
       <OverlayHost />
     </ContentOverlayInsetsProvider>
   );

@@ -21,7 +21,7 @@ import { offerMoreActions } from '../offerMoreActions';
 import { joinFacts } from '../spokenFacts';
 import { formatClipDate } from './clipDate';
 import { ClipStatus } from './ClipStatus';
-import { FoldingAway } from './FoldingAway';
+import { FoldingAway } from '../FoldingAway';
 
 const MORE_SIZE = 44;
 

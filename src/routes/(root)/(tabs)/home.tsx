@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function HomeRoute() {
-  return <PlaceholderScreen title="tabs.home" />;
-}
+export { HomeScreen as default } from '@/features/discovery/home/HomeScreen';

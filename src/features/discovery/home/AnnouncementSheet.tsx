@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { api } from '@/core/client/apiClient';
+import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
+import { AppButton } from '@/ui/Button';
+import { MarkdownText } from '@/ui/markdown/MarkdownText';
+import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { spacing } from '@/ui/theme';
+import type { Announcement } from './AnnouncementBanner';
+
+type AnnouncementSheetProps = {
+  announcement: Announcement;
+  leading: ReactNode;
+  visible: boolean;
+  onClose: () => void;
+};
+
+/** The whole announcement. It is read only once the sheet opens. */
+export function AnnouncementSheet({ announcement, leading, visible, onClose }: AnnouncementSheetProps) {
+  const { t } = useTranslation();
+  const { id, summary, title } = announcement;
+  const { data, isError, isPending, refetch } = api.useQuery(
+    'get',
+    '/api/no-auth/announcement',
+    { params: { query: { id } } },
+    { enabled: visible },
+  );
+  const detail = data?.success ? data.result : null;
+  const { bodyMarkdown, ctaLabel, ctaUrl } = detail ?? {};
+  return (
+    <BottomSheetModal
+      footer={
+        <BottomSheetFooter>
+          {ctaLabel && ctaUrl && <AppButton label={ctaLabel} onPress={() => void openNativeAppUrl(ctaUrl)} />}
+          <AppButton label={t('common.done')} onPress={onClose} variant="secondary" />
+        </BottomSheetFooter>
+      }
+      onClose={onClose}
+      visible={visible}
+    >
+      <BottomSheetScaffold description={summary} leading={leading} onClose={onClose} title={title}>
+        <BottomSheetScrollView contentContainerStyle={styles.body}>
+          {isPending && <TextContentSkeleton lines={6} />}
+          {isError && <QueryFeedback error onRetry={() => void refetch()} />}
+          {bodyMarkdown ? <MarkdownText markdown={bodyMarkdown} /> : null}
+        </BottomSheetScrollView>
+      </BottomSheetScaffold>
+    </BottomSheetModal>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: spacing.md, padding: spacing.md } });

@@ -1,0 +1,56 @@
+import { StyleSheet } from 'react-native';
+import { useQuery } from '@tanstack/react-query';
+import { useIsFocused, useRouter } from 'expo-router';
+import AlertIcon from 'lucide-react-native/icons/triangle-alert';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/core/session/AuthProvider';
+import { exportAttentionRead } from '@/features/export/exportAttention';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+/** Tells a listener that automatic exports wait for them, and leads there. */
+export function ExportAttentionNotice() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const router = useRouter();
+  const isSignedIn = useAuth().user !== null;
+  const { data } = useQuery({ ...exportAttentionRead, enabled: isSignedIn, refetchOnWindowFocus: useIsFocused() });
+  const count = (isSignedIn && data?.unread) || 0;
+  if (count === 0) return null;
+  return (
+    <AppPressable
+      accessibilityRole="link"
+      onPress={() => router.push({ pathname: '/exports', params: { filter: 'attention' } })}
+      style={({ pressed }) => [
+        styles.notice,
+        { backgroundColor: colors.card, borderColor: colors.danger },
+        pressed && styles.pressed,
+      ]}
+    >
+      <AlertIcon color={colors.danger} size={17} />
+      <AppText style={styles.text} variant="caption">
+        {t('exportTasks.attentionNotice', { count })}
+      </AppText>
+      <ChevronRightIcon color={colors.muted} size={16} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    alignItems: 'center',
+    borderRadius: radii.md,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: spacing.sm,
+    marginBottom: spacing.md,
+    minHeight: 44,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.sm,
+  },
+  text: { flex: 1 },
+  pressed: { opacity: 0.64 },
+});

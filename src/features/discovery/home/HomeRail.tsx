@@ -1,0 +1,49 @@
+import { Fragment, useMemo, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+
+type HomeRailProps<Item> = {
+  items: readonly Item[];
+  getKey: (item: Item) => string | number;
+  renderCard: (item: Item) => ReactNode;
+  /** Cards below each other in a column. The first column fills first. */
+  rows?: number;
+  testID?: string;
+};
+
+/** A strip of cards that runs from one edge of the window to the other. */
+export function HomeRail<Item>({ items, getKey, renderCard, rows = 1, testID }: HomeRailProps<Item>) {
+  const { left, right } = useInsetsOrNone();
+  const columns = useMemo(() => toColumns(items, rows), [items, rows]);
+  if (columns.length === 0) return null;
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.cards, { paddingLeft: spacing.md + left, paddingRight: spacing.md + right }]}
+      decelerationRate="fast"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={{ marginLeft: -left, marginRight: -right }}
+      testID={testID}
+    >
+      {columns.map((column) => (
+        <View key={getKey(column[0]!)} style={styles.column}>
+          {column.map((item) => (
+            <Fragment key={getKey(item)}>{renderCard(item)}</Fragment>
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+export function toColumns<Item>(items: readonly Item[], rows: number): Item[][] {
+  const columns: Item[][] = [];
+  for (let first = 0; first < items.length; first += rows) columns.push(items.slice(first, first + rows));
+  return columns;
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: spacing.sm },
+  column: { gap: spacing.xs },
+});

@@ -1,0 +1,56 @@
+import { RefreshControl, StyleSheet, View } from 'react-native';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
+import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
+import { Screen } from '@/ui/Screen';
+import { useScreenTopInset } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { useRefreshControl } from '@/ui/useRefreshControl';
+import { AnnouncementBanner } from './AnnouncementBanner';
+import { ExportAttentionNotice } from './ExportAttentionNotice';
+import { refreshHome } from './homeReads';
+import { HomeSections } from './HomeSections';
+import { HomeTopBar } from './HomeTopBar';
+import { SearchImportCard } from './SearchImportCard';
+
+/** The first tab: what is new and popular, in sections that the listener orders. */
+export function HomeScreen() {
+  const isSignedIn = useAuth().user !== null;
+  const { homeSections, loading } = useSettings();
+  const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
+  const topInset = useScreenTopInset();
+  return (
+    <Screen
+      contentContainerStyle={styles.page}
+      refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
+      testID="screen-home"
+      topSafeAreaMode="viewport"
+    >
+      <View style={styles.wash}>
+        <AmbientHeaderWash tone="warm" />
+      </View>
+      <View style={styles.inset}>
+        <HomeTopBar />
+      </View>
+      <View style={styles.inset}>
+        <AnnouncementBanner />
+        <ExportAttentionNotice />
+        <SearchImportCard />
+      </View>
+      {loading ? (
+        <View style={styles.inset}>
+          <HomeFeedSkeleton />
+        </View>
+      ) : (
+        <HomeSections />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.md, paddingHorizontal: 0 },
+  inset: { marginHorizontal: spacing.md },
+  wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+});

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { UseQueryResult } from '@tanstack/react-query';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import { useTranslation } from 'react-i18next';
+import type { HomeSectionId } from '@/core/settings/homeSections';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import type { AppIcon } from '@/ui/icon';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+type HomeSectionProps = {
+  id: HomeSectionId;
+  icon: AppIcon;
+  /** Opens the page that shows all of it. */
+  onOpen?: () => void;
+  read: Pick<UseQueryResult, 'data' | 'isError' | 'isFetching' | 'isPending' | 'refetch'>;
+  isEmpty: boolean;
+  placeholder: ReactNode;
+  /** The rails. They stay while a later read fails. */
+  children: ReactNode;
+};
+
+export function HomeSection({ id, icon, onOpen, read, isEmpty, placeholder, children }: HomeSectionProps) {
+  const { t } = useTranslation();
+  const { data, isError, isFetching, isPending, refetch } = read;
+  // Also while a failed read is tried again.
+  const isLoading = isPending || (data === undefined && isFetching);
+  return (
+    <View style={styles.section} testID={`home-${id}`}>
+      <SectionHeading icon={icon} onOpen={onOpen} title={t(`homeSections.${id}.title`)} />
+      {(isLoading || isError || isEmpty) && (
+        <View style={styles.inset}>
+          {isLoading ? (
+            placeholder
+          ) : isError ? (
+            <QueryFeedback error onRetry={() => void refetch()} />
+          ) : (
+            <QueryFeedback message={t(`homeSections.${id}.empty`)} />
+          )}
+        </View>
+      )}
+      {children}
+    </View>
+  );
+}
+
+function SectionHeading({ icon: Icon, title, onOpen }: { icon: AppIcon; title: string; onOpen?: () => void }) {
+  const { colors } = useAppTheme();
+  const content = (
+    <>
+      <Icon color={colors.foreground} size={19} />
+      <AppText accessibilityRole="header" maxFontSizeMultiplier={1.8} style={styles.title} variant="title">
+        {title}
+      </AppText>
+      {onOpen && <ChevronRightIcon color={colors.muted} size={18} />}
+    </>
+  );
+  if (!onOpen) return <View style={[styles.heading, styles.inset]}>{content}</View>;
+  return (
+    <AppPressable
+      accessibilityLabel={title}
+      hitSlop={HEADING_HIT_SLOP}
+      onPress={onOpen}
+      style={({ pressed }) => [styles.heading, styles.inset, pressed && styles.pressed]}
+    >
+      {content}
+    </AppPressable>
+  );
+}
+
+const HEADING_HIT_SLOP = { bottom: 8, top: 12 };
+
+const styles = StyleSheet.create({
+  section: { gap: spacing.sm },
+  inset: { marginHorizontal: spacing.md },
+  heading: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: spacing.xs },
+  title: { flexShrink: 1, fontSize: 19, letterSpacing: -0.25, lineHeight: 24 },
+  pressed: { opacity: 0.64 },
+});

@@ -1,0 +1,83 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useRouter } from 'expo-router';
+import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
+import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
+import LinkIcon from 'lucide-react-native/icons/link';
+import SearchIcon from 'lucide-react-native/icons/search';
+import { useTranslation } from 'react-i18next';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { paperSurface } from '@/ui/paperSurface';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+const STACK_MIN_FONT_SCALE = 1.4;
+
+/** The ways to something new: what looks like a search field opens the search page. */
+export function SearchImportCard() {
+  const { t } = useTranslation();
+  const { colors, isDark } = useAppTheme();
+  const router = useRouter();
+  const isStacked = useWindowDimensions().fontScale >= STACK_MIN_FONT_SCALE;
+  return (
+    <View style={styles.card}>
+      <AppPressable
+        accessibilityLabel={t('home.search')}
+        accessibilityRole="search"
+        onPress={() => router.push('/search')}
+        style={({ pressed }) => [
+          styles.search,
+          paperSurface(colors.card, isDark),
+          { borderColor: colors.border, borderWidth: StyleSheet.hairlineWidth },
+          pressed && styles.pressed,
+        ]}
+      >
+        <SearchIcon color={colors.muted} size={20} />
+        <AppText color="muted" numberOfLines={1} style={styles.placeholder}>
+          {t('home.searchPlaceholder')}
+        </AppText>
+        <View style={[styles.arrow, { backgroundColor: colors.cardSecondary }]}>
+          <ArrowRightIcon color={colors.foreground} size={17} />
+        </View>
+      </AppPressable>
+      {/* Built anew for the other arrangement: the phone keeps sizes of the one before. */}
+      <View key={isStacked ? 'stacked' : 'row'} style={isStacked ? styles.stack : styles.row}>
+        <AppButton
+          icon={LinkIcon}
+          label={t('home.importAction')}
+          onPress={() => router.push('/import')}
+          style={[styles.action, !isStacked && styles.sharing]}
+          variant="secondary"
+        />
+        <AppButton
+          icon={CloudUploadIcon}
+          label={t('home.uploadAction')}
+          onPress={() => router.push('/upload')}
+          style={[styles.action, !isStacked && styles.sharing]}
+          variant="secondary"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.xs },
+  search: {
+    alignItems: 'center',
+    borderRadius: 14,
+    flexDirection: 'row',
+    gap: spacing.sm,
+    minHeight: 54,
+    paddingLeft: spacing.md,
+    paddingRight: 11,
+  },
+  placeholder: { flex: 1, fontSize: 15, lineHeight: 20 },
+  arrow: { alignItems: 'center', borderRadius: radii.sm, height: 32, justifyContent: 'center', width: 32 },
+  pressed: { opacity: 0.68 },
+  row: { flexDirection: 'row', gap: spacing.xs },
+  stack: { gap: spacing.xs },
+  action: { minHeight: 48 },
+  sharing: { flex: 1 },
+});

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { useDatabase } from '@/core/database/AppDatabaseProvider';
+import { noteFailure } from '@/core/noteFailure';
+import { ANONYMOUS_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+
+const KEY = 'dashboard-announcement-dismissed-id';
+
+/** The service's announcement, unless the listener put it away here or, with this account, at an earlier time. */
+export function useAnnouncement() {
+  const database = useDatabase();
+  const scope = useAuth().user?.id ?? ANONYMOUS_SCOPE;
+  const { announcement } = useSettings();
+  const [dismissedId, setDismissedId] = useState<unknown>(null);
+  const [stored, setStored] = useState<{ scope: string; id: unknown } | null>(null);
+
+  useEffect(() => {
+    let isCurrent = true;
+    const keep = (id: unknown) => isCurrent && setStored({ id, scope });
+    getLocalPreference(database, scope, KEY).then(keep, (error) => {
+      noteFailure('announcement: read what was dismissed', error);
+      keep(null);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [database, scope]);
+
+  const dismiss = () => {
+    if (!announcement) return;
+    setDismissedId(announcement.id);
+    setLocalPreference(database, scope, KEY, announcement.id).catch((error) =>
+      noteFailure('announcement: store what was dismissed', error),
+    );
+  };
+  // Nothing shows before the stored id is known: a banner that goes again would be worse than one that comes late.
+  const isShown = announcement && stored?.scope === scope && ![stored.id, dismissedId].includes(announcement.id);
+  return { announcement: isShown ? announcement : null, dismiss };
+}

@@ -67,7 +67,10 @@ export class App {
     await this.fingers.stroke(from, pointFrom(from, direction, distance), { duration: 80 });
   }
 
-  /** The first visible match. A sheet keeps a hidden copy of its content, and the stack keeps earlier screens. */
+  /**
+   * The first visible match that a finger can reach. A sheet keeps a hidden copy of its content, the stack keeps earlier
+   * screens, and the open player covers the page.
+   */
   find(target: Target): Locator {
     if (typeof target !== 'string') return target;
     const { page } = this;
@@ -76,7 +79,7 @@ export class App {
       .or(page.getByText(target, { exact: true }))
       .or(page.getByLabel(target, { exact: true }))
       .or(page.getByPlaceholder(target, { exact: true }))
-      .and(page.locator(':not([data-truesheet-measure] *)'))
+      .and(page.locator(':not([data-truesheet-measure] *):not([inert] *)'))
       .filter({ visible: true })
       .first();
   }

@@ -18,7 +18,7 @@ const getSecond = async (app: App) => Number(await app.find('player-seek').getAt
 journey('an episode plays from the mini player to the full player and back', async ({ app }) => {
   await app.signIn();
   await app.open('/');
-  await app.see('mini-player', HEAD, 'Play');
+  await app.see('mini-player', `Open player for ${HEAD}`, 'Play');
   await app.tap('Play');
   await app.see('Pause');
 

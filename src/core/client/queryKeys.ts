@@ -18,7 +18,9 @@ export const queryKeys = {
   listEpisodesInf: getQueryKey('/api/user/lists/{id}/episodes/inf'),
   listsAll: getQueryKey('/api/user/lists/all'),
   listsInf: getQueryKey('/api/user/lists/inf'),
+  podcastDetail: getQueryKey('/api/no-auth/podcasts/{podId}/detail'),
   podcastEpisodesInf: getQueryKey('/api/no-auth/podcasts/{podId}/episodes/inf'),
+  podcastsInf: getQueryKey('/api/user/podcasts/inf'),
   uploadAudios: getQueryKey('/api/user/upload-audios'),
 };
 

@@ -10,7 +10,7 @@ import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { spacing } from '@/ui/theme';
 import { PasswordField } from './PasswordField';
 import { PASSWORD_MISMATCH, resetPasswordSchema, type ResetPasswordValues } from './resetPasswordForm';
-import { useActionRunner } from './useActionRunner';
+import { useActionRunner } from '@/ui/useActionRunner';
 
 type NewPasswordFormProps = { email: string; token: string; onSaved: () => void };
 

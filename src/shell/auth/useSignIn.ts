@@ -9,7 +9,7 @@ import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { clearPendingPostAuthRedirect, stashPendingPostAuthRedirect } from './pendingPostAuthRedirect';
 import type { PostAuthRedirect } from './postAuthRedirect';
 import { signInFormSchema, type SignInForm } from './signInForm';
-import { useActionRunner } from './useActionRunner';
+import { useActionRunner } from '@/ui/useActionRunner';
 
 export type SignInPage = 'options' | 'email' | 'password';
 export type SignInProvider = 'google' | 'apple' | 'github';

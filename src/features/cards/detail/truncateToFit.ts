@@ -17,7 +17,8 @@ export function truncateToFit(lines: readonly MeasuredLine[], lineCount: number,
   if (!last) return before.trimEnd();
   const characters = Array.from(last.text.trimEnd());
   const kept = last.width <= availableWidth ? characters.length : findCut(characters, last.width, availableWidth);
-  return (before + characters.slice(0, kept).join('')).trimEnd();
+  // An ellipsis follows: after a full stop it would be four dots.
+  return (before + characters.slice(0, kept).join('')).replace(/[\s.]+$/, '');
 }
 
 function findCut(characters: string[], width: number, availableWidth: number): number {

@@ -14,7 +14,7 @@ import type { EpisodeHeaderActions } from './episodeViewProps';
 import { EPISODE_COVER_SIZE } from './episodeHeaderLayout';
 import { EpisodeStage } from './EpisodeStage';
 import { EpisodeTopBar } from './EpisodeTopBar';
-import { ExpandedPart } from './headerParts';
+import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 import { useEpisodeTint } from './useEpisodeTint';
 

@@ -13,7 +13,7 @@ import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeCompactChatAction } from '../actions/EpisodeActionBar';
 import type { EpisodeHeaderActions } from './episodeViewProps';
-import { CompactPart, ExpandedPart } from './headerParts';
+import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { COMPACT_COVER_SIZE, type EpisodeHeaderState } from './useEpisodeHeader';
 
 type EpisodeTopBarProps = { actions: EpisodeHeaderActions; episode: EpisodeRecord; header: EpisodeHeaderState };

@@ -2,8 +2,10 @@ import { memo, useCallback, useDeferredValue } from 'react';
 import StarIcon from 'lucide-react-native/icons/star';
 import UserMinusIcon from 'lucide-react-native/icons/user-minus';
 import { useTranslation } from 'react-i18next';
+import { queryKeys } from '@/core/client/queryKeys';
 import type { PodcastRow as FollowedPodcast } from '@/core/client/records/podcasts';
 import { usePages } from '@/core/client/usePages';
+import { usePodcastActions, type PodcastActions } from '@/features/actions/usePodcastActions';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -11,7 +13,6 @@ import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
-import { usePodcastActions, type PodcastActions } from './usePodcastActions';
 import { usePodcastMenu } from './usePodcastMenu';
 
 /** The podcasts that the listener follows. */
@@ -24,7 +25,7 @@ export function PodcastLibrary({ frame }: { frame: LibraryFrame }) {
     { query: { name, sort, type } },
     { gcTime: Infinity, getKey: ({ PodId }) => PodId },
   );
-  const actions = usePodcastActions();
+  const actions = usePodcastActions(queryKeys.podcastsInf);
   const { menu, open } = usePodcastMenu(actions);
   const renderRow = useCallback(
     ({ item }: { item: FollowedPodcast }) => <FollowedPodcastRow actions={actions} onMore={open} row={item} />,

@@ -7,10 +7,10 @@ import { useTranslation } from 'react-i18next';
 import type { PodcastRow } from '@/core/client/records/podcasts';
 import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import type { PodcastActions } from '@/features/actions/usePodcastActions';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
-import type { PodcastActions } from './usePodcastActions';
 
 /** The sheet of further actions on a followed podcast, and what it leads to. */
 export function usePodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {

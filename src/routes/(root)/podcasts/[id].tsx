@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function PodcastDetailRoute() {
-  return <PlaceholderScreen title="library.podcasts" />;
-}
+export { PodcastDetailRoute as default } from '@/features/discovery/podcast/PodcastDetailRoute';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import type { EpisodeHeaderState } from './useEpisodeHeader';
+import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
 
-type ExpandedPartProps = { header: EpisodeHeaderState; style?: StyleProp<ViewStyle>; children: ReactNode };
+type ExpandedPartProps = { header: CollapsibleDetailHeader; style?: StyleProp<ViewStyle>; children: ReactNode };
 
 /** Fades as the header collapses; then neither fingers nor screen readers find it. */
 export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, children }: ExpandedPartProps) {
@@ -18,7 +18,7 @@ export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, ch
   );
 }
 
-type CompactPartProps = { header: EpisodeHeaderState; isTouchable: boolean; style: object; children: ReactNode };
+type CompactPartProps = { header: CollapsibleDetailHeader; isTouchable: boolean; style: object; children: ReactNode };
 
 /** Comes into sight as the header collapses; before that neither fingers nor screen readers find it. */
 export function CompactPart({ header, isTouchable, style, children }: CompactPartProps) {

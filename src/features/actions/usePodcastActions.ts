@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import type { PodcastRow } from '@/core/client/records/podcasts';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+
+type PodcastKey = typeof queryKeys.podcastDetail | typeof queryKeys.podcastsInf;
+type Podcast = Pick<PodcastRow, 'PodId'>;
+
+export type PodcastActions = ReturnType<typeof usePodcastActions>;
+
+/**
+ * What a listener can do with a podcast. Each resolves once `shown`, the read behind the caller's screen, is up to date,
+ * and throws when it fails.
+ */
+export function usePodcastActions(shown: PodcastKey) {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+  return useMemo(() => {
+    const finish = async (reply: { data?: unknown }, ...changed: (readonly string[])[]): Promise<void> => {
+      expectSuccess(reply.data);
+      const others = [queryKeys.podcastDetail, queryKeys.podcastsInf, ...changed].filter((key) => key !== shown);
+      for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
+      await queryClient.invalidateQueries({ queryKey: shown });
+    };
+    const paramsOf = ({ PodId }: Podcast) => ({ params: { path: { podId: PodId } } });
+
+    return {
+      async follow(podcast: Podcast): Promise<void> {
+        const reply = await apiClient.POST('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
+        await finish(reply, queryKeys.episodesInbox, queryKeys.episodesFollowed);
+      },
+      /** A private podcast is found again only by its address: the listener should know. */
+      confirmUnfollow: ({ IsPrivate }: Pick<PodcastRow, 'IsPrivate'>): Promise<boolean> =>
+        confirm({
+          title: t('podcast.unfollowTitle'),
+          description: t(IsPrivate ? 'podcast.unfollowPrivateDescription' : 'podcast.unfollowDescription'),
+          confirmLabel: t('podcast.unfollowTitleShort'),
+          destructive: IsPrivate,
+        }),
+      async unfollow(podcast: Podcast): Promise<void> {
+        const reply = await apiClient.DELETE('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
+        await finish(reply, queryKeys.episodesInbox, queryKeys.episodesFollowed);
+      },
+      async toggleStar({ IsFavorite, ...podcast }: Pick<PodcastRow, 'PodId' | 'IsFavorite'>): Promise<void> {
+        const body = { isFavorite: !IsFavorite };
+        await finish(await apiClient.PUT('/api/user/podcasts/{podId}/star', { ...paramsOf(podcast), body }));
+      },
+      async setNotifications(podcast: Podcast, isAutoHandle: boolean): Promise<void> {
+        const body = { isAutoHandle };
+        await finish(await apiClient.PUT('/api/user/podcasts/{podId}/notification', { ...paramsOf(podcast), body }));
+      },
+    };
+  }, [confirm, shown, t]);
+}

@@ -1,0 +1,178 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { selectionAsync } from 'expo-haptics';
+import BellIcon from 'lucide-react-native/icons/bell';
+import BellOffIcon from 'lucide-react-native/icons/bell-off';
+import CheckIcon from 'lucide-react-native/icons/check';
+import PlayIcon from 'lucide-react-native/icons/play';
+import PodcastIcon from 'lucide-react-native/icons/podcast';
+import StarIcon from 'lucide-react-native/icons/star';
+import { useTranslation } from 'react-i18next';
+import Animated from 'react-native-reanimated';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppButton } from '@/ui/Button';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import type { AppIcon } from '@/ui/icon';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useActionRunner } from '@/ui/useActionRunner';
+import type { PodcastMark, PodcastRelation } from './usePodcastRelation';
+import type { PodcastTint } from './usePodcastTint';
+
+type PodcastActionBarProps = {
+  playLatest: (() => Promise<void>) | null;
+  relation: PodcastRelation;
+  tint: PodcastTint;
+  /** Shrinks the controls as the header collapses. */
+  controlStyle: ComponentProps<typeof Animated.View>['style'];
+};
+
+/** On a phone, larger text gives the marks a row of their own, and very large text each button one. */
+const MARKS_ROW_FONT_SCALE = 1.15;
+const STACK_FONT_SCALE = 1.6;
+/** In narrower windows four controls fit beside each other only if "Following" goes without its icon. */
+const FOUR_CONTROLS_MIN_WIDTH = 380;
+
+/** Follow first, for those who don't yet; then the latest episode is what one comes for. */
+export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
+  const { fontScale, width } = useWindowDimensions();
+  const windowClass = useWindowClass();
+  const isCompact = windowClass === 'compact';
+  const isStacked = isCompact && fontScale >= STACK_FONT_SCALE;
+  const { isFollowing, notifications, star } = relation;
+  const isTight = isFollowing && width < FOUR_CONTROLS_MIN_WIDTH;
+  const followIcon = isFollowing ? CheckIcon : PodcastIcon;
+  const layoutOf = (growth?: number) =>
+    isStacked ? null : [getPrimaryActionLayout(windowClass, growth), isTight && styles.tight];
+  return (
+    <Animated.View style={[styles.bar, isCompact && fontScale > MARKS_ROW_FONT_SCALE && styles.column, controlStyle]}>
+      <View style={[styles.group, isStacked ? styles.column : isCompact && styles.sharing]}>
+        <AppButton
+          icon={isTight ? undefined : followIcon}
+          iconSize={16}
+          label={relation.followLabel}
+          loading={relation.isFollowBusy}
+          onPress={relation.pressFollow}
+          style={[styles.button, layoutOf()]}
+          variant={isFollowing ? 'secondary' : 'primary'}
+        />
+        <PlayLatestButton
+          playLatest={playLatest}
+          style={[styles.button, layoutOf(1.15)]}
+          variant={isFollowing ? 'primary' : 'secondary'}
+        />
+      </View>
+      {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
+    </Animated.View>
+  );
+}
+
+type PlayLatestButtonProps = Pick<PodcastActionBarProps, 'playLatest'> & {
+  style: StyleProp<ViewStyle>;
+  variant: 'primary' | 'secondary';
+};
+
+function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { busyKey, run } = useActionRunner<'play'>(() => {});
+  return (
+    <AppButton
+      {...look}
+      disabled={playLatest === null}
+      icon={PlayIcon}
+      iconFilled
+      iconSize={15}
+      label={t('podcast.playLatest')}
+      loading={busyKey !== null}
+      onPress={() => playLatest && void run('play', () => attempt(playLatest))}
+    />
+  );
+}
+
+type MarksProps = { notifications: PodcastMark; star: PodcastMark; tint: PodcastTint };
+
+function Marks({ notifications, star, tint }: MarksProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.group}>
+      <MarkButton
+        color={colors.accent}
+        icon={notifications.isOn ? BellIcon : BellOffIcon}
+        label={t(notifications.isOn ? 'podcast.notificationTurnOff' : 'podcast.notificationTurnOn')}
+        mark={notifications}
+        tint={tint}
+      />
+      <MarkButton
+        color={colors.starred}
+        icon={StarIcon}
+        isFilled={star.isOn}
+        label={t(star.isOn ? 'podcast.starred' : 'podcast.star')}
+        mark={star}
+        tint={tint}
+      />
+    </View>
+  );
+}
+
+type MarkButtonProps = {
+  /** While the mark is on. */
+  color: string;
+  icon: AppIcon;
+  isFilled?: boolean;
+  label: string;
+  mark: PodcastMark;
+  tint: PodcastTint;
+};
+
+function MarkButton({ color, icon: Icon, isFilled = false, label, mark, tint }: MarkButtonProps) {
+  const { colors } = useAppTheme();
+  const { isBusy, isOn, toggle } = mark;
+  const iconColor = isOn ? color : colors.foreground;
+  return (
+    <AppPressable
+      accessibilityLabel={label}
+      accessibilityState={{ busy: isBusy, selected: isOn }}
+      disabled={isBusy}
+      onPress={() => {
+        selectionAsync().catch(() => {});
+        toggle();
+      }}
+      style={({ pressed }) => [
+        styles.mark,
+        { backgroundColor: `${colors.card}CC`, borderColor: tint.navPillBorder },
+        isOn && { backgroundColor: `${color}1F`, borderColor: `${color}52` },
+        isBusy ? styles.busy : pressed && styles.pressed,
+      ]}
+    >
+      {isBusy ? (
+        <LoadingIndicator color={iconColor} />
+      ) : (
+        <Icon color={iconColor} fill={isFilled ? color : 'none'} size={19} />
+      )}
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: spacing.xs, justifyContent: 'center', width: '100%' },
+  group: { flexDirection: 'row', flexShrink: 1, gap: spacing.xs, justifyContent: 'center' },
+  sharing: { flexGrow: 1 },
+  column: { flexDirection: 'column' },
+  button: { paddingHorizontal: spacing.xs },
+  tight: { flexBasis: 'auto', paddingHorizontal: spacing.xxs },
+  mark: {
+    alignItems: 'center',
+    borderRadius: 14,
+    borderWidth: StyleSheet.hairlineWidth,
+    height: 48,
+    justifyContent: 'center',
+    width: 48,
+  },
+  busy: { opacity: 0.48 },
+  pressed: { opacity: 0.64 },
+});

@@ -1,0 +1,59 @@
+import { useDeferredValue, useEffect } from 'react';
+import { useRouter } from 'expo-router';
+import { api } from '@/core/client/apiClient';
+import { useAuth } from '@/core/session/AuthProvider';
+import { parseDetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
+import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { PodcastDetailSkeleton } from '@/ui/placeholders/PodcastDetailSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { PodcastPage } from './PodcastPage';
+
+/** `id` is the podcast's number, as the address has it. */
+export function PodcastDetailScreen({ id }: { id: string }) {
+  const router = useRouter();
+  const isSignedIn = useAuth().user !== null;
+  const { data, isError, isPending, refetch } = api.useQuery('get', '/api/no-auth/podcasts/{podId}/detail', {
+    params: { path: { podId: id } },
+  });
+  const detail = data?.success && data.result?.podcast ? data.result : null;
+  const failure = isPending || detail ? null : parseDetailAccessFailure(data, id);
+  useRedirect(failure?.kind === 'redirect' ? failure.redirectSeq : null);
+  // The placeholder is drawn first, and the page beside it in slices.
+  const shownDetail = useDeferredValue(detail, null);
+
+  if (isError) {
+    return (
+      <DetailFallbackScreen>
+        <QueryFeedback error onRetry={() => void refetch()} />
+      </DetailFallbackScreen>
+    );
+  }
+  if (failure && failure.kind !== 'redirect') {
+    return (
+      <DetailFallbackScreen>
+        <DetailAccessFeedback
+          entity="podcast"
+          failure={failure}
+          onRetry={() => void refetch()}
+          onSignIn={() => router.push('/sign-in')}
+          signedIn={isSignedIn}
+        />
+      </DetailFallbackScreen>
+    );
+  }
+  if (detail && shownDetail) return <PodcastPage detail={shownDetail} />;
+  return (
+    <DetailFallbackScreen>
+      <PodcastDetailSkeleton />
+    </DetailFallbackScreen>
+  );
+}
+
+/** To the podcast that took this one's place. */
+function useRedirect(seq: number | null) {
+  const router = useRouter();
+  useEffect(() => {
+    if (seq !== null) router.replace(`/podcasts/${seq}`);
+  }, [router, seq]);
+}

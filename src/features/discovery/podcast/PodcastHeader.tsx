@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useDerivedValue } from 'react-native-reanimated';
+import type { PodcastDetail } from '@/core/client/records/podcasts';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import { along } from '@/features/cards/detail/collapse';
+import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
+import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
+import { ExpandedPart } from '@/features/cards/detail/headerParts';
+import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { spacing } from '@/ui/theme';
+import { PIN_FADE } from './EpisodeToolbar';
+import { PodcastActionBar } from './PodcastActionBar';
+import { PodcastStage } from './PodcastStage';
+import { PodcastTopBar } from './PodcastTopBar';
+import { COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
+import { usePodcastRelation } from './usePodcastRelation';
+import type { PodcastTint } from './usePodcastTint';
+
+type PodcastHeaderProps = {
+  blurTarget: BlurTarget;
+  detail: PodcastDetail;
+  header: PodcastHeaderState;
+  playLatest: (() => Promise<void>) | null;
+  tint: PodcastTint;
+};
+
+/** Cover, name, description and actions; scrolled up, a slim bar stays of them. */
+export function PodcastHeader({ blurTarget, detail, header, playLatest, tint }: PodcastHeaderProps) {
+  const relation = usePodcastRelation(detail);
+  const { coverLeft, expandedCoverTop, pinOffset, scrollY, sideInsets } = header;
+  const glassVisibility = useDerivedValue(() => along(scrollY.get(), 1, 0, pinOffset - PIN_FADE, pinOffset));
+  return (
+    <CollapsibleHeader style={header.headerStyle} testID="podcast-header">
+      <CollapsibleHeaderBackdrop
+        artworkColor={tint.artworkColor}
+        blurTarget={blurTarget}
+        compact={header.compact}
+        expandedHeight={header.expandedHeaderHeight}
+        glassVisibility={glassVisibility}
+        progress={header.headerProgress}
+        progressEnd={pinOffset}
+        ringCenterX={sideInsets.left + coverLeft + COVER_SIZE / 2}
+        ringCenterY={expandedCoverTop + COVER_SIZE / 2}
+        tone="podcast"
+      />
+      <View style={[styles.layer, sideInsets]}>
+        <PodcastTopBar detail={detail} header={header} relation={relation} />
+        <Animated.View
+          style={[
+            styles.cover,
+            {
+              boxShadow: [{ blurRadius: 24, color: tint.coverShadow, offsetX: 0, offsetY: 12 }],
+              left: coverLeft,
+              top: expandedCoverTop,
+            },
+            header.coverStyle,
+          ]}
+        >
+          <Artwork imageUrl={detail.podcast.LargeImg} style={styles.artwork} />
+        </Animated.View>
+        <ExpandedPart header={header} style={[styles.stage, { top: header.stageTop }]}>
+          <View onLayout={header.measureStage} style={styles.stageContent}>
+            <PodcastStage detail={detail} header={header} isPrivate={relation.isPrivate} tint={tint} />
+            <PodcastActionBar
+              controlStyle={header.actionControlStyle}
+              playLatest={playLatest}
+              relation={relation}
+              tint={tint}
+            />
+          </View>
+        </ExpandedPart>
+      </View>
+    </CollapsibleHeader>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
+  cover: { borderRadius: 20, pointerEvents: 'none', position: 'absolute' },
+  artwork: { borderRadius: 20, height: COVER_SIZE, width: COVER_SIZE },
+  stage: { left: spacing.md, position: 'absolute', right: spacing.md },
+  stageContent: { gap: spacing.sm, pointerEvents: 'box-none' },
+});

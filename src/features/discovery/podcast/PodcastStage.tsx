@@ -1,0 +1,159 @@
+import { useMemo, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import SparklesIcon from 'lucide-react-native/icons/sparkles';
+import { useTranslation } from 'react-i18next';
+import Animated from 'react-native-reanimated';
+import type { PodcastDetail, PodcastRecord } from '@/core/client/records/podcasts';
+import { episodeDescriptionToText } from '@/core/content/showNotes';
+import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
+import { PodcastPrivateBadge } from '@/features/cards/podcasts/PodcastPrivateBadge';
+import { isYouTubePodcastSource } from '@/features/cards/podcasts/podcastSource';
+import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { PodcastHeaderState } from './usePodcastHeader';
+import type { PodcastTint } from './usePodcastTint';
+
+type PodcastStageProps = {
+  detail: PodcastDetail;
+  header: PodcastHeaderState;
+  isPrivate: boolean;
+  tint: PodcastTint;
+};
+
+const MAX_FONT_SCALE = 1.45;
+
+/** What a podcast is, below its cover. */
+export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStageProps) {
+  const { podcast, episodeCounts } = detail;
+  return (
+    <View style={styles.stage}>
+      <View style={styles.identity}>
+        <OwnerLine isPrivate={isPrivate} podcast={podcast} tint={tint} />
+        <AppText
+          accessibilityRole="header"
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          numberOfLines={2}
+          style={styles.name}
+          variant="title"
+        >
+          {podcast.Name}
+        </AppText>
+        {episodeCounts && <Counts {...episodeCounts} tint={tint} />}
+      </View>
+      <Animated.View style={[styles.description, header.descriptionStyle]}>
+        <Description podcast={podcast} tint={tint} />
+      </Animated.View>
+    </View>
+  );
+}
+
+type OwnerLineProps = { isPrivate: boolean; podcast: PodcastRecord; tint: PodcastTint };
+
+function OwnerLine({ isPrivate, podcast, tint }: OwnerLineProps) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const isYoutube = isYouTubePodcastSource(podcast.Source);
+  const owner = podcast.Owner || (isYoutube ? t('common.youtube') : podcast.Source);
+  const isNameAgain = owner?.trim().toLocaleLowerCase() === podcast.Name.trim().toLocaleLowerCase();
+  const shownOwner = isNameAgain ? null : owner;
+  if (!shownOwner && !isYoutube && !isPrivate) return null;
+  const explain = () => alert({ description: t('podcast.privateDescription'), title: t('library.filters.private') });
+  return (
+    <View style={styles.line}>
+      {isYoutube && <YoutubeBrandIcon size={14} />}
+      {shownOwner && <Fact tint={tint}>{shownOwner}</Fact>}
+      {isPrivate && <PodcastPrivateBadge onPress={explain} translucent />}
+    </View>
+  );
+}
+
+function Counts({ total, ready, tint }: { total: number; ready: number; tint: PodcastTint }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.line}>
+      <Fact tint={tint}>{t('podcast.episodeCount', { count: total })}</Fact>
+      {ready > 0 && (
+        <>
+          <Fact tint={tint}>·</Fact>
+          <View style={[styles.ready, { backgroundColor: tint.tintPill }]}>
+            <SparklesIcon color={tint.mutedText} size={12} />
+            <Fact tint={tint}>{t('podcast.readyCount', { count: ready })}</Fact>
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+function Fact({ tint, children }: { tint: PodcastTint; children: ReactNode }) {
+  return (
+    <AppText
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
+      numberOfLines={1}
+      style={[styles.fact, { color: tint.mutedText }]}
+      variant="caption"
+    >
+      {children}
+    </AppText>
+  );
+}
+
+/** Two lines of the description; the whole opens in a sheet. */
+function Description({ podcast, tint }: { podcast: PodcastRecord; tint: PodcastTint }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const [isOpen, setOpen] = useState(false);
+  const text = useMemo(() => episodeDescriptionToText(podcast.Description), [podcast.Description]);
+  if (text === '') return null;
+  return (
+    <>
+      <AppPressable
+        accessibilityLabel={t('podcast.showDescription')}
+        onPress={() => setOpen(true)}
+        style={({ pressed }) => pressed && styles.pressed}
+      >
+        <TextWithMoreHint
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          moreLabel={t('podcast.descriptionMore')}
+          moreStyle={{ color: colors.foreground }}
+          numberOfLines={2}
+          style={[styles.descriptionText, { color: tint.mutedText }]}
+          text={text}
+        />
+      </AppPressable>
+      <DetailSheet
+        onClose={() => setOpen(false)}
+        open={isOpen}
+        overline={podcast.Owner || podcast.Source || undefined}
+        title={podcast.Name}
+        wideWidth="large"
+      >
+        <AppText selectable>{text}</AppText>
+      </DetailSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { alignItems: 'center', gap: spacing.xs, pointerEvents: 'box-none' },
+  identity: { alignItems: 'center', gap: spacing.xxs, pointerEvents: 'box-none' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%' },
+  fact: { flexShrink: 1 },
+  name: { textAlign: 'center' },
+  ready: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    flexDirection: 'row',
+    gap: spacing.xxs,
+    paddingHorizontal: spacing.xs,
+    paddingVertical: 1,
+  },
+  description: { maxWidth: 288, width: '100%' },
+  descriptionText: { fontFamily: typography.body, textAlign: 'center' },
+  pressed: { opacity: 0.64 },
+});

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import CheckIcon from 'lucide-react-native/icons/check';
+import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import ShareIcon from 'lucide-react-native/icons/share';
+import { useTranslation } from 'react-i18next';
+import type { PodcastDetail } from '@/core/client/records/podcasts';
+import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
+import { AddToListModal } from '@/features/lists/AddToListModal';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { MoreActions } from '@/ui/controls/MoreActions';
+import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
+import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { useNeutralNavPill } from '@/ui/header/neutralNavPill';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { COMPACT_COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
+import { usePodcastMenu } from './usePodcastMenu';
+import type { PodcastRelation } from './usePodcastRelation';
+
+type PodcastTopBarProps = { detail: PodcastDetail; header: PodcastHeaderState; relation: PodcastRelation };
+
+/** Open, it offers to share; collapsed, it names the podcast and offers to follow it. */
+export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) {
+  const { t } = useTranslation();
+  const { inset } = useDetailTopNavMetrics();
+  const { podcast, episodeCounts } = detail;
+  const [isListing, setListing] = useState(false);
+  const { groups, share } = usePodcastMenu(detail, relation, () => setListing(true));
+  return (
+    <>
+      <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
+        <CompactPart header={header} isTouchable={false} style={styles.identity}>
+          <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.name}>
+            {podcast.Name}
+          </AppText>
+          {episodeCounts && (
+            <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} variant="caption">
+              {t('podcast.episodeCount', { count: episodeCounts.total })}
+            </AppText>
+          )}
+        </CompactPart>
+        {/* Left of the button for more actions, which stays. */}
+        {share && (
+          <ExpandedPart header={header} style={[styles.share, { right: inset + NAV_CIRCLE_SIZE + NAV_GAP }]}>
+            <HeaderCircleButton accessibilityLabel={t('common.share')} icon={ShareIcon} onPress={share} />
+          </ExpandedPart>
+        )}
+        <CompactPart header={header} isTouchable style={styles.follow}>
+          <FollowPill relation={relation} />
+        </CompactPart>
+        <MoreActions
+          groups={groups}
+          iconOnly
+          renderTrigger={(open) => (
+            <HeaderCircleButton accessibilityLabel={t('common.moreActions')} icon={EllipsisIcon} onPress={open} />
+          )}
+        />
+      </DetailTopNavBar>
+      {isListing && <AddToListModal itemId={podcast.Id} onClose={() => setListing(false)} type="Podcasts" />}
+    </>
+  );
+}
+
+function FollowPill({ relation }: { relation: PodcastRelation }) {
+  const { colors } = useAppTheme();
+  const pill = useNeutralNavPill();
+  const { followLabel, isFollowBusy, isFollowing, pressFollow } = relation;
+  const look = isFollowing
+    ? { backgroundColor: pill.background, borderColor: pill.border }
+    : { backgroundColor: colors.foreground, borderColor: colors.foreground };
+  const color = isFollowing ? colors.foreground : colors.background;
+  return (
+    <AppPressable
+      accessibilityState={{ busy: isFollowBusy, selected: isFollowing }}
+      disabled={isFollowBusy}
+      hitSlop={6}
+      onPress={pressFollow}
+      style={({ pressed }) => [styles.pill, look, (pressed || isFollowBusy) && styles.pressed]}
+    >
+      {isFollowing && <CheckIcon color={color} size={14} />}
+      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.pillText, { color }]}>
+        {followLabel}
+      </AppText>
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  identity: { flex: 1, minWidth: 0 },
+  name: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
+  share: { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 },
+  follow: { marginHorizontal: NAV_GAP },
+  pill: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    borderWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: spacing.xxs,
+    height: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+  },
+  pillText: { fontFamily: typography.semibold, fontSize: 13, lineHeight: 18 },
+  pressed: { opacity: 0.64 },
+});

@@ -1,0 +1,55 @@
+import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import { AppButton } from '@/ui/Button';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { useActionRunner } from '@/ui/useActionRunner';
+
+type PullProps = { podId: string };
+
+/** Asks the service to look into the podcast's feed for new episodes. */
+export function PullLatestButton({ podId }: PullProps) {
+  const { t } = useTranslation();
+  const { isPulling, pull } = usePull(podId, 'latest');
+  return (
+    <AppButton
+      icon={RefreshIcon}
+      iconOnly
+      label={t('podcast.pullLatest')}
+      loading={isPulling}
+      onPress={pull}
+      size="small"
+      variant="ghost"
+    />
+  );
+}
+
+/** Below the last episode that the service knows: asks it to look for older ones. */
+export function PullEarlierButton({ podId }: PullProps) {
+  const { t } = useTranslation();
+  const { isPulling, pull } = usePull(podId, 'history');
+  return <AppButton label={t('podcast.pullEarlier')} loading={isPulling} onPress={pull} variant="secondary" />;
+}
+
+function usePull(podId: string, kind: 'latest' | 'history') {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const toast = useToast();
+  const isLatest = kind === 'latest';
+
+  const request = async () => {
+    const path = isLatest ? '/api/podcasts/{podId}/episodes/sync' : '/api/podcasts/{podId}/episodes/sync-history';
+    expectSuccess((await apiClient.POST(path, { params: { path: { podId } } })).data);
+    // The service is still looking. What it had found already shows at once, the rest on a later read.
+    const keys = isLatest ? [queryKeys.podcastEpisodesInf, queryKeys.podcastDetail] : [queryKeys.podcastEpisodesInf];
+    await Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
+    toast(t(isLatest ? 'podcast.latestSyncRequested' : 'podcast.historySyncRequested'));
+  };
+  const { busyKey, run } = useActionRunner<typeof kind>(() => {});
+  const pull = () => void run(kind, () => attempt(request, { title: t('podcast.syncFailed') }));
+  return { isPulling: busyKey !== null, pull };
+}

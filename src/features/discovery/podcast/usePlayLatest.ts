@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { apiClient } from '@/core/client/apiClient';
+import { fromDetail, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+
+/**
+ * Plays the podcast's latest episode; null while there is none to play. Once the whole list was seen from its newest
+ * episode on, a filter, another order or a search doesn't change which one that is.
+ */
+export function usePlayLatest(rows: LibraryEpisode[], isWholeFromNewest: boolean): (() => Promise<void>) | null {
+  const { play } = useEpisodeActions();
+  const first = rows.find(({ episode }) => episode.Link)?.episode.Seq ?? null;
+  const [remembered, setRemembered] = useState<number | null>(null);
+  if (isWholeFromNewest && first !== null && first !== remembered) setRemembered(first);
+  const latest = remembered ?? first;
+  if (latest === null) return null;
+
+  return async () => {
+    // The row may be old by now: the listener could have gone on with the episode elsewhere.
+    const params = { path: { episodeId: String(latest) } };
+    const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+    if (!data?.success || !data.result?.episode) throw new Error(`Episode ${latest} cannot be played`, { cause: data });
+    await play(fromDetail(data.result));
+  };
+}

@@ -1,0 +1,52 @@
+import { useMemo, useState } from 'react';
+import { useWindowDimensions, type LayoutChangeEvent } from 'react-native';
+import type { PodcastRecord } from '@/core/client/records/podcasts';
+import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+
+export const COVER_SIZE = 122;
+export const COMPACT_COVER_SIZE = 28;
+const COVER_OFFSET = 2;
+const STAGE_OFFSET = COVER_OFFSET + COVER_SIZE + spacing.sm;
+const COMPACT_HEADER_OFFSET = 6;
+const ACTION_HEIGHT = 48;
+
+export type PodcastHeaderState = ReturnType<typeof usePodcastHeader>;
+
+/** The podcast's header, as high as its name, facts and description turn out to be. */
+export function usePodcastHeader({ Description }: PodcastRecord) {
+  const { width } = useWindowDimensions();
+  const { left, right } = useInsetsOrNone();
+  const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
+  const [stageHeight, setStageHeight] = useState(Description ? 202 : 162);
+  const measureStage = ({ nativeEvent }: LayoutChangeEvent) => {
+    const height = Math.ceil(nativeEvent.layout.height);
+    // A point more or less would only set everything below in motion.
+    setStageHeight((known) => (Math.abs(known - height) < 2 ? known : height));
+  };
+
+  const headerOffset = STAGE_OFFSET + stageHeight + spacing.sm;
+  /** How far the list scrolls until the toolbar stands below the small header. */
+  const pinOffset = headerOffset - COMPACT_HEADER_OFFSET;
+  const header = useCollapsibleDetailHeader({
+    collapseDistance: pinOffset,
+    compactActionOffset: 0,
+    compactCoverSize: COMPACT_COVER_SIZE,
+    compactHeaderOffset: COMPACT_HEADER_OFFSET,
+    coverSize: COVER_SIZE,
+    expandedActionOffset: STAGE_OFFSET + stageHeight - ACTION_HEIGHT,
+    expandedCoverLeft: coverLeft,
+    expandedCoverOffset: COVER_OFFSET,
+    expandedHeaderOffset: headerOffset,
+  });
+  const snapOffsets = useMemo(() => [0, pinOffset], [pinOffset]);
+  return {
+    ...header,
+    coverLeft,
+    measureStage,
+    pinOffset,
+    snapOffsets,
+    stageTop: header.nativeHeaderBottom + STAGE_OFFSET,
+  };
+}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
-import { useDerivedValue } from 'react-native-reanimated';
+import Animated, { useDerivedValue } from 'react-native-reanimated';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { along } from '@/features/cards/detail/collapse';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import CheckIcon from 'lucide-react-native/icons/check';
 import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import ShareIcon from 'lucide-react-native/icons/share';

@@ -5,9 +5,17 @@ import PlusIcon from 'lucide-react-native/icons/plus';
 import ShareIcon from 'lucide-react-native/icons/share-2';
 import StarIcon from 'lucide-react-native/icons/star';
 import { useTranslation } from 'react-i18next';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { isPrivateEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useAuth } from '@/core/session/AuthProvider';
 import { buildEpisodePlaybackActions, buildEpisodeProcessingActions } from '@/features/cards/episodes/episodeActions';
+import { EpisodeExportModal } from '@/features/export/EpisodeExportModal';
+import {
+  createProcessExportRequest,
+  getProcessExportMode,
+  type ProcessExportRequest,
+} from '@/features/export/process/processExportRequest';
+import { ProcessExportSheet } from '@/features/export/ProcessExportSheet';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
@@ -32,6 +40,8 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
   const { change, enqueue, isProcessingBusy, play, process, share } = useEpisodeActions();
   const [opened, setOpened] = useState<LibraryEpisode | null>(null);
   const [listedId, setListedId] = useState<string | null>(null);
+  const [exported, setExported] = useState<EpisodeRecord | null>(null);
+  const [processExport, setProcessExport] = useState<ProcessExportRequest | null>(null);
   const open = useCallback((item: LibraryEpisode) => setOpened(item), []);
 
   const getPlaybackActions = (item: LibraryEpisode) =>
@@ -47,6 +57,9 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
   const getProcessingActions = ({ episode, processingStatus }: LibraryEpisode) =>
     buildEpisodeProcessingActions({
       busy: isProcessingBusy,
+      onExport: () => setExported(episode),
+      onProcessExport: () =>
+        setProcessExport(createProcessExportRequest(episode, getProcessExportMode(processingStatus))),
       onProcess: () =>
         void attempt(() => process(episode, processingStatus === 'failed'), {
           title: t('episode.processingRequestFailed'),
@@ -90,6 +103,10 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
     <>
       <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
       {listedId !== null && <AddToListModal itemId={listedId} onClose={() => setListedId(null)} type="Episodes" />}
+      {exported && (
+        <EpisodeExportModal episode={exported} initialTranslation={null} onClose={() => setExported(null)} />
+      )}
+      {processExport && <ProcessExportSheet onClose={() => setProcessExport(null)} request={processExport} />}
     </>
   );
   return { open, menu };

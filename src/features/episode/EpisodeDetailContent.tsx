@@ -61,6 +61,7 @@ export function EpisodeDetailContent({
     episodeId: episode.Id,
     list: clips,
     onAddToList: ({ id }) => openSheet({ kind: 'lists', itemId: id, type: 'Clips' }),
+    onExport: (clip) => openSheet({ kind: 'clipExport', clip }),
   });
   const createClip = useCreateClip(episode.Id, daiStatus);
 
@@ -74,6 +75,7 @@ export function EpisodeDetailContent({
     <EpisodeProcessingCard
       busy={isProcessingBusy}
       onProcess={() => startProcessing(false)}
+      onProcessExport={(mode) => openSheet({ kind: 'processExport', mode })}
       onRetry={() => startProcessing(true)}
       signedIn={signedIn}
       status={status}
@@ -90,6 +92,7 @@ export function EpisodeDetailContent({
           <EpisodeClipsContent
             isReviewStarting={clipReviewBusy}
             list={clips}
+            onExportAll={() => openSheet({ kind: 'allClipsExport' })}
             onReviewAll={clipActions.reviewAll}
             onSelect={(clip) => openSheet({ kind: 'clip', clip })}
             removal={clipActions.removal}
@@ -111,6 +114,7 @@ export function EpisodeDetailContent({
       }
       onChat={signedIn ? () => router.push({ pathname: '/episodes/[id]/chat', params: { id: episode.Id } }) : undefined}
       onCreateClip={signedIn && !isPreview ? createClip : undefined}
+      onExport={signedIn ? () => openSheet({ kind: 'export' }) : undefined}
       onPlay={playFrom}
       onShare={(content, transcribedSeconds) => openSheet({ kind: 'quote', request: { content, transcribedSeconds } })}
       onShareEpisode={
@@ -126,6 +130,7 @@ export function EpisodeDetailContent({
           getClipActions={clipActions.getActions}
           languages={languages}
           onClose={() => openSheet(null)}
+          readyClips={clips.readyClips}
           sheet={sheet}
         />
       }

@@ -4,6 +4,7 @@ import { readStringProperty } from '@/core/content/readProperty';
 import { useAuth } from '@/core/session/AuthProvider';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { EpisodeExportSheets } from './EpisodeExportSheets';
 import { DownloadEpisodeModal } from './download/DownloadEpisodeModal';
 import type { EpisodeSheet } from './episodeSheet';
 import { QuoteShareSheet } from './quote/QuoteShareSheet';
@@ -14,11 +15,12 @@ type EpisodeSheetsProps = {
   sheet: EpisodeSheet | null;
   getClipActions: (clip: Clip) => ActionSheetAction[][];
   languages: LanguageSheetProps['languages'];
+  readyClips: readonly Clip[];
   onClose: () => void;
 };
 
 /** The one sheet that stands open over the page, if any. */
-export function EpisodeSheets({ detail, sheet, getClipActions, languages, onClose }: EpisodeSheetsProps) {
+export function EpisodeSheets({ detail, sheet, getClipActions, languages, readyClips, onClose }: EpisodeSheetsProps) {
   const signedIn = useAuth().user !== null;
   const { episode, states } = detail;
   return (
@@ -34,6 +36,13 @@ export function EpisodeSheets({ detail, sheet, getClipActions, languages, onClos
       {sheet?.kind === 'quote' && (
         <QuoteShareSheet episode={episode} onClose={onClose} request={sheet.request} signedIn={signedIn} />
       )}
+      <EpisodeExportSheets
+        episode={episode}
+        language={languages.language}
+        onClose={onClose}
+        readyClips={readyClips}
+        sheet={sheet}
+      />
       <LanguageSheet detail={detail} isOpen={sheet?.kind === 'language'} languages={languages} onClose={onClose} />
       <ActionSheet
         groups={sheet?.kind === 'clip' ? getClipActions(sheet.clip) : []}

@@ -33,10 +33,9 @@ export function buildEpisodePlaybackActions(options: PlaybackActions): ActionShe
 type ProcessingActions = {
   /** A request for processing is on its way. */
   busy: boolean;
-  /** Left out where nothing can be exported. */
-  onExport?: () => void;
+  onExport: () => void;
   onProcess: () => void;
-  onProcessExport?: () => void;
+  onProcessExport: () => void;
   processingStatus: WorkStatus | null | undefined;
   transcribed: boolean;
   t: TFunction;
@@ -45,7 +44,7 @@ type ProcessingActions = {
 /** The second group: what can be made of the episode now. */
 export function buildEpisodeProcessingActions(options: ProcessingActions): ActionSheetAction[] {
   const { busy, onExport, onProcess, onProcessExport, processingStatus, transcribed, t } = options;
-  if (transcribed) return onExport ? [{ icon: SendIcon, label: t('episodeExport.action'), onPress: onExport }] : [];
+  if (transcribed) return [{ icon: SendIcon, label: t('episodeExport.action'), onPress: onExport }];
   const isPending = processingStatus === 'waiting' || processingStatus === 'processing';
   const process = {
     icon: SparklesIcon,
@@ -53,7 +52,6 @@ export function buildEpisodeProcessingActions(options: ProcessingActions): Actio
     onPress: onProcess,
     disabled: isPending || busy,
   };
-  if (!onProcessExport) return [process];
   const label = t(isPending ? 'processExport.whenReadyAction' : 'processExport.processAction');
   return [process, { icon: SendIcon, label, onPress: onProcessExport, disabled: busy }];
 }

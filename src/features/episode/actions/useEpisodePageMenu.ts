@@ -10,6 +10,7 @@ import ImportIcon from 'lucide-react-native/icons/import';
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import ListEndIcon from 'lucide-react-native/icons/list-end';
 import ListStartIcon from 'lucide-react-native/icons/list-start';
+import SendIcon from 'lucide-react-native/icons/send';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import TrashIcon from 'lucide-react-native/icons/trash-2';
@@ -55,6 +56,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
 
   const groups: (ActionSheetAction | false)[][] = [
     [
+      signedIn && { icon: SendIcon, label: t('episodeExport.title'), onPress: () => openSheet({ kind: 'export' }) },
       episode.Transcribed && {
         active: language !== 'Original',
         detail: formatTranslationActionDetail(language, translationOnly, t),

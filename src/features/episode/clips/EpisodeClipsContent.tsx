@@ -16,6 +16,7 @@ type EpisodeClipsContentProps = {
   list: EpisodeClipsState;
   removal: ReturnType<typeof useClipRemoval>;
   isReviewStarting: boolean;
+  onExportAll: () => void;
   onReviewAll: () => void;
   onSelect: (clip: Clip) => void;
 };
@@ -25,6 +26,7 @@ export function EpisodeClipsContent({
   list,
   removal,
   isReviewStarting,
+  onExportAll,
   onReviewAll,
   onSelect,
 }: EpisodeClipsContentProps) {
@@ -44,6 +46,7 @@ export function EpisodeClipsContent({
             size="small"
             variant="secondary"
           />
+          <AppButton label={t('clipExport.exportAll')} onPress={onExportAll} size="small" variant="ghost" />
         </View>
       )}
       {!isLoaded && !isError && <LibraryListSkeleton count={3} variant="clip" />}

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import PlusIcon from 'lucide-react-native/icons/plus';
+import SendIcon from 'lucide-react-native/icons/send';
 import TrashIcon from 'lucide-react-native/icons/trash-2';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
@@ -18,10 +19,15 @@ import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { useToast } from '@/ui/toast/ToastProvider';
 import type { EpisodeClipsState } from './useEpisodeClips';
 
-type ClipActionsOptions = { episodeId: string; list: EpisodeClipsState; onAddToList: (clip: Clip) => void };
+type ClipActionsOptions = {
+  episodeId: string;
+  list: EpisodeClipsState;
+  onAddToList: (clip: Clip) => void;
+  onExport: (clip: Clip) => void;
+};
 
 /** What can be done with the clips of an episode, one by one and together. */
-export function useClipActions({ episodeId, list: { clips, statuses }, onAddToList }: ClipActionsOptions) {
+export function useClipActions({ episodeId, list: { clips, statuses }, onAddToList, onExport }: ClipActionsOptions) {
   const { t } = useTranslation();
   const attempt = useAttempt();
   const toast = useToast();
@@ -41,6 +47,7 @@ export function useClipActions({ episodeId, list: { clips, statuses }, onAddToLi
       { title: t('clips.notReady'), fallback: t('clipReview.noPlayable') },
     );
 
+  const getStatus = (clip: Clip) => statuses.get(clip.id) ?? clip.status;
   const getActions = (clip: Clip): ActionSheetAction[][] => [
     [
       clipPrimaryAction({
@@ -51,7 +58,7 @@ export function useClipActions({ episodeId, list: { clips, statuses }, onAddToLi
           }),
         onRetry: () => void retry(clip.id),
         retrying: retryingId === clip.id,
-        status: statuses.get(clip.id) ?? clip.status,
+        status: getStatus(clip),
         t,
       }),
       {
@@ -60,6 +67,9 @@ export function useClipActions({ episodeId, list: { clips, statuses }, onAddToLi
         onPress: () => openContent(`/episodes/${clip.episodeSeq}`),
       },
     ],
+    getStatus(clip) === 'done'
+      ? [{ icon: SendIcon, label: t('clipExport.action'), onPress: () => onExport(clip) }]
+      : [],
     [{ icon: PlusIcon, label: t('lists.addItem'), onPress: () => onAddToList(clip) }],
     [{ destructive: true, icon: TrashIcon, label: t('clips.delete'), onPress: () => deleteClip(clip.id) }],
   ];

@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState, type ReactNode } from 'react';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import SendIcon from 'lucide-react-native/icons/send';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
@@ -12,6 +13,7 @@ import { useClipProcessingStatuses } from '@/core/processing/ClipProcessingProvi
 import { clipPrimaryAction } from '@/features/cards/clips/clipPrimaryAction';
 import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
 import { useClipRetry } from '@/features/cards/clips/useClipRetry';
+import { ClipExportModal } from '@/features/export/ClipExportModal';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
@@ -45,6 +47,7 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
   const { animateRemoval, finishRemoval, removingIds } = useClipRemoval(clips);
   const statuses = useClipProcessingStatuses(clips);
   const [opened, setOpened] = useState<Clip | null>(null);
+  const [exported, setExported] = useState<Clip | null>(null);
   const open = useCallback((clip: Clip) => setOpened(clip), []);
   const getStatus = (clip: Clip) => statuses.get(clip.id) ?? clip.status;
 
@@ -84,6 +87,9 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
         onPress: () => openContent(`/episodes/${clip.episodeSeq}`),
       },
     ],
+    getStatus(clip) === 'done'
+      ? [{ icon: SendIcon, label: t('clipExport.action'), onPress: () => setExported(clip) }]
+      : [],
     getListActions(clip),
     [
       {
@@ -98,7 +104,18 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
     ],
   ];
   const menu: ReactNode = (
-    <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+    <>
+      <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+      {exported && (
+        <ClipExportModal
+          clip={exported}
+          episodeId={exported.episodeId}
+          episodeTitle={exported.episodeTitle}
+          mode="single"
+          onClose={() => setExported(null)}
+        />
+      )}
+    </>
   );
   return { animateRemoval, confirmDelete, deleteClip, finishRemoval, menu, open, play, removingIds, statuses };
 }

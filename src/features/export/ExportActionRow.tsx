@@ -31,6 +31,7 @@ type ExportActionRowProps = {
 export function ExportActionRow(props: ExportActionRowProps) {
   const { endIcon: EndIcon, label, line, lineTestID, status, onPress, disabled = false, busy = false, beside } = props;
   const { colors } = useAppTheme();
+  const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (
     <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>
       <AppPressable
@@ -42,7 +43,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
       >
         <ExportIconBadge icon={props.icon} size={18} surface="card" />
         <View style={styles.texts}>
-          <AppText numberOfLines={1} variant="label">
+          <AppText numberOfLines={2} variant="label">
             {label}
           </AppText>
           <View style={styles.line} testID={lineTestID}>
@@ -52,9 +53,22 @@ export function ExportActionRow(props: ExportActionRowProps) {
             </AppText>
           </View>
         </View>
-        {busy ? <LoadingIndicator color={colors.muted} /> : EndIcon && <EndIcon color={colors.muted} size={17} />}
+        {busy ? <LoadingIndicator color={colors.muted} /> : !beside && mark}
       </AppPressable>
       {beside}
+      {beside && mark && (
+        // Does the same as the row, which a screen reader has told already.
+        <AppPressable
+          accessible={false}
+          aria-hidden
+          disabled={disabled || busy}
+          focusable={false}
+          onPress={onPress}
+          style={[styles.outerMark, disabled && styles.disabled]}
+        >
+          {mark}
+        </AppPressable>
+      )}
     </View>
   );
 }
@@ -70,6 +84,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
+  outerMark: { alignItems: 'center', alignSelf: 'stretch', justifyContent: 'center', paddingRight: 14 },
   disabled: { opacity: 0.42 },
   pressed: { opacity: 0.68 },
   texts: { flex: 1, gap: 1, minWidth: 0 },

@@ -39,6 +39,11 @@ export function ProcessExportSheet({ request, onClose }: ProcessExportSheetProps
   const { target } = options;
   const isReady = connections !== undefined && canReceive(connections, target);
 
+  const description = (
+    <AppText color="muted" variant="caption">
+      {t('processExport.description', { title: request.title })}
+    </AppText>
+  );
   const content = (
     <View style={styles.sections}>
       <ExportSection title={t('processExport.destination')}>
@@ -63,7 +68,7 @@ export function ProcessExportSheet({ request, onClose }: ProcessExportSheetProps
       onClose={sheet.dismiss}
       onClosed={sheet.handleClosed}
       path={['options']}
-      renderPage={() => ({ content, description: t('processExport.description', { title: request.title }), title })}
+      renderPage={() => ({ content, description, title })}
       testID="process-export"
       visible={sheet.visible}
     />

@@ -98,7 +98,8 @@ const styles = StyleSheet.create({
     paddingLeft: spacing.md,
     paddingVertical: spacing.xs,
   },
-  texts: { flex: 1, gap: spacing.xxs },
+  // Keeps several lines clear of the sheet's round corner; a single one is centred beside the button.
+  texts: { flex: 1, gap: spacing.xxs, paddingVertical: 6 },
   compactTexts: { gap: 2 },
   title: { fontSize: 17, letterSpacing: -0.2, lineHeight: 22 },
   compactTitle: { fontSize: 15, letterSpacing: -0.2, lineHeight: 20 },

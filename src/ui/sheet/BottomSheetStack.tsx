@@ -15,7 +15,8 @@ import { useBottomSheetSideInsets } from './sheetContext';
 import { withBottomInset } from './sheetInsets';
 
 export type BottomSheetStackPage = Omit<ContentStackPage, 'header'> & {
-  description?: string;
+  /** A text is cut after two lines. */
+  description?: ReactNode;
   headerIcon?: ReactNode;
   /** No gap under the header and no side insets. */
   edgeToEdge?: boolean;

@@ -54,17 +54,19 @@ export function DestinationsPage({ choices, records, isTranscribed, onOpen }: De
             <View key={row} style={styles.gridRow}>
               {Array.from({ length: columns }, (_, column) => {
                 const kind = episodeFileDestinations[row * columns + column];
-                // An empty cell keeps the tiles of the last row as wide as the others.
-                if (!kind) return <View key={column} style={styles.emptyCell} />;
                 return (
-                  <FileTile
-                    disabled={!isTranscribed || !choices.areFilesLoaded}
-                    hint={t(`episodeExport.fileHints.${kind}`)}
-                    icon={destinationIcons[kind]}
-                    key={column}
-                    label={t(`episodeExport.destinations.${kind}.title`)}
-                    onPress={() => onOpen(kind)}
-                  />
+                  // An empty cell keeps the tiles of the last row as wide as the others.
+                  <View key={column} style={styles.cell}>
+                    {kind && (
+                      <FileTile
+                        disabled={!isTranscribed || !choices.areFilesLoaded}
+                        hint={t(`episodeExport.fileHints.${kind}`)}
+                        icon={destinationIcons[kind]}
+                        label={t(`episodeExport.destinations.${kind}.title`)}
+                        onPress={() => onOpen(kind)}
+                      />
+                    )}
+                  </View>
                 );
               })}
             </View>
@@ -103,5 +105,5 @@ const styles = StyleSheet.create({
   sections: { gap: spacing.md, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   grid: { gap: spacing.xs },
   gridRow: { flexDirection: 'row', gap: spacing.xs },
-  emptyCell: { flex: 1 },
+  cell: { flex: 1 },
 });

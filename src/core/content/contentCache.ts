@@ -8,6 +8,7 @@ const cache = createContentCache(() =>
   openDatabaseAsync('episode-content-cache.db', { useNewConnection: true }, Paths.cache.uri),
 );
 
+export const prepareEpisodeContentCache = cache.prepare;
 export const loadEpisodeContent = cache.load;
 export const clearEpisodeContentCache = cache.clear;
 

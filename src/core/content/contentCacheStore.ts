@@ -40,6 +40,9 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
   };
 
   return {
+    /** Opens the file before the first text is asked for: by then the service's first reply is still on its way. */
+    prepare: () => void open().catch(logFailure('content cache: open')),
+
     /** The stored text, or the result of `fetchContent`, which is then stored. Rejects only if `fetchContent` does. */
     async load(
       { episodeId, language = '', version }: ContentRequest,

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { api } from '@/core/client/apiClient';
+import { prepareEpisodeContentCache } from '@/core/content/contentCache';
 import { getEpisodeProcessingPollInterval } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
 import { parseDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
@@ -23,6 +24,7 @@ export type EpisodeDetailScreenProps = {
 export function DeferredEpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => {
+    prepareEpisodeContentCache();
     const frame = requestAnimationFrame(() => startTransition(() => setDrawn(true)));
     return () => cancelAnimationFrame(frame);
   }, []);

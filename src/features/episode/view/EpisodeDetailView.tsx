@@ -1,5 +1,5 @@
 import { BlurTargetView } from 'expo-blur';
-import { useCallback, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
@@ -35,25 +35,29 @@ const NO_NAMES: SpeakerNameMap = {};
 
 /** An episode's page, from the service or from a download: its header over pages that the listener swipes through. */
 export function EpisodeDetailView(props: EpisodeDetailViewProps) {
-  const { speakerNames = NO_NAMES, summary, transcriptLines } = props;
+  // Many replies come in while the page opens. Each is built in slices, so that the page keeps answering the finger.
+  return <EpisodeView view={useDeferredValue(props)} />;
+}
+
+const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailViewProps }) {
+  const { speakerNames = NO_NAMES, summary, transcriptLines } = view;
   const speakers = useMemo(
     () => getEpisodeSpeakers(transcriptLines, summary?.qas ?? [], speakerNames),
     [speakerNames, summary, transcriptLines],
   );
   return (
     <SpeakerColorsProvider names={speakers}>
-      <EpisodeView {...props} />
+      <HeaderAndPages {...view} />
     </SpeakerColorsProvider>
   );
-}
+});
 
-function EpisodeView(props: EpisodeDetailViewProps) {
+function HeaderAndPages(props: EpisodeDetailViewProps) {
   const { alignment = null, clipsContent, clipsCount, episode, notice, overlays, restrictedNotice } = props;
   const { initialFollowPlayback = false, initialLocate = null, textAvailable = true } = props;
   const { t } = useTranslation();
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
-  // Long texts are built in slices, while the page keeps answering the finger.
-  const reading = useDeferredValue(useSameWhileEqual(pickReading(props)));
+  const reading = useSameWhileEqual(pickReading(props));
   const isTranscriptAvailable =
     textAvailable &&
     (reading.transcriptLines.length > 0 ||

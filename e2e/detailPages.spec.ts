@@ -21,7 +21,7 @@ journey.describe('a share card', () => {
 
   journey('becomes a picture whose QR code leads to the quote', async ({ app }) => {
     await openGallery(app, 'Share cards');
-    const card = app.find('share-card-1101');
+    const card = app.find('quote-share-card');
     await expect(app.find('Share image')).toBeEnabled();
     const [file] = await Promise.all([app.page.waitForEvent('download'), app.tap('Share image')]);
     expect(file.suggestedFilename()).toBe('How Tides Keep Time-highlight.png');

@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import ClockIcon from 'lucide-react-native/icons/clock';
 import { api } from '@/core/client/apiClient';
 import { SITE_URL } from '@/core/links/siteLinks';
 import { buildQuoteShareLink, formatQuoteShareTime } from '@/features/cards/share/quoteShareLinks';
-import { ShareCardFrame } from '@/features/cards/share/ShareCardFrame';
-import { shareCardText } from '@/features/cards/share/shareCardText';
 import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
 import { useShareImage } from '@/features/cards/share/useShareImage';
-import { AppText } from '@/ui/AppText';
+import { QuoteShareCard } from '@/features/episode/quote/QuoteShareCard';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { radii, spacing } from '@/ui/theme';
@@ -71,28 +68,16 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
   return (
     <View style={styles.sheet}>
       <View style={[styles.card, { borderColor: colors.border }]}>
-        <ShareCardFrame
-          accessibilityLabel={text}
+        <QuoteShareCard
+          content={text}
           coverUrl={episode?.EpImg ?? null}
           episodeTitle={title}
+          link={buildQuoteShareLink(SITE_URL, 1101, SECONDS)}
           onReadyChange={image.onReadyChange}
           podcastName={episode?.PodName ?? '港のノート'}
-          qrValue={buildQuoteShareLink(SITE_URL, 1101, SECONDS)}
           ref={cardRef}
-          testID={`share-card-${episodeId}`}
-        >
-          <View style={styles.body}>
-            <AppText allowFontScaling={false} style={shareCardText.body}>
-              {text}
-            </AppText>
-            <View style={shareCardText.metaRow}>
-              <ClockIcon color={colors.muted} size={13} />
-              <AppText allowFontScaling={false} color="muted" style={shareCardText.meta}>
-                {formatQuoteShareTime(SECONDS)}
-              </AppText>
-            </View>
-          </View>
-        </ShareCardFrame>
+          timeLabel={formatQuoteShareTime(SECONDS)}
+        />
       </View>
       <ShareImageActions busyAction={busyAction} image={image} run={(action, work) => void run(action, work)} />
     </View>
@@ -100,7 +85,6 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
 }
 
 const styles = StyleSheet.create({
-  body: { gap: spacing.sm },
   card: { borderRadius: radii.md, borderWidth: 1, overflow: 'hidden' },
   sheet: { gap: spacing.sm, maxWidth: 420 },
 });

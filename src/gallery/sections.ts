@@ -12,6 +12,7 @@ import { ControlsSection } from './ControlsSection';
 import { DetailPagesSection } from './DetailPagesSection';
 import { DownloadsSection } from './DownloadsSection';
 import { EnginesSection } from './EnginesSection';
+import { EpisodeSection } from './EpisodeSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { ListsSection } from './ListsSection';
@@ -45,6 +46,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Placeholders', Section: PlaceholdersSection },
   { title: 'Detail pages', Section: DetailPagesSection },
   { title: 'Closed pages', Section: ClosedPagesSection },
+  { title: 'Episode', Section: EpisodeSection },
   { title: 'Share cards', Section: ShareCardsSection },
   { title: 'Captions', Section: CaptionsSection },
   { title: 'Player controls', Section: PlayerControlsSection },

@@ -1,7 +1,10 @@
+import { router } from 'expo-router';
 import { mediaRuntimeHost, stopMediaRuntime } from './host';
 
-/**
- * On a phone the system may take the media root down while the screens live on, and mount it again. A browser never
- * does: `mediaRuntime.stop()` and `mediaRuntime.start()` do it from its console and in journeys.
- */
-Object.assign(globalThis, { mediaRuntime: { start: mediaRuntimeHost.startMediaRuntime, stop: stopMediaRuntime } });
+// What only a phone's system does can be done from the browser's console, and in journeys and measurements.
+Object.assign(globalThis, {
+  /** The system may take the media root down while the screens live on, and mount it again. */
+  mediaRuntime: { start: mediaRuntimeHost.startMediaRuntime, stop: stopMediaRuntime },
+  /** Opens a page over the running app, as a link does. The browser's address line would start the app anew. */
+  openPage: (address: string) => router.push(address as never),
+});

@@ -16,19 +16,22 @@ const SLOWDOWN = 4;
 const RUNS = 3;
 const QUIET_MS = 600;
 
-/** Opens each screen from Home on a slowed processor: its work until the page is quiet, and the longest single task. */
+/** Opens each screen from Home on a slowed processor, as a tap on a link does. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   await ensureBuild(builds.web);
   const { origin, close } = await startService({ port: 0, webRoot: builds.web.folder });
   const browser = await launchBrowser();
   const figures = [];
   for (const [address, account] of screens) {
-    const runs = [];
+    const runs: Awaited<ReturnType<typeof measureOpening>>[] = [];
     for (let run = 0; run < RUNS; run++) runs.push(await measureOpening(browser, origin, address, account));
-    const { work, longest } = runs.sort((a, b) => a.work - b.work)[0]!;
+    // Other work on the machine only adds time.
+    const [firstFrame, longestTask, work] = (['firstFrame', 'longestTask', 'work'] as const).map((figure) =>
+      formatMilliseconds(Math.min(...runs.map((run) => run[figure]))),
+    );
     figures.push({
       name: `${address} (250 ms, no task over 50 ms)`,
-      value: `${formatMilliseconds(work)}, longest task ${formatMilliseconds(longest)}`,
+      value: `${firstFrame}, longest task ${longestTask}, ${work} of work in all`,
     });
   }
   await browser.close();
@@ -42,40 +45,42 @@ async function measureOpening(browser: Browser, origin: string, address: string,
   const page = await context.newPage();
   await page.goto(origin);
   await page.waitForSelector('[role=tablist]');
-  await page.waitForTimeout(QUIET_MS);
+  await page.waitForTimeout(2 * QUIET_MS);
 
   const tools = await context.newCDPSession(page);
-  await tools.send('Performance.enable', { timeDomain: 'threadTicks' }); // a busy machine then changes little
+  await tools.send('Performance.enable', { timeDomain: 'threadTicks' });
   await tools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   const readWork = async () => {
     const { metrics } = await tools.send('Performance.getMetrics');
     return 1000 * metrics.find(({ name }) => name === 'TaskDuration')!.value;
   };
   const before = await readWork();
-  const longest = await page.evaluate(openAndWait, { address, quietMs: QUIET_MS });
+  const times = await page.evaluate(openAndWait, { address, quietMs: QUIET_MS });
   const work = (await readWork()) - before;
   await context.close();
-  return { work, longest };
+  return { ...times, work };
 }
 
-/** Runs in the page. Goes to the address as the browser's own buttons do; gives the longest task until nothing changes. */
-function openAndWait({ address, quietMs }: { address: string; quietMs: number }): Promise<number> {
-  let longest = 0;
-  let lastChange = performance.now();
+/** Runs in the page: opens the address, and waits until nothing changes any more. */
+function openAndWait({ address, quietMs }: { address: string; quietMs: number }) {
+  const start = performance.now();
+  let firstFrame = 0;
+  let lastChange = start;
+  let longestTask = 0;
   new PerformanceObserver((list) => {
-    for (const { duration } of list.getEntries()) longest = Math.max(longest, duration);
+    for (const { duration } of list.getEntries()) longestTask = Math.max(longestTask, duration);
   }).observe({ type: 'longtask' });
-  new MutationObserver(() => (lastChange = performance.now())).observe(document.body, {
-    childList: true,
-    subtree: true,
-  });
-  history.pushState(null, '', address);
-  dispatchEvent(new PopStateEvent('popstate'));
-  return new Promise((resolve) => {
+  new MutationObserver(() => {
+    lastChange = performance.now();
+    if (!firstFrame) requestAnimationFrame(() => (firstFrame ||= performance.now() - start));
+  }).observe(document.body, { childList: true, subtree: true });
+
+  (globalThis as unknown as { openPage: (address: string) => void }).openPage(address);
+  return new Promise<{ firstFrame: number; longestTask: number }>((resolve) => {
     const timer = setInterval(() => {
       if (performance.now() - lastChange < quietMs) return;
       clearInterval(timer);
-      resolve(longest);
+      resolve({ firstFrame, longestTask });
     }, 50);
   });
 }

@@ -98,6 +98,7 @@ export function PagedList<Row>({
       <AnimatedFlashList<Row>
         automaticallyAdjustKeyboardInsets
         contentInsetAdjustmentBehavior="never"
+        drawDistance={DRAW_DISTANCE}
         ItemSeparatorComponent={gap > 0 ? RowGap : undefined}
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
@@ -151,6 +152,8 @@ export function PagedList<Row>({
 }
 
 const AT_TOP = { disabled: true };
+/** How far beyond the window rows are drawn. It is the phone's default; a browser would draw twice as far. */
+const DRAW_DISTANCE = 250;
 
 const GapContext = createContext(0);
 

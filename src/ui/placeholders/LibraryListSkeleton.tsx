@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { spacing } from '../theme';
 import { ClipRow, EpisodeRow, HistoryRow, ListRow, MediaRow, OptionRow } from './libraryRows';
 import { PlaceholderGroup } from './pieces';
@@ -14,7 +15,8 @@ type LibraryListSkeletonProps = {
   gap?: number;
 };
 
-export function LibraryListSkeleton({
+/** Lists give it anew at each of their renders, and it hardly ever changes. */
+export const LibraryListSkeleton = memo(function LibraryListSkeleton({
   variant = 'episode',
   count = 4,
   showPodcastFooter = true,
@@ -42,4 +44,4 @@ export function LibraryListSkeleton({
       {Array.from({ length: count }, (_, index) => renderRow(index))}
     </PlaceholderGroup>
   );
-}
+});

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
 import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
 import { PlayerOverlayProvider } from '@/navigation/PlayerOverlayProvider';
+import { NotionExportWatcher } from '@/features/export/NotionExportWatcher';
 import { PushProvider } from '@/features/push/PushProvider';
 import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -36,6 +37,7 @@ export function AppNotices() {
       <ServiceUnreachableNotice />
       <EpisodeUnavailableNotice />
       <ClipAttentionNotice />
+      <NotionExportWatcher />
     </>
   );
 }

@@ -6,6 +6,7 @@ import {
   formatEpisodeDuration,
   formatEpisodeMeta,
   formatMediumDate,
+  formatMediumDateAndTime,
   formatPodcastUpdatedDate,
 } from './dates';
 
@@ -24,6 +25,16 @@ test.each([
   );
   expect(['2024-03-05T19:00:00Z', '2024-03-05 14:00:00-0500'].map(format)).toEqual([evening, evening]);
   expect(['5 Mar 2024', '2024-03-05T00:30', '2024-03-05T23:30:00'].map(format)).toEqual(Array(3).fill('Mar 5'));
+});
+
+test('a time of day is that of the phone, wherever it moves', () => {
+  const moment = '2024-03-05T23:30:00Z';
+  const format = (zone: string) => {
+    setTimeZone(zone);
+    return [moment, Date.parse(moment)].map((date) => formatMediumDateAndTime(date, 'en-GB'));
+  };
+  expect(format('UTC')).toEqual(['5 Mar 2024, 23:30', '5 Mar 2024, 23:30']);
+  expect(format('Asia/Tokyo')).toEqual(['6 Mar 2024, 08:30', '6 Mar 2024, 08:30']);
 });
 
 test.each([null, '', ' 2024-03-05', '5 mar 2024', '5 March 2024', '005 Mar 2024', '2024-13-01', '2024-02-30', 'soon'])(

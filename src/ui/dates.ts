@@ -8,6 +8,7 @@ const formats = {
   day: { day: 'numeric', month: 'short' },
   dayAndYear: { day: 'numeric', month: 'short', year: 'numeric' },
   medium: { dateStyle: 'medium' },
+  mediumWithTime: { dateStyle: 'medium', timeStyle: 'short' },
 } satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 export function formatEpisodeDate(date: DateText, locale: string): string | null {
@@ -20,6 +21,11 @@ export function formatEpisodeDateWithYear(date: DateText, locale: string): strin
 
 export function formatMediumDate(date: DateText, locale: string): string | null {
   return format(readDay(date), 'medium', locale);
+}
+
+/** With the time of day. Takes milliseconds since the epoch too. */
+export function formatMediumDateAndTime(date: DateText | number, locale: string): string | null {
+  return format(typeof date === 'number' ? toDeviceTime(new Date(date)) : readDay(date), 'mediumWithTime', locale);
 }
 
 /** Leaves out the year while it is the current one. */
@@ -48,14 +54,17 @@ export function formatEpisodeMeta(
   return parts.filter((part) => part !== null).join(' · ');
 }
 
-/**
- * The day on the device's calendar, as midnight UTC of that day. Formatted in UTC it stays that day, and a formatter
- * can be kept while the phone moves to another time zone.
- */
 function readDay(text: DateText): Date | null {
   const date = text ? parseIsoDate(text) : null;
-  return date && new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
+  return date && toDeviceTime(date);
 }
+
+/**
+ * What the device's calendar and clock show, as if it were UTC. Formatted in UTC it stays that time, and a formatter can
+ * be kept while the phone moves to another time zone.
+ */
+const toDeviceTime = (date: Date) =>
+  new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), date.getHours(), date.getMinutes()));
 
 function readEpisodeDay(text: DateText): Date | null {
   return readDay(text) ?? (text ? parseDayMonthYear(text) : null);

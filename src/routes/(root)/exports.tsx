@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function ExportTasksRoute() {
-  return <PlaceholderScreen title="exportTasks.title" />;
-}
+export { ExportTasksRoute as default } from '@/features/export/ExportTasksScreen';

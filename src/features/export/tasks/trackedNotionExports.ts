@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { registerAccountReset } from '@/core/accountChanges';
 
 /** The Notion exports whose end the listener will be told. Kept while the app runs. */
 export const trackedNotionExports = createStore<readonly number[]>(() => []);
@@ -19,3 +20,4 @@ export function untrackNotionExportTask(taskId: number) {
 export function resetTrackedNotionExportTasks() {
   if (getState().length > 0) setState([], true);
 }
+registerAccountReset(resetTrackedNotionExportTasks);

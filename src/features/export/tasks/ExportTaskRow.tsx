@@ -1,0 +1,231 @@
+import { useRouter } from 'expo-router';
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import AlertIcon from 'lucide-react-native/icons/circle-alert';
+import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
+import ScissorsIcon from 'lucide-react-native/icons/scissors';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { ExportTask } from '@/core/client/records/exports';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { textOf } from '@/locales/i18n';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { StatusPill } from '@/ui/controls/StatusPill';
+import type { StatusPillTone } from '@/ui/controls/statusPillColors';
+import { formatMediumDateAndTime } from '@/ui/dates';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import {
+  getClipTaskTitle,
+  getExportTaskError,
+  getExportTaskFilter,
+  getExportTaskOpenLabel,
+  getExportTaskOptionSummary,
+  getExportTaskTone,
+  type ExportTaskStatus,
+} from '../exportTaskStatus';
+import { openExportResult } from '../records/openExportResult';
+import { TargetIcon } from '../records/TargetIcon';
+import type { ExportTaskAction } from './useExportTaskActions';
+
+type ExportTaskRowProps = {
+  task: ExportTask;
+  /** The listener's retry or cancellation of this task is on its way. */
+  busy: boolean;
+  onAct: (task: ExportTask, action: ExportTaskAction) => void;
+};
+
+export const ExportTaskRow = memo(function ExportTaskRow({ task, busy, onAct }: ExportTaskRowProps) {
+  return (
+    <View style={styles.row} testID={`export-task-${task.id}`}>
+      <TaskBody task={task} />
+      <TaskButtons busy={busy} onAct={onAct} task={task} />
+    </View>
+  );
+});
+
+function TaskBody({ task }: { task: ExportTask }) {
+  const { t } = useTranslation();
+  const { openContent } = useContentNavigation();
+  const locale = useFormattingLocale();
+  const { clip, createdAt, episodeId, episodeTitle, errorCode, kind, status, target } = task;
+  const isClip = kind === 'clip';
+  const open = () =>
+    isClip && clip
+      ? openContent({ pathname: '/clips/[id]', params: { id: clip.id } })
+      : openContent({ pathname: '/episodes/[id]', params: { id: episodeId, newId: '1' } });
+  return (
+    <AppPressable
+      accessibilityHint={t(isClip ? 'exportTasks.actions.viewClip' : 'exportTasks.actions.viewEpisode')}
+      accessibilityRole="link"
+      onPress={open}
+      style={({ pressed }) => [styles.body, pressed && styles.pressed]}
+    >
+      <DestinationBadge isClip={isClip} target={target} />
+      <View style={styles.texts}>
+        <View style={styles.heading}>
+          <AppText numberOfLines={2} style={styles.title} variant="label">
+            {isClip ? getClipTaskTitle(t, task) : episodeTitle || t('common.untitledEpisode')}
+          </AppText>
+          <TaskStatus status={status} />
+        </View>
+        {isClip && (
+          <AppText color="muted" numberOfLines={1} variant="caption">
+            {episodeTitle}
+          </AppText>
+        )}
+        <AppText color="muted" variant="caption">
+          {t('exportTasks.scheduled', {
+            date: formatMediumDateAndTime(createdAt, locale) ?? createdAt,
+            target: textOf('exportTasks.targets', target) ?? target,
+          })}
+        </AppText>
+        <AppText color="muted" variant="caption">
+          {getExportTaskOptionSummary(t, task)}
+        </AppText>
+        {errorCode && <TaskError text={getExportTaskError(t, errorCode)} />}
+      </View>
+    </AppPressable>
+  );
+}
+
+function DestinationBadge({ isClip, target }: { isClip: boolean; target: ExportTask['target'] }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.badge, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
+      <TargetIcon color={colors.foreground} size={17} target={target} />
+      {isClip && (
+        <View style={[styles.clipMark, { backgroundColor: colors.card, borderColor: colors.border }]}>
+          <ScissorsIcon color={colors.muted} size={10} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function TaskStatus({ status }: { status: ExportTaskStatus }) {
+  const tone = getPillTone(status);
+  return (
+    <StatusPill
+      label={textOf('exportTasks.statuses', status) ?? status}
+      showDot={tone === 'success' || tone === 'accent'}
+      testID={`export-task-status-${status}`}
+      tone={tone}
+    />
+  );
+}
+
+function getPillTone(status: ExportTaskStatus): StatusPillTone {
+  switch (getExportTaskTone(status)) {
+    case 'success':
+      return 'success';
+    case 'attention':
+      return status === 'Partial' ? 'warning' : 'danger';
+    case 'neutral':
+      return getExportTaskFilter(status) === 'active' ? 'accent' : 'neutral';
+  }
+}
+
+function TaskError({ text }: { text: string }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.error, { backgroundColor: `${colors.danger}12` }]}>
+      <View style={styles.errorIcon}>
+        <AlertIcon color={colors.danger} size={14} />
+      </View>
+      <AppText color="danger" style={styles.errorText} variant="caption">
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+function TaskButtons({ task, busy, onAct }: ExportTaskRowProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const { canRetry, externalUrl, status, target } = task;
+  const canCancel = status === 'Waiting' || status === 'PendingSync';
+  const hasFailed = status === 'ExportFailed';
+  if (!canRetry && !externalUrl && !canCancel && !hasFailed) return null;
+  return (
+    <View style={styles.buttons}>
+      {canRetry && (
+        <AppButton
+          icon={RefreshIcon}
+          iconSize={15}
+          label={t('exportTasks.actions.retry')}
+          loading={busy}
+          onPress={() => onAct(task, 'retry')}
+          size="small"
+          variant="secondary"
+        />
+      )}
+      {externalUrl && (
+        <AppButton
+          icon={ArrowUpRightIcon}
+          iconSize={15}
+          label={getExportTaskOpenLabel(t, target)}
+          onPress={() => void openExportResult(externalUrl)}
+          size="small"
+          variant="outline"
+        />
+      )}
+      {canCancel && (
+        <AppButton
+          label={t('exportTasks.actions.cancel')}
+          loading={busy}
+          onPress={() => onAct(task, 'cancel')}
+          size="small"
+          variant="outline"
+        />
+      )}
+      {hasFailed && (
+        <AppButton
+          label={t('exportTasks.actions.destinationSettings')}
+          onPress={() => router.push('/connections')}
+          size="small"
+          variant="ghost"
+        />
+      )}
+    </View>
+  );
+}
+
+const BADGE_SIZE = 36;
+/** Where the row's texts begin. The lines between rows begin there too. */
+export const EXPORT_TASK_TEXT_INSET = BADGE_SIZE + spacing.sm;
+
+const styles = StyleSheet.create({
+  row: { gap: spacing.sm, paddingVertical: 14 },
+  body: { flexDirection: 'row', gap: spacing.sm },
+  pressed: { opacity: 0.68 },
+  badge: {
+    alignItems: 'center',
+    borderRadius: radii.sm,
+    borderWidth: StyleSheet.hairlineWidth,
+    height: BADGE_SIZE,
+    justifyContent: 'center',
+    width: BADGE_SIZE,
+  },
+  clipMark: {
+    alignItems: 'center',
+    borderRadius: 9,
+    borderWidth: StyleSheet.hairlineWidth,
+    bottom: -4,
+    height: 17,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: -4,
+    width: 17,
+  },
+  texts: { flex: 1, gap: 3, minWidth: 0 },
+  heading: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between' },
+  title: { flexShrink: 1 },
+  error: { borderRadius: radii.sm, flexDirection: 'row', gap: 6, marginTop: spacing.xxs, padding: 10 },
+  errorIcon: { marginTop: 2 },
+  errorText: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, paddingLeft: EXPORT_TASK_TEXT_INSET },
+});

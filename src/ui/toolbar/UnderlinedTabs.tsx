@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, type LayoutChangeEvent } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import { useAppMotion } from '../MotionProvider';
+import { radii, spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+type Place = { x: number; width: number };
+
+type UnderlinedTabsProps<Value extends string> = {
+  accessibilityLabel?: string;
+  tabs: readonly { value: Value; label: string; /** Behind the label. */ mark?: ReactNode }[];
+  value: Value;
+  /** Told of other tabs only. */
+  onChange: (value: Value) => void;
+  /** Begins the names of the tabs and of the line below them. */
+  testID: string;
+};
+
+/** The large tabs that choose what a page lists. A line slides to the chosen one. */
+export function UnderlinedTabs<Value extends string>({
+  accessibilityLabel,
+  tabs,
+  value,
+  onChange,
+  testID,
+}: UnderlinedTabsProps<Value>) {
+  const [places, setPlaces] = useState<Readonly<Record<string, Place>>>({});
+  const place = places[value];
+  const row = useRef<ScrollView>(null);
+  const x = place?.x;
+  useEffect(() => {
+    if (x !== undefined) row.current?.scrollTo({ x: x - spacing.xl });
+  }, [x]);
+
+  const remember = (tab: Value, { nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setPlaces((known) => {
+      const { x, width } = layout;
+      return known[tab]?.x === x && known[tab].width === width ? known : { ...known, [tab]: { x, width } };
+    });
+
+  // Long names and large text don't fit into a phone: the row then scrolls.
+  return (
+    <ScrollView
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="tablist"
+      contentContainerStyle={styles.row}
+      horizontal
+      ref={row}
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroller}
+    >
+      {tabs.map((tab) => {
+        const isSelected = tab.value === value;
+        return (
+          <AppPressable
+            accessibilityRole="tab"
+            accessibilityState={{ selected: isSelected }}
+            key={tab.value}
+            onLayout={(event) => remember(tab.value, event)}
+            onPress={() => !isSelected && onChange(tab.value)}
+            style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
+            testID={`${testID}-${tab.value}`}
+          >
+            <AppText
+              color={isSelected ? 'default' : 'muted'}
+              maxFontSizeMultiplier={1.3}
+              numberOfLines={1}
+              style={[styles.label, isSelected && styles.selectedLabel]}
+            >
+              {tab.label}
+            </AppText>
+            {tab.mark}
+          </AppPressable>
+        );
+      })}
+      {place && <TabIndicator {...place} testID={`${testID}-indicator`} />}
+    </ScrollView>
+  );
+}
+
+/** Slides to the chosen tab, and takes its width. */
+function TabIndicator({ x, width, testID }: Place & { testID: string }) {
+  const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
+  const shownX = useSharedValue(x);
+  const shownWidth = useSharedValue(width);
+  useEffect(() => {
+    const slide = { duration: reduceMotion ? 0 : 220, easing: Easing.out(Easing.cubic) };
+    shownX.set(withTiming(x, slide));
+    shownWidth.set(withTiming(width, slide));
+  }, [reduceMotion, shownWidth, shownX, width, x]);
+  const style = useAnimatedStyle(() => ({ transform: [{ translateX: shownX.get() }], width: shownWidth.get() }));
+  return <Animated.View style={[styles.indicator, { backgroundColor: colors.accent }, style]} testID={testID} />;
+}
+
+const styles = StyleSheet.create({
+  scroller: { marginHorizontal: -spacing.md },
+  row: { gap: spacing.md, paddingHorizontal: spacing.md },
+  tab: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: spacing.xxs,
+    justifyContent: 'center',
+    minHeight: 44,
+    minWidth: 44,
+  },
+  pressed: { opacity: 0.64 },
+  label: { fontFamily: typography.medium, fontSize: 16.5, lineHeight: 22 },
+  selectedLabel: { fontFamily: typography.bold },
+  indicator: { borderRadius: radii.pill, bottom: 2, height: 2.5, left: 0, pointerEvents: 'none', position: 'absolute' },
+});

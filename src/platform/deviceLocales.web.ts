@@ -1,11 +1,13 @@
 import { useSyncExternalStore } from 'react';
 
 // expo-localization formats two numbers for each language at every call, which costs the start 20 to 40 ms.
-let known: { languages: readonly string[]; locales: { languageTag: string }[] } | null = null;
+let known: { tags: string; locales: { languageTag: string }[] } | null = null;
 
 export function getDeviceLocales(): { languageTag: string }[] {
   const { languages } = navigator;
-  if (known?.languages !== languages) known = { languages, locales: languages.map((languageTag) => ({ languageTag })) };
+  // Some browsers give a new list each time, and a new result would make React render for ever.
+  const tags = languages.join();
+  if (known?.tags !== tags) known = { tags, locales: languages.map((languageTag) => ({ languageTag })) };
   return known.locales;
 }
 

@@ -5,7 +5,7 @@ import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { textOf } from '@/locales/i18n';
@@ -16,6 +16,7 @@ import { AppButton } from '@/ui/Button';
 import { StatusPill } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { formatMediumDateAndTime } from '@/ui/dates';
+import { shouldStackExportOptionRow } from '@/ui/layout/narrowForms';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
@@ -51,6 +52,8 @@ function TaskBody({ task }: { task: ExportTask }) {
   const { t } = useTranslation();
   const { openContent } = useContentNavigation();
   const locale = useFormattingLocale();
+  const { width, fontScale } = useWindowDimensions();
+  const isStacked = shouldStackExportOptionRow(width, fontScale);
   const { clip, createdAt, episodeId, episodeTitle, errorCode, kind, status, target } = task;
   const isClip = kind === 'clip';
   const open = () =>
@@ -66,7 +69,7 @@ function TaskBody({ task }: { task: ExportTask }) {
     >
       <DestinationBadge isClip={isClip} target={target} />
       <View style={styles.texts}>
-        <View style={styles.heading}>
+        <View style={isStacked ? styles.stackedHeading : styles.heading}>
           <AppText numberOfLines={2} style={styles.title} variant="label">
             {isClip ? getClipTaskTitle(t, task) : episodeTitle || t('common.untitledEpisode')}
           </AppText>
@@ -99,7 +102,7 @@ function DestinationBadge({ isClip, target }: { isClip: boolean; target: ExportT
       <TargetIcon color={colors.foreground} size={17} target={target} />
       {isClip && (
         <View style={[styles.clipMark, { backgroundColor: colors.card, borderColor: colors.border }]}>
-          <ScissorsIcon color={colors.muted} size={10} />
+          <ScissorsIcon color={colors.foreground} size={10} />
         </View>
       )}
     </View>
@@ -223,6 +226,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 3, minWidth: 0 },
   heading: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between' },
+  stackedHeading: { gap: spacing.xxs },
   title: { flexShrink: 1 },
   error: { borderRadius: radii.sm, flexDirection: 'row', gap: 6, marginTop: spacing.xxs, padding: 10 },
   errorIcon: { marginTop: 2 },

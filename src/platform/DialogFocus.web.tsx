@@ -27,7 +27,10 @@ export function DialogFocus({ children }: { children: ReactNode }) {
 function holdFocus(dialog: HTMLElement): () => void {
   const before = document.activeElement;
   dialog.style.outline = 'none';
-  if (!dialog.contains(before)) dialog.focus({ preventScroll: true });
+  // A frame later: here it would hold up the opening sheet, since it needs the finished layout.
+  const frame = requestAnimationFrame(() => {
+    if (!dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true });
+  });
 
   const keepTabInside = (event: KeyboardEvent) => {
     if (event.key !== 'Tab' || openDialogs.at(-1) !== dialog) return;
@@ -43,6 +46,7 @@ function holdFocus(dialog: HTMLElement): () => void {
   openDialogs.push(dialog);
   document.addEventListener('keydown', keepTabInside);
   return () => {
+    cancelAnimationFrame(frame);
     openDialogs.splice(openDialogs.indexOf(dialog), 1);
     document.removeEventListener('keydown', keepTabInside);
     const hasFocus = document.activeElement === document.body || dialog.contains(document.activeElement);

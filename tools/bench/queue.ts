@@ -5,26 +5,40 @@ import { startService } from '../../service/startService';
 import { builds, ensureBuild } from '../builds';
 import { formatMilliseconds } from './stretches';
 
-const RUNS = 5;
+const RUNS = 7;
 const PROCESSOR_SLOWDOWN = 4;
 
-/** Notes every task that holds the page for more than 50 ms: `longtask` reports no shorter ones. */
-const watchTasks = (page: Page) =>
-  page.evaluate(() => {
-    const tasks: number[] = [];
-    new PerformanceObserver((list) => tasks.push(...list.getEntries().map(({ duration }) => duration))).observe({
-      type: 'longtask',
-    });
-    Object.assign(window, { longTasks: tasks });
-  });
+type Opening = { rowAt: number; longest: number };
 
-/** Opens a queue of 100 on a slowed processor: from the tap to its rows, and the longest task on the way. */
+/** Runs in the page, where a function of this file would miss its compiler's helpers. */
+const NOTE_OPENING = `
+  opening = { longest: 0, rowAt: 0 };
+  new PerformanceObserver((list) => {
+    for (const { duration } of list.getEntries()) opening.longest = Math.max(opening.longest, duration);
+  }).observe({ type: 'longtask' });
+  addEventListener('pointerdown', ({ timeStamp }) => {
+    const look = () => {
+      if (!document.querySelector('[data-testid=queue-list] [aria-valuenow]')) requestAnimationFrame(look);
+      else opening.rowAt = performance.now() - timeStamp;
+    };
+    look();
+  }, { capture: true, once: true });
+`;
+
+/** Nothing else asks the page while it opens the queue, since each question is a task too. */
+async function measureOpening(page: Page, button: { x: number; y: number }): Promise<Opening> {
+  await page.evaluate(NOTE_OPENING);
+  await page.mouse.click(button.x, button.y);
+  await page.waitForTimeout(4000); // also the rows below the window
+  return page.evaluate('opening');
+}
+
+/** Opens a queue of 100 on a slowed processor. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   await ensureBuild(builds.web);
   const service = await startService({ port: 0, webRoot: builds.web.folder });
   const browser = await launchBrowser();
-  const times: number[] = [];
-  const longest: number[] = [];
+  const openings: Opening[] = [];
   for (let run = 0; run < RUNS; run++) {
     const phone = await browser.newContext({
       baseURL: service.origin,
@@ -39,23 +53,17 @@ export async function measure(): Promise<{ name: string; value: string }[]> {
     await app.tap('mini-player-open');
     await app.see('player-queue');
     await page.waitForLoadState('networkidle');
+    const box = (await app.find('player-queue').boundingBox())!;
     const session = await phone.newCDPSession(page);
     await session.send('Emulation.setCPUThrottlingRate', { rate: PROCESSOR_SLOWDOWN });
-    await watchTasks(page);
-
-    const start = Date.now();
-    await app.tap('player-queue');
-    await page.getByTestId('queue-list').getByLabel(/^Reorder /).first().waitFor(); // prettier-ignore
-    times.push(Date.now() - start);
-    await page.waitForTimeout(1500); // the rows below the window follow
-    longest.push(Math.max(0, ...(await page.evaluate(() => (window as unknown as { longTasks: number[] }).longTasks))));
+    openings.push(await measureOpening(page, { x: box.x + box.width / 2, y: box.y + box.height / 2 }));
     await phone.close();
   }
   await browser.close();
   await service.close();
   const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
   return [
-    { name: 'a queue of 100 opens, processor slowed 4 times', value: formatMilliseconds(median(times)) },
-    { name: 'its longest task (none over 50 ms)', value: formatMilliseconds(median(longest)) },
+    { name: 'a queue of 100 opens', value: formatMilliseconds(median(openings.map(({ rowAt }) => rowAt))) },
+    { name: 'its longest task (50 ms wanted)', value: formatMilliseconds(median(openings.map((o) => o.longest))) },
   ];
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { startTransition, useDeferredValue, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EpisodeQueueScreen } from '@/features/player/queue/EpisodeQueueScreen';
 import { popQueueNavigation, QUEUE_HOME } from '@/features/player/queue/queueNavigation';
@@ -33,7 +33,7 @@ export function QueueSheet() {
         setListReady(false);
         setNavigation(QUEUE_HOME);
       }}
-      onOpened={() => setListReady(true)}
+      onOpened={() => startTransition(() => setListReady(true))}
       testID="episode-queue-sheet"
       visible={queueOpen}
     >
@@ -64,7 +64,9 @@ function QueueSheetBody({ children }: { children: (height: number) => React.Reac
     ? getWideFullHeightSheetHeight(window.height, insets)
     : Math.min(760, 0.88 * window.height);
   const height = useBottomSheetContentHeight() ?? guess;
-  return <View style={[styles.body, { height }]}>{children(height)}</View>;
+  // The sheet sets out at once. Its content is rendered in slices meanwhile.
+  const isContentDue = useDeferredValue(true, false);
+  return <View style={[styles.body, { height }]}>{isContentDue && children(height)}</View>;
 }
 
 const styles = StyleSheet.create({ body: { width: '100%' } });

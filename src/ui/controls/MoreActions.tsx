@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
+import { EllipsisIcon } from '../DotIcons';
 import { AppButton } from '../Button';
 import { ActionSheet, type ActionSheetAction } from './ActionSheet';
 

@@ -8,6 +8,7 @@ import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { SearchField } from '../controls/SearchField';
+import type { AppIcon } from '../icon';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { getToolbarHeight } from './toolbarHeight';
@@ -69,7 +70,7 @@ export function LibraryToolbar({ search, onSearch, placeholder, category, action
   );
 }
 
-type ToolbarButtonProps = { icon: typeof SearchIcon; label: string; onPress: () => void; disabled?: boolean };
+type ToolbarButtonProps = { icon: AppIcon; label: string; onPress: () => void; disabled?: boolean };
 
 /** An action at the end of the row. */
 export function ToolbarButton(props: ToolbarButtonProps) {

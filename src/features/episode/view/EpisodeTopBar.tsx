@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { AppText } from '@/ui/AppText';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { MoreActions } from '@/ui/controls/MoreActions';
 import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';

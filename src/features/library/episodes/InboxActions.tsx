@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import ArchiveIcon from 'lucide-react-native/icons/archive';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { OptionSheet } from '@/ui/controls/OptionSheet';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';

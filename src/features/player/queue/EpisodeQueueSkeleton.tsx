@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import { Skeleton, SkeletonGroup } from '@/ui/skeleton/Skeleton';
@@ -5,7 +6,7 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** The queue before it has been read, and while its sheet slides in. */
-export function EpisodeQueueSkeleton() {
+export const EpisodeQueueSkeleton = memo(function EpisodeQueueSkeleton() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
@@ -42,7 +43,7 @@ export function EpisodeQueueSkeleton() {
       ))}
     </SkeletonGroup>
   );
-}
+});
 
 const TitleBars = () => (
   <View style={styles.bars}>

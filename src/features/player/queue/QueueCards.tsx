@@ -2,7 +2,6 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import type { PlaybackItem } from '@/playback/playbackItem';
@@ -13,6 +12,7 @@ import {
 } from '@/playback/presentation/playerPresentation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

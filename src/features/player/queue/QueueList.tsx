@@ -53,9 +53,9 @@ export function QueueList({
       contentContainerStyle={contentContainerStyle}
       data={next}
       dragEnabled={!busy}
-      initialNumToRender={8}
+      initialNumToRender={6}
       keyExtractor={getKey}
-      maxToRenderPerBatch={3}
+      maxToRenderPerBatch={1}
       onDragEnd={onDragEnd}
       onDragStart={onDragStart}
       onReorder={model.drop}
@@ -66,7 +66,7 @@ export function QueueList({
       showsVerticalScrollIndicator={false}
       style={styles.list}
       testID="queue-list"
-      windowSize={5}
+      windowSize={3}
     />
   );
 }

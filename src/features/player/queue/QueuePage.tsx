@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { BottomSheetFullBleed, BottomSheetList } from '@/ui/sheet/BottomSheetBody';

@@ -2,13 +2,12 @@ import { memo } from 'react';
 import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 'react-native';
 import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
 import { useTranslation } from 'react-i18next';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
-import GripVerticalIcon from 'lucide-react-native/icons/grip-vertical';
 import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { EllipsisIcon, GripIcon } from '@/ui/DotIcons';
 import { supportsBoxShadow } from '@/ui/boxShadow';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
@@ -164,7 +163,7 @@ function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }
       }}
       style={[styles.handle, LIST_STAYS, disabled && styles.disabled]}
     >
-      <GripVerticalIcon color={colors.muted} size={18} />
+      <GripIcon color={colors.muted} size={18} />
     </AppPressable>
   );
 }

@@ -1,10 +1,10 @@
 import { memo, useState } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisodeModal';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
 import { usePlayerActions, type EpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';

@@ -1,9 +1,9 @@
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import LocateIcon from 'lucide-react-native/icons/locate';
 import SearchIcon from 'lucide-react-native/icons/search';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AnimatedStyle } from 'react-native-reanimated';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { FloatingContentTools, type FloatingToolsPlace } from '../floating/FloatingContentTools';
 import { FloatingToolButton, FloatingToolSlot } from '../floating/FloatingToolButton';
 import { ReaderContext, useReaderPage, useReaderState } from '../reader/ReaderContext';

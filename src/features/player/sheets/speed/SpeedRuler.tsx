@@ -10,6 +10,7 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import Svg, { Path } from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 import { AppText } from '@/ui/AppText';
 import { LinearFade } from '@/ui/LinearFade';
@@ -122,40 +123,43 @@ export function SpeedRuler({ max, value, onScrub, onCommit }: SpeedRulerProps) {
 const FADE_OUT = [[0, 1], [1, 0]] as const; // prettier-ignore
 const FADE_IN = [[0, 0], [1, 1]] as const; // prettier-ignore
 
-/** Built once: a drag moves the strip as a whole. */
+/** Built once: a drag moves the strip as a whole. One path draws all ticks of a length; only the labels are views. */
 const Ticks = memo(function Ticks({ count }: { count: number }) {
   const { colors } = useAppTheme();
-  return Array.from({ length: count }, (_, index) => {
-    const isMajor = index % 5 === 0;
-    return (
-      <View key={index} style={styles.cell}>
-        <View
-          style={[
-            styles.tick,
-            isMajor ? styles.majorTick : styles.minorTick,
-            { backgroundColor: isMajor ? colors.muted : colors.border },
-          ]}
-        />
-        {isMajor && (
-          <AppText color="muted" maxFontSizeMultiplier={1.2} style={styles.label} variant="caption">
-            {`${getTickRate(index)}×`}
-          </AppText>
-        )}
-      </View>
-    );
-  });
+  const width = count * TICK_GAP;
+  const ticks = Array.from({ length: count }, (_, index) => ({ index, x: (index + 0.5) * TICK_GAP }));
+  const [major, minor] = [true, false].map((isMajor) => ticks.filter(({ index }) => (index % 5 === 0) === isMajor));
+  const draw = (tick: { x: number }, height: number) => `M${tick.x} ${HEIGHT - FOOT}v${-height}`;
+  return (
+    <View style={{ width }}>
+      <Svg height={HEIGHT} width={width}>
+        <Path d={minor!.map((tick) => draw(tick, 12)).join('')} stroke={colors.border} strokeWidth={1.5} />
+        <Path d={major!.map((tick) => draw(tick, 24)).join('')} stroke={colors.muted} strokeWidth={1.5} />
+      </Svg>
+      {major!.map(({ index, x }) => (
+        <AppText
+          color="muted"
+          key={index}
+          maxFontSizeMultiplier={1.2}
+          style={[styles.label, { left: x - LABEL_WIDTH / 2 }]}
+          variant="caption"
+        >
+          {`${getTickRate(index)}×`}
+        </AppText>
+      ))}
+    </View>
+  );
 });
 
+const HEIGHT = 64;
+/** Below the ticks, for the labels. */
 const FOOT = 22;
+const LABEL_WIDTH = 44;
 
 const styles = StyleSheet.create({
-  ruler: { height: 64, overflow: 'hidden' },
+  ruler: { height: HEIGHT, overflow: 'hidden' },
   strip: { bottom: 0, flexDirection: 'row', left: '50%', position: 'absolute', top: 0 },
-  cell: { alignItems: 'center', width: TICK_GAP },
-  tick: { borderRadius: 1, bottom: FOOT, position: 'absolute', width: 1.5 },
-  majorTick: { height: 24 },
-  minorTick: { height: 12 },
-  label: { bottom: 0, left: (TICK_GAP - 44) / 2, position: 'absolute', textAlign: 'center', width: 44 },
+  label: { bottom: 0, position: 'absolute', textAlign: 'center', width: LABEL_WIDTH },
   edge: { bottom: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: 56 },
   leftEdge: { left: 0 },
   rightEdge: { right: 0 },

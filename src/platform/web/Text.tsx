@@ -115,23 +115,26 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
     if (lines.length > 0) handler.current({ nativeEvent: { lines, target: 0 } } as any);
   }).current;
   const wanted = onTextLayout != null;
+  const observer = useRef<ResizeObserver | null>(null);
   useLayoutEffect(() => {
-    report();
-  });
-  useLayoutEffect(() => {
-    if (!wanted || !element.current) return;
-    const observer = new ResizeObserver(report);
-    observer.observe(element.current);
+    if (!wanted) return;
+    observer.current = new ResizeObserver(report);
     const measureAnew = () => {
       last.current = '';
       report();
     };
     document.fonts.addEventListener('loadingdone', measureAnew);
     return () => {
-      observer.disconnect();
+      observer.current?.disconnect();
       document.fonts.removeEventListener('loadingdone', measureAnew);
     };
   }, [wanted, report]);
+  // Observed anew, the text is measured right before the next frame, and not while a whole list is still being drawn.
+  useLayoutEffect(() => {
+    if (!wanted || !element.current) return;
+    observer.current!.unobserve(element.current);
+    observer.current!.observe(element.current);
+  });
   return (
     <HostText
       {...props}

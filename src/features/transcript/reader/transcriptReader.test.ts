@@ -102,7 +102,7 @@ test('of two quick jumps the second one counts, and ends below the tools', async
 test('one ad and a shift of 12.3 s: everything that shows or takes a time agrees', async () => {
   const alignment: DAIAlignment = {
     type: 'DAI',
-    result: [{ playing: { startTime: 30, endTime: 90 }, transcribed: { startTime: 30, endTime: 30 } }],
+    result: [{ playing: { startTime: 50, endTime: 110 }, transcribed: { startTime: 50, endTime: 50 } }],
   };
   const chapters = [
     { time: '0:00', title: 'One' },
@@ -130,6 +130,13 @@ test('one ad and a shift of 12.3 s: everything that shows or takes a time agrees
   expect(shown).toBeCloseTo(136.3);
   page.reader.goToTime(shown + 0.1);
   expect(page.state.located).toEqual({ itemIndex: location.itemIndex, originalIndex: 6 });
+
+  // The ad is heard from 0:50 to 1:50, and stands within the first chapter of the text.
+  const ad = page.reader.getFacts().text.items.findIndex(({ kind }) => kind === 'dynamic');
+  page.reader.handleFirstVisibleRow(ad + 10);
+  expect(page.state.viewedChapter).toBe(1);
+  page.reader.handleFirstVisibleRow(ad);
+  expect(page.state.viewedChapter).toBe(0);
 });
 
 test('a link leads to its moment again when the ads are known, unless the reader has moved on', async () => {

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { Clock } from '@/core/clock';
 import { findChapterIndexAtTime } from '@/core/content/chapters';
-import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
+import { playingTimeToTranscribedTime, type DAIAlignment } from '@/core/content/timeMapping';
 import { parseEpisodeTimestamp } from '@/core/content/timestamp';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import {
@@ -269,7 +269,9 @@ export function createTranscriptReader(
       const item = facts.text.items[index];
       if (!item) return;
       const chapter =
-        item.kind === 'chapter' ? item.chapterIndex : findChapterIndexAtTime(facts.chapters, item.seconds);
+        item.kind === 'chapter'
+          ? item.chapterIndex
+          : findChapterIndexAtTime(facts.chapters, getTranscribedStart(item, facts.alignment));
       if (chapter !== null && chapter !== getState().viewedChapter) setState({ viewedChapter: chapter });
     },
 
@@ -336,6 +338,12 @@ export function createTranscriptReader(
       saver.schedule(KEYBOARD_SCROLL_MS);
     },
   };
+}
+
+/** An ad itself has playing times alone. A new alignment comes a moment before its rows. */
+function getTranscribedStart(item: TranscriptItem, alignment: DAIAlignment | null): number {
+  const ad = item.kind === 'dynamic' && alignment?.type === 'DAI' ? alignment.result[item.alignmentIndex] : undefined;
+  return ad ? ad.transcribed.startTime : item.seconds;
 }
 
 /** Rows with the same kind of header have their text at the same height. */

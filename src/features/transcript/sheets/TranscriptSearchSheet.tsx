@@ -1,5 +1,5 @@
 import SearchIcon from 'lucide-react-native/icons/search';
-import { useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { findTranscriptSearchResults, type TranscriptSearchResult } from '@/core/content/transcriptSearch';
@@ -20,7 +20,9 @@ export function TranscriptSearchSheet() {
   const { t } = useTranslation();
   const { reader } = useReaderPage();
   const isOpen = useReaderState((state) => state.panel === 'search');
-  const [query, setQuery] = useState('');
+  const [typed, setTyped] = useState('');
+  // The field doesn't wait for the results.
+  const query = useDeferredValue(typed);
   const { items } = reader.getFacts().text;
   const found = useMemo(() => findTranscriptSearchResults(items, query, MOST_RESULTS + 1), [items, query]);
   const results = found.slice(0, MOST_RESULTS);
@@ -34,7 +36,7 @@ export function TranscriptSearchSheet() {
   return (
     <DetailSheet
       description={hasQuery ? summary : undefined}
-      header={<SearchRow onChange={setQuery} query={query} />}
+      header={<SearchRow onChange={setTyped} query={typed} />}
       onClose={reader.closePanel}
       open={isOpen}
       title={t('episode.searchTranscript')}

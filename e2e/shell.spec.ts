@@ -18,7 +18,11 @@ journey('a web address opens its section of the library', async ({ app }) => {
 journey('Shift and "?" list the keyboard shortcuts', async ({ app }) => {
   await app.open('/');
   await app.see('Home');
-  await app.page.keyboard.press('Shift+?');
+  // The keys are known just after the first screen.
+  await expect(async () => {
+    await app.page.keyboard.press('Shift+?');
+    await expect(app.find('Keyboard shortcuts')).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await app.see('Keyboard shortcuts', 'Play or pause', 'Follow playback in transcript');
   await app.back();
   await app.seeNo('Keyboard shortcuts');

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function SearchRoute() {
-  return <PlaceholderScreen title="search.title" />;
-}
+export { SearchScreen as default } from '@/features/discovery/search/SearchScreen';

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function TrendingRoute() {
-  return <PlaceholderScreen title="trending.episodesTitle" />;
-}
+export { TrendingScreen as default } from '@/features/discovery/trending/TrendingScreen';

@@ -31,6 +31,9 @@ type GlassPageProps = {
   children: (frame: GlassPageFrame) => ReactNode;
 };
 
+const ESTIMATED_HEADING_HEIGHT = 86;
+const ESTIMATED_DOCK_HEIGHT = 66;
+
 /** A page whose large title scrolls with its list, under a wash of colour and a top bar that turns to glass. */
 export function GlassPage({
   title,
@@ -47,9 +50,13 @@ export function GlassPage({
   const blurTarget = useRef<View>(null);
   const scrollY = useSharedValue(0);
   const headingHeight = useSharedValue(0);
-  const [dockHeight, setDockHeight] = useState(0);
+  const [headingEnd, setHeadingEnd] = useState(ESTIMATED_HEADING_HEIGHT);
+  const [dockHeight, setDockHeight] = useState(ESTIMATED_DOCK_HEIGHT);
   const topInset = useNativeHeaderBottom();
-  const measureHeading = ({ nativeEvent }: LayoutChangeEvent) => headingHeight.set(nativeEvent.layout.height);
+  const measureHeading = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    headingHeight.set(layout.height);
+    setHeadingEnd(Math.ceil(layout.height));
+  };
 
   const header = (
     <>
@@ -79,6 +86,8 @@ export function GlassPage({
       <ScrollGlassHeader
         actions={actions}
         blurTarget={blurTarget}
+        fadeEnd={Math.max(24, headingEnd - 6)}
+        fadeStart={Math.max(8, headingEnd - 36)}
         scrollY={scrollY}
         showBottomBorder={dock == null}
         title={title}

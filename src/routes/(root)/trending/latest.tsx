@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function LatestEpisodesRoute() {
-  return <PlaceholderScreen title="trending.latestTitle" />;
-}
+export { LatestEpisodesScreen as default } from '@/features/discovery/trending/LatestEpisodesScreen';

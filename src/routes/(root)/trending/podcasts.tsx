@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function TrendingPodcastsRoute() {
-  return <PlaceholderScreen title="trending.podcastsTitle" />;
-}
+export { TrendingPodcastsScreen as default } from '@/features/discovery/trending/TrendingPodcastsScreen';

@@ -1,0 +1,104 @@
+import { expect } from '@playwright/test';
+import type { App } from './app';
+import { journey } from './journey';
+
+const FIELD = 'Search podcasts and episodes';
+const getButton = (app: App, name: string) => app.page.getByRole('button', { exact: true, name });
+const getPath = (app: App) => new URL(app.page.url()).pathname;
+
+journey('Home shows its sections, and the announcement until it is put away', async ({ app }) => {
+  await app.open('/home');
+  await app.tap('Open announcement: Chapters you can read');
+  await app.see('Hold it to keep it as a clip', 'See what is new');
+  await app.tap('Done');
+  await app.seeNo('See what is new');
+  await app.tap('Dismiss announcement');
+  await app.seeNo('Chapters you can read');
+  await app.open('/home');
+  for (const section of ['Collections', 'Popular episodes', 'Popular podcasts', 'Latest']) {
+    await app.find(section).scrollIntoViewIfNeeded();
+    await app.see(section);
+  }
+  await app.seeNo('For you', 'Chapters you can read');
+
+  await app.tap('Popular episodes');
+  await app.see('#1, The Lighthouse Ledger, Harbour Notes, 10 min');
+  await app.tap('YouTube');
+  await app.see('#1, Small Bridges, YouTube, Open Window Talks, 9 min');
+});
+
+journey('a search finds while one types, and is remembered once it led somewhere', async ({ app }) => {
+  await app.open('/search');
+  await app.type('tide', FIELD);
+  await app.see('Episodes, 25');
+  await expect(app.find('search-results').getByText('Tides', { exact: true }).first()).toBeVisible();
+  await app.tap('Podcasts');
+  await app.see('Podcasts, 3', 'Harbour Notes');
+
+  await app.tap('Harbour Notes');
+  await app.see('screen-podcast');
+  await app.back();
+  await app.see('Podcasts, 3', 'Harbour Notes');
+  await app.tap('Clear search');
+  await app.see('Recent searches', 'tide');
+  await app.tap('tide');
+  await app.see('Episodes, 25');
+
+  const link = 'https://import.example.com/show/harbour';
+  await app.type(link, FIELD);
+  await app.see('This looks like a podcast or episode link.');
+  await app.type('lamp', FIELD);
+  await app.see('Episodes');
+  await app.type(link, FIELD);
+  await app.tap('Review and import');
+  await expect.poll(() => getPath(app)).toBe('/import');
+  const searches = (await app.requests()).filter(({ path }) => path.includes('search'));
+  expect(JSON.stringify(searches)).not.toContain('import.example.com');
+});
+
+journey('a podcast is followed, and its latest episode plays whatever the list shows', async ({ app }) => {
+  await app.signIn('theo@example.com');
+  await app.open('/podcasts/11');
+  // The small header has a button of the same name; out of sight, it has no role.
+  await app.tap(getButton(app, 'Follow'));
+  await app.see(getButton(app, 'Following'));
+  await app.tap('Turn on notifications');
+  await app.see('Notifications on');
+  await app.tap('OK');
+  await app.tap('Star');
+  await app.see('Starred', 'Turn off notifications');
+
+  await app.tap('Ready, 36');
+  await app.tap('Sort: Newest');
+  await app.tap('Oldest');
+  await app.tap('Search episodes');
+  await app.type('Fog', 'Search episodes');
+  await app.tap('Confirm');
+  await app.seeNo('How Tides Keep Time');
+  await app.tap('Play latest');
+  await app.see('Open player for How Tides Keep Time');
+
+  await app.tap(getButton(app, 'Following'));
+  await app.see('Unfollow this podcast?');
+  await app.tap('Unfollow');
+  await app.see(getButton(app, 'Follow'));
+});
+
+journey('the toolbar of a podcast rides on its header, and stays below it', async ({ app }) => {
+  await app.open('/podcasts/11');
+  await app.see('How Tides Keep Time');
+  const list = app.find('podcast-episodes');
+  const edgeOf = async (part: string) => {
+    const box = (await app.find(part).boundingBox())!;
+    return { bottom: Math.round(box.y + box.height), top: Math.round(box.y) };
+  };
+  const open = await edgeOf('podcast-header');
+  const pin = open.bottom - 62;
+  for (const offset of [0, pin - 12, pin, pin + 200]) {
+    await list.evaluate((element, top) => (element.scrollTop = top), offset);
+    const lowerEdge = open.bottom - Math.min(offset, pin);
+    await expect.poll(async () => (await edgeOf('podcast-header')).bottom).toBe(lowerEdge);
+    await expect.poll(async () => (await edgeOf('podcast-toolbar')).top).toBe(lowerEdge);
+    expect(await list.evaluate((element) => element.scrollTop)).toBe(offset);
+  }
+});

@@ -1,0 +1,176 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/core/session/AuthProvider';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import { joinFacts } from '@/features/cards/spokenFacts';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useWindowClass } from '@/ui/layout/environment';
+import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { HorizontalRailFadeOverlays } from '@/ui/RailEdgeFades';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { addDirectoryPodcast, type FoundPodcast } from './podcastDirectory';
+
+/** The service needs a moment until the page of a new podcast has something to show. */
+const ARRIVAL_MS = 1000;
+/** Less than this is no reason to show that there is more. */
+const EDGE_SLACK = 4;
+
+type PodcastDirectorySectionProps = {
+  podcasts: FoundPodcast[];
+  /** Before the podcast opens, or comes to the service. */
+  onSelectPodcast: () => void;
+};
+
+/** Podcasts that the service may not have yet: a tap brings one there and opens it. */
+export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDirectorySectionProps) {
+  const { t } = useTranslation();
+  const { addingId, open } = useOpenPodcast(onSelectPodcast);
+  const isCompact = useWindowClass() === 'compact';
+  const { left, right } = useInsetsOrNone();
+  const { edges, ...rail } = useRailEdges(podcasts.length > (isCompact ? 3 : 4));
+  // On a phone the rail runs out to the window's edges.
+  const [bleedLeft, bleedRight] = isCompact ? [spacing.md + left, spacing.md + right] : [0, 0];
+  return (
+    <View style={styles.section}>
+      <AppText accessibilityRole="header" color="muted" variant="caption">
+        {t('search.directoryTitle')}
+      </AppText>
+      <View style={{ marginLeft: -bleedLeft, marginRight: -bleedRight }}>
+        <ScrollView
+          {...rail}
+          contentContainerStyle={[styles.cards, { paddingLeft: bleedLeft, paddingRight: bleedRight }]}
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          showsHorizontalScrollIndicator={false}
+        >
+          {podcasts.map((podcast) => (
+            <DirectoryCard
+              isAdding={podcast.trackId === addingId}
+              isDisabled={addingId !== null}
+              key={podcast.trackId}
+              onPress={open}
+              podcast={podcast}
+            />
+          ))}
+        </ScrollView>
+        <HorizontalRailFadeOverlays {...edges} idPrefix="directory" leftWidth={28} rightWidth={38} />
+      </View>
+    </View>
+  );
+}
+
+/** One at a time: a second tap would add another podcast while the first is still on its way. */
+function useOpenPodcast(onSelectPodcast: () => void) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const { openContent } = useContentNavigation();
+  const attempt = useAttempt();
+  const isSignedIn = useAuth().user !== null;
+  const isAdding = useRef(false);
+  const [addingId, setAddingId] = useState<number | null>(null);
+
+  const add = async (podcast: FoundPodcast) => {
+    const seq = await addDirectoryPodcast(podcast);
+    await new Promise((arrived) => setTimeout(arrived, ARRIVAL_MS));
+    openContent(`/podcasts/${seq}`);
+  };
+  const open = async (podcast: FoundPodcast) => {
+    if (isAdding.current) return;
+    onSelectPodcast();
+    if (podcast.seq !== null) openContent(`/podcasts/${podcast.seq}`);
+    else if (!isSignedIn) router.push('/sign-in');
+    else {
+      isAdding.current = true;
+      setAddingId(podcast.trackId);
+      await attempt(() => add(podcast), { title: t('search.directoryAddFailed') });
+      isAdding.current = false;
+      setAddingId(null);
+    }
+  };
+  return { addingId, open: (podcast: FoundPodcast) => void open(podcast) };
+}
+
+/** Where the rail goes on. Until it is measured, the number of its cards tells. */
+function useRailEdges(isProbablyLong: boolean) {
+  const sizes = useRef({ content: 0, offset: 0, viewport: 0 });
+  const [edges, setEdges] = useState({ canScrollLeft: false, canScrollRight: isProbablyLong });
+  const measure = (change: Partial<typeof sizes.current>) => {
+    const { content, offset, viewport } = Object.assign(sizes.current, change);
+    if (content <= 0 || viewport <= 0) return;
+    const canScrollLeft = offset > EDGE_SLACK;
+    const canScrollRight = content - viewport - offset > EDGE_SLACK;
+    setEdges((known) =>
+      known.canScrollLeft === canScrollLeft && known.canScrollRight === canScrollRight
+        ? known
+        : { canScrollLeft, canScrollRight },
+    );
+  };
+  return {
+    edges,
+    onContentSizeChange: (content: number) => measure({ content }),
+    onLayout: (event: { nativeEvent: { layout: { width: number } } }) =>
+      measure({ viewport: event.nativeEvent.layout.width }),
+    onScroll: (event: { nativeEvent: { contentOffset: { x: number } } }) =>
+      measure({ offset: event.nativeEvent.contentOffset.x }),
+  };
+}
+
+type DirectoryCardProps = {
+  podcast: FoundPodcast;
+  isAdding: boolean;
+  isDisabled: boolean;
+  onPress: (podcast: FoundPodcast) => void;
+};
+
+function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCardProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { artistName, artworkUrl100, artworkUrl600, seq, trackName } = podcast;
+  return (
+    <AppPressable
+      accessibilityHint={seq === null ? t('search.directoryAddHint') : undefined}
+      accessibilityLabel={joinFacts(trackName, artistName)}
+      accessibilityState={{ busy: isAdding }}
+      disabled={isDisabled}
+      onPress={() => onPress(podcast)}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
+      <View style={[styles.cover, { borderColor: colors.border }]}>
+        <Artwork generatedFallbackName={trackName} imageUrl={artworkUrl600 || artworkUrl100} style={styles.artwork} />
+        {isAdding && (
+          <View style={[styles.adding, { backgroundColor: colors.scrim }]}>
+            <LoadingIndicator color={colors.onMedia} />
+          </View>
+        )}
+      </View>
+      <AppText numberOfLines={2} style={styles.name} variant="label">
+        {trackName}
+      </AppText>
+      <AppText color="muted" numberOfLines={1} style={styles.artist} variant="caption">
+        {artistName}
+      </AppText>
+    </AppPressable>
+  );
+}
+
+const COVER = 104;
+
+const styles = StyleSheet.create({
+  section: { gap: spacing.xs },
+  cards: { gap: spacing.sm },
+  card: { width: COVER },
+  pressed: { opacity: 0.68 },
+  cover: { borderRadius: 14, borderWidth: StyleSheet.hairlineWidth, height: COVER, overflow: 'hidden', width: COVER },
+  artwork: { height: '100%', width: '100%' },
+  adding: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  name: { fontSize: 13.5, lineHeight: 18, marginTop: spacing.xs },
+  artist: { fontSize: 12, lineHeight: 16 },
+});

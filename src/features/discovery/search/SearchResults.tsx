@@ -1,0 +1,126 @@
+import { useCallback, type ReactNode, type RefObject } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
+import type { GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { AppText } from '@/ui/AppText';
+import { useWindowClass } from '@/ui/layout/environment';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { PagedList } from '@/ui/lists/PagedList';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { spacing } from '@/ui/theme';
+import { GridCell } from '../GridCell';
+import { PodcastDirectorySection } from './PodcastDirectorySection';
+import type { useRecentSearches } from './recentSearches';
+import { EpisodeHitRow, PodcastHitRow } from './SearchRows';
+import { SearchLinkCard, SearchStart } from './SearchStart';
+import type { Search } from './useSearch';
+
+export type SearchHit = EpisodeSearchHit | PodcastSearchHit;
+
+type SearchResultsProps = {
+  frame: GlassPageFrame;
+  list: RefObject<FlashListRef<SearchHit> | null>;
+  recent: ReturnType<typeof useRecentSearches>;
+  search: Search;
+  /** A hit is opened: the search was worth keeping. */
+  onCommit: () => void;
+};
+
+const NOTHING_ASKED = { isError: false, isPending: false, refetch: () => Promise.resolve() };
+const NO_HITS: SearchHit[] = [];
+
+/** The hits of the chosen kind; before there can be any, what else one may do. */
+export function SearchResults({ frame, list, onCommit, recent, search }: SearchResultsProps) {
+  const { directoryPodcasts, isActive, isLink, tab, term, text } = search;
+  const isCompact = useWindowClass() === 'compact';
+  const selected = search[tab];
+  const hits: SearchHit[] = isActive ? selected.rows : NO_HITS;
+  const lastId = hits[hits.length - 1]?.id;
+  const hasCards = tab === 'podcasts' && !isCompact;
+
+  const renderHit = useCallback(
+    ({ index, item }: { index: number; item: SearchHit }) => {
+      const row = { isLast: item.id === lastId, onOpen: onCommit };
+      if ('pod_name' in item) return <EpisodeHitRow {...row} hit={item} />;
+      if (!hasCards) return <PodcastHitRow {...row} hit={item} variant="list" />;
+      return (
+        <GridCell index={index}>
+          <PodcastHitRow {...row} hit={item} variant="card" />
+        </GridCell>
+      );
+    },
+    [hasCards, lastId, onCommit],
+  );
+  return (
+    <PagedList<SearchHit>
+      empty={isActive && directoryPodcasts.length === 0 && <QueryFeedback />}
+      getKey={({ id }) => id}
+      header={
+        <>
+          {frame.header}
+          <AboveHits hasHits={hits.length > 0} onCommit={onCommit} recent={recent} search={search} />
+        </>
+      }
+      key={isCompact ? 'compact' : 'wide'}
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
+      moreButton="ghost"
+      numColumns={hasCards ? 2 : 1}
+      pages={isActive ? selected : NOTHING_ASKED}
+      placeholder={<LibraryListSkeleton more={false} variant="media" />}
+      ref={list}
+      renderItem={renderHit}
+      resetKey={JSON.stringify([term, tab, isLink, text === ''])}
+      rows={hits}
+      scrollY={frame.scrollY}
+      testID="search-results"
+      topInset={frame.topInset}
+    />
+  );
+}
+
+type AboveHitsProps = Pick<SearchResultsProps, 'onCommit' | 'recent' | 'search'> & { hasHits: boolean };
+
+function AboveHits({ hasHits, onCommit, recent, search }: AboveHitsProps) {
+  const { t } = useTranslation();
+  const { directoryPodcasts, isActive, isLink, tab, text } = search;
+  if (text === '')
+    return (
+      <Block>
+        <SearchStart recent={recent} />
+      </Block>
+    );
+  if (isLink)
+    return (
+      <Block>
+        <SearchLinkCard url={text} />
+      </Block>
+    );
+  if (!isActive)
+    return (
+      <Block>
+        <AppText color="muted">{t('search.keepTyping')}</AppText>
+      </Block>
+    );
+  if (tab === 'episodes') return null;
+  return (
+    <>
+      {directoryPodcasts.length > 0 && (
+        <Block>
+          <PodcastDirectorySection onSelectPodcast={onCommit} podcasts={directoryPodcasts} />
+        </Block>
+      )}
+      {hasHits && (
+        <AppText accessibilityRole="header" color="muted" variant="caption">
+          {t('search.inSonivexTitle')}
+        </AppText>
+      )}
+    </>
+  );
+}
+
+const Block = ({ children }: { children: ReactNode }) => <View style={styles.block}>{children}</View>;
+
+const styles = StyleSheet.create({ block: { paddingBottom: spacing.lg, paddingTop: spacing.xs } });

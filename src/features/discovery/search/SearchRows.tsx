@@ -1,0 +1,115 @@
+import { memo, useMemo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
+import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
+import type { AppHref } from '@/navigation/routes';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { HighlightedText } from './HighlightedText';
+import { extractHighlightedSnippet, formatSearchDate, parseHighlightedText } from './hitText';
+
+type EpisodeHitRowProps = { hit: EpisodeSearchHit; isLast: boolean; onOpen: () => void };
+
+export const EpisodeHitRow = memo(function EpisodeHitRow({ hit, isLast, onOpen }: EpisodeHitRowProps) {
+  const locale = useFormattingLocale();
+  const title = useMemo(() => parseHighlightedText(hit._formatted?.title, hit.title), [hit]);
+  const snippet = useMemo(() => extractHighlightedSnippet(hit._formatted?.content, hit.content), [hit]);
+  const date = useMemo(() => formatSearchDate(hit.publish_time, locale), [hit, locale]);
+  const facts = [hit.pod_name?.trim(), date].filter(Boolean).join(' · ');
+  return (
+    <HitRow
+      artwork={<EpisodeArtwork episodeImageUrl={hit.img} podcastImageUrl={null} style={styles.artwork} />}
+      hasDivider={!isLast}
+      href={`/episodes/${hit.seq}`}
+      onOpen={onOpen}
+    >
+      <HighlightedText numberOfLines={2} segments={title} variant="label" />
+      {facts !== '' && <Fact>{facts}</Fact>}
+      {snippet.length > 0 && <HighlightedText color="muted" numberOfLines={2} segments={snippet} variant="caption" />}
+    </HitRow>
+  );
+});
+
+/** "card" stands beside another one in a wide window. */
+type PodcastHitRowProps = { hit: PodcastSearchHit; isLast: boolean; onOpen: () => void; variant: 'list' | 'card' };
+
+export const PodcastHitRow = memo(function PodcastHitRow({ hit, isLast, onOpen, variant }: PodcastHitRowProps) {
+  const { t } = useTranslation();
+  const locale = useFormattingLocale();
+  const name = useMemo(() => parseHighlightedText(hit._formatted?.name, hit.name), [hit]);
+  const snippet = useMemo(() => extractHighlightedSnippet(hit._formatted?.description, hit.description), [hit]);
+  const date = useMemo(() => formatSearchDate(hit.last_publish_time, locale), [hit, locale]);
+  const isCard = variant === 'card';
+  return (
+    <HitRow
+      artwork={<Artwork generatedFallbackName={hit.name} imageUrl={hit.img} style={styles.artwork} />}
+      hasDivider={!isCard && !isLast}
+      href={`/podcasts/${hit.seq}`}
+      isCard={isCard}
+      onOpen={onOpen}
+    >
+      <HighlightedText numberOfLines={1} segments={name} variant="label" />
+      {snippet.length > 0 && <HighlightedText color="muted" numberOfLines={2} segments={snippet} variant="caption" />}
+      {date && <Fact>{t('search.updatedAt', { date })}</Fact>}
+    </HitRow>
+  );
+});
+
+type HitRowProps = {
+  artwork: ReactNode;
+  hasDivider: boolean;
+  href: AppHref;
+  isCard?: boolean;
+  onOpen: () => void;
+  children: ReactNode;
+};
+
+function HitRow({ artwork, hasDivider, href, isCard = false, onOpen, children }: HitRowProps) {
+  const { colors } = useAppTheme();
+  const card = isCard && [styles.card, { backgroundColor: colors.card, borderColor: colors.border }];
+  return (
+    <CardZoomPressable
+      containerStyle={isCard && styles.stretched}
+      href={href}
+      onPress={onOpen}
+      style={({ pressed }) => [styles.row, card, pressed && styles.pressed]}
+    >
+      <View style={[styles.frame, { borderColor: colors.border }]}>{artwork}</View>
+      <View style={styles.texts}>{children}</View>
+      {hasDivider && <View style={[styles.divider, { backgroundColor: colors.border }]} />}
+    </CardZoomPressable>
+  );
+}
+
+function Fact({ children }: { children: string }) {
+  return (
+    <AppText color="muted" numberOfLines={1} style={styles.fact} variant="caption">
+      {children}
+    </AppText>
+  );
+}
+
+const ARTWORK = 56;
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.sm, paddingVertical: 14 },
+  stretched: { flexGrow: 1 },
+  card: { borderRadius: radii.md, borderWidth: 1, flexGrow: 1, padding: spacing.sm },
+  pressed: { opacity: 0.68 },
+  frame: { borderRadius: 11, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  artwork: { height: ARTWORK, width: ARTWORK },
+  texts: { flex: 1, gap: 3, minWidth: 0 },
+  fact: { fontVariant: ['tabular-nums'] },
+  divider: {
+    bottom: 0,
+    height: StyleSheet.hairlineWidth,
+    left: ARTWORK + spacing.sm,
+    position: 'absolute',
+    right: 0,
+  },
+});

@@ -1,0 +1,99 @@
+import { useEffect, useRef, type RefObject } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { GlassPage } from '@/features/cards/detail/GlassPage';
+import { usePageParams } from '@/navigation/usePageParams';
+import { SearchField } from '@/ui/controls/SearchField';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { spacing } from '@/ui/theme';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { formatSearchHitCount } from './hitText';
+import { useRecentSearches } from './recentSearches';
+import { SearchResults, type SearchHit } from './SearchResults';
+import { applySearchQueryParam, setSearchQuery, setSearchTab, useSearchSession, type SearchTab } from './searchSession';
+import { useSearch, type Search } from './useSearch';
+
+/** Finds episodes and podcasts while one types, and takes in links. */
+export function SearchScreen() {
+  const { t } = useTranslation();
+  const search = useSearch();
+  const recent = useRecentSearches();
+  const list = useRef<FlashListRef<SearchHit>>(null);
+  const addressQuery = useAddressQuery();
+  const { commit } = useLatestCallbacks({ commit: () => recent.record(search.text) });
+  return (
+    <GlassPage
+      description={t('search.description')}
+      dock={<SearchDock hasAddressQuery={addressQuery !== ''} list={list} onCommit={commit} search={search} />}
+      testID="screen-search"
+      title={t('search.title')}
+      tone="warm"
+    >
+      {(frame) => <SearchResults frame={frame} list={list} onCommit={commit} recent={recent} search={search} />}
+    </GlassPage>
+  );
+}
+
+/** The search that the page's address asks for. The same one counts again once another address was shown. */
+function useAddressQuery(): string {
+  const { q } = usePageParams();
+  const query = String((Array.isArray(q) ? q[0] : q) ?? '').trim();
+  useEffect(() => {
+    if (query !== '') applySearchQueryParam(query);
+  }, [query]);
+  return query;
+}
+
+type SearchDockProps = {
+  hasAddressQuery: boolean;
+  list: RefObject<FlashListRef<SearchHit> | null>;
+  onCommit: () => void;
+  search: Search;
+};
+
+/** The field, and once there are hits the choice between their kinds. */
+function SearchDock({ hasAddressQuery, list, onCommit, search }: SearchDockProps) {
+  const { t } = useTranslation();
+  const { reduceMotion } = useAppMotion();
+  const query = useSearchSession((session) => session.query);
+  const { episodes, isActive, podcasts, tab } = search;
+  const choose = (chosen: SearchTab) => {
+    if (chosen !== tab) setSearchTab(chosen);
+    else list.current?.scrollToOffset({ animated: !reduceMotion, offset: 0 });
+  };
+  return (
+    <View style={styles.dock}>
+      <SearchField
+        accessibilityLabel={t('search.placeholder')}
+        autoFocus={!hasAddressQuery && query === ''}
+        onChangeText={setSearchQuery}
+        onSubmitEditing={onCommit}
+        placeholder={t('search.placeholder')}
+        value={query}
+      />
+      {isActive && (
+        <SegmentedControl
+          accessibilityLabel={t('search.title')}
+          onChange={choose}
+          options={[
+            {
+              badge: formatSearchHitCount(episodes.firstPage?.estimatedTotalHits),
+              label: t('search.episodes'),
+              value: 'episodes',
+            },
+            {
+              badge: formatSearchHitCount(podcasts.firstPage?.estimatedTotalHits),
+              label: t('search.podcasts'),
+              value: 'podcasts',
+            },
+          ]}
+          value={tab}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ dock: { gap: spacing.xs } });

@@ -1,0 +1,87 @@
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { DirectoryPodcast } from '@/core/client/records/search';
+import { isRecord } from '@/core/content/readProperty';
+import { runtimeConfig } from '@/core/runtimeConfig';
+
+/** `seq` is the podcast's number on the service; null while the service doesn't have it. */
+export type FoundPodcast = DirectoryPodcast & { seq: number | null };
+
+/** Podcasts of the public directory, and which of them the service has. The second directory stands in for the first. */
+export async function searchPodcastDirectory(term: string, signal: AbortSignal): Promise<FoundPodcast[]> {
+  const podcasts = parsePodcasts(await askDirectories(encodeURIComponent(term), signal));
+  if (podcasts.length === 0) return [];
+  const known = await findKnown(podcasts, signal);
+  return podcasts.map((podcast) => {
+    const [byNumber, byFeed] = getIndexKeys(podcast);
+    return { ...podcast, seq: known[byNumber]?.seq ?? known[byFeed]?.seq ?? null };
+  });
+}
+
+/** Brings a podcast of the directory to the service, and gives its number there. */
+export async function addDirectoryPodcast({ seq: _, ...podcastItunes }: FoundPodcast): Promise<number> {
+  const { data } = await apiClient.POST('/api/podcasts/itunes', { body: { podcastItunes } });
+  expectSuccess(data);
+  const podcastSeq = data?.result?.podcastSeq;
+  if (!Number.isInteger(podcastSeq)) throw new Error('Could not add podcast', { cause: data });
+  return podcastSeq!;
+}
+
+/** A build without the address of a directory doesn't ask there. */
+async function askDirectories(term: string, signal: AbortSignal): Promise<unknown[]> {
+  const { appleDirectoryUrl, indexDirectoryUrl } = runtimeConfig;
+  const askIndex = () => (indexDirectoryUrl ? fetchResults(`${indexDirectoryUrl}?term=${term}`, signal) : []);
+  if (!appleDirectoryUrl) return askIndex();
+  try {
+    return await fetchResults(`${appleDirectoryUrl}?term=${term}&entity=podcast&attribute=titleTerm`, signal);
+  } catch (error) {
+    if (signal.aborted || !indexDirectoryUrl) throw error;
+    return askIndex();
+  }
+}
+
+async function fetchResults(address: string, signal: AbortSignal): Promise<unknown[]> {
+  const reply = await fetch(address, { signal });
+  if (!reply.ok) throw new Error(`Directory search failed: ${reply.status}`);
+  const body: unknown = await reply.json();
+  if (!isRecord(body) || !Array.isArray(body.results)) throw new Error('The directory answered without results');
+  return body.results;
+}
+
+/** Leaves out entries without number, name or feed, and later ones of the same feed. */
+function parsePodcasts(results: unknown[]): DirectoryPodcast[] {
+  const feeds = new Set<string>();
+  return results.filter(isRecord).flatMap((entry) => {
+    const { trackId } = entry;
+    const read = (field: string) => (typeof entry[field] === 'string' ? entry[field] : '');
+    const [trackName, feedUrl] = [read('trackName'), read('feedUrl')];
+    if (typeof trackId !== 'number' || !trackName || !feedUrl || feeds.has(feedUrl)) return [];
+    feeds.add(feedUrl);
+    return {
+      trackId,
+      trackName,
+      feedUrl,
+      artistName: read('artistName'),
+      trackViewUrl: read('trackViewUrl'),
+      artworkUrl60: read('artworkUrl60'),
+      artworkUrl100: read('artworkUrl100'),
+      artworkUrl600: read('artworkUrl600'),
+      primaryGenreName: read('primaryGenreName'),
+      country: read('country'),
+    };
+  });
+}
+
+const getIndexKeys = ({ trackId, feedUrl }: DirectoryPodcast) => [`${trackId}Apple`, `${feedUrl}RSS`] as const;
+
+type KnownPodcasts = Partial<Record<string, { seq: number | null }>>;
+
+async function findKnown(podcasts: DirectoryPodcast[], signal: AbortSignal): Promise<KnownPodcasts> {
+  try {
+    const body = { indexs: podcasts.flatMap(getIndexKeys) };
+    return (await apiClient.POST('/api/search/podcasts/by-original-index', { body, signal })).data ?? {};
+  } catch {
+    // Each can still be added; the service then finds the one that it has.
+    return {};
+  }
+}

@@ -1,0 +1,46 @@
+import { useQuery } from '@tanstack/react-query';
+import { usePages } from '@/core/client/usePages';
+import { isImportableUrl } from '@/features/import/importableUrl';
+import { useDebouncedValue } from '@/ui/useDebouncedValue';
+import { searchPodcastDirectory, type FoundPodcast } from './podcastDirectory';
+import { useSearchSession } from './searchSession';
+
+const TYPING_MS = 300;
+const DIRECTORY_STALE_MS = 5 * 60_000;
+const NONE: FoundPodcast[] = [];
+
+/** What the field holds asks for: nothing yet, a link to bring in, or hits. Only the chosen tab asks the service. */
+export function useSearch() {
+  const { query, tab } = useSearchSession();
+  const text = query.trim();
+  const isLink = isImportableUrl(text);
+  const settled = useDebouncedValue(text, TYPING_MS);
+  // Clearing counts at once. A link is never searched for, neither while it stands there nor just after it was replaced.
+  const term = text === '' || isLink || isImportableUrl(settled) ? '' : settled;
+  const isActive = term !== '';
+
+  const enabledOn = (one: typeof tab) => ({ enabled: isActive && tab === one });
+  const options = { getKey: ({ id }: { id: string }) => id };
+  const episodes = usePages('/api/search/episodes', { query: { q: term } }, { ...options, ...enabledOn('episodes') });
+  const podcasts = usePages('/api/search/podcasts', { query: { q: term } }, { ...options, ...enabledOn('podcasts') });
+  const directory = useQuery({
+    ...enabledOn('podcasts'),
+    queryFn: ({ signal }) => searchPodcastDirectory(term, signal),
+    queryKey: ['podcast-directory', term],
+    retry: false,
+    staleTime: DIRECTORY_STALE_MS,
+  });
+  const isOnPodcasts = isActive && tab === 'podcasts';
+  return {
+    directoryPodcasts: (isOnPodcasts && directory.data) || NONE,
+    episodes,
+    isActive,
+    isLink,
+    podcasts,
+    tab,
+    term,
+    text,
+  };
+}
+
+export type Search = ReturnType<typeof useSearch>;

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { GlassPage } from '@/features/cards/detail/GlassPage';
+import type { WashTone } from '@/ui/header/washTones';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { spacing } from '@/ui/theme';
+
+/** How long a chart may be shown without asking again. */
+export const TRENDING_STALE_MS = 5 * 60_000;
+
+type TrendingListProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'numColumns' | 'pages' | 'renderItem' | 'rows'> & {
+  title: string;
+  description: string;
+  emptyMessage: string;
+  /** Below the title. */
+  filter?: ReactNode;
+  maxWidth?: number;
+  /** Another one builds the list anew. */
+  layout?: string;
+  tone?: WashTone;
+};
+
+/** The page of a whole chart, of which Home shows the beginning. */
+export function TrendingList<Row>({
+  title,
+  description,
+  emptyMessage,
+  filter,
+  layout,
+  maxWidth = READABLE_CONTENT_MAX_WIDTH,
+  tone = 'warm',
+  ...list
+}: TrendingListProps<Row>) {
+  return (
+    <GlassPage description={description} title={title} tone={tone}>
+      {({ header, scrollY, topInset }) => (
+        <PagedList<Row>
+          {...list}
+          empty={<QueryFeedback message={emptyMessage} />}
+          header={
+            <>
+              {header}
+              {filter}
+            </>
+          }
+          key={layout}
+          maxWidth={maxWidth}
+          placeholder={<LibraryListSkeleton count={8} gap={spacing.md} more={false} variant="media" />}
+          scrollY={scrollY}
+          testID="trending-list"
+          topInset={topInset}
+        />
+      )}
+    </GlassPage>
+  );
+}

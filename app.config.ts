@@ -22,6 +22,8 @@ const extra = {
   feedbackFormUrl: process.env.FEEDBACK_FORM_URL,
   siteUrl: process.env.SITE_URL,
   supportEmail: process.env.SUPPORT_EMAIL,
+  mcpServerUrl: process.env.MCP_SERVER_URL,
+  readwiseTokenUrl: process.env.READWISE_TOKEN_URL,
 };
 
 export default (_: ConfigContext): ExpoConfig => ({

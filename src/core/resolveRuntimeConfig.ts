@@ -44,6 +44,10 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     /** Origin of the product's web site: terms, documentation, news. */
     siteUrl: usableBaseUrl(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production,
     supportEmail: usableText(extra.supportEmail) ?? 'support@example.com',
+    /** Where AI apps reach the listener's library. */
+    mcpServerUrl: usableText(extra.mcpServerUrl) ?? `${apiUrl}/mcp`,
+    /** Where Readwise shows its access token. */
+    readwiseTokenUrl: usableText(extra.readwiseTokenUrl) ?? 'https://readwise.io/access_token',
   };
 }
 

@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function ConnectionsRoute() {
-  return <PlaceholderScreen title="connections.title" />;
+  return <YouModalShell initialPage={{ kind: 'connections' }} />;
 }

@@ -39,11 +39,11 @@ export type YouModalController = {
   push: (page: YouModalPage) => void;
   replaceTop: (page: YouModalPage) => void;
   /** Goes back that many pages (1), and closes the modal when none would be left. */
-  pop: (count?: number) => void;
+  pop: (count?: number) => Promise<void>;
   /** Gives whether it closed: the top page's guard may refuse. */
   close: () => Promise<boolean>;
   /** Closes the modal and then puts the route in place of the current one. */
-  dismissAndReplace: (path: string) => void;
+  dismissAndReplace: (path: string) => Promise<void>;
   setLeaveGuard: (entryId: string, guard: YouModalLeaveGuard | null) => void;
 };
 

@@ -9,6 +9,7 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getPopToMainTabsAction, type NavigationState } from '@/navigation/navigationState';
 import { useOpenMainTab } from '@/navigation/mainTabs';
+import { useOpenAboveTabs } from '@/navigation/useOpenAboveTabs';
 import {
   canUseExternalPostAuthRedirect,
   clearPendingPostAuthRedirect,
@@ -64,17 +65,11 @@ export function AuthCallbackScreen() {
 function useWaysOn() {
   const container = useNavigationContainerRef();
   const router = useRouter();
+  const openAboveTabs = useOpenAboveTabs();
   const openMainTab = useOpenMainTab();
   const navigation = useNavigation();
   const { key } = useRoute();
   const findWayToTabs = () => getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
-
-  const goToSignIn = () => {
-    const pop = findWayToTabs();
-    if (!pop) return router.replace('/sign-in');
-    container.dispatch(pop);
-    router.push('/sign-in');
-  };
 
   const goToTarget = () => {
     // After the sign-in, the episode of a tapped notification has opened above this page.
@@ -90,7 +85,7 @@ function useWaysOn() {
     if (pop) container.dispatch(pop);
     router.replace(target?.href ?? '/home');
   };
-  return { goToSignIn, goToTarget };
+  return { goToSignIn: () => openAboveTabs('/sign-in'), goToTarget };
 }
 
 /** Removes one page from its stack, even if other pages lie above it. */

@@ -22,7 +22,7 @@ import {
   getCurrentWebOrigin,
 } from './pendingPostAuthRedirect';
 import { resolvePostAuthRedirect } from './postAuthRedirect';
-import { SignInBrand } from './SignInBrand';
+import { SignInBrand } from '@/ui/brand/SignInBrand';
 import { SignInCloseButton } from './SignInCloseButton';
 import { SignInLegal } from './SignInLegal';
 import { SignInOptions } from './SignInOptions';

@@ -1,7 +1,7 @@
-import type { AppHref } from '@/navigation/routes';
+import { leaveModalPage } from '@/navigation/leaveModalPage';
 import type { PostAuthRedirect } from '../auth/postAuthRedirect';
 
-type Router = { canGoBack: () => boolean; back: () => void; replace: (href: AppHref) => void };
+type Router = Parameters<typeof leaveModalPage>[0];
 type Options = {
   /** Somebody is signed in at this moment. */
   authenticated: boolean;
@@ -12,6 +12,5 @@ type Options = {
 export function completePostAuthNavigation(router: Router, options?: Options): void {
   const target = options?.authenticated ? options.redirectTarget : null;
   if (target?.kind === 'internal') router.replace(target.href);
-  else if (router.canGoBack()) router.back();
-  else router.replace('/');
+  else leaveModalPage(router);
 }

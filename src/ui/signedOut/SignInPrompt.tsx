@@ -21,7 +21,7 @@ export function SignInPrompt({ title, description }: SignInPromptProps) {
   const youModal = useYouModal();
 
   // The sign-in screen cannot open over the modal, which may first have to ask whether it may close.
-  const signIn = () => (youModal ? youModal.dismissAndReplace('/sign-in') : router.push('/sign-in'));
+  const signIn = () => (youModal ? void youModal.dismissAndReplace('/sign-in') : router.push('/sign-in'));
 
   return (
     <View

@@ -19,7 +19,7 @@ export interface ConnectionPaths {
   '/api/user/connections/notion/authorize': { get: Call<{ query: { state: string } }, { url: string }> };
   '/api/no-auth/connect/notion': { post: Send<None, { code: string }, ReplyEnvelope> };
   '/api/user/connections/obsidian/authorize': {
-    post: Send<None, { challenge?: string; vaultName?: string | null }, { code: string }>;
+    post: Send<None, { challenge?: string | null; vaultName?: string | null }, { code: string }>;
   };
   '/api/user/mcp/connected-apps': { get: Call<None, ConnectedApp[]> };
   '/api/user/mcp/connected-apps/{id}': { delete: Call<{ path: { id: RecordId } }, Ack> };

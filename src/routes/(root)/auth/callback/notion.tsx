@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function NotionCallbackRoute() {
-  return <PlaceholderScreen title="connections.title" />;
-}
+export { NotionCallbackScreen as default } from '@/features/export/NotionCallbackScreen';

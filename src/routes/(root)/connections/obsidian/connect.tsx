@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function ObsidianConnectRoute() {
-  return <PlaceholderScreen title="connections.title" />;
-}
+export { ObsidianConnectScreen as default } from '@/features/export/ObsidianConnectScreen';

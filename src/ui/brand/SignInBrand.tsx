@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '@/ui/AppText';
-import { spacing } from '@/ui/theme';
-import { useAppTheme } from '@/ui/ThemeProvider';
+import { AppText } from '../AppText';
+import { spacing } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
 
 /** The logo, the name and the slogan. */
 export function SignInBrand() {

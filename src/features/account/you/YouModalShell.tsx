@@ -1,0 +1,54 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { useAuth } from '@/core/session/AuthProvider';
+import { leaveModalPage } from '@/navigation/leaveModalPage';
+import { toAppHref } from '@/navigation/routes';
+import { BottomSheetStack, type BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
+import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { YouModalContext, YouModalEntryIdContext, type YouModalPage } from '@/ui/youModal';
+import { createYouModalStack } from './youModalStack';
+import { renderYouModalPage } from './youModalPages';
+
+/** The sheet that stacks the pages of account and settings. Each of their routes opens it on its own page. */
+export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(() => leaveModalPage(router));
+  const [{ controller, store }] = useState(() =>
+    createYouModalStack(initialPage, {
+      closeSheet: dismiss,
+      replaceRoute: (path) => router.replace(toAppHref(path)),
+    }),
+  );
+  const { archived, entries, guards } = useStore(store);
+
+  const signedIn = useAuth().user !== null;
+  const [wasSignedIn] = useState(signedIn);
+  useEffect(() => {
+    if (wasSignedIn && !signedIn) dismiss();
+  }, [dismiss, signedIn, wasSignedIn]);
+
+  const renderPage = (id: string): BottomSheetStackPage => {
+    const entry = [...entries, ...archived].find((known) => known.id === id) ?? entries[0]!;
+    const { content, ...page } = renderYouModalPage(entry.page, t);
+    return { ...page, content: <YouModalEntryIdContext value={entry.id}>{content}</YouModalEntryIdContext> };
+  };
+  return (
+    <YouModalContext value={controller}>
+      <BottomSheetStack
+        dismissible={guards.get(entries.at(-1)!.id)?.dismissible ?? true}
+        fullHeight
+        onBack={() => void controller.pop()}
+        onClose={() => void controller.close()}
+        onClosed={handleClosed}
+        path={entries.map(({ id }) => id)}
+        renderPage={renderPage}
+        testID="you-modal-sheet"
+        visible={visible}
+        wideWidth="medium"
+      />
+    </YouModalContext>
+  );
+}

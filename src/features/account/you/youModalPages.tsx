@@ -1,0 +1,17 @@
+import type { TFunction } from 'i18next';
+import { ConnectionsScreen } from '@/features/export/ConnectionsScreen';
+import type { BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
+import type { YouModalPage } from '@/ui/youModal';
+import { YouModalOptionPicker } from './YouModalOptionPicker';
+
+/** What the sheet shows for a page: its title and its content. */
+export function renderYouModalPage(page: YouModalPage, t: TFunction): BottomSheetStackPage {
+  switch (page.kind) {
+    case 'connections':
+      return { title: t('connections.title'), content: <ConnectionsScreen /> };
+    case 'option-picker':
+      return { title: page.title, content: <YouModalOptionPicker {...page} /> };
+    default:
+      throw new Error(`The page "${page.kind}" is not there yet`);
+  }
+}

@@ -1,0 +1,60 @@
+import { useTranslation } from 'react-i18next';
+import { api } from '@/core/client/apiClient';
+import { useAuth } from '@/core/session/AuthProvider';
+import { LogseqIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { ConnectionsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ConnectedAppsSection } from './connections/ConnectedAppsSection';
+import { ConnectionCard } from './connections/ConnectionCard';
+import { NotionConnection } from './connections/NotionConnection';
+import { ObsidianConnection } from './connections/ObsidianConnection';
+import { ReadwiseConnection } from './connections/ReadwiseConnection';
+import { useDisconnect } from './connections/useDisconnect';
+
+/** Where exports can go, and which apps may read the account: a page of the You modal. */
+export function ConnectionsScreen() {
+  const { t } = useTranslation();
+  const signedIn = useAuth().user !== null;
+  return (
+    <YouModalPageBody testID="screen-connections">
+      {signedIn ? <Connections /> : <SignInPrompt description={t('connections.signInDescription')} />}
+    </YouModalPageBody>
+  );
+}
+
+function Connections() {
+  const { t } = useTranslation();
+  const { data: connections, isError, refetch } = api.useQuery('get', '/api/user/connections');
+  const actions = useDisconnect(refetch);
+  if (isError) return <QueryFeedback error onRetry={() => void refetch()} />;
+  if (!connections) return <ConnectionsSkeleton />;
+  const card = { ...actions, connections, refetch };
+  return (
+    <>
+      <SettingsSection framed={false} title={t('connections.knowledgeTools')}>
+        <NotionConnection {...card} />
+        <ReadwiseConnection {...card} />
+        <ObsidianConnection {...card} />
+        <LogseqConnection />
+      </SettingsSection>
+      <ConnectedAppsSection />
+    </>
+  );
+}
+
+function LogseqConnection() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <ConnectionCard
+      description={t('connections.noConnectionRequired')}
+      icon={<LogseqIcon color={colors.foreground} size={20} />}
+      name="Logseq"
+      statusLabel={t('connections.builtIn')}
+    />
+  );
+}

@@ -1,0 +1,167 @@
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import PlugZapIcon from 'lucide-react-native/icons/plug-zap';
+import UnplugIcon from 'lucide-react-native/icons/unplug';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { api, apiClient } from '@/core/client/apiClient';
+import type { RecordId } from '@/core/client/records/common';
+import type { ConnectedApp } from '@/core/client/records/connections';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { DOCS_URL } from '@/core/links/siteLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { McpClientIcon } from '@/features/cards/brands/McpClientIcon';
+import { openBrowserAsync } from '@/platform/webBrowser';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { formatMediumDate } from '@/ui/dates';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { ConnectedAppsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+
+/** The AI apps that may read the listener's account. */
+export function ConnectedAppsSection() {
+  const { t } = useTranslation();
+  const { data: apps, isError, refetch } = api.useQuery('get', '/api/user/mcp/connected-apps');
+  return (
+    <SettingsSection
+      description={t('connections.connectedApps.description')}
+      framed={false}
+      title={t('connections.connectedApps.title')}
+    >
+      {apps ? (
+        apps.length > 0 ? (
+          <ConnectedApps apps={apps} refetch={refetch} />
+        ) : (
+          <NoConnectedApps />
+        )
+      ) : isError ? (
+        <QueryFeedback error onRetry={() => void refetch()} />
+      ) : (
+        <ConnectedAppsSkeleton />
+      )}
+    </SettingsSection>
+  );
+}
+
+function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refetch: () => Promise<unknown> }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const attempt = useAttempt();
+  const confirm = useConfirmDialog();
+  const { run, running } = useRunningTasks<RecordId>();
+
+  const revoke = async ({ clientName: name, id }: ConnectedApp) => {
+    const isSure = await confirm({
+      title: t('connections.connectedApps.disconnectTitle', { name }),
+      description: t('connections.connectedApps.disconnectDescription', { name }),
+      confirmLabel: t('connections.disconnect'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    const disconnect = async () => {
+      await apiClient.DELETE('/api/user/mcp/connected-apps/{id}', { params: { path: { id } } });
+      await refetch();
+    };
+    await run(id, () => attempt(disconnect, { title: t('connections.connectedApps.disconnectFailed') }));
+  };
+  return (
+    <View style={[styles.apps, { backgroundColor: colors.card, borderColor: colors.border }]}>
+      {apps.map((app, index) => (
+        <ConnectedAppRow
+          app={app}
+          busy={running.includes(app.id)}
+          divider={index > 0}
+          key={app.id}
+          onRevoke={() => void revoke(app)}
+        />
+      ))}
+    </View>
+  );
+}
+
+type ConnectedAppRowProps = { app: ConnectedApp; busy: boolean; divider: boolean; onRevoke: () => void };
+
+function ConnectedAppRow({ app, busy, divider, onRevoke }: ConnectedAppRowProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const locale = useFormattingLocale();
+  const format = (date: string) => formatMediumDate(date, locale) ?? date;
+  const date = format(app.createdAt);
+  return (
+    <View style={[styles.app, divider && [styles.divider, { borderColor: colors.border }]]}>
+      <View style={styles.heading}>
+        <View style={[styles.tile, { backgroundColor: colors.cardSecondary }]}>
+          <McpClientIcon brand={app.clientBrand} />
+        </View>
+        <View style={styles.texts}>
+          <AppText numberOfLines={1} variant="label">
+            {app.clientName}
+          </AppText>
+          <AppText color="muted" variant="caption">
+            {app.lastUsedAt === null
+              ? t('connections.connectedApps.connectedOn', { date })
+              : t('connections.connectedApps.connectedAndActive', { active: format(app.lastUsedAt), date })}
+          </AppText>
+        </View>
+      </View>
+      <AppButton
+        accessibilityLabel={`${t('connections.disconnect')}, ${app.clientName}`}
+        icon={UnplugIcon}
+        iconSize={15}
+        label={t('connections.disconnect')}
+        loading={busy}
+        onPress={onRevoke}
+        size="small"
+        style={styles.revoke}
+        variant="outline"
+      />
+    </View>
+  );
+}
+
+function NoConnectedApps() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const attempt = useAttempt();
+  return (
+    <View style={[styles.empty, { borderColor: colors.border }]}>
+      <PlugZapIcon color={colors.muted} size={24} />
+      <AppText variant="label">{t('connections.connectedApps.emptyTitle')}</AppText>
+      <AppText color="muted" style={styles.emptyText} variant="caption">
+        {t('connections.connectedApps.emptyDescription', { url: runtimeConfig.mcpServerUrl })}
+      </AppText>
+      <AppButton
+        icon={ArrowUpRightIcon}
+        iconSize={15}
+        label={t('connections.connectedApps.setupGuide')}
+        onPress={() => void attempt(() => openBrowserAsync(`${DOCS_URL}/mcp`))}
+        size="small"
+        variant="ghost"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  apps: { borderRadius: radii.lg, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  app: { gap: spacing.sm, padding: spacing.md },
+  divider: { borderTopWidth: StyleSheet.hairlineWidth },
+  heading: { flexDirection: 'row', gap: spacing.sm },
+  tile: { alignItems: 'center', borderRadius: 12, height: 40, justifyContent: 'center', width: 40 },
+  texts: { flex: 1, gap: 2, minWidth: 0 },
+  revoke: { alignSelf: 'flex-start' },
+  empty: {
+    alignItems: 'center',
+    borderRadius: radii.lg,
+    borderStyle: 'dashed',
+    borderWidth: 1,
+    gap: spacing.xs,
+    padding: spacing.lg,
+  },
+  emptyText: { textAlign: 'center' },
+});

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { withPendingOAuthRedirect } from '@/core/session/pendingOAuthRedirect';
+import { NotionIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { openAuthSessionAsync } from '@/platform/webBrowser';
+import { AppButton } from '@/ui/Button';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+import { readNotionDatabaseIds } from '../records/exportRecords';
+import { ClipAutoSendSetting } from './ClipAutoSendSetting';
+import { ConnectionCard } from './ConnectionCard';
+import { NotionConfigurationForm } from './notion/NotionConfigurationForm';
+import { completeNotionAuthorization, createNotionAuthorization } from './notionAuthorization';
+import { ButtonRow, DisconnectButton } from './pieces';
+import type { ConnectionActions } from './useDisconnect';
+
+export function NotionConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { connect, isConnecting } = useNotionConnect(refetch);
+  const [isConfiguring, setConfiguring] = useState(false);
+  const { autoSendClips, config, hasAK, meta } = connections.notion ?? {};
+  const isConnected = hasAK === true;
+  return (
+    <ConnectionCard
+      description={meta?.workspace_name || t('connections.notionDescription')}
+      icon={<NotionIcon color={colors.foreground} size={20} />}
+      name="Notion"
+      showStatusDot={isConnected}
+      statusLabel={t(isConnected ? 'connections.connected' : 'connections.notConnected')}
+      statusTone={isConnected ? 'success' : 'neutral'}
+      testID="connection-notion"
+    >
+      {isConnected ? (
+        <>
+          <ButtonRow>
+            <AppButton
+              label={t('connections.configure')}
+              onPress={() => setConfiguring(!isConfiguring)}
+              size="small"
+              variant="secondary"
+            />
+            <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('notion')} />
+          </ButtonRow>
+          {isConfiguring && (
+            <NotionConfigurationForm
+              initialConfiguration={config}
+              onSaved={async () => {
+                await refetch();
+                setConfiguring(false);
+              }}
+            />
+          )}
+          <ClipAutoSendSetting
+            enabled={autoSendClips === true}
+            name="Notion"
+            onSaved={refetch}
+            provider="notion"
+            unavailableReason={
+              readNotionDatabaseIds(config).clip === null ? t('connections.clipAutoSendNeedsDatabase') : null
+            }
+          />
+        </>
+      ) : (
+        <ButtonRow>
+          <AppButton label={t('connections.connect')} loading={isConnecting} onPress={connect} size="small" />
+        </ButtonRow>
+      )}
+    </ConnectionCard>
+  );
+}
+
+/** Leads through Notion's own page, inside the app. */
+function useNotionConnect(refetch: () => Promise<unknown>) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const { run, running } = useRunningTasks<'connect'>();
+
+  const authorize = async () => {
+    const { redirectUrl, url } = await createNotionAuthorization();
+    await withPendingOAuthRedirect(redirectUrl, async () => {
+      const result = await openAuthSessionAsync(url, redirectUrl);
+      if (result.type !== 'success') return;
+      await completeNotionAuthorization(result.url);
+      await refetch();
+    });
+  };
+  const connect = () =>
+    void run('connect', () =>
+      authorize().catch((error: unknown) =>
+        alert({ title: getUserFacingMessage(error, t('connections.notionFailed')) }),
+      ),
+    );
+  return { connect, isConnecting: running.length > 0 };
+}

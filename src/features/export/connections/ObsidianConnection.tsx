@@ -1,0 +1,135 @@
+import KeyIcon from 'lucide-react-native/icons/key-round';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { api } from '@/core/client/apiClient';
+import type { UserConnections } from '@/core/client/records/connections';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { DOCS_URL } from '@/core/links/siteLinks';
+import { ObsidianIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { openBrowserAsync } from '@/platform/webBrowser';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { formatMediumDate } from '@/ui/dates';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ClipAutoSendSetting } from './ClipAutoSendSetting';
+import { ConnectionCard } from './ConnectionCard';
+import { CopyCodeButton } from './CopyCodeButton';
+import { ButtonRow, DisconnectButton, InlineLink } from './pieces';
+import type { ConnectionActions } from './useDisconnect';
+
+export function ObsidianConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const alert = useAlertDialog();
+  const attempt = useAttempt();
+  const vault = useVaultDescription(connections.obsidian);
+  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/obsidian/authorize');
+  /** The one-time code, while it is shown. */
+  const [code, setCode] = useState<string | null>(null);
+  const isConnected = connections.obsidian?.hasAK === true;
+
+  const requestCode = () =>
+    void mutateAsync({ body: {} }).then(
+      (reply) => setCode(reply.code),
+      (error: unknown) => alert({ title: getUserFacingMessage(error, t('connections.obsidianAuthorizeFailed')) }),
+    );
+  const hideCode = () => {
+    setCode(null);
+    // The vault may have been paired meanwhile.
+    void refetch();
+  };
+  return (
+    <ConnectionCard
+      description={isConnected ? vault : t('connections.obsidianDescription')}
+      icon={<ObsidianIcon color={colors.accent} size={20} />}
+      iconBackground={colors.accentSoft}
+      name="Obsidian"
+      showStatusDot={isConnected}
+      statusLabel={t(isConnected ? 'connections.connected' : 'connections.fileExportOnly')}
+      statusTone={isConnected ? 'success' : 'neutral'}
+      testID="connection-obsidian"
+    >
+      {code !== null ? (
+        <PairingCode code={code} isConnected={isConnected} onDone={hideCode} />
+      ) : (
+        <>
+          {!isConnected && (
+            <AppText color="muted" variant="caption">
+              {t('connections.obsidianInstallHint')}
+            </AppText>
+          )}
+          <ButtonRow>
+            <AppButton
+              icon={KeyIcon}
+              iconSize={15}
+              label={t(isConnected ? 'connections.obsidianSwitchVault' : 'connections.obsidianGenerateCode')}
+              loading={isPending}
+              onPress={requestCode}
+              size="small"
+              variant={isConnected ? 'secondary' : 'primary'}
+            />
+            {isConnected ? (
+              <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('obsidian')} />
+            ) : (
+              <InlineLink
+                label={t('connections.obsidianInstallGuide')}
+                onPress={() => void attempt(() => openBrowserAsync(`${DOCS_URL}/integrations/obsidian`))}
+              />
+            )}
+          </ButtonRow>
+        </>
+      )}
+      {isConnected && (
+        <ClipAutoSendSetting
+          enabled={connections.obsidian?.autoSendClips === true}
+          name="Obsidian"
+          onSaved={refetch}
+          provider="obsidian"
+        />
+      )}
+    </ConnectionCard>
+  );
+}
+
+/** Which vault is paired, and when its plugin last asked for notes; as far as that is known. */
+function useVaultDescription(connection: UserConnections['obsidian']): string {
+  const { t } = useTranslation();
+  const locale = useFormattingLocale();
+  const vault = connection?.meta?.vaultName?.trim();
+  const lastSync = connection?.meta?.lastSyncedAt?.trim();
+  const date = lastSync && (formatMediumDate(lastSync, locale) ?? lastSync);
+  if (vault && date) return t('connections.obsidianConnectedMeta', { date, vault });
+  if (date) return t('connections.obsidianLastSynced', { date });
+  return vault || t('connections.obsidianConnectedSubtitle');
+}
+
+type PairingCodeProps = { code: string; isConnected: boolean; onDone: () => void };
+
+function PairingCode({ code, isConnected, onDone }: PairingCodeProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.box, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
+      <AppText color="muted" variant="caption">
+        {t(isConnected ? 'connections.obsidianSwitchVaultSteps' : 'connections.obsidianPairingSteps')}
+      </AppText>
+      <AppText selectable style={styles.code} testID="obsidian-pairing-code">
+        {code}
+      </AppText>
+      <ButtonRow>
+        <CopyCodeButton code={code} size="small" />
+        <AppButton label={t('common.done')} onPress={onDone} size="small" variant="ghost" />
+      </ButtonRow>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.sm, padding: spacing.md },
+  code: { fontFamily: typography.mono, fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,163 @@
+import DatabaseIcon from 'lucide-react-native/icons/database';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { api } from '@/core/client/apiClient';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { OptionSelect } from '@/ui/controls/OptionSelect';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { paperSurface } from '@/ui/paperSurface';
+import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { MappingField, NONE_OPTION_VALUE } from './MappingField';
+import {
+  buildNotionConfiguration,
+  notionFields,
+  parseNotionConfiguration,
+  type NotionSide,
+  type SideChoice,
+} from './notionConfiguration';
+import { useNotionSide } from './useNotionSide';
+
+type NotionConfigurationFormProps = {
+  /** As the service gave it. Later changes of this prop are ignored. */
+  initialConfiguration: unknown;
+  onSaved: () => Promise<void>;
+};
+
+/** Chooses the Notion databases for episodes and clips, and which property takes what. */
+export function NotionConfigurationForm({ initialConfiguration, onSaved }: NotionConfigurationFormProps) {
+  const { t } = useTranslation();
+  const { colors, isDark } = useAppTheme();
+  const { data: databases, isError, refetch } = api.useQuery('get', '/api/user/connections/notion/databases');
+  const stored = parseNotionConfiguration(initialConfiguration);
+  const episode = useNotionSide('episode', stored, databases);
+  const clip = useNotionSide('clip', stored?.clipConfig, databases);
+  const { isSaving, save } = useSave(onSaved);
+
+  if (!databases) {
+    return isError ? <QueryFeedback error onRetry={() => void refetch()} /> : <SettingsSkeleton sections={2} />;
+  }
+  const options = Object.values(databases).map(({ id, title }) => ({ label: title, value: id }));
+  return (
+    <View style={[styles.card, paperSurface(colors.card, isDark)]} testID="notion-configuration">
+      <View style={styles.texts}>
+        <AppText accessibilityRole="header" variant="label">
+          {t('connections.notionConfiguration')}
+        </AppText>
+        <AppText color="muted" variant="caption">
+          {t('connections.notionConfigurationDescription')}
+        </AppText>
+      </View>
+      {options.length === 0 ? (
+        <QueryFeedback message={t('connections.notionNoDatabases')} />
+      ) : (
+        <>
+          <ConfigurationSection title={t('connections.notionEpisodeDatabase')}>
+            <DatabaseSelect
+              onChange={episode.selectDatabase}
+              options={options}
+              title={t('connections.notionEpisodeDatabase')}
+              value={episode.databaseId}
+            />
+            {episode.choice && <Mappings choice={episode.choice} onMap={episode.map} side="episode" />}
+          </ConfigurationSection>
+          <ConfigurationSection title={t('connections.notionClipDatabase')}>
+            <DatabaseSelect
+              onChange={(id) => (id === NONE_OPTION_VALUE ? clip.clear() : clip.selectDatabase(id))}
+              options={[{ label: t('connections.none'), value: NONE_OPTION_VALUE }, ...options]}
+              title={t('connections.notionClipDatabase')}
+              value={clip.databaseId || NONE_OPTION_VALUE}
+            />
+            {clip.choice && <Mappings choice={clip.choice} onMap={clip.map} side="clip" />}
+          </ConfigurationSection>
+          <View style={styles.buttons}>
+            <AppButton
+              label={t('common.save')}
+              loading={isSaving}
+              onPress={() => save(episode.choice, clip.choice)}
+              size="small"
+            />
+            <AppButton label={t('common.retry')} onPress={() => void refetch()} size="small" variant="ghost" />
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+function useSave(onSaved: () => Promise<void>) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const attempt = useAttempt();
+  const toast = useToast();
+  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/config');
+
+  const save = (episode: SideChoice | null, clip: SideChoice | null) => {
+    if (!episode) return;
+    const config = buildNotionConfiguration(episode, clip);
+    if (!config) return alert({ title: t('connections.notionInvalidConfiguration') });
+    void attempt(async () => {
+      await mutateAsync({ body: { config, provider: 'notion' } });
+      await onSaved();
+      toast(t('connections.notionSaved'));
+    });
+  };
+  return { isSaving: isPending, save };
+}
+
+function ConfigurationSection({ title, children }: { title: string; children: ReactNode }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.section, { borderColor: colors.border }]}>
+      <AppText accessibilityRole="header" variant="label">
+        {title}
+      </AppText>
+      {children}
+    </View>
+  );
+}
+
+type DatabaseSelectProps = {
+  options: readonly { label: string; value: string }[];
+  title: string;
+  value: string;
+  onChange: (id: string) => void;
+};
+
+const DatabaseSelect = (props: DatabaseSelectProps) => (
+  <OptionSelect {...props} accessibilityLabel={props.title} icon={DatabaseIcon} presentation="sheet" />
+);
+
+type MappingsProps = {
+  side: NotionSide;
+  choice: SideChoice;
+  onMap: (key: string, property: string | undefined) => void;
+};
+
+function Mappings({ side, choice: { database, mappings }, onMap }: MappingsProps) {
+  const { t } = useTranslation();
+  return notionFields[side].map(({ key, label, types }, index) => (
+    <MappingField
+      allowedTypes={types}
+      database={database}
+      key={key}
+      label={t(`connections.notionFields.${label}`)}
+      onChange={(property) => onMap(key, property)}
+      required={index === 0}
+      value={mappings[key]}
+    />
+  ));
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radii.md, gap: spacing.md, padding: spacing.md },
+  texts: { gap: spacing.xxs },
+  section: { borderTopWidth: StyleSheet.hairlineWidth, gap: spacing.sm, paddingTop: spacing.md },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
+});

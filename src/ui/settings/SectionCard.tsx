@@ -1,0 +1,135 @@
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
+import type { AppIcon } from '../icon';
+import { LoadingIndicator } from '../LoadingIndicator';
+import { spacing, typography, type ThemeColors } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+export type SectionCardTone = 'violet' | 'amber' | 'sky' | 'emerald' | 'slate';
+
+type SectionCardProps = {
+  title: string;
+  description?: string;
+  icon: AppIcon;
+  iconTone?: SectionCardTone;
+  /** Without it the row only tells something. */
+  onPress?: () => void;
+  /** The row leads out of the modal: to a screen, the browser or another app. */
+  external?: boolean;
+  loading?: boolean;
+  disabled?: boolean;
+  /** A line below it. */
+  divider?: boolean;
+  accessibilityLabel?: string;
+};
+
+/** A row of a `SettingsSection` that leads somewhere or tells something. */
+export function SectionCard({
+  onPress,
+  disabled = false,
+  loading = false,
+  accessibilityLabel,
+  ...row
+}: SectionCardProps) {
+  const { colors } = useAppTheme();
+  const content = <RowContent {...row} isPressable={onPress !== undefined} loading={loading} />;
+  if (!onPress) return content;
+  return (
+    <AppPressable
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ busy: loading }}
+      disabled={disabled || loading}
+      onPress={onPress}
+      style={({ pressed }) => [pressed && { backgroundColor: colors.cardSecondary }, disabled && styles.disabled]}
+    >
+      {content}
+    </AppPressable>
+  );
+}
+
+type RowContentProps = Pick<
+  SectionCardProps,
+  'description' | 'divider' | 'external' | 'icon' | 'iconTone' | 'loading' | 'title'
+> & { isPressable: boolean };
+
+function RowContent({
+  title,
+  description,
+  icon: Icon,
+  iconTone = 'slate',
+  isPressable,
+  external = false,
+  loading,
+  divider = true,
+}: RowContentProps) {
+  const { colors, isDark } = useAppTheme();
+  const tone = getTone(iconTone, isDark, colors);
+  const EndIcon = external ? ArrowUpRightIcon : ChevronRightIcon;
+  return (
+    <View style={styles.row}>
+      <View aria-hidden style={[styles.tile, { backgroundColor: tone.tile }]}>
+        <Icon color={tone.glyph} size={18} />
+      </View>
+      <View style={[styles.rest, divider && [styles.divider, { borderColor: colors.border }]]}>
+        <View style={styles.texts}>
+          <AppText style={styles.title} variant="label">
+            {title}
+          </AppText>
+          {!!description && (
+            <AppText color="muted" numberOfLines={2} variant="caption">
+              {description}
+            </AppText>
+          )}
+        </View>
+        {loading ? (
+          <LoadingIndicator color={colors.muted} />
+        ) : (
+          isPressable && <EndIcon color={colors.muted} size={17} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function getTone(tone: SectionCardTone, isDark: boolean, colors: ThemeColors): { tile: string; glyph: string } {
+  switch (tone) {
+    case 'violet':
+      return { glyph: colors.accent, tile: isDark ? 'rgba(154, 130, 255, 0.16)' : 'rgba(110, 81, 224, 0.11)' };
+    case 'amber':
+      return isDark
+        ? { glyph: '#FBBF24', tile: 'rgba(251, 191, 36, 0.15)' }
+        : { glyph: '#B45309', tile: 'rgba(217, 119, 6, 0.12)' };
+    case 'sky':
+      return isDark
+        ? { glyph: '#38BDF8', tile: 'rgba(56, 189, 248, 0.15)' }
+        : { glyph: '#0E7490', tile: 'rgba(14, 116, 144, 0.11)' };
+    case 'emerald':
+      return isDark
+        ? { glyph: '#6EE7B7', tile: 'rgba(110, 231, 183, 0.15)' }
+        : { glyph: '#18794E', tile: 'rgba(24, 121, 78, 0.11)' };
+    default:
+      return { glyph: colors.muted, tile: colors.cardSecondary };
+  }
+}
+
+const styles = StyleSheet.create({
+  disabled: { opacity: 0.55 },
+  row: { flexDirection: 'row', gap: spacing.sm, paddingLeft: spacing.md },
+  tile: { alignItems: 'center', borderRadius: 12, height: 36, justifyContent: 'center', marginVertical: 12, width: 36 },
+  /** The line below the row begins under the text. */
+  rest: {
+    alignItems: 'center',
+    flex: 1,
+    flexDirection: 'row',
+    gap: spacing.sm,
+    minHeight: 60,
+    paddingRight: spacing.md,
+    paddingVertical: 12,
+  },
+  divider: { borderBottomWidth: StyleSheet.hairlineWidth },
+  texts: { flex: 1, gap: 2 },
+  title: { fontFamily: typography.semibold },
+});

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../AppText';
+import { radii, spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
+
+type SettingsSectionProps = {
+  title: string;
+  description?: string;
+  /** At the end of the heading, such as an add button. */
+  action?: ReactNode;
+  /** For what cannot be undone. */
+  destructive?: boolean;
+  /** False leaves the common card out: each child then brings its own. */
+  framed?: boolean;
+  children: ReactNode;
+};
+
+/** A titled group of settings. */
+export function SettingsSection({
+  title,
+  description,
+  action,
+  destructive = false,
+  framed = true,
+  children,
+}: SettingsSectionProps) {
+  const { colors, isDark } = useAppTheme();
+  const redBorder = isDark ? 'rgba(248, 113, 113, 0.28)' : 'rgba(180, 35, 24, 0.24)';
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <View style={styles.texts}>
+          <AppText
+            accessibilityRole="header"
+            color={destructive ? 'danger' : 'muted'}
+            style={styles.title}
+            variant="caption"
+          >
+            {title}
+          </AppText>
+          {description !== undefined && (
+            <AppText color="muted" style={styles.description} variant="caption">
+              {description}
+            </AppText>
+          )}
+        </View>
+        {action}
+      </View>
+      <View
+        style={
+          framed
+            ? [styles.card, { backgroundColor: colors.card, borderColor: destructive ? redBorder : colors.border }]
+            : styles.column
+        }
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 10 },
+  heading: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.sm, paddingHorizontal: spacing.xs },
+  texts: { flex: 1, gap: 2 },
+  title: {
+    fontFamily: typography.semibold,
+    fontSize: 12,
+    letterSpacing: 0.5,
+    lineHeight: 16,
+    textTransform: 'uppercase',
+  },
+  description: { fontSize: 12.5, lineHeight: 18 },
+  card: { borderRadius: radii.lg, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  column: { gap: 14 },
+});

@@ -63,8 +63,8 @@ function App() {
       <AuthReadyBoundary>
         <AppServices>
           <RootNavigator />
+          <KeyboardShortcutsHelp />
           <AfterFirstScreen>
-            <KeyboardShortcutsHelp />
             <AppNotices />
           </AfterFirstScreen>
         </AppServices>

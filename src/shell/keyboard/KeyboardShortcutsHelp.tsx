@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { KeyboardShortcutsHelpSheet } from './KeyboardShortcutsHelpSheet';
 
@@ -16,5 +17,9 @@ export function KeyboardShortcutsHelp() {
       onPress: () => setVisible(true),
     },
   ]);
-  return <KeyboardShortcutsHelpSheet onClose={() => setVisible(false)} visible={visible} />;
+  return (
+    <AfterFirstScreen>
+      <KeyboardShortcutsHelpSheet onClose={() => setVisible(false)} visible={visible} />
+    </AfterFirstScreen>
+  );
 }

@@ -18,10 +18,16 @@ import { Choice } from './GalleryControls';
 const EPISODES = { Tides: 1101, 'With ads': 1103, 'Three hours': 1309, Plain: 1123, Japanese: 1801 };
 type EpisodeName = keyof typeof EPISODES;
 
+/** Beside a vertical system bar the tools stand at its edge. */
+const TOOLS_PLACES = ['Tools above', 'At the left', 'At the right'] as const;
+type ToolsPlace = (typeof TOOLS_PLACES)[number];
+const edges = { 'Tools above': null, 'At the left': 'left', 'At the right': 'right' } as const;
+
 /** A transcript in a page of its own, with the player behind it. */
 export function TranscriptSection() {
   const [name, setName] = useState<EpisodeName>('Tides');
   const seq = EPISODES[name];
+  const [place, setPlace] = useState<ToolsPlace>('Tools above');
   const [locateRequest, setLocateRequest] = useState<TranscriptLocateRequest | null>(null);
   const locate = (seconds: number) => setLocateRequest((before) => ({ nonce: (before?.nonce ?? 0) + 1, seconds }));
   const { addEpisodeToQueue, playEpisodeQueueItem, toggle } = usePlayerCommands();
@@ -32,6 +38,7 @@ export function TranscriptSection() {
   return (
     <>
       <Choice onChange={setName} value={name} values={Object.keys(EPISODES) as EpisodeName[]} />
+      <Choice onChange={setPlace} value={place} values={TOOLS_PLACES} />
       <View style={styles.buttons}>
         <AppButton label="Play it" onPress={() => void play()} size="small" />
         <AppButton label="Pause" onPress={toggle} size="small" variant="secondary" />
@@ -40,13 +47,15 @@ export function TranscriptSection() {
         <AppButton label="To 2:59:00" onPress={() => locate(10_740)} size="small" variant="secondary" />
       </View>
       <PhoneFrame>
-        <Transcript key={seq} locateRequest={locateRequest} seq={seq} />
+        <Transcript key={seq} locateRequest={locateRequest} place={place} seq={seq} />
       </PhoneFrame>
     </>
   );
 }
 
-function Transcript({ seq, locateRequest }: { seq: number; locateRequest: TranscriptLocateRequest | null }) {
+type TranscriptProps = { seq: number; place: ToolsPlace; locateRequest: TranscriptLocateRequest | null };
+
+function Transcript({ seq, place, locateRequest }: TranscriptProps) {
   const { data: detail } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/detail', {
     params: { path: { episodeId: String(seq) } },
   });
@@ -89,6 +98,7 @@ function Transcript({ seq, locateRequest }: { seq: number; locateRequest: Transc
         onPlay={(seconds) => void seekTo(seconds)}
         onShare={() => {}}
         toPlayingTime={toPlayingTime}
+        verticalBarEdge={edges[place]}
       />
     </SpeakerColorsProvider>
   );

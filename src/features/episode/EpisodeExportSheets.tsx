@@ -17,7 +17,9 @@ type EpisodeExportSheetsProps = {
   onClose: () => void;
 };
 
-/** The sheets that export the episode or its clips. */
+/**
+ * The sheets that export the episode or its clips. The keys keep a sheet that is still closing apart from the next one.
+ */
 export function EpisodeExportSheets({ episode, language, readyClips, sheet, onClose }: EpisodeExportSheetsProps) {
   const { t } = useTranslation();
   switch (sheet?.kind) {
@@ -38,6 +40,7 @@ export function EpisodeExportSheets({ episode, language, readyClips, sheet, onCl
           clip={sheet.clip}
           episodeId={episodeId}
           episodeTitle={episodeTitle}
+          key="single"
           mode="single"
           onClose={onClose}
         />
@@ -48,6 +51,7 @@ export function EpisodeExportSheets({ episode, language, readyClips, sheet, onCl
         <ClipExportModal
           episodeId={episode.Id}
           episodeTitle={episode.Title || t('common.untitledEpisode')}
+          key="episode"
           mode="episode"
           onClose={onClose}
           readyClipIds={readyClips.map(({ id }) => id)}

@@ -1,0 +1,84 @@
+import type { App } from './app';
+import { journey } from './journey';
+
+/** Some words of a sheet stand on the page behind it too. */
+const within = ({ page }: App, part: string, text: string | RegExp) =>
+  page.getByTestId(part).getByText(text, { exact: true }).filter({ visible: true }).first();
+
+async function openNotion(app: App): Promise<void> {
+  await app.tap('episode-export-button');
+  await app.tap(within(app, 'episode-export', 'Notion'));
+}
+
+journey('an episode goes to Notion in the background, and its end is told', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1102');
+  await openNotion(app);
+  await app.tap('Send to Notion');
+  await app.see('Exporting to Notion');
+  await app.tap('Done');
+  await app.seeNo('Send to Notion');
+  await app.advance(5000);
+  await app.see('Sent to Notion');
+
+  await openNotion(app);
+  await app.tap('Send to Notion');
+  await app.see('Already sent to Notion');
+  await app.tap('Send again');
+  await app.tap('Export tasks');
+  await app.see('screen-export-tasks', 'The Lighthouse Ledger');
+});
+
+journey('clips go to Readwise, and those that are there already only when wanted', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1126');
+  await app.tap(app.page.getByRole('tab', { name: /^Clips/ }));
+  await app.see('Export all');
+  await app.tap(app.page.getByLabel('More actions').filter({ visible: true }).first());
+  await app.tap(app.page.getByText('Export', { exact: true }).first());
+  await app.tap('Send to Readwise');
+  await app.see('Export complete', '1 exported · 0 skipped');
+  await app.tap('Done');
+  await app.seeNo('Export clip');
+
+  await app.tap('Export all');
+  await app.tap('Send to Readwise · 1 sent');
+  await app.see('Some clips were already sent', 'Send 4 unsent', 'Send all 5');
+  await app.tap('Send 4 unsent');
+  await app.see('4 exported · 1 already sent · 0 not ready');
+});
+
+journey('an export waits for the processing of its episode, and can be cancelled', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1104');
+  await app.tap('Process & export');
+  await app.tap('process-export-submit');
+  await app.tap(within(app, 'dialog', 'Process & export'));
+  await app.see('Automatic export scheduled');
+  await app.tap('View tasks');
+  await app.see(within(app, 'screen-export-tasks', 'Waiting for processing'));
+  await app.tap(within(app, 'screen-export-tasks', 'Cancel export'));
+  await app.tap(within(app, 'dialog', 'Cancel export'));
+  await app.see('Automatic export cancelled');
+  await app.tap('Completed');
+  await app.see(within(app, 'screen-export-tasks', 'Reading the Wind'), 'export-task-status-Cancelled');
+
+  await app.open('/episodes/1106');
+  await app.tap('Export when ready');
+  await app.tap(within(app, 'process-export', 'Reader'));
+  await app.tap('process-export-submit');
+  await app.see('An automatic export already exists');
+});
+
+journey('a service that is not connected leads to the connections', async ({ app }) => {
+  await app.signIn('theo@example.com');
+  await app.open('/episodes/1102');
+  await openNotion(app);
+  await app.tap('Send to Notion');
+  await app.see('Connection required');
+  await app.tap('Open connections');
+  await app.see('screen-connections');
+  await app.back();
+  await app.see('The Lighthouse Ledger');
+  await app.seeNo('episode-export');
+});

@@ -3,8 +3,14 @@ import { shallow } from 'zustand/shallow';
 
 /** The first of several objects with the same values, so that what gets it need not render again. */
 export function useSameWhileEqual<Value extends object>(value: Value): Value {
-  const [kept, setKept] = useState(value);
-  if (kept === value || shallow(kept, value)) return kept;
-  setKept(value);
-  return value;
+  const [keep] = useState(() => createKeeper(value));
+  return keep(value);
+}
+
+function createKeeper<Value>(first: Value) {
+  let kept = first;
+  return (value: Value): Value => {
+    if (!shallow(kept, value)) kept = value;
+    return kept;
+  };
 }

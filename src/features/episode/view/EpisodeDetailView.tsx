@@ -1,10 +1,9 @@
 import { BlurTargetView } from 'expo-blur';
 import { memo, useCallback, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { getEpisodeSpeakers, type SpeakerNameMap } from '@/core/content/speakers';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
@@ -12,24 +11,23 @@ import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
 import { EpisodePage } from '../pages/EpisodePage';
-import type { EpisodePageFrame } from '../pages/EpisodeScrollPage';
 import { EpisodePageSlots } from '../pages/pageSlots';
-import type { TranscriptContent } from '../pages/transcriptContent';
 import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
 import { EpisodeHeader } from './EpisodeHeader';
 import type { EpisodeSection } from './episodeSections';
 import { EpisodeTabs } from './EpisodeTabs';
-import type { EpisodeDetailViewProps, EpisodeHeaderActions, EpisodeReading } from './episodeViewProps';
-import { useEpisodeHeader, type EpisodeHeaderState } from './useEpisodeHeader';
+import type { EpisodeActionGroups, EpisodeDetailViewProps, EpisodeReading } from './episodeViewProps';
+import { HeaderSlotsContext, type HeaderSlots } from './headerSlots';
+import { useEpisodeHeader } from './useEpisodeHeader';
 import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
-import { useMindmapContent } from './useMindmapContent';
+import { useHeaderActions } from './useHeaderActions';
+import { usePageContent } from './usePageContent';
 import { useTabLayout } from './useTabLayout';
-import { useTextActions } from './useTextActions';
-import { useLocateMessages, useTranscriptLocate } from './useTranscriptLocate';
 
 const NO_NAMES: SpeakerNameMap = {};
 
@@ -53,66 +51,37 @@ const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailVie
 });
 
 function HeaderAndPages(props: EpisodeDetailViewProps) {
-  const { alignment = null, clipsContent, clipsCount, episode, notice, overlays, restrictedNotice } = props;
-  const { initialFollowPlayback = false, initialLocate = null, textAvailable = true } = props;
-  const { t } = useTranslation();
+  const { clipsContent, clipsCount, episode, notice, overlays, restrictedNotice, textAvailable = true } = props;
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
   const reading = useSameWhileEqual(pickReading(props));
-  const isTranscriptAvailable =
-    textAvailable &&
-    (reading.transcriptLines.length > 0 ||
-      [reading.contentLoading, reading.transcriptLoading, reading.contentError].includes(true));
+  const isTranscriptAvailable = textAvailable && mayHaveTranscript(reading);
   const layout = useEpisodeLayoutMode(isTranscriptAvailable);
   const header = useEpisodeHeader(episode.Id);
   const sections = useEpisodeSections({
     hasClips: clipsContent != null,
     header,
-    opensOnTranscript: initialLocate !== null,
+    opensOnTranscript: props.initialLocate != null,
     tabLayout,
     textAvailable,
     transcriptSplit: layout.mode === 'transcript',
   });
   const { current, pages, selectSection } = sections;
-
-  const { locate, onLocated, request } = useTranscriptLocate({ alignment, initialFollowPlayback, initialLocate });
-  const onLocate = (seconds: number) => {
-    if (layout.mode !== 'transcript') selectSection('transcript');
-    locate(seconds);
-  };
-  const { forSections, forTranscript, toPlayingTime } = useTextActions({ ...props, alignment, onLocate });
-  useLocateMessages(episode.Id, forSections.onLocate);
-  const transcript = useSameWhileEqual<TranscriptContent>({
-    ...forTranscript,
-    alignment,
-    daiStatus: props.daiStatus ?? 'not-needed',
-    episodeId: episode.Id,
-    isVBR: episode.IsVBR === true,
-    locateRequest: request,
-    onLocated,
-    readingSource: props.source,
-    seq: episode.Seq,
-    toPlayingTime,
-  });
-
-  const mindmap = useMindmapContent(episode.Title ?? t('common.untitledEpisode'), header.compactHeaderHeight);
-  const isGraphInSight =
-    current === 'mindmap' && mindmap.mindmapView.view === 'mindmap' && Boolean(reading.summary?.mindmap);
-  const verticalBarEdge = useVerticalBarEdge();
-  const toolsHost = `episode-vertical-bar-tools-${useId()}`;
-  const frame = usePageFrame(header, sections.binding, layout.contentInset);
+  const content = usePageContent(props, { header, layout, reading, sections });
   const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
-  const description = useMemo(() => episodeDescriptionToText(episode.Description), [episode.Description]);
-  const [isDescriptionOpen, setDescriptionOpen] = useState(false);
   const position = useSharedValue(0);
   const blurTarget = useRef<View>(null);
+  const verticalBarEdge = useVerticalBarEdge();
+  const toolsHost = `episode-vertical-bar-tools-${useId()}`;
+  const [isDescriptionOpen, setDescriptionOpen] = useState(false);
+  const { showDescription } = useLatestCallbacks({ showDescription: () => setDescriptionOpen(true) });
 
+  const { actions, description, frame, mindmap, transcript } = content;
   // Who may not read the page needs no advice on its tabs.
-  const canShowTip = textAvailable && restrictedNotice == null;
-
+  const topBanner = textAvailable && restrictedNotice == null ? tip : undefined;
   const renderPage = useCallback(
     (section: EpisodeSection, isSelected: boolean) => (
       <EpisodePage
-        actions={forSections}
+        actions={actions}
         description={description}
         frame={frame}
         isSelected={isSelected}
@@ -120,18 +89,41 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
         reading={reading}
         section={section}
         toolsHost={isSelected ? toolsHost : null}
-        topBanner={canShowTip ? tip : undefined}
+        topBanner={topBanner}
         transcript={section === 'transcript' ? transcript : undefined}
       />
     ),
-    [canShowTip, description, forSections, frame, mindmap, reading, tip, toolsHost, transcript],
+    [actions, description, frame, mindmap, reading, toolsHost, topBanner, transcript],
   );
+  // The graph is moved with the same finger.
+  const isGraphInSight =
+    current === 'mindmap' && mindmap.mindmapView.view === 'mindmap' && Boolean(reading.summary?.mindmap);
+  const headerActions = useHeaderActions(props);
+  const { moreActionGroups } = props;
+  const headerSlots: HeaderSlots = {
+    compactPlayButton: props.compactPlayButton,
+    moreActionGroups: textAvailable ? addToFirstGroup(moreActionGroups, tabLayoutAction) : moreActionGroups,
+    playButton: props.playButton,
+    stateBadges: props.stateBadges,
+    tabs: (
+      <EpisodeTabs
+        clipsCount={clipsCount}
+        current={current}
+        header={header}
+        isTranscriptAvailable={isTranscriptAvailable}
+        layout={layout}
+        onSelect={selectSection}
+        pages={pages}
+        position={position}
+      />
+    ),
+  };
 
   return (
     <View style={styles.fill}>
-      <View style={layout.mode === 'normal' ? styles.fill : { width: layout.contentWidth }}>
-        <BlurTargetView ref={blurTarget} style={styles.fill}>
-          <EpisodePageSlots value={slots}>
+      <EpisodePageSlots value={slots}>
+        <View style={layout.mode === 'normal' ? styles.fill : { width: layout.contentWidth }}>
+          <BlurTargetView ref={blurTarget} style={styles.fill}>
             <EpisodeContentPager
               key={pages.join('|')}
               onDragStart={sections.syncInactivePages}
@@ -139,38 +131,25 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
               pages={pages}
               position={position}
               renderPage={renderPage}
-              // The graph is moved with the same finger.
               scrollEnabled={!isGraphInSight}
               selected={current}
             />
-          </EpisodePageSlots>
-        </BlurTargetView>
-        <EpisodeHeader
-          actions={textAvailable ? withMenuEntry(props, tabLayoutAction) : props}
-          blurTarget={blurTarget}
-          episode={episode}
-          header={header}
-          onShowDescription={description ? () => setDescriptionOpen(true) : undefined}
-          tabs={
-            <EpisodeTabs
-              clipsCount={clipsCount}
-              current={current}
+          </BlurTargetView>
+          <HeaderSlotsContext value={headerSlots}>
+            <EpisodeHeader
+              actions={headerActions}
+              blurTarget={blurTarget}
+              episode={episode}
               header={header}
-              isTranscriptAvailable={isTranscriptAvailable}
-              layout={layout}
-              onSelect={selectSection}
-              pages={pages}
-              position={position}
+              onShowDescription={description ? showDescription : undefined}
             />
-          }
-        />
-        {verticalBarEdge !== null && (
-          <View style={styles.toolsLayer}>
-            <OverlayHost name={toolsHost} />
-          </View>
-        )}
-      </View>
-      <EpisodePageSlots value={slots}>
+          </HeaderSlotsContext>
+          {verticalBarEdge !== null && (
+            <View style={styles.toolsLayer}>
+              <OverlayHost name={toolsHost} />
+            </View>
+          )}
+        </View>
         <SideColumn layout={layout} reading={reading} transcript={transcript} />
       </EpisodePageSlots>
       <DescriptionSheet
@@ -183,6 +162,10 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
     </View>
   );
 }
+
+const mayHaveTranscript = (reading: EpisodeReading): boolean =>
+  reading.transcriptLines.length > 0 ||
+  [reading.contentLoading, reading.transcriptLoading, reading.contentError].includes(true);
 
 function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
   const { contentError, contentLoaded, contentLoading, language, onRetryContent, speakerNames, summary } = props;
@@ -202,29 +185,8 @@ function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
   };
 }
 
-function usePageFrame(
-  { collapseDistance, compactHeaderHeight, floatingTopInset, pageSpacer, snapOffsets }: EpisodeHeaderState,
-  binding: EpisodePageFrame['binding'],
-  contentInset: number,
-) {
-  const { height } = useWindowDimensions();
-  return useMemo(
-    () => ({
-      binding,
-      compactHeaderHeight,
-      contentInset,
-      floatingTopInset,
-      minContentHeight: height + collapseDistance,
-      pageSpacer,
-      snapOffsets,
-    }),
-    [binding, collapseDistance, compactHeaderHeight, contentInset, floatingTopInset, height, pageSpacer, snapOffsets],
-  );
-}
-
-function withMenuEntry(actions: EpisodeHeaderActions, entry: ActionSheetAction): EpisodeHeaderActions {
-  const [first = [], ...others] = actions.moreActionGroups;
-  return { ...actions, moreActionGroups: [[...first, entry], ...others] };
+function addToFirstGroup([first = [], ...others]: EpisodeActionGroups, entry: ActionSheetAction): EpisodeActionGroups {
+  return [[...first, entry], ...others];
 }
 
 type DescriptionSheetProps = { episode: EpisodeRecord; isOpen: boolean; onClose: () => void; text: string };

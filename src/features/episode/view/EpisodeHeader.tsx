@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
@@ -14,6 +14,7 @@ import type { EpisodeHeaderActions } from './episodeViewProps';
 import { EPISODE_COVER_SIZE } from './episodeHeaderLayout';
 import { EpisodeStage } from './EpisodeStage';
 import { EpisodeTopBar } from './EpisodeTopBar';
+import { HeaderSlot } from './headerSlots';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 import { useEpisodeTint } from './useEpisodeTint';
@@ -24,7 +25,6 @@ type EpisodeHeaderProps = {
   episode: EpisodeRecord;
   header: EpisodeHeaderState;
   onShowDescription?: () => void;
-  tabs: ReactNode;
 };
 
 /** Cover, title, actions and tabs above the pages; scrolled up, only a slim bar with the tabs stays of them. */
@@ -34,7 +34,6 @@ export const EpisodeHeader = memo(function EpisodeHeader({
   episode,
   header,
   onShowDescription,
-  tabs,
 }: EpisodeHeaderProps) {
   const { artworkColor, tint } = useEpisodeTint(episode);
   const { collapseDistance, compact, expandedCoverTop, headerProgress, sideInsets } = header;
@@ -66,7 +65,6 @@ export const EpisodeHeader = memo(function EpisodeHeader({
               episode={episode}
               onShowDescription={onShowDescription}
               podcastDestination={actions.podcastDestination}
-              stateBadges={actions.stateBadges}
               tint={tint}
             />
           </View>
@@ -77,12 +75,19 @@ export const EpisodeHeader = memo(function EpisodeHeader({
         >
           <ExpandedPart header={header}>
             <View onLayout={header.measureActionRow}>
-              <EpisodeActionBar {...actions} controlStyle={header.actionControlStyle} headerTint={tint} />
+              <EpisodeActionBar
+                {...actions}
+                controlStyle={header.actionControlStyle}
+                headerTint={tint}
+                playButton={<HeaderSlot name="playButton" />}
+              />
             </View>
           </ExpandedPart>
         </Animated.View>
       </View>
-      <Animated.View style={[styles.tabs, { top: header.expandedTabsTop }, header.tabsStyle]}>{tabs}</Animated.View>
+      <Animated.View style={[styles.tabs, { top: header.expandedTabsTop }, header.tabsStyle]}>
+        <HeaderSlot name="tabs" />
+      </Animated.View>
     </CollapsibleHeader>
   );
 });

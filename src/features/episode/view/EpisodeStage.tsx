@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
@@ -13,17 +12,17 @@ import { AppText } from '@/ui/AppText';
 import { formatEpisodeDateWithYear, formatEpisodeDuration } from '@/ui/dates';
 import { radii, spacing, typography } from '@/ui/theme';
 import { EPISODE_COVER_SIZE, EPISODE_TITLE_GAP, EPISODE_TITLE_LINE_HEIGHT } from './episodeHeaderLayout';
+import { HeaderSlot } from './headerSlots';
 
 type EpisodeStageProps = {
   episode: EpisodeRecord;
   onShowDescription?: () => void;
   podcastDestination?: () => void;
-  stateBadges: ReactNode;
   tint: DetailHeaderTint;
 };
 
 /** What an episode is: its podcast, day and length beside the cover, and below them the title. */
-export function EpisodeStage({ episode, onShowDescription, podcastDestination, stateBadges, tint }: EpisodeStageProps) {
+export function EpisodeStage({ episode, onShowDescription, podcastDestination, tint }: EpisodeStageProps) {
   const { t } = useTranslation();
   const name = episode.Title ?? t('common.untitledEpisode');
   const title = (
@@ -37,7 +36,7 @@ export function EpisodeStage({ episode, onShowDescription, podcastDestination, s
         <View style={styles.coverSlot} />
         <View style={styles.identity}>
           <PodcastPill episode={episode} onPress={podcastDestination} tint={tint} />
-          <PublicationLine episode={episode} stateBadges={stateBadges} tint={tint} />
+          <PublicationLine episode={episode} tint={tint} />
         </View>
       </View>
       {onShowDescription ? (
@@ -82,9 +81,9 @@ function PodcastPill({ episode: { Img, PodName }, onPress, tint }: PillProps) {
   );
 }
 
-type LineProps = { episode: EpisodeRecord; stateBadges: ReactNode; tint: DetailHeaderTint };
+type LineProps = { episode: EpisodeRecord; tint: DetailHeaderTint };
 
-function PublicationLine({ episode: { Duration, LinkType, PublishTime }, stateBadges, tint }: LineProps) {
+function PublicationLine({ episode: { Duration, LinkType, PublishTime }, tint }: LineProps) {
   const { t } = useTranslation();
   const date = formatEpisodeDateWithYear(PublishTime, useFormattingLocale());
   const duration = formatEpisodeDuration(Duration, t);
@@ -105,7 +104,7 @@ function PublicationLine({ episode: { Duration, LinkType, PublishTime }, stateBa
       {date && fact(date)}
       {date && duration && fact('·', true)}
       {duration && fact(duration)}
-      {stateBadges}
+      <HeaderSlot name="stateBadges" />
     </View>
   );
 }

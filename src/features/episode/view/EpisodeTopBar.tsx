@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import ShareIcon from 'lucide-react-native/icons/share';
@@ -14,6 +15,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeCompactChatAction } from '../actions/EpisodeActionBar';
 import type { EpisodeHeaderActions } from './episodeViewProps';
 import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
+import { HeaderSlot, HeaderSlotsContext } from './headerSlots';
 import { COMPACT_COVER_SIZE, type EpisodeHeaderState } from './useEpisodeHeader';
 
 type EpisodeTopBarProps = { actions: EpisodeHeaderActions; episode: EpisodeRecord; header: EpisodeHeaderState };
@@ -22,7 +24,7 @@ type EpisodeTopBarProps = { actions: EpisodeHeaderActions; episode: EpisodeRecor
 export function EpisodeTopBar({ actions, episode, header }: EpisodeTopBarProps) {
   const { t } = useTranslation();
   const { inset } = useDetailTopNavMetrics();
-  const { compactPlayButton, moreActionGroups, onChat } = actions;
+  const { onChat } = actions;
   return (
     <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
       <CompactPart header={header} isTouchable={false} style={styles.identity}>
@@ -40,22 +42,30 @@ export function EpisodeTopBar({ actions, episode, header }: EpisodeTopBarProps) 
         <StarAndShare {...actions} />
       </ExpandedPart>
       <CompactPart header={header} isTouchable style={styles.compactButtons}>
-        {compactPlayButton}
+        <HeaderSlot name="compactPlayButton" />
         {onChat && <EpisodeCompactChatAction onPress={onChat} />}
       </CompactPart>
-      <MoreActions
-        groups={moreActionGroups}
-        iconOnly
-        renderTrigger={(open) => (
-          <HeaderCircleButton
-            accessibilityLabel={t('common.moreActions')}
-            icon={EllipsisIcon}
-            onPress={open}
-            testID="episode-more"
-          />
-        )}
-      />
+      <MoreButton />
     </DetailTopNavBar>
+  );
+}
+
+function MoreButton() {
+  const { t } = useTranslation();
+  const { moreActionGroups } = useContext(HeaderSlotsContext);
+  return (
+    <MoreActions
+      groups={moreActionGroups}
+      iconOnly
+      renderTrigger={(open) => (
+        <HeaderCircleButton
+          accessibilityLabel={t('common.moreActions')}
+          icon={EllipsisIcon}
+          onPress={open}
+          testID="episode-more"
+        />
+      )}
+    />
   );
 }
 

@@ -32,10 +32,6 @@ export type EpisodeReading = {
 export type EpisodeHeaderActions = {
   source: 'online' | 'download';
   language: string;
-  playButton: ReactNode;
-  compactPlayButton: ReactNode;
-  stateBadges?: ReactNode;
-  moreActionGroups: EpisodeActionGroups;
   starred?: boolean;
   starLoading?: boolean;
   translationActive?: boolean;
@@ -62,6 +58,11 @@ export type EpisodeDetailViewProps = EpisodeReading &
   EpisodeHeaderActions &
   EpisodeTextActions & {
     episode: EpisodeRecord;
+    playButton: ReactNode;
+    /** For the collapsed header. */
+    compactPlayButton: ReactNode;
+    stateBadges?: ReactNode;
+    moreActionGroups: EpisodeActionGroups;
     /** False for a download that holds no text: only the shownotes are left. */
     textAvailable?: boolean;
     /** Where the transcript opens: transcript time, or playing time when it is to follow the player. */

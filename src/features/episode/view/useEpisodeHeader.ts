@@ -5,6 +5,7 @@ import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useHeaderOrStatusBarBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
+import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
 import {
   EPISODE_COMPACT_HEADER_OFFSET,
   EPISODE_COVER_SIZE,
@@ -38,7 +39,7 @@ export function useEpisodeHeader(episodeId: string) {
     () => spacing.sm + along(headerProgress.get() / collapseDistance, expandedHeaderHeight, compactHeaderHeight),
   );
   const contentTop = useHeaderOrStatusBarBottom() + spacing.lg;
-  return {
+  return useSameWhileEqual({
     ...header,
     ...layout,
     /** Below the header as it stands at the moment, for tools that float over the pages. */
@@ -47,7 +48,7 @@ export function useEpisodeHeader(episodeId: string) {
     pageSpacer: Math.max(0, expandedHeaderHeight - contentTop),
     measureActionRow,
     measureStage,
-  };
+  });
 }
 
 export type EpisodeHeaderState = ReturnType<typeof useEpisodeHeader>;

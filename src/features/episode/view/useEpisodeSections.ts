@@ -35,3 +35,5 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
   });
   return { binding, current, pages, selectSection, syncInactivePages };
 }
+
+export type EpisodeSectionsState = ReturnType<typeof useEpisodeSections>;

@@ -52,7 +52,7 @@ journey('the pages share one header, and none of them jumps', async ({ app }) =>
   expect(compact).toBeLessThan(expanded - 150);
 
   // The next page begins below the small header, and is then pulled down to its top.
-  await app.fling('left', { on: 'episode-content-pager' });
+  await app.fling('left', { on: 'episode-content-pager', distance: 280 });
   await app.see(app.page.getByRole('tab', { name: 'Chapters', selected: true }), 'Two bulges, one moon');
   expect([await settle(app), await getHeaderHeight(app)]).toEqual([expanded - compact, compact]);
   await app.fling('down', { distance: 400 });

@@ -23,6 +23,7 @@ import { PlayerControlsSection } from './PlayerControlsSection';
 import { PlayerSheetsSection } from './PlayerSheetsSection';
 import { QueueSection } from './QueueSection';
 import { RowsSection } from './RowsSection';
+import { SettingsSection } from './SettingsSection';
 import { ShareCardsSection } from './ShareCardsSection';
 import { SheetsSection } from './SheetsSection';
 import { TranscriptSection } from './TranscriptSection';
@@ -37,6 +38,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Sheets and dialogs', Section: SheetsSection },
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
+  { title: 'Settings', Section: SettingsSection },
   { title: 'Lists', Section: ListsSection },
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },

@@ -1,0 +1,58 @@
+import type { YouModalPage } from '@/ui/youModal';
+import { createYouModalStack } from './youModalStack';
+
+function openModal(kind: 'settings' | 'connections' = 'settings') {
+  const closeSheet = jest.fn();
+  const replaceRoute = jest.fn();
+  const { controller, store } = createYouModalStack({ kind }, { closeSheet, replaceRoute });
+  return {
+    ...controller,
+    closeSheet,
+    getPath: () => store.getState().entries.map(({ id }) => id),
+    replaceRoute,
+    store,
+  };
+}
+const picker: YouModalPage = { kind: 'option-picker', onChange() {}, options: [], title: 'Theme', value: '' };
+
+test('pages stack, a second tap adds none, and no id comes twice', async () => {
+  const modal = openModal();
+  modal.push({ kind: 'settings-general' });
+  modal.push({ kind: 'settings-general' });
+  modal.push(picker);
+  modal.push(picker);
+  expect(modal.getPath()).toEqual(['settings', 'settings-general-1', 'option-picker-2', 'option-picker-3']);
+  await modal.pop(2);
+  modal.replaceTop({ kind: 'about' });
+  expect(modal.getPath()).toEqual(['settings', 'about-4']);
+  // What has left may still slide out.
+  expect(modal.store.getState().archived.map(({ id }) => id)).toEqual(['settings-general-1']);
+});
+
+test('two quick taps on "Back" go back one page, and the last page closes the sheet', async () => {
+  const modal = openModal();
+  modal.push({ kind: 'about' });
+  await Promise.all([modal.pop(), modal.pop()]);
+  expect([modal.getPath(), modal.closeSheet.mock.calls]).toEqual([['settings'], []]);
+  await modal.pop();
+  expect(modal.closeSheet).toHaveBeenCalledTimes(1);
+});
+
+test('the page in front decides whether it may be left', async () => {
+  const modal = openModal();
+  modal.push({ kind: 'about' });
+  const guard = { canLeave: jest.fn(async () => false), dismissible: false };
+  modal.setLeaveGuard('about-1', guard);
+  await modal.pop();
+  await modal.dismissAndReplace('/exports');
+  expect([await modal.close(), modal.getPath(), modal.closeSheet.mock.calls]).toEqual([
+    false,
+    ['settings', 'about-1'],
+    [],
+  ]);
+  modal.setLeaveGuard('about-1', null);
+  await modal.dismissAndReplace('/exports');
+  expect(modal.replaceRoute).not.toHaveBeenCalled();
+  modal.closeSheet.mock.lastCall[0]();
+  expect(modal.replaceRoute).toHaveBeenCalledWith('/exports');
+});

@@ -1,0 +1,59 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { apiClient } from '@/core/client/apiClient';
+import { ApiError } from '@/core/client/apiError';
+import '@/locales/i18n';
+import { defaultEpisodeServiceExportOptions } from '../options/exportOptions';
+import { useProcessExport } from './useProcessExport';
+
+const mockAlert = jest.fn();
+const mockConfirm = jest.fn(async () => false);
+let mockIds = 0;
+jest.mock('expo-crypto', () => ({ randomUUID: () => `id-${++mockIds}` }));
+jest.mock('@/core/client/apiClient', () => ({ apiClient: { POST: jest.fn() } }));
+jest.mock('@/core/language/LanguageProvider', () => ({ useFormattingLocale: () => 'en-GB' }));
+jest.mock('@/core/preferences/devicePreference', () => ({
+  createDevicePreference: jest.fn(),
+  createReadyDevicePreference: jest.fn(),
+}));
+jest.mock('@/features/processing/useEpisodeProcessingRequest', () => ({ useEpisodeProcessingRequest: () => ({}) }));
+jest.mock('@/features/push/useProcessingPushPrompt', () => ({ useProcessingPushPrompt: () => jest.fn() }));
+jest.mock('@/ui/dialogs/ConfirmDialogProvider', () => ({
+  useAlertDialog: () => mockAlert,
+  useConfirmDialog: () => mockConfirm,
+}));
+
+const POST = jest.mocked(apiClient.POST);
+const failWith = (status: number, rawBody: string) =>
+  new ApiError({ status, rawBody, headers: new Headers(), method: 'POST', url: '', schemaPath: null });
+
+test('an export is never scheduled twice: only a refusal makes a new attempt of the next press', async () => {
+  const dismiss = jest.fn();
+  const { result } = renderHook(() =>
+    useProcessExport({
+      actionLabel: 'Export when ready',
+      options: defaultEpisodeServiceExportOptions,
+      request: { episodeId: 'ep-1', linkType: null, mode: 'when-ready', title: 'Tides' },
+      sheet: { dismiss } as never,
+    }),
+  );
+  const press = async (answer: unknown) => {
+    if (answer instanceof Error) POST.mockRejectedValueOnce(answer);
+    else POST.mockResolvedValueOnce({ data: answer } as never);
+    await act(async () => result.current.submit());
+    const [, request] = POST.mock.lastCall as unknown as [string, { body: { input: { requestId: string } } }];
+    return [request.body.input.requestId, mockAlert.mock.lastCall?.[0].description];
+  };
+
+  expect(await press(new TypeError('Network request failed'))).toEqual(['id-1', 'Could not schedule the export.']);
+  expect(await press(failWith(409, ' Still being sent. '))).toEqual(['id-1', 'Still being sent.']);
+  const refusal = { success: false, errorCode: 'processing-rate-limited' };
+  const tooMany = 'Too many processing requests were started recently. Try again later.';
+  expect(await press(failWith(429, JSON.stringify(refusal)))).toEqual(['id-1', tooMany]);
+  expect(await press({ success: true, result: {} })).toEqual([
+    'id-2',
+    'The episode is unavailable. Processing was not started.',
+  ]);
+  await press({ success: true, result: { task: { id: 5 }, reused: true } });
+  expect(mockConfirm).toHaveBeenCalledWith(expect.objectContaining({ title: 'An automatic export already exists' }));
+  expect(dismiss).toHaveBeenCalledTimes(1);
+});

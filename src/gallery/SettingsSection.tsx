@@ -1,0 +1,47 @@
+import BellIcon from 'lucide-react-native/icons/bell';
+import CarIcon from 'lucide-react-native/icons/car';
+import HeartIcon from 'lucide-react-native/icons/heart';
+import InfoIcon from 'lucide-react-native/icons/info';
+import SparklesIcon from 'lucide-react-native/icons/sparkles';
+import { useState } from 'react';
+import { AppButton } from '@/ui/Button';
+import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SectionCard } from '@/ui/settings/SectionCard';
+import { SettingsItem } from '@/ui/settings/SettingsItem';
+import { SettingsSection as Group } from '@/ui/settings/SettingsSection';
+import { Specimen } from './Specimen';
+
+const LONG_TEXT = 'Everything that can be said about this setting, in more words than two lines of a phone can hold.';
+
+/** What the pages of the You modal are built of. */
+export function SettingsSection() {
+  const [isOn, setOn] = useState(true);
+  const open = () => {};
+  return (
+    <>
+      <Specimen column title="Rows that lead somewhere">
+        <Group description="Rows in one card" title="Account">
+          <SectionCard description="Mira" icon={HeartIcon} iconTone="violet" onPress={open} title="Profile" />
+          <SectionCard description={LONG_TEXT} icon={BellIcon} iconTone="amber" onPress={open} title="Notifications" />
+          <SectionCard external icon={InfoIcon} iconTone="sky" onPress={open} title="Help" />
+          <SectionCard icon={SparklesIcon} iconTone="emerald" loading onPress={open} title="Check for updates" />
+          <SectionCard disabled icon={CarIcon} onPress={open} title="Not available" />
+          <SectionCard description="1.0.0" divider={false} icon={InfoIcon} title="Version" />
+        </Group>
+      </Specimen>
+      <Specimen column title="Settings">
+        <Group action={<AppButton label="Add" onPress={open} size="small" />} title="Playback">
+          <SettingsItem description={LONG_TEXT} deviceOnly title="Keep the screen on">
+            <AppSwitch accessibilityLabel="Keep the screen on" onValueChange={setOn} value={isOn} />
+          </SettingsItem>
+          <SettingsItem divider title="Skip silence" />
+        </Group>
+        <Group destructive title="Danger">
+          <SettingsItem description="All clips and lists are lost." title="Delete account">
+            <AppButton label="Delete" onPress={open} size="small" variant="destructive" />
+          </SettingsItem>
+        </Group>
+      </Specimen>
+    </>
+  );
+}

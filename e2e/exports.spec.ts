@@ -1,3 +1,4 @@
+import { expect } from '@playwright/test';
 import type { App } from './app';
 import { journey } from './journey';
 
@@ -81,4 +82,20 @@ journey('a service that is not connected leads to the connections', async ({ app
   await app.back();
   await app.see('The Lighthouse Ledger');
   await app.seeNo('episode-export');
+});
+
+journey('an episode becomes a file, in the language and layout that were chosen', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1101');
+  await app.tap('episode-export-button');
+  await app.tap('Subtitles');
+  await app.tap(within(app, 'episode-export', 'Content'));
+  await app.tap(within(app, 'episode-export', '한국어'));
+  await app.tap('Bilingual');
+  await app.tap('Translation first');
+  const download = app.page.waitForEvent('download');
+  await app.tap('Share subtitles (SRT)');
+  expect((await download).suggestedFilename()).toBe('How Tides Keep Time.srt');
+  const request = (await app.requests()).find(({ template }) => template === '/api/user/send/srt');
+  expect(request?.query).toMatchObject({ translation: 'Korean', mixWithOriginLanguage: true, translationFirst: true });
 });

@@ -17,10 +17,10 @@ import { ClipServices } from './clips/ClipServices';
 import { SendChoice } from './clips/SendChoice';
 import { shareNoteOfEpisodeClips, useClipFiles } from './clips/useClipFiles';
 import { useClipSends } from './clips/useClipSends';
-import { ExportActionRow } from './ExportActionRow';
+import { ExportActionRow } from './sheet/ExportActionRow';
 import { countSentClips, findExportRecord, readNotionDatabaseIds, type ExportTarget } from './records/exportRecords';
 import { useEpisodeExportRecords } from './records/useEpisodeExportRecords';
-import { useExportSheet } from './useExportSheet';
+import { useExportSheet } from './sheet/useExportSheet';
 
 type ClipExportModalProps = {
   episodeId: string;

@@ -18,7 +18,7 @@ import { useEpisodeExport } from './episode/useEpisodeExport';
 import { useEpisodeExportChoices } from './episode/useEpisodeExportChoices';
 import { useEpisodeExportHistory } from './episode/useEpisodeExportHistory';
 import { useExportLanguages, type ExportLanguages } from './episode/useExportLanguages';
-import { useExportSheet } from './useExportSheet';
+import { useExportSheet } from './sheet/useExportSheet';
 
 type EpisodeExportModalProps = {
   episode: EpisodeRecord;

@@ -21,7 +21,7 @@ import {
 import { changeGroup, useEpisodeServiceExportOptions, type EpisodeServiceExportOptions } from './options/exportOptions';
 import type { ProcessExportRequest } from './process/processExportRequest';
 import { useProcessExport } from './process/useProcessExport';
-import { useExportSheet } from './useExportSheet';
+import { useExportSheet } from './sheet/useExportSheet';
 
 type ProcessExportSheetProps = { request: ProcessExportRequest; onClose: () => void };
 

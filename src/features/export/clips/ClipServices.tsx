@@ -4,7 +4,7 @@ import type { ExportRecord } from '@/core/client/records/exports';
 import { NotionIcon, ObsidianIcon, ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { ExportSection } from '@/ui/rows/ExportCard';
-import { ExportActionRow } from '../ExportActionRow';
+import { ExportActionRow } from '../sheet/ExportActionRow';
 import type { ExportTarget } from '../records/exportRecords';
 import { OpenResultLink } from '../records/OpenResultLink';
 import { useDescribeExportRecord } from '../records/useDescribeExportRecord';

@@ -5,10 +5,10 @@ import type { ExportRecord } from '@/core/client/records/exports';
 import { textOf } from '@/locales/i18n';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
-import { useConfirmResend } from '../useConfirmResend';
-import type { ExportSheet } from '../useExportSheet';
-import { useOfferConnections } from '../useOfferConnections';
-import { useTellOutcome } from '../useTellOutcome';
+import { useConfirmResend } from '../sheet/useConfirmResend';
+import type { ExportSheet } from '../sheet/useExportSheet';
+import { useOfferConnections } from '../sheet/useOfferConnections';
+import { useTellOutcome } from '../sheet/useTellOutcome';
 
 type Counts = { count: number; skipped: number; sent: number };
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { StatusPill } from '@/ui/controls/StatusPill';
-import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -12,9 +12,9 @@ type ConnectionCardProps = {
   icon: ReactNode;
   iconBackground?: string;
   description: string;
+  connected?: boolean;
+  /** Shown while it is not connected. */
   statusLabel: string;
-  statusTone?: StatusPillTone;
-  showStatusDot?: boolean;
   testID?: string;
   children?: ReactNode;
 };
@@ -25,12 +25,12 @@ export function ConnectionCard({
   icon,
   iconBackground,
   description,
+  connected = false,
   statusLabel,
-  statusTone,
-  showStatusDot,
   testID,
   children,
 }: ConnectionCardProps) {
+  const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
     <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]} testID={testID}>
@@ -43,7 +43,11 @@ export function ConnectionCard({
             <AppText numberOfLines={1} style={styles.name} variant="label">
               {name}
             </AppText>
-            <StatusPill label={statusLabel} showDot={showStatusDot} tone={statusTone} />
+            <StatusPill
+              label={connected ? t('connections.connected') : statusLabel}
+              showDot={connected}
+              tone={connected ? 'success' : 'neutral'}
+            />
           </View>
           <AppText color="muted" variant="caption">
             {description}

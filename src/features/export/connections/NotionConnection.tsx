@@ -25,12 +25,11 @@ export function NotionConnection({ connections, refetch, disconnect, isDisconnec
   const isConnected = hasAK === true;
   return (
     <ConnectionCard
+      connected={isConnected}
       description={meta?.workspace_name || t('connections.notionDescription')}
       icon={<NotionIcon color={colors.foreground} size={20} />}
       name="Notion"
-      showStatusDot={isConnected}
-      statusLabel={t(isConnected ? 'connections.connected' : 'connections.notConnected')}
-      statusTone={isConnected ? 'success' : 'neutral'}
+      statusLabel={t('connections.notConnected')}
       testID="connection-notion"
     >
       {isConnected ? (

@@ -45,13 +45,12 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
   };
   return (
     <ConnectionCard
+      connected={isConnected}
       description={isConnected ? vault : t('connections.obsidianDescription')}
       icon={<ObsidianIcon color={colors.accent} size={20} />}
       iconBackground={colors.accentSoft}
       name="Obsidian"
-      showStatusDot={isConnected}
-      statusLabel={t(isConnected ? 'connections.connected' : 'connections.fileExportOnly')}
-      statusTone={isConnected ? 'success' : 'neutral'}
+      statusLabel={t('connections.fileExportOnly')}
       testID="connection-obsidian"
     >
       {code !== null ? (

@@ -38,12 +38,11 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
   );
   return (
     <ConnectionCard
+      connected={isConnected}
       description={t('connections.readwiseDescription')}
       icon={<ReadwiseIcon color={colors.foreground} size={20} />}
       name="Readwise"
-      showStatusDot={isConnected}
-      statusLabel={t(isConnected ? 'connections.connected' : 'connections.notConnected')}
-      statusTone={isConnected ? 'success' : 'neutral'}
+      statusLabel={t('connections.notConnected')}
       testID="connection-readwise"
     >
       {isEditing ? (

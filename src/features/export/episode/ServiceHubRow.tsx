@@ -1,7 +1,7 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import type { ExportRecord } from '@/core/client/records/exports';
 import type { AppIcon } from '@/ui/icon';
-import { ExportActionRow } from '../ExportActionRow';
+import { ExportActionRow } from '../sheet/ExportActionRow';
 import { OpenResultLink } from '../records/OpenResultLink';
 import { useDescribeExportRecord, type ExportTargetLabel } from '../records/useDescribeExportRecord';
 

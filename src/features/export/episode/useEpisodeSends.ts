@@ -8,10 +8,10 @@ import { invalidateExportRecords } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import { trackNotionExportTask } from '../tasks/trackedNotionExports';
-import { useConfirmResend } from '../useConfirmResend';
-import type { ExportSheet } from '../useExportSheet';
-import { useOfferConnections } from '../useOfferConnections';
-import { useTellOutcome } from '../useTellOutcome';
+import { useConfirmResend } from '../sheet/useConfirmResend';
+import type { ExportSheet } from '../sheet/useExportSheet';
+import { useOfferConnections } from '../sheet/useOfferConnections';
+import { useTellOutcome } from '../sheet/useTellOutcome';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 import type { EpisodeExportHistory } from './useEpisodeExportHistory';
 

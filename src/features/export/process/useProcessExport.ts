@@ -15,7 +15,7 @@ import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProv
 import { useRunningTasks } from '@/ui/useRunningTasks';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
-import type { ExportSheet } from '../useExportSheet';
+import type { ExportSheet } from '../sheet/useExportSheet';
 import type { ProcessExportRequest } from './processExportRequest';
 
 type ProcessExportOptions = {

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { openExportResult } from './records/openExportResult';
+import { openExportResult } from '../records/openExportResult';
 
 type Outcome = { title: string; description: string; /** What was made at the destination. */ address?: string | null };
 

@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ExportRecord } from '@/core/client/records/exports';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { isSameNotionDestination } from './records/exportRecords';
-import { useDescribeExportRecord } from './records/useDescribeExportRecord';
+import { isSameNotionDestination } from '../records/exportRecords';
+import { useDescribeExportRecord } from '../records/useDescribeExportRecord';
 
 /** Asks before something is sent to the same place again. `notionDatabase` is where it would go now. */
 export function useConfirmResend() {

@@ -5,11 +5,14 @@ import { startService } from '../../service/startService';
 import { builds, ensureBuild } from '../builds';
 import { formatMilliseconds } from './stretches';
 
-/** One line a screen: its address, and the account that opens it. */
+/** One line a screen: its address, and the account that opens it from Home. Home itself opens from another tab. */
 const screens: [address: string, account: string][] = [
+  ['/home', 'mira'],
   ['/library', 'mira'],
   ['/episodes/1101', 'mira'],
   ['/podcasts/11', 'mira'],
+  ['/search?q=tide', 'mira'],
+  ['/trending', 'mira'],
   ['/settings', 'mira'],
 ];
 const SLOWDOWN = 4;
@@ -43,7 +46,7 @@ async function measureOpening(browser: Browser, origin: string, address: string,
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await signInBeforeStart(context, origin, `${account}@example.com`);
   const page = await context.newPage();
-  await page.goto(origin);
+  await page.goto(address === '/home' ? `${origin}/ask` : origin);
   await page.waitForSelector('[role=tablist]');
   await page.waitForTimeout(2 * QUIET_MS);
 

@@ -21,7 +21,7 @@ import { offerMoreActions } from '../offerMoreActions';
 import { joinFacts } from '../spokenFacts';
 import { formatClipDate } from './clipDate';
 import { ClipStatus } from './ClipStatus';
-import { FoldingAway } from '../FoldingAway';
+import { Foldable } from '../Foldable';
 
 const MORE_SIZE = 44;
 
@@ -42,9 +42,9 @@ type ClipCardProps = {
 /** The row of every list of clips. */
 export const ClipCard = memo(function ClipCard({ removing = false, onRemoved, ...card }: ClipCardProps) {
   return (
-    <FoldingAway isLeaving={removing} onGone={onRemoved && (() => onRemoved(card.clip.id))}>
+    <Foldable isLeaving={removing} onGone={onRemoved && (() => onRemoved(card.clip.id))}>
       <ClipCardBody {...card} />
-    </FoldingAway>
+    </Foldable>
   );
 });
 

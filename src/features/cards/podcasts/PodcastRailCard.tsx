@@ -12,7 +12,7 @@ import { PodcastPrivateBadge } from './PodcastPrivateBadge';
 import { isYouTubePodcastSource } from './podcastSource';
 import { YoutubeBrandIcon } from './YoutubeBrandIcon';
 
-const WIDTH = 126;
+export const PODCAST_RAIL_CARD_WIDTH = 126;
 
 type PodcastRailCardProps = {
   podcast: PodcastRecord;
@@ -62,10 +62,10 @@ export const PodcastRailCard = memo(function PodcastRailCard({ podcast, isPrivat
 });
 
 const styles = StyleSheet.create({
-  card: { flexShrink: 0, width: WIDTH },
+  card: { flexShrink: 0, width: PODCAST_RAIL_CARD_WIDTH },
   pressed: { opacity: 0.72 },
-  artworkBox: { height: WIDTH, width: WIDTH },
-  artwork: { borderRadius: radii.sm, height: WIDTH, width: WIDTH },
+  artworkBox: { height: PODCAST_RAIL_CARD_WIDTH, width: PODCAST_RAIL_CARD_WIDTH },
+  artwork: { borderRadius: radii.sm, height: PODCAST_RAIL_CARD_WIDTH, width: PODCAST_RAIL_CARD_WIDTH },
   darkShadow: { boxShadow: '0 2px 5px rgba(251, 250, 247, 0.1)' },
   lightShadow: { boxShadow: '0 2px 5px rgba(23, 20, 29, 0.1)' },
   badges: {

@@ -5,7 +5,7 @@ import WarningIcon from 'lucide-react-native/icons/triangle-alert';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import type { PlatformSettings } from '@/core/settings/accountSettings';
-import { FoldingAway } from '@/features/cards/FoldingAway';
+import { Foldable } from '@/features/cards/Foldable';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
@@ -31,7 +31,7 @@ function Banner({ announcement, onDismissed }: { announcement: Announcement; onD
   const look = getAnnouncementLook(tone, colors);
   return (
     <>
-      <FoldingAway isLeaving={isLeaving} onGone={onDismissed}>
+      <Foldable isLeaving={isLeaving} onGone={onDismissed} unfolds>
         <View style={styles.room}>
           <View style={[styles.banner, { backgroundColor: look.background, borderColor: look.border }]}>
             <AppPressable
@@ -58,7 +58,7 @@ function Banner({ announcement, onDismissed }: { announcement: Announcement; onD
             </AppPressable>
           </View>
         </View>
-      </FoldingAway>
+      </Foldable>
       <AnnouncementSheet
         announcement={announcement}
         leading={<look.icon color={look.color} size={20} />}

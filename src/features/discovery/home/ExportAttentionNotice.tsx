@@ -6,6 +6,7 @@ import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { exportAttentionRead } from '@/features/export/exportAttention';
+import { Foldable } from '@/features/cards/Foldable';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
@@ -21,21 +22,23 @@ export function ExportAttentionNotice() {
   const count = (isSignedIn && data?.unread) || 0;
   if (count === 0) return null;
   return (
-    <AppPressable
-      accessibilityRole="link"
-      onPress={() => router.push({ pathname: '/exports', params: { filter: 'attention' } })}
-      style={({ pressed }) => [
-        styles.notice,
-        { backgroundColor: colors.card, borderColor: colors.danger },
-        pressed && styles.pressed,
-      ]}
-    >
-      <AlertIcon color={colors.danger} size={17} />
-      <AppText style={styles.text} variant="caption">
-        {t('exportTasks.attentionNotice', { count })}
-      </AppText>
-      <ChevronRightIcon color={colors.muted} size={16} />
-    </AppPressable>
+    <Foldable unfolds>
+      <AppPressable
+        accessibilityRole="link"
+        onPress={() => router.push({ pathname: '/exports', params: { filter: 'attention' } })}
+        style={({ pressed }) => [
+          styles.notice,
+          { backgroundColor: colors.card, borderColor: colors.danger },
+          pressed && styles.pressed,
+        ]}
+      >
+        <AlertIcon color={colors.danger} size={17} />
+        <AppText style={styles.text} variant="caption">
+          {t('exportTasks.attentionNotice', { count })}
+        </AppText>
+        <ChevronRightIcon color={colors.muted} size={16} />
+      </AppPressable>
+    </Foldable>
   );
 }
 

@@ -1,9 +1,11 @@
 import { Fragment, useMemo, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
+import { useTurn } from './useTurn';
 
 type HomeRailProps<Item> = {
+  cardWidth: number;
   items: readonly Item[];
   getKey: (item: Item) => string | number;
   renderCard: (item: Item) => ReactNode;
@@ -13,10 +15,14 @@ type HomeRailProps<Item> = {
 };
 
 /** A strip of cards that runs from one edge of the window to the other. */
-export function HomeRail<Item>({ items, getKey, renderCard, rows = 1, testID }: HomeRailProps<Item>) {
+export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1, testID }: HomeRailProps<Item>) {
   const { left, right } = useInsetsOrNone();
+  const { width } = useWindowDimensions();
   const columns = useMemo(() => toColumns(items, rows), [items, rows]);
+  // The cards out of sight come once every section shows its first ones.
+  const isWhole = useTurn(columns.length > 0);
   if (columns.length === 0) return null;
+  const shownColumns = isWhole ? columns : columns.slice(0, Math.ceil(width / cardWidth));
   return (
     <ScrollView
       contentContainerStyle={[styles.cards, { paddingLeft: spacing.md + left, paddingRight: spacing.md + right }]}
@@ -26,7 +32,7 @@ export function HomeRail<Item>({ items, getKey, renderCard, rows = 1, testID }: 
       style={{ marginLeft: -left, marginRight: -right }}
       testID={testID}
     >
-      {columns.map((column) => (
+      {shownColumns.map((column) => (
         <View key={getKey(column[0]!)} style={styles.column}>
           {column.map((item) => (
             <Fragment key={getKey(item)}>{renderCard(item)}</Fragment>

@@ -10,6 +10,7 @@ import type { AppIcon } from '@/ui/icon';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useTurn } from './useTurn';
 
 type HomeSectionProps = {
   id: HomeSectionId;
@@ -26,8 +27,9 @@ type HomeSectionProps = {
 export function HomeSection({ id, icon, onOpen, read, isEmpty, placeholder, children }: HomeSectionProps) {
   const { t } = useTranslation();
   const { data, isError, isFetching, isPending, refetch } = read;
+  const canShowCards = useTurn(data !== undefined);
   // Also while a failed read is tried again.
-  const isLoading = isPending || (data === undefined && isFetching);
+  const isLoading = data === undefined ? isPending || isFetching : !canShowCards;
   return (
     <View style={styles.section} testID={`home-${id}`}>
       <SectionHeading icon={icon} onOpen={onOpen} title={t(`homeSections.${id}.title`)} />
@@ -42,7 +44,7 @@ export function HomeSection({ id, icon, onOpen, read, isEmpty, placeholder, chil
           )}
         </View>
       )}
-      {children}
+      {canShowCards && children}
     </View>
   );
 }

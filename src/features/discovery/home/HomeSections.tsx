@@ -16,15 +16,16 @@ import type { HomeSectionId } from '@/core/settings/homeSections';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { CollectionRailCard } from '@/features/cards/collections/CollectionRailCard';
 import { EpisodeRailCard } from '@/features/cards/episodes/EpisodeRailCard';
-import { PodcastRailCard } from '@/features/cards/podcasts/PodcastRailCard';
+import { PODCAST_RAIL_CARD_WIDTH, PodcastRailCard } from '@/features/cards/podcasts/PodcastRailCard';
 import { useOpenMainTab } from '@/navigation/mainTabs';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';
 import { HomeRailSkeleton } from '@/ui/placeholders/HomeRailSkeleton';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { HomeRail } from './HomeRail';
 import { followedEpisodesRead, followedPodcastsRead, forYouRead, useTrending } from './homeReads';
 import { HomeSection } from './HomeSection';
-import { useGradualCount } from './useGradualCount';
 
 const MAX_EPISODES = 10;
 const MAX_VIDEOS = 5;
@@ -46,10 +47,9 @@ export function HomeSections() {
   const isSignedIn = useAuth().user !== null;
   const { homeSections } = useSettings();
   const shown = homeSections.filter(({ id, enabled }) => enabled && (isSignedIn || !PERSONAL.includes(id)));
-  const builtCount = useGradualCount(shown.length);
   return (
     <View style={styles.sections}>
-      {shown.slice(0, builtCount).map(({ id }) => {
+      {shown.map(({ id }) => {
         const Section = sections[id];
         return <Section key={id} />;
       })}
@@ -59,6 +59,7 @@ export function HomeSections() {
 
 function Collections() {
   const router = useRouter();
+  const { collectionWidth } = getHomeRailCardSizes(useWindowClass());
   const trending = useTrending();
   const { collections = [] } = trending.data ?? {};
   return (
@@ -71,6 +72,7 @@ function Collections() {
       read={trending}
     >
       <HomeRail
+        cardWidth={collectionWidth}
         getKey={({ Seq }) => Seq}
         items={collections}
         renderCard={(collection) => <CollectionRailCard collection={collection} />}
@@ -109,6 +111,7 @@ function MyPodcasts() {
       read={followed}
     >
       <HomeRail
+        cardWidth={PODCAST_RAIL_CARD_WIDTH}
         getKey={({ PodId }) => PodId}
         items={rows}
         renderCard={({ Podcast, IsPrivate }) => <PodcastRailCard isPrivate={IsPrivate} podcast={Podcast} />}
@@ -181,6 +184,7 @@ function PopularPodcasts() {
       read={trending}
     >
       <HomeRail
+        cardWidth={PODCAST_RAIL_CARD_WIDTH}
         getKey={({ Id }) => Id}
         items={podcasts}
         renderCard={({ Podcast }) => <PodcastRailCard podcast={Podcast} />}
@@ -208,8 +212,10 @@ function LatestEpisodes() {
 }
 
 function EpisodeRail({ episodes, rows }: { episodes: EpisodeRecord[]; rows: number }) {
+  const { episodeWidth } = getHomeRailCardSizes(useWindowClass());
   return (
     <HomeRail
+      cardWidth={episodeWidth}
       getKey={({ Id }) => Id}
       items={episodes}
       renderCard={(episode) => <EpisodeRailCard episode={episode} />}

@@ -8,25 +8,27 @@ import { motion } from '@/ui/theme';
 /** More than any card: as good as no limit. */
 const UNLIMITED = 10_000;
 
-type FoldingAwayProps = {
-  isLeaving: boolean;
+type FoldableProps = {
+  isLeaving?: boolean;
   /** Told once it is gone, not when the motion was broken off. */
   onGone?: () => void;
+  /** What comes after its page unfolds, so that nothing below jumps. */
+  unfolds?: boolean;
   children: ReactNode;
 };
 
-/** Fades its content and folds the room that it took. */
-export function FoldingAway({ isLeaving, onGone, children }: FoldingAwayProps) {
+/** Content that folds away with its room, and may unfold as it comes. */
+export function Foldable({ isLeaving = false, onGone, unfolds = false, children }: FoldableProps) {
   const { reduceMotion } = useAppMotion();
   const contentHeight = useSharedValue(0);
-  const gone = useSharedValue(0);
+  const gone = useSharedValue(unfolds && !reduceMotion ? 1 : 0);
 
   useEffect(() => {
+    const duration = reduceMotion ? 0 : motion.standard;
     if (!isLeaving) {
-      gone.set(0);
+      gone.set(unfolds ? withTiming(0, { duration }) : 0);
       return;
     }
-    const duration = reduceMotion ? 0 : motion.standard;
     gone.set(
       withTiming(1, { duration }, (hasFinished) => {
         if (hasFinished && onGone) scheduleOnRN(onGone);
@@ -34,7 +36,7 @@ export function FoldingAway({ isLeaving, onGone, children }: FoldingAwayProps) {
     );
     // A new `onGone` must not start the motion again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [gone, isLeaving, reduceMotion]);
+  }, [gone, isLeaving, reduceMotion, unfolds]);
 
   // Always the same properties: a list hands this view on to its next row, and what is left out would stay.
   const folding = useAnimatedStyle(() => ({
@@ -43,10 +45,13 @@ export function FoldingAway({ isLeaving, onGone, children }: FoldingAwayProps) {
   }));
 
   return (
-    <Animated.View style={[isLeaving && styles.leaving, folding]}>
+    <Animated.View style={[unfolds && styles.clipped, isLeaving && styles.leaving, folding]}>
       <View onLayout={({ nativeEvent }) => contentHeight.set(nativeEvent.layout.height)}>{children}</View>
     </Animated.View>
   );
 }
 
-const styles = StyleSheet.create({ leaving: { overflow: 'hidden', pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  clipped: { overflow: 'hidden' },
+  leaving: { overflow: 'hidden', pointerEvents: 'none' },
+});

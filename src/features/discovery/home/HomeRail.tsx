@@ -2,7 +2,7 @@ import { Fragment, useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { useTurn } from './useTurn';
+import { useTurn } from '@/ui/useTurn';
 
 type HomeRailProps<Item> = {
   cardWidth: number;

@@ -1,6 +1,7 @@
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
 import { Screen } from '@/ui/Screen';
@@ -34,12 +35,14 @@ export function HomeScreen() {
         <HomeTopBar />
       </View>
       <View style={styles.inset}>
-        <AnnouncementBanner />
-        <ExportAttentionNotice />
+        <AfterFirstScreen>
+          <AnnouncementBanner />
+          <ExportAttentionNotice />
+        </AfterFirstScreen>
         <SearchImportCard />
       </View>
       {loading ? (
-        <View style={styles.inset}>
+        <View style={styles.placeholder}>
           <HomeFeedSkeleton />
         </View>
       ) : (
@@ -52,5 +55,6 @@ export function HomeScreen() {
 const styles = StyleSheet.create({
   page: { gap: spacing.md, paddingHorizontal: 0 },
   inset: { marginHorizontal: spacing.md },
+  placeholder: { marginLeft: spacing.md },
   wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
 });

@@ -10,7 +10,7 @@ import type { AppIcon } from '@/ui/icon';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useTurn } from './useTurn';
+import { useTurn } from '@/ui/useTurn';
 
 type HomeSectionProps = {
   id: HomeSectionId;
@@ -33,11 +33,10 @@ export function HomeSection({ id, icon, onOpen, read, isEmpty, placeholder, chil
   return (
     <View style={styles.section} testID={`home-${id}`}>
       <SectionHeading icon={icon} onOpen={onOpen} title={t(`homeSections.${id}.title`)} />
-      {(isLoading || isError || isEmpty) && (
+      {isLoading && <View style={styles.placeholder}>{placeholder}</View>}
+      {!isLoading && (isError || isEmpty) && (
         <View style={styles.inset}>
-          {isLoading ? (
-            placeholder
-          ) : isError ? (
+          {isError ? (
             <QueryFeedback error onRetry={() => void refetch()} />
           ) : (
             <QueryFeedback message={t(`homeSections.${id}.empty`)} />
@@ -78,6 +77,8 @@ const HEADING_HIT_SLOP = { bottom: 8, top: 12 };
 const styles = StyleSheet.create({
   section: { gap: spacing.sm },
   inset: { marginHorizontal: spacing.md },
+  // Runs out of the window, as the cards will.
+  placeholder: { marginLeft: spacing.md },
   heading: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: spacing.xs },
   title: { flexShrink: 1, fontSize: 19, letterSpacing: -0.25, lineHeight: 24 },
   pressed: { opacity: 0.64 },

@@ -151,7 +151,9 @@ function PopularEpisodes() {
       placeholder={
         <View style={styles.rails}>
           <HomeRailSkeleton rows={2} />
-          <VideoDivider />
+          <View style={styles.dividerPlaceholder}>
+            <VideoDivider />
+          </View>
           <HomeRailSkeleton />
         </View>
       }
@@ -239,6 +241,7 @@ const styles = StyleSheet.create({
   sections: { gap: spacing.xl },
   rails: { gap: spacing.sm },
   inset: { marginHorizontal: spacing.md },
+  dividerPlaceholder: { marginRight: spacing.md },
   divider: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm },
   line: { flex: 1, height: StyleSheet.hairlineWidth },
 });

@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect } from 'react';
+import { useEffect } from 'react';
 import { useRouter } from 'expo-router';
 import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -19,8 +19,6 @@ export function PodcastDetailScreen({ id }: { id: string }) {
   const detail = data?.success && data.result?.podcast ? data.result : null;
   const failure = isPending || detail ? null : parseDetailAccessFailure(data, id);
   useRedirect(failure?.kind === 'redirect' ? failure.redirectSeq : null);
-  // The placeholder is drawn first, and the page beside it in slices.
-  const shownDetail = useDeferredValue(detail, null);
 
   if (isError) {
     return (
@@ -42,7 +40,7 @@ export function PodcastDetailScreen({ id }: { id: string }) {
       </DetailFallbackScreen>
     );
   }
-  if (detail && shownDetail) return <PodcastPage detail={shownDetail} />;
+  if (detail) return <PodcastPage detail={detail} />;
   return (
     <DetailFallbackScreen>
       <PodcastDetailSkeleton />

@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   cover: { borderRadius: 20, pointerEvents: 'none', position: 'absolute' },
   artwork: { borderRadius: 20, height: COVER_SIZE, width: COVER_SIZE },
   stage: { left: spacing.md, position: 'absolute', right: spacing.md },
-  stageContent: { gap: spacing.sm, pointerEvents: 'box-none' },
+  stageContent: { gap: spacing.md, pointerEvents: 'box-none' },
 });

@@ -17,6 +17,7 @@ import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useTurn } from '@/ui/useTurn';
 import { EpisodeToolbar, type EpisodeView } from './EpisodeToolbar';
 import { PodcastHeader } from './PodcastHeader';
 import { PullEarlierButton } from './PullEpisodes';
@@ -47,31 +48,39 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const header = usePodcastHeader(podcast);
   const tint = usePodcastTint(podcast);
   const { menu, renderRow } = useEpisodeRows(isSignedIn);
+  const topInset = header.expandedHeaderHeight + toolbarHeight;
+  // The header comes first, and the list once it has rows: together they would keep the finger waiting.
+  const isListDue = useTurn(!episodes.isPending);
+  const placeholder = <LibraryListSkeleton showPodcastFooter={false} />;
 
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]} testID="screen-podcast">
       <BlurTargetView ref={blurTarget} style={styles.page}>
-        <PagedList
-          empty={<QueryFeedback message={t('podcast.empty')} />}
-          footer={isSignedIn && !episodes.isPending && !episodes.hasMore && <PullEarlierButton podId={podcast.Id} />}
-          gap={spacing.xs}
-          getKey={({ episode }) => episode.Id}
-          onRefresh={() =>
-            Promise.all([
-              episodes.refetch(),
-              queryClient.refetchQueries({ queryKey: queryKeys.podcastDetail, type: 'active' }),
-            ])
-          }
-          onScrollOffset={header.applyScrollOffset}
-          pages={episodes}
-          placeholder={<LibraryListSkeleton showPodcastFooter={false} />}
-          renderItem={renderRow}
-          rows={items}
-          snapToEnd={false}
-          snapToOffsets={header.snapOffsets}
-          testID="podcast-episodes"
-          topInset={header.expandedHeaderHeight + toolbarHeight}
-        />
+        {isListDue ? (
+          <PagedList
+            empty={<QueryFeedback message={t('podcast.empty')} />}
+            footer={isSignedIn && !episodes.isPending && !episodes.hasMore && <PullEarlierButton podId={podcast.Id} />}
+            gap={spacing.xs}
+            getKey={({ episode }) => episode.Id}
+            onRefresh={() =>
+              Promise.all([
+                episodes.refetch(),
+                queryClient.refetchQueries({ queryKey: queryKeys.podcastDetail, type: 'active' }),
+              ])
+            }
+            onScrollOffset={header.applyScrollOffset}
+            pages={episodes}
+            placeholder={placeholder}
+            renderItem={renderRow}
+            rows={items}
+            snapToEnd={false}
+            snapToOffsets={header.snapOffsets}
+            testID="podcast-episodes"
+            topInset={topInset}
+          />
+        ) : (
+          <View style={[styles.waiting, { paddingTop: topInset }]}>{placeholder}</View>
+        )}
       </BlurTargetView>
       <EpisodeToolbar
         artworkColor={tint.artworkColor}
@@ -120,4 +129,4 @@ function useEpisodeRows(isSignedIn: boolean) {
   return { menu, renderRow };
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1 }, waiting: { paddingHorizontal: spacing.md } });

@@ -19,7 +19,7 @@ export function usePodcastHeader({ Description }: PodcastRecord) {
   const { width } = useWindowDimensions();
   const { left, right } = useInsetsOrNone();
   const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
-  const [stageHeight, setStageHeight] = useState(Description ? 202 : 162);
+  const [stageHeight, setStageHeight] = useState(Description ? 184 : 138);
   const measureStage = ({ nativeEvent }: LayoutChangeEvent) => {
     const height = Math.ceil(nativeEvent.layout.height);
     // A point more or less would only set everything below in motion.

@@ -66,11 +66,11 @@ test('an engine that begins elsewhere is moved to the start time', async () => {
   expect(audio.takeCommands()).toContain('seek 50');
 });
 
-test('a start time beyond the end is moved to the end', async () => {
+test('a start time beyond the end is moved to the last second, so that the episode still ends', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1, { initialTime: 700 }), false);
   audio.becomeReady(600);
-  expect(audio.takeCommands()).toContain('seek 600');
+  expect(audio.takeCommands()).toContain('seek 599');
 });
 
 test('what the engine does by itself changes what the listener wants', async () => {

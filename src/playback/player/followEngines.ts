@@ -6,6 +6,8 @@ import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerState } from './playerState';
 
+const LAST_MOMENT = 1; // seconds
+
 /** Takes over what the engine of the current item reports, and moves the item to its place once it is loaded. */
 export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'engines'>): () => void {
   let seekUnderWay: PendingSeek | null = null;
@@ -25,7 +27,9 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
     if (!current || !status.isLoaded || !pendingSeek || pendingSeek.id !== current.id) return;
     if (pendingSeek === seekUnderWay) return;
     seekUnderWay = pendingSeek;
-    const time = clampPlaybackTime(pendingSeek.time, status.duration);
+    // An episode that is shorter than its stored place has to end like any other, so a last moment of it is played.
+    const isBeyondEnd = status.duration > 0 && pendingSeek.time >= status.duration;
+    const time = clampPlaybackTime(isBeyondEnd ? status.duration - LAST_MOMENT : pendingSeek.time, status.duration);
     const finish = () => {
       if (player.state.pendingSeek === pendingSeek) player.change('engine', { pendingSeek: null });
     };

@@ -7,6 +7,7 @@ import { renderInApp } from '../../../../test/renderInApp';
 import { DownloadEpisodeModal } from './DownloadEpisodeModal';
 
 jest.mock('@/core/client/apiClient', () => ({ api: { useQuery: jest.fn() } }));
+jest.mock('@/media-services/offline/offlineFiles', () => ({ isStored: (path?: string) => path === 'whole.mp3' }));
 jest.mock('@/media-services/offline/offlineContext', () => ({ useOfflineSelector: jest.fn() }));
 
 const translations = { Japanese: null, Korean: { status: 'done' }, Spanish: { status: 'processing' } };
@@ -59,9 +60,16 @@ test('of a YouTube episode only the text can be kept', async () => {
 });
 
 test('what is stored cannot be chosen again', async () => {
-  await open({}, { audio: {}, textPath: 'text.json', translations: { Korean: 'ko.json' } });
+  await open({}, { audio: { path: 'whole.mp3' }, textPath: 'text.json', translations: { Korean: 'ko.json' } });
   expect(screen.getAllByText('Stored offline')).toHaveLength(3);
   expect(screen.getByRole('button', { name: 'Download selected items' })).toBeDisabled();
+});
+
+test('audio whose file has gone from the disk can be downloaded again', async () => {
+  const offline = await open({}, { audio: { path: 'gone.mp3' }, textPath: 'text.json', translations: {} });
+  expect(choice('Audio')).toBeChecked();
+  await press('Download selected items');
+  expect(getSelection(offline)).toMatchObject({ audio: true });
 });
 
 test('a paused download is resumed, with its choices as they were', async () => {

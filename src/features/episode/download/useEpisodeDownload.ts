@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord, TranslationStatusMap } from '@/core/client/records/episodes';
+import { isStored } from '@/media-services/offline/offlineFiles';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
@@ -11,14 +12,12 @@ export type EpisodeDownloadOptions = {
   episode: EpisodeRecord;
   /** Opens the transcript to the download; null where there is none. */
   transcriptToken: string | null;
-  /** The stored audio was found damaged, and counts as missing. */
-  audioUnavailable?: boolean;
   onClose: () => void;
 };
 
 /** What of an episode is stored, what is chosen to be, and the download itself: that goes on without this sheet. */
 export function useEpisodeDownload(options: EpisodeDownloadOptions) {
-  const { episode, transcriptToken, audioUnavailable = false, onClose } = options;
+  const { episode, transcriptToken, onClose } = options;
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const isShown = useIsShown();
@@ -30,7 +29,7 @@ export function useEpisodeDownload(options: EpisodeDownloadOptions) {
 
   const isYoutube = episode.LinkType?.toLowerCase() === 'youtube';
   const stored = {
-    audio: entry?.audio != null && !audioUnavailable,
+    audio: isStored(entry?.audio?.path), // a file that has gone from the disk is offered again
     text: entry?.textPath != null,
     has: (language: LanguageValue) => entry?.translations[language] !== undefined,
   };

@@ -1,6 +1,6 @@
 import type { PlayerHost } from './player/PlayerHost';
 
-const FIRST_WAIT_MS = 3000;
+const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 300_000;
 const GROWTH = 1.5;
 
@@ -15,13 +15,14 @@ export function keepTrying(
   task: () => Promise<unknown>,
 ) {
   let wait = FIRST_WAIT_MS;
+  let isStopped = false;
   let isWaiting = false;
   let cancelWait = () => {};
   let running: Promise<void> | null = null;
   let next: Promise<void> | null = null;
 
   function tryLater(): void {
-    if (isWaiting) return;
+    if (isWaiting || isStopped) return;
     isWaiting = true;
     const cancel = clock.after(wait, () => void run());
     cancelWait = () => {
@@ -68,11 +69,13 @@ export function keepTrying(
       if (!running) tryLater();
     },
     start() {
+      isStopped = false;
       const stops = [
         appState.subscribe((state) => state === 'active' && runAnew()),
         network.subscribe((isConnected) => isConnected && runAnew()),
       ];
       return () => {
+        isStopped = true;
         cancelWait();
         stops.forEach((stop) => stop());
       };

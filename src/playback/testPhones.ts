@@ -8,7 +8,13 @@ import type { PlayerHost } from './player/PlayerHost';
 import { createPlayerParts } from './player/playerParts';
 import { createTestNetwork, createTestPlayer } from './player/testPlayer';
 
-type Options = Partial<PlayerHost> & { email?: string; isOnline?: boolean };
+type Options = Partial<PlayerHost> & {
+  /** Of the phone that starts again: its time must not go back. */
+  clock?: FakeClock;
+  email?: string;
+  isOnline?: boolean;
+};
+type FakeClock = ReturnType<typeof createFakeClock>;
 
 /** Phones for tests: each is a whole player that is signed in at the local service. Names of a world share a library. */
 export function openPhones() {
@@ -16,7 +22,8 @@ export function openPhones() {
   const stops: (() => void)[] = [];
   afterEach(() => stops.splice(0).forEach((stop) => stop()));
 
-  return async (world: string, { email = 'mira@example.com', isOnline = true, ...own }: Options = {}) => {
+  return async (world: string, options: Options = {}) => {
+    const { clock = createFakeClock(Date.now()), email = 'mira@example.com', isOnline = true, ...own } = options;
     const app = await enter(world, email);
     const network = createTestNetwork(isOnline);
     const authenticatedFetch = createAuthenticatedFetch({
@@ -30,16 +37,11 @@ export function openPhones() {
     });
     const isReachable = async () => true;
     const apiClient = createApiClient({ baseUrl: app.origin, authenticatedFetch, isReachable }) as ServiceClient;
-    const clock = createFakeClock(Date.now());
-    const device = await createTestPlayer({
-      apiClient,
-      clock,
-      network,
-      ...own,
-    });
+    const device = await createTestPlayer({ apiClient, clock, network, ...own });
     const parts = createPlayerParts(device.host);
-    stops.push(parts.start());
+    const stop = parts.start();
+    stops.push(stop);
     changeAccount(parts.player, { initialized: true, userId: email });
-    return { ...device, ...parts, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network };
+    return { ...device, ...parts, stop, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network };
   };
 }

@@ -5,7 +5,15 @@ import { keepTrying } from '../keepTrying';
 import { resolveEpisodeResumeTime, type PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { findPlace, forgetPlayed, learnPlace, noteCompleted, notePlayed } from './placeBook';
+import {
+  doubtPlace,
+  findPlace,
+  forgetPlayed,
+  getUnsentPlaces,
+  learnPlace,
+  noteCompleted,
+  notePlayed,
+} from './placeBook';
 import { createPlaceBookStore } from './placeBookStore';
 import { createPlaceKeeper, getOwnEpisode } from './placeKeeper';
 import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
@@ -31,14 +39,14 @@ export function createPlaces(player: Player, host: PlayerHost) {
   });
 
   const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | null) =>
-    findEpisodePlace(store.book, episodeId, known);
+    keeper.getLivePlace(episodeId) ?? findEpisodePlace(store.book, episodeId, known);
 
   /** Takes over what the service said of an episode when it was asked at `readAt`: another device may have gone on. */
   function learn(episodeId: string, known: KnownPlace & { readAt: number }): void {
     const time = resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false });
     store.update((book) => learnPlace(book, { episodeId, time, duration: known.duration }, known.readAt));
     const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
-    if (!isUnsent) keeper.takeNewerPlace(episodeId, getEpisodePlace(episodeId, known), known.readAt);
+    if (!isUnsent) keeper.takeNewerPlace(episodeId, findEpisodePlace(store.book, episodeId, known), known.readAt);
   }
 
   return {
@@ -60,6 +68,11 @@ export function createPlaces(player: Player, host: PlayerHost) {
     }),
 
     learn,
+    /** To be called once the service has stored `time` for an episode: somebody may have heard more of it since. */
+    sendAgain(seq: number, time: number): void {
+      store.update((book) => doubtPlace(book, seq, time));
+      void reports.run();
+    },
     /** The current episode was heard to its end. */
     finish(duration: number): void {
       const episode = getOwnEpisode(player.state);
@@ -70,6 +83,8 @@ export function createPlaces(player: Player, host: PlayerHost) {
     notePlayed: (seq: number) => store.update((book) => notePlayed(book, seq)),
     forgetPlayed: (seqs: readonly number[]) => store.update((book) => forgetPlayed(book, seqs)),
 
+    /** The service doesn't know yet all that was heard here. */
+    hasUnsent: () => getUnsentPlaces(store.book).length > 0,
     /** Resolves once the service was told everything, or could not be. */
     send: reports.run,
     flushPlace: keeper.flushPlace,
@@ -84,6 +99,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
         keeper.start(),
         reports.start(),
         registerBeforeSignOut(() => keeper.flushPlace().finally(reports.run)),
+        () => store.open(null), // a late reply must not write over the book of the next player
       ];
       return () => stops.forEach((stop) => stop());
     },

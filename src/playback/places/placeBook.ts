@@ -35,11 +35,16 @@ export const findPlace = ({ places }: PlaceBook, episodeId: string | null): Hear
 export const getUnsentPlaces = ({ places }: PlaceBook): HeardPlace[] =>
   places.filter(({ confirmedAt }) => confirmedAt === null);
 
+// Every change gives a new book, or the same one when there is nothing to change.
+
 /** Notes a place that was heard here. The service isn't told the same second twice. */
 export function writePlace(book: PlaceBook, heard: Omit<HeardPlace, 'confirmedAt'>): PlaceBook {
   const before = findPlace(book, heard.episodeId);
   const isSameSecond = before !== null && Math.trunc(before.time) === Math.trunc(heard.time);
-  const place = { ...heard, confirmedAt: isSameSecond ? before.confirmedAt : null };
+  const confirmedAt = isSameSecond ? before.confirmedAt : null;
+  // Also after the phone's clock was set back, a later place is the newer one.
+  const heardAt = Math.max(heard.heardAt, (before?.heardAt ?? 0) + 1);
+  const place = { ...heard, heardAt, confirmedAt };
   return { ...book, places: limit([place, ...book.places.filter((other) => other !== before)]) };
 }
 
@@ -52,30 +57,38 @@ function limit(places: HeardPlace[]): HeardPlace[] {
 
 /** The service has taken `sent`. An episode that was heard on meanwhile is still to be told. */
 export const confirmPlace = (book: PlaceBook, sent: HeardPlace, confirmedAt: number): PlaceBook =>
-  replace(book, sent.episodeId, (place) => (place === sent ? { ...place, confirmedAt } : place));
+  book.places.includes(sent) ? replace(book, sent, { ...sent, confirmedAt }) : book;
+
+/** The service was given `time` together with an edit of the queue. What it was told before may be lost, so it is told again. */
+export function doubtPlace(book: PlaceBook, seq: number, time: number): PlaceBook {
+  const place = book.places.find((known) => known.seq === seq);
+  const isSame = !place || place.confirmedAt === null || Math.trunc(place.time) === Math.trunc(time);
+  return isSame ? book : replace(book, place, { ...place, confirmedAt: null });
+}
 
 /**
  * Takes over what the service knows of an episode: another device may have gone on. `readAt` is when the reply was
  * asked for. A reply from before the last confirmation doesn't know yet what was heard here.
  */
-export const learnPlace = (
+export function learnPlace(
   book: PlaceBook,
   { duration = null, episodeId, time }: { duration?: number | null; episodeId: string; time: number },
   readAt: number,
-): PlaceBook =>
-  replace(book, episodeId, (place) => {
-    const isOlder = place.confirmedAt === null || place.confirmedAt >= readAt;
-    if (isOlder || Math.trunc(place.time) === Math.trunc(time)) return place;
-    return { ...place, time, duration: duration ?? place.duration, heardAt: readAt, confirmedAt: readAt };
-  });
-
-/** The same book when nothing changes, so that callers can skip the write. */
-function replace(book: PlaceBook, episodeId: string, change: (place: HeardPlace) => HeardPlace): PlaceBook {
+): PlaceBook {
   const before = findPlace(book, episodeId);
-  const after = before && change(before);
-  if (after === before) return book;
-  return { ...book, places: book.places.map((place) => (place === before ? after! : place)) };
+  if (before === null) {
+    const place = { episodeId, seq: null, time, duration, heardAt: readAt, confirmedAt: readAt };
+    return time > 0 ? { ...book, places: limit([place, ...book.places]) } : book;
+  }
+  const isOlder = before.confirmedAt === null || before.confirmedAt >= readAt;
+  if (isOlder || Math.trunc(before.time) === Math.trunc(time)) return book;
+  return replace(book, before, { ...before, time, duration: duration ?? before.duration, confirmedAt: readAt });
 }
+
+const replace = (book: PlaceBook, before: HeardPlace, after: HeardPlace): PlaceBook => ({
+  ...book,
+  places: book.places.map((place) => (place === before ? after : place)),
+});
 
 export const noteCompleted = (book: PlaceBook, episodeId: string): PlaceBook =>
   book.toComplete.includes(episodeId) ? book : { ...book, toComplete: [...book.toComplete, episodeId] };

@@ -9,11 +9,13 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
   const parts = createPlayerParts(test.host);
   parts.start();
   test.service.answer('PUT /api/user/playlist/playing', () => null);
-  const { player } = parts;
+  const { places, player } = parts;
   changeAccount(player, { initialized: true, userId: 'mira' });
   return {
     ...test,
     player,
+    /** What the service is known to have. */
+    learn: (seq: number, time: number) => places.learn(`e${seq}`, { time, readAt: test.clock.now() }),
     ...parts.transport,
     /** Plays second after second. */
     async playFor(seconds: number) {
@@ -32,7 +34,8 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
 }
 
 test('150 s of play are told twice, a pause once', async () => {
-  const { audio, clock, pause, playFor, player, seekTo, takeReports } = await startPlayer();
+  const { audio, clock, learn, pause, playFor, player, seekTo, takeReports } = await startPlayer();
+  learn(1, 30);
   player.loadItem(createTestEpisode(1, { initialTime: 30 }));
   audio.becomeReady(590);
   await playFor(150);
@@ -114,9 +117,10 @@ test('nobody hears how far another account was', async () => {
 test('a download writes its place every 15 s and with a pause', async () => {
   const saved: number[] = [];
   const saveProgress = async (_: string, position: number) => void saved.push(position);
-  const { audio, pause, playFor, player, takeReports } = await startPlayer({
+  const { audio, learn, pause, playFor, player, takeReports } = await startPlayer({
     downloads: { ...noDownloads, saveProgress },
   });
+  learn(1, 100);
   player.loadItem(createTestEpisode(1, { id: 'offline-episode-e1', offline: true, initialTime: 100 }));
   audio.becomeReady();
   await playFor(40);

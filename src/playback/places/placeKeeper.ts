@@ -7,6 +7,7 @@ import { hasLostFeed } from '../player/playerStore';
 import type { PlayerState } from '../player/playerState';
 import { findPlace, writePlace, type HeardPlace } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
+import { findEpisodePlace } from './placeQuestion';
 
 export type PlaceKeeper = ReturnType<typeof createPlaceKeeper>;
 
@@ -77,13 +78,18 @@ export function createPlaceKeeper(
     await send();
   }
 
-  function begin({ current }: PlayerState): void {
+  function begin(state: PlayerState): void {
+    const { current } = state;
     cancelReport();
     itemId = current?.id ?? null;
     isTouched = false;
     written = current?.initialTime ?? 0;
     writtenDownload = 0;
-    movedAt = reportedAt = clock.now();
+    reportedAt = clock.now();
+    movedAt = state.wantsToPlay ? clock.now() : 0;
+    // Who starts an episode elsewhere than where it goes on has chosen that place.
+    const place = findEpisodePlace(store.book, state.current?.episodeId ?? null);
+    if (state.wantsToPlay && Math.abs(place - written) >= 1) write(state, written);
   }
 
   /** The player lets go of an episode: nobody can ask it for the place any more. */
@@ -131,7 +137,7 @@ export function createPlaceKeeper(
     const { state } = player;
     const position = time ?? getItemPosition(state);
     if (time === undefined && !(isTouched && hasPlace(state))) return;
-    write(state, position);
+    if (position !== written) write(state, position); // an episode that rests may have been heard elsewhere since
     await Promise.all([writeDownload(state, position), report(state)]);
   }
 
@@ -145,7 +151,7 @@ export function createPlaceKeeper(
     const episode = getOwnEpisode(state);
     const isWanted = state.wantsToPlay && wishedAt < readAt;
     if (episode?.episodeId !== episodeId || isWanted || movedAt >= readAt) return;
-    if (Math.trunc(time) === Math.trunc(getItemPosition(state))) return;
+    if (Math.trunc(time) === Math.trunc(written)) return; // it has not moved there
     written = time;
     isTouched = false;
     player.change('restore', { pendingSeek: { id: episode.id, time } });
@@ -154,6 +160,12 @@ export function createPlaceKeeper(
   return {
     flushPlace,
     takeNewerPlace,
+    /** Where the listener is at this moment in the current episode; the book may be some seconds behind. */
+    getLivePlace(episodeId: string | null): number | null {
+      const { state } = player;
+      const isCurrent = isTouched && hasPlace(state) && state.current?.episodeId === episodeId;
+      return isCurrent && !state.engine.hasFinished ? getItemPosition(state) : null;
+    },
     /** Hears of each place that the service is about to be told. */
     subscribe(listener: (place: HeardPlace) => void) {
       listeners.add(listener);

@@ -38,8 +38,8 @@ async function createTestHost(own: Partial<PlayerHost>) {
   const clock = createFakeClock();
   const engines = { audio: createFakeEngine(), video: createFakeEngine(), youtube: createYoutubeEngine() };
   const service = createTestService();
-  const database = await openDatabaseAsync(':memory:', { useNewConnection: true });
-  await initializeDatabase(database);
+  const database = own.database ?? (await openDatabaseAsync(':memory:', { useNewConnection: true }));
+  if (!own.database) await initializeDatabase(database);
   const appState = createTestAppState();
   let ids = 0;
   const host: PlayerHost = {

@@ -2,7 +2,6 @@ import { deleteLocalPreference, getLocalPreference, setLocalPreference } from '@
 import { noteFailure } from '@/core/noteFailure';
 import { parseStoredEpisodeQueue } from '../episodeQueue';
 import type { Places } from '../places/createPlaces';
-import { keepTrying } from '../keepTrying';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { QueueSourceState } from '../player/playerState';
@@ -69,21 +68,11 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
       void load();
       const stopListening = player.subscribe(({ state, previous }) => {
         if (state.account !== previous.account) void load();
-        if (state.serverQueue.failed && !previous.serverQueue.failed) reading.tryLater();
       });
-      // Another device may have changed it, or a read may have failed.
-      const reading = keepTrying(host, async () => {
-        if (!isQueueReady(player.state) || !player.state.queueSource.enabled) return;
-        // What was heard here must be there first: the reply tells where a resting player goes on.
-        if (!player.state.wantsToPlay) await places.send();
-        await serviceQueue.read();
-      });
-      const stopReading = reading.start();
       const stopFollowing = serviceQueue.follow(() => isQueueReady(player.state) && player.state.queueSource.enabled);
       return () => {
         isStopped = true;
         stopListening();
-        stopReading();
         stopFollowing();
       };
     },

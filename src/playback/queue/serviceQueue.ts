@@ -1,73 +1,90 @@
-import { QueryObserver } from '@tanstack/react-query';
+import { replaceEqualDeep } from '@tanstack/react-query';
 import type { QueueOverflow } from '@/core/client/paths/queue';
-import { getQueryKey } from '@/core/client/queryKeys';
 import type { EpisodeQueue } from '@/core/client/records/queue';
 import { refusedAs } from '@/core/client/refusal';
 import { moveQueueItem } from '../episodeQueue';
+import { keepTrying } from '../keepTrying';
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
+import { withTimeLimit } from '../withTimeLimit';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 import { getEffectiveQueue } from './queueView';
 
+/** A read without an answer counts as failed after this time, and is repeated. */
+const READ_LIMIT_MS = 35_000;
+
 export type ServiceQueue = QueueKeeper & {
-  /** Rejects when the queue can't be read. */
-  read: () => Promise<unknown>;
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
   follow: (isWanted: () => boolean) => () => void;
 };
 
 /** The queue that an account's devices share. Every edit is sent as what it changes, and the result is read again. */
-export function createServiceQueue(
-  player: Player,
-  { apiClient, clock, queryClient }: PlayerHost,
-  places: Places,
-): ServiceQueue {
-  const query = {
-    queryKey: getQueryKey('/api/user/playlist'),
-    queryFn: async ({ signal }: { signal: AbortSignal }): Promise<EpisodeQueue> => {
-      await places.whenRead();
-      const readAt = clock.now();
-      const { data } = await apiClient.GET('/api/user/playlist', { signal });
-      for (const { id, ...known } of data.list) {
-        // 0 can also mean that the service hides the place of a completed episode, which is being heard again.
-        if (!known.completed || known.time > 0) places.learn(id, { ...known, readAt });
-      }
-      const list = data.list.map((entry) => ({ ...entry, time: places.getEpisodePlace(entry.id, entry) }));
-      return { ...data, list };
-    },
-  };
+export function createServiceQueue(player: Player, host: PlayerHost, places: Places): ServiceQueue {
+  const { apiClient, clock } = host;
+  let lastTurn = 0;
+  let shownTurn = 0;
+  let isFollowed = false;
   const getQueue = () => getEffectiveQueue(player.state);
   const getList = () => getQueue()?.list ?? [];
   const getVersion = () => getQueue()?.version ?? clock.now();
   const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs('Could not update episode queue'));
+  const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
 
-  function publish(data: EpisodeQueue | null, failed = false): void {
-    const { serverQueue } = player.state;
-    if (serverQueue.data !== data || serverQueue.failed !== failed) {
-      player.change('queue', { serverQueue: { data, failed } });
+  /** The queue as the service has it, with the places that the device knows better. */
+  async function fetchQueue(): Promise<EpisodeQueue> {
+    await places.whenRead();
+    const readAt = clock.now();
+    const { data } = await withTimeLimit(clock, READ_LIMIT_MS, (signal) =>
+      apiClient.GET('/api/user/playlist', { signal }),
+    );
+    for (const { id, ...known } of data.list) {
+      // 0 can also mean that the service hides the place of a completed episode, which is being heard again.
+      if (!known.completed || known.time > 0) places.learn(id, { ...known, readAt });
+    }
+    const list = data.list.map((entry) => ({ ...entry, time: places.getEpisodePlace(entry.id, entry) }));
+    return { ...data, list };
+  }
+
+  async function read(): Promise<EpisodeQueue> {
+    const { account } = player.state;
+    const turn = ++lastTurn;
+    const isOutdated = () => player.state.account !== account || turn < shownTurn;
+    try {
+      const queue = await fetchQueue();
+      if (isOutdated()) return queue;
+      shownTurn = turn;
+      show(replaceEqualDeep(player.state.serverQueue.data, queue));
+      return queue;
+    } catch (error) {
+      if (!isOutdated()) show(player.state.serverQueue.data, true);
+      reading.tryLater();
+      throw error;
     }
   }
 
-  async function readAgain(): Promise<EpisodeQueue> {
-    const { account } = player.state;
-    await queryClient.cancelQueries({ queryKey: query.queryKey }); // it may have begun before the edit
-    const queue = await queryClient.fetchQuery({ ...query, staleTime: 0, retry: false });
-    if (player.state.account === account) publish(queue); // `follow` would hear of it a moment later
-    return queue;
-  }
+  const reading = keepTrying(host, async () => {
+    if (!isFollowed) return;
+    await read();
+    if (player.state.wantsToPlay || !places.hasUnsent()) return;
+    // Only now can the service compare what was heard here with what another device went on with.
+    await places.send();
+    await read();
+  });
 
   async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {
     if (overflow) return { status: 'overflow', overflowCount };
     // The episodes are in the queue, even where it can't be read now.
-    const queue = await readAgain().catch(getQueue);
+    const queue = await read().catch(getQueue);
     return { status: 'success', list: queue?.list ?? [] };
   }
 
   return {
     async add({ action, overflowStrategy, seq, time }) {
       const body = { action, item: { seq, time: Math.max(0, time) }, overflowStrategy, version: getVersion() };
-      return readAdded((await update(apiClient.POST('/api/user/playlist/items', { body }))).data);
+      const { data } = await update(apiClient.POST('/api/user/playlist/items', { body }));
+      if (!data.overflow) places.sendAgain(seq, time);
+      return readAdded(data);
     },
     async addCollection({ overflowStrategy, seqs }) {
       const body = { action: 'playNext', items: seqs, overflowStrategy, version: getVersion() } as const;
@@ -79,55 +96,50 @@ export function createServiceQueue(
       const order = { location: Math.max(0, targetIndex), seq };
       const body = { items: moved.map((entry) => entry.seq), order, version: getVersion() };
       await update(apiClient.PUT('/api/user/playlist/items', { body }));
-      await readAgain();
+      await read();
     },
     async remove(seq) {
       const query = { seq, version: getVersion() };
       await update(apiClient.DELETE('/api/user/playlist/items', { params: { query } }));
-      return (await readAgain()).list;
+      return (await read()).list;
     },
     async replace(items) {
       const body = { items: items.map((entry) => entry.seq), version: clock.now() };
       await update(apiClient.PUT('/api/user/playlist', { body }));
-      return (await readAgain()).list;
+      return (await read()).list;
     },
     async clear() {
       await update(apiClient.DELETE('/api/user/playlist'));
-      queryClient.setQueryData(query.queryKey, { list: [], version: clock.now() });
-      readAgain().catch(() => {});
+      show({ list: [], version: clock.now() });
+      void reading.run();
     },
     async advance(playedSeqs) {
       const body = { playedSeqs, version: getVersion() };
       await update(apiClient.POST('/api/user/playlist/advance', { body }));
-      return (await readAgain()).list;
+      return (await read()).list;
     },
-    read: readAgain,
     // A failure stands in the player's state.
-    refresh: async () => void (await readAgain().catch(() => {})),
+    refresh: async () => void (await read().catch(() => {})),
     async learnTime(seq, time) {
-      queryClient.setQueryData<EpisodeQueue>(
-        query.queryKey,
-        (queue) =>
-          queue && { ...queue, list: queue.list.map((entry) => (entry.seq === seq ? { ...entry, time } : entry)) },
-        { updatedAt: queryClient.getQueryState(query.queryKey)?.dataUpdatedAt }, // it is no newer than it was
-      );
+      const { data, failed } = player.state.serverQueue;
+      if (!data?.list.some((entry) => entry.seq === seq && entry.time !== time)) return;
+      show({ ...data, list: data.list.map((entry) => (entry.seq === seq ? { ...entry, time } : entry)) }, failed);
     },
-    learnLink: async () => void (await readAgain()),
+    learnLink: async () => void (await read()),
 
     follow(isWanted) {
-      const getOptions = () => ({ ...query, enabled: isWanted() });
-      const observer = new QueryObserver(queryClient, getOptions());
-      const stopReading = observer.subscribe(({ data = null, fetchStatus, isError }) => {
-        // Without network a read can also stand still, with neither data nor error.
-        if (isWanted()) publish(data, isError || (fetchStatus === 'paused' && data === null));
-      });
-      const stopListening = player.subscribe(({ state, previous }) => {
-        if (state.account !== previous.account) publish(null);
-        if (isWanted() !== observer.options.enabled) observer.setOptions(getOptions());
-      });
+      const stops = [
+        reading.start(),
+        player.subscribe(({ state, previous }) => {
+          if (state.account !== previous.account) show(null);
+          const wasFollowed = isFollowed;
+          isFollowed = isWanted();
+          if (isFollowed && (!wasFollowed || state.account !== previous.account)) void reading.run();
+        }),
+      ];
       return () => {
-        stopReading();
-        stopListening();
+        isFollowed = false;
+        stops.forEach((stop) => stop());
       };
     },
   };

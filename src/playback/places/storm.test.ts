@@ -1,0 +1,176 @@
+import { until } from '../../../test/until';
+import { writeInOrder } from '@/core/database/transaction';
+import { createTestEpisode } from '../player/testPlayer';
+import { noDownloads } from '../player/PlayerHost';
+import { getEffectiveQueue } from '../queue/queueView';
+import { openPhones } from '../testPhones';
+
+const startPhone = openPhones();
+type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+const SEQS = [1102, 1117, 1104, 1101];
+const VIDEO = 1501;
+const LENGTH = 600;
+const idOf = (seq: number) => `ep-${seq}`;
+/** An episode that was heard to the end begins anew. */
+const goesOnAt = (time = 0) => (time === LENGTH ? 0 : Math.trunc(time));
+
+/** Numbers between 0 and 1, the same for the same seed. */
+function createRandom(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state * 48271) % 2147483647;
+    return state / 2147483647;
+  };
+}
+
+/** What a listener may do with one phone, and where they are in each episode. */
+async function openStorm(world: string, random: () => number) {
+  const upTo = (limit: number) => Math.floor(random() * limit);
+  const places = new Map<number, number>();
+  const log: string[] = [];
+  let phone = await start();
+  await phone.removeEpisodeQueueItem(VIDEO);
+
+  async function start(stopped?: Phone) {
+    const kept = stopped && { clock: stopped.clock, database: stopped.database };
+    const started = await startPhone(world, { ...kept, downloads: noDownloads });
+    await until(() => started.player.state.current);
+    return started;
+  }
+
+  /** `loss`: seconds that may be missing. */
+  function expectClose(seq: number, time: number, loss: number): void {
+    const heard = places.get(seq);
+    if (heard === undefined || Math.abs(time - goesOnAt(heard)) <= loss) return;
+    throw new Error(`${seq} was left at ${heard} and goes on at ${time} after\n${log.slice(-12).join('\n')}`);
+  }
+
+  const getSeq = () => phone.player.state.current!.episodeSeq!;
+  const getTime = () => phone.player.state.status.currentTime;
+  const remember = () => places.set(getSeq(), getTime());
+  const load = () => {
+    if (!phone.player.state.engine.isLoaded) phone.audio.becomeReady(LENGTH);
+  };
+  /** The episode sounds where it was left, whoever started it. */
+  const expectPlace = (seq: number) => {
+    load();
+    expectClose(seq, getTime(), 0);
+    remember();
+  };
+
+  /** Sooner or later the service knows every place, too. */
+  async function untilServiceKnows(): Promise<void> {
+    await phone.app.send('DELETE', '/local/rule');
+    phone.network.isOnline = true;
+    phone.pause();
+    for (const [seq, time] of places) {
+      const params = { path: { episodeId: idOf(seq) }, query: {} };
+      await until(async () => {
+        await phone.clock.advance(10_000);
+        const { data } = await phone.app.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+        return goesOnAt(data?.result?.playback?.time) === goesOnAt(time);
+      });
+    }
+  }
+
+  const actions = {
+    async listen() {
+      phone.play();
+      for (let seconds = 1 + upTo(40); seconds > 0 && getTime() < LENGTH - 20; seconds--) {
+        await phone.clock.advance(1000);
+        phone.audio.playTo(getTime() + 1);
+      }
+      remember();
+    },
+    async pause() {
+      phone.pause();
+      await phone.clock.advance(upTo(4000));
+    },
+    async seek() {
+      await phone.seekTo(upTo(400));
+      remember();
+    },
+    async listenToTheEnd() {
+      const seq = getSeq();
+      if (phone.player.state.current!.offline || getEffectiveQueue(phone.player.state)!.list.length < 2) return;
+      phone.play();
+      phone.audio.playTo(LENGTH - 1);
+      phone.audio.finish();
+      places.set(seq, LENGTH);
+      await until(() => getSeq() !== seq);
+      expectPlace(getSeq());
+    },
+    async tapQueueEntry() {
+      const queue = getEffectiveQueue(phone.player.state)!.list;
+      const { seq } = queue[upTo(queue.length)]!;
+      await phone.playEpisodeQueueItem(seq);
+      expectPlace(seq);
+    },
+    /** The row of a list that was read long ago. */
+    async tapOldRow() {
+      const seq = SEQS[upTo(SEQS.length)]!;
+      const initialTime = await phone.places.readEpisodePlace(idOf(seq), { time: 0 });
+      await phone.playOnlineEpisode(createTestEpisode(seq, { episodeId: idOf(seq), initialTime }));
+      expectPlace(seq);
+    },
+    async playDownload() {
+      const seq = SEQS[upTo(SEQS.length)]!;
+      const download = { id: `offline-episode-${idOf(seq)}`, episodeId: idOf(seq), offline: true };
+      const initialTime = await phone.places.readEpisodePlace(idOf(seq));
+      phone.playItem(createTestEpisode(seq, { ...download, initialTime }));
+      expectPlace(seq);
+    },
+    async loseNetwork() {
+      phone.network.isOnline = false;
+    },
+    async findNetwork() {
+      phone.network.isOnline = true;
+    },
+    async disturbService() {
+      const path = '/api/user/playlist/playing';
+      await phone.app.rule({ method: 'PUT', path, times: 2, ...(upTo(2) ? { status: 503 } : { delayMs: 30 }) });
+    },
+    async goOnElsewhere() {
+      await untilServiceKnows();
+      const { seq } = getEffectiveQueue(phone.player.state)!.list[0]!;
+      const time = upTo(400);
+      const body = { seq, time, duration: LENGTH, updatedAt: phone.clock.now() };
+      await phone.app.PUT('/api/user/playlist/playing', { body });
+      await phone.clock.advance(1000);
+      phone.appState.set('background');
+      phone.appState.set('active');
+      await until(() => Math.trunc(phone.places.getEpisodePlace(idOf(seq))) === time);
+      places.set(seq, time);
+    },
+    async kill() {
+      phone.network.isOnline = true;
+      await phone.clock.advance(0);
+      await writeInOrder(phone.database, async () => {}); // what was written has reached the disk
+      phone.stop();
+      phone = await start(phone);
+      for (const seq of places.keys()) {
+        const time = await phone.places.readEpisodePlace(idOf(seq));
+        expectClose(seq, time, 5);
+        places.set(seq, time);
+      }
+    },
+  };
+
+  return {
+    untilServiceKnows,
+    async act() {
+      const names = Object.keys(actions) as (keyof typeof actions)[];
+      const name = names[upTo(names.length)]!;
+      load();
+      await actions[name]();
+      log.push(`${name}: ${getSeq()} at ${getTime()}`);
+    },
+  };
+}
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8])('storm %i: the place of every episode is the last one heard', async (seed) => {
+  const storm = await openStorm(`storm ${seed}`, createRandom(seed * 7919));
+  for (let round = 0; round < 60; round++) await storm.act();
+  await storm.untilServiceKnows();
+});

@@ -44,7 +44,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
   /** Takes over what the service said of an episode when it was asked at `readAt`: another device may have gone on. */
   function learn(episodeId: string, known: KnownPlace & { readAt: number }): void {
     const time = resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false });
-    store.update((book) => learnPlace(book, { episodeId, time, duration: known.duration }, known.readAt));
+    store.update((book) => learnPlace(book, { episodeId, time }, known.readAt));
     const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
     if (!isUnsent) keeper.takeNewerPlace(episodeId, findEpisodePlace(store.book, episodeId, known), known.readAt);
   }
@@ -77,7 +77,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
     finish(duration: number): void {
       const episode = getOwnEpisode(player.state);
       if (episode) store.update((book) => noteCompleted(book, episode.episodeId));
-      keeper.flushPlace(duration).catch(() => {});
+      keeper.finish(duration).catch(() => {});
     },
     /** Takes an episode out of the queue that the player shows, until `forgetPlayed`. */
     notePlayed: (seq: number) => store.update((book) => notePlayed(book, seq)),
@@ -87,7 +87,6 @@ export function createPlaces(player: Player, host: PlayerHost) {
     hasUnsent: () => getUnsentPlaces(store.book).length > 0,
     /** Resolves once the service was told everything, or could not be. */
     send: reports.run,
-    flushPlace: keeper.flushPlace,
     subscribe: keeper.subscribe,
     start() {
       const stops = [

@@ -10,6 +10,8 @@ export type HeardPlace = {
   time: number;
   /** Seconds; null while unknown. */
   duration: number | null;
+  /** It was heard to the end, and begins anew. */
+  isOver?: boolean;
   /** Milliseconds since the epoch. */
   heardAt: number;
   /** When the service had the place, in milliseconds since the epoch. Null: it must still be told. */
@@ -72,17 +74,17 @@ export function doubtPlace(book: PlaceBook, seq: number, time: number): PlaceBoo
  */
 export function learnPlace(
   book: PlaceBook,
-  { duration = null, episodeId, time }: { duration?: number | null; episodeId: string; time: number },
+  { episodeId, time }: { episodeId: string; time: number },
   readAt: number,
 ): PlaceBook {
   const before = findPlace(book, episodeId);
   if (before === null) {
-    const place = { episodeId, seq: null, time, duration, heardAt: readAt, confirmedAt: readAt };
+    const place = { episodeId, seq: null, time, duration: null, heardAt: readAt, confirmedAt: readAt };
     return time > 0 ? { ...book, places: limit([place, ...book.places]) } : book;
   }
   const isOlder = before.confirmedAt === null || before.confirmedAt >= readAt;
   if (isOlder || Math.trunc(before.time) === Math.trunc(time)) return book;
-  return replace(book, before, { ...before, time, duration: duration ?? before.duration, confirmedAt: readAt });
+  return replace(book, before, { ...before, time, isOver: false, confirmedAt: readAt });
 }
 
 const replace = (book: PlaceBook, before: HeardPlace, after: HeardPlace): PlaceBook => ({
@@ -125,6 +127,7 @@ const storedBook = onFirstUse(() =>
         seq: z.number().nullable(),
         time: z.number().min(0),
         duration: z.number().nullable(),
+        isOver: z.boolean().optional(),
         heardAt: z.number(),
         confirmedAt: z.number().nullable(),
       }),

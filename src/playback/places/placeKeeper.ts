@@ -40,17 +40,18 @@ export function createPlaceKeeper(
   let reportedAt = 0;
   let cancelReport = () => {};
 
-  function note({ episodeId, episodeSeq: seq }: PlaybackItem, position: number, duration: number | null): void {
+  type Position = { time: number; duration: number | null; isOver?: boolean };
+  function note({ episodeId, episodeSeq: seq }: PlaybackItem, { duration, time, ...more }: Position): void {
     if (episodeId === null) return;
-    const time = clampPlaybackTime(position, duration);
-    store.update((book) => writePlace(book, { episodeId, seq, time, duration, heardAt: clock.now() }));
+    const place = { ...more, episodeId, seq, duration, time: clampPlaybackTime(time, duration) };
+    store.update((book) => writePlace(book, { ...place, heardAt: clock.now() }));
   }
 
-  function write(state: PlayerState, position: number): void {
+  function write(state: PlayerState, time: number, isOver = false): void {
     const episode = getOwnEpisode(state);
     if (!episode) return;
-    written = position;
-    note(episode, position, getItemDuration(state));
+    written = time;
+    note(episode, { time, duration: getItemDuration(state), isOver });
   }
 
   /** An episode that waits beside a clip can be moved, too. */
@@ -58,7 +59,7 @@ export function createPlaceKeeper(
     if (reason !== 'command' || !parkedEpisode || !previous.parkedEpisode) return;
     const { currentTime, duration } = parkedEpisode.status;
     if (currentTime === previous.parkedEpisode.status.currentTime) return;
-    note(parkedEpisode.item, currentTime, duration || parkedEpisode.item.duration);
+    note(parkedEpisode.item, { time: currentTime, duration: duration || parkedEpisode.item.duration });
     cancelReport();
     cancelReport = clock.after(REPORT_DELAY_MS, () => void send());
   }
@@ -133,12 +134,19 @@ export function createPlaceKeeper(
   }
 
   /** Writes down and sends where the current episode is. Resolves once the report has ended, well or not. */
-  async function flushPlace(time?: number): Promise<void> {
+  async function flushPlace(): Promise<void> {
     const { state } = player;
-    const position = time ?? getItemPosition(state);
-    if (time === undefined && !(isTouched && hasPlace(state))) return;
+    if (!isTouched || !hasPlace(state)) return;
+    const position = getItemPosition(state);
     if (position !== written) write(state, position); // an episode that rests may have been heard elsewhere since
     await Promise.all([writeDownload(state, position), report(state)]);
+  }
+
+  /** The current episode was heard to its end. */
+  async function finish(duration: number): Promise<void> {
+    const { state } = player;
+    write(state, duration, true);
+    await Promise.all([writeDownload(state, duration), report(state)]);
   }
 
   /**
@@ -159,6 +167,7 @@ export function createPlaceKeeper(
 
   return {
     flushPlace,
+    finish,
     takeNewerPlace,
     /** Where the listener is at this moment in the current episode; the book may be some seconds behind. */
     getLivePlace(episodeId: string | null): number | null {

@@ -12,8 +12,6 @@ export type KnownPlace = SavedPlayback & {
 
 /** How long a tap waits for the service's answer. Then what is known on the device counts. */
 const PATIENCE_MS = 2000;
-/** Seconds before its end from which an episode counts as heard. */
-const END_SECONDS = 1;
 
 /**
  * Where an episode goes on, in seconds. A place that the service doesn't have yet counts first, then the newest of what
@@ -23,8 +21,7 @@ export function findEpisodePlace(book: PlaceBook, episodeId: string | null, know
   const heard = findPlace(book, episodeId);
   const isNewest = heard && (!known || heard.confirmedAt === null || heard.confirmedAt >= (known.readAt ?? 0));
   if (!isNewest) return known ? resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false }) : 0;
-  const isOver = heard.duration !== null && heard.time >= heard.duration - END_SECONDS;
-  return isOver ? 0 : heard.time;
+  return heard.isOver ? 0 : heard.time;
 }
 
 /** What the service knows of an episode now. Null when it doesn't say in time. */

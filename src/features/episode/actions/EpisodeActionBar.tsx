@@ -30,7 +30,7 @@ type EpisodeActionBarProps = {
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** The row of actions below an episode's title. */
+/** The row of actions below an episode's title; with large text it takes two rows. */
 export function EpisodeActionBar({
   playButton,
   onChat,
@@ -49,7 +49,7 @@ export function EpisodeActionBar({
   return (
     <View style={styles.bar}>
       <Animated.View style={[styles.group, styles.leading, controlStyle]}>
-        <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>
+        <View style={[getPrimaryActionLayout(windowClass), styles.play]}>{playButton}</View>
         {onChat && <EpisodeChatAction onPress={onChat} />}
       </Animated.View>
       {(isDownload || onExport || onTranslate) && (
@@ -128,13 +128,15 @@ function OfflineMode() {
 }
 
 const styles = StyleSheet.create({
-  bar: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  bar: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
   chat: { paddingHorizontal: 14 },
   group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
-  leading: { flex: 1, minWidth: 0, transformOrigin: 'left center' },
+  leading: { flexGrow: 1, flexShrink: 1, minWidth: 0, transformOrigin: 'left center' },
   offline: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs, minHeight: 44 },
   offlineText: { flexShrink: 1 },
+  // Its label counts when the row is too long.
+  play: { flexBasis: 'auto' },
   rigid: { flexShrink: 0 },
   shrinking: { flexShrink: 1 },
-  trailing: { transformOrigin: 'right center' },
+  trailing: { marginLeft: 'auto', transformOrigin: 'right center' },
 });

@@ -12,7 +12,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppButton } from '@/ui/Button';
 import { NAV_CIRCLE_SIZE } from '@/ui/header/detailTopNav';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
-import { primitiveColors } from '@/ui/theme';
+import { primitiveColors, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PlayButtonLeadingAccessory } from './PlayButtonLeadingAccessory';
 import { ProgressRing } from './ProgressRing';
@@ -91,7 +91,7 @@ function FullButton({
       }
       loading={busy}
       onPress={onPress}
-      style={style}
+      style={[styles.button, style]}
       testID="episode-play"
     />
   );
@@ -141,6 +141,7 @@ const COMPACT_SIZE = 44;
 const styles = StyleSheet.create({
   blocked: { opacity: 0.46 },
   box: { alignItems: 'center', height: COMPACT_SIZE, justifyContent: 'center', width: COMPACT_SIZE },
+  button: { paddingHorizontal: spacing.sm },
   disc: {
     alignItems: 'center',
     borderRadius: NAV_CIRCLE_SIZE / 2,

@@ -42,7 +42,7 @@ export function TimePickerColumn({ label, values, value, onChange }: TimePickerC
 
   return (
     <View style={styles.column}>
-      <AppText color="muted" style={styles.label} variant="caption">
+      <AppText color="muted" maxFontSizeMultiplier={1.4} numberOfLines={1} style={styles.label} variant="caption">
         {label}
       </AppText>
       <View style={[styles.viewport, { backgroundColor: colors.background, borderColor: colors.border }]}>

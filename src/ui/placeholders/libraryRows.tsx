@@ -104,6 +104,7 @@ export function OptionRow() {
   );
 }
 
+/** As high as a finished `ClipCard`, and in its colours. */
 export function ClipRow({ more }: MoreProps) {
   const { border, card, cardSecondary } = useAppTheme().colors;
   return (
@@ -118,8 +119,8 @@ export function ClipRow({ more }: MoreProps) {
       <View style={[styles.clipText, { backgroundColor: card }]}>
         <SkeletonTextLine height={20} width="76%" />
         <View>
-          <SkeletonTextLine height={17} />
-          <SkeletonTextLine height={17} width="78%" />
+          <SkeletonTextLine height={19} />
+          <SkeletonTextLine height={19} width="78%" />
         </View>
       </View>
       <Row gap={12} style={styles.clipFooter}>
@@ -158,7 +159,7 @@ const styles = StyleSheet.create({
   overlap: { marginLeft: -6 },
   option: { minHeight: 56, paddingVertical: 8 },
   clip: { borderRadius: radii.md, borderWidth: 1, gap: 12, padding: 12 },
-  clipText: { borderRadius: 10, gap: 8, minHeight: 74, padding: 12 },
+  clipText: { borderRadius: 10, gap: 6, minHeight: 74, padding: 12 },
   clipFooter: { minHeight: 24, paddingRight: 52 },
   clipMore: { bottom: 21.5, position: 'absolute', right: 12 },
   history: { borderBottomWidth: StyleSheet.hairlineWidth, paddingVertical: 16 },

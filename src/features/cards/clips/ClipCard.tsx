@@ -81,13 +81,13 @@ function ClipCardBody({
         onPress={onPress}
         style={({ pressed }) => [
           styles.card,
-          { backgroundColor: colors.card, borderColor: colors.border },
+          { backgroundColor: colors.cardSecondary, borderColor: colors.border },
           pressed && styles.pressed,
         ]}
         testID={`clip-card-${clip.id}`}
       >
         <ClipSource clip={clip} />
-        <View style={[styles.panel, { backgroundColor: colors.cardSecondary }]}>
+        <View style={[styles.panel, { backgroundColor: colors.card }]}>
           <AppText numberOfLines={2} variant="label">
             {title}
           </AppText>
@@ -125,7 +125,7 @@ function ClipSource({ clip }: { clip: Clip }) {
       <View style={styles.artwork}>
         <EpisodeArtwork
           episodeImageUrl={clip.episodeCover}
-          podcastBadgeStyle={[styles.badge, { borderColor: colors.card }]}
+          podcastBadgeStyle={[styles.badge, { borderColor: colors.cardSecondary }]}
           podcastImageUrl={clip.podcastCover}
           style={styles.artwork}
         />
@@ -164,7 +164,7 @@ const BORDER = 1;
 const PADDING = spacing.sm;
 
 const styles = StyleSheet.create({
-  card: { borderRadius: radii.md, borderWidth: BORDER, gap: 10, padding: PADDING },
+  card: { borderRadius: radii.md, borderWidth: BORDER, gap: spacing.sm, padding: PADDING },
   pressed: { opacity: 0.7 },
   source: { alignItems: 'center', flexDirection: 'row', gap: 10 },
   sourceText: { flex: 1, minWidth: 0 },
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 5, borderWidth: 1.5, bottom: -3, height: 17, position: 'absolute', right: -3, width: 17 },
   panel: { borderRadius: radii.sm, gap: 6, justifyContent: 'center', minHeight: 74, padding: spacing.sm },
   content: { fontFamily: typography.body, lineHeight: 19 },
-  footer: { alignItems: 'center', columnGap: 14, flexDirection: 'row', flexWrap: 'wrap', rowGap: 2 },
+  footer: { alignItems: 'center', columnGap: 14, flexDirection: 'row', flexWrap: 'wrap', minHeight: 24, rowGap: 2 },
   footerBesideMore: { paddingRight: 52 },
   fact: { alignItems: 'center', flexDirection: 'row', gap: 5 },
   factText: { fontFamily: typography.body, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 17 },

@@ -79,24 +79,30 @@ export const CollectionRailCard = memo(function CollectionRailCard({
 
 type CoverStackProps = { covers: string | null; episodeCount: number; isLarge: boolean };
 
-/** The first covers, each half under the one before it, and how many episodes they leave out. */
+/**
+ * The first covers, each partly under the one before it, and how many episodes they leave out. Beside a long count
+ * (Japanese, large text) the covers move closer together.
+ */
 function CoverStack({ covers, episodeCount, isLarge }: CoverStackProps) {
   const { colors } = useAppTheme();
   const urls = useMemo(() => parseSerializedStringList(covers).slice(0, MAX_COVERS), [covers]);
+  const side = isLarge ? 26 : 24;
   const overflow = Math.max(0, episodeCount - urls.length);
   return (
     <View style={styles.covers}>
       {urls.map((url, index) => (
         <View
           key={index}
-          style={[
-            styles.cover,
-            isLarge && styles.largeCover,
-            index > 0 && styles.overlap,
-            { backgroundColor: colors.card, borderColor: colors.card, zIndex: urls.length - index },
-          ]}
+          style={[index < urls.length - 1 && styles.overlapped, { height: side, zIndex: urls.length - index }]}
         >
-          <Artwork imageUrl={url} style={styles.coverPicture} />
+          <View
+            style={[
+              styles.cover,
+              { backgroundColor: colors.card, borderColor: colors.card, height: side, width: side },
+            ]}
+          >
+            <Artwork imageUrl={url} style={styles.coverPicture} />
+          </View>
         </View>
       ))}
       {urls.length > 0 && overflow > 0 && (
@@ -131,20 +137,12 @@ const styles = StyleSheet.create({
     paddingVertical: 9,
   },
   gridMeta: { paddingHorizontal: 14, paddingVertical: 10 },
-  // Beside a long count (Japanese, large text) the last ones drop into a second line, which is never seen.
-  covers: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    flexShrink: 1,
-    flexWrap: 'wrap',
-    height: 26,
-    overflow: 'hidden',
-  },
-  cover: { borderRadius: 7, borderWidth: 2, height: 24, overflow: 'hidden', width: 24 },
-  largeCover: { borderRadius: 8, height: 26, width: 26 },
-  overlap: { marginLeft: -6 },
+  covers: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
+  cover: { borderRadius: 7, borderWidth: 2, overflow: 'hidden' },
+  /** Narrower than its cover, which lies over the next one. */
+  overlapped: { flexShrink: 1, width: 19 },
   coverPicture: { borderRadius: 5, height: '100%', width: '100%' },
-  overflow: { borderRadius: radii.pill, marginLeft: 6, paddingHorizontal: 7, paddingVertical: 2 },
+  overflow: { borderRadius: radii.pill, flexShrink: 0, marginLeft: 6, paddingHorizontal: 7, paddingVertical: 2 },
   overflowText: { fontFamily: typography.semibold, fontSize: 11, fontVariant: ['tabular-nums'], lineHeight: 15 },
   count: { alignItems: 'center', flexDirection: 'row', flexShrink: 0, gap: 2 },
   digits: { fontVariant: ['tabular-nums'] },

@@ -1,4 +1,5 @@
 import type { ImageColors, ReadImageColors } from './imageColors.types';
+import { browserUrl } from './web/fileStore';
 
 /** Pictures are scaled to this width and height before they are read. */
 const SIZE = 48;
@@ -29,7 +30,7 @@ export const readImageColors: ReadImageColors = async (address) => {
 async function readPixels(address: string): Promise<Uint8ClampedArray> {
   const picture = new Image();
   picture.crossOrigin = 'anonymous';
-  picture.src = address;
+  picture.src = browserUrl(address); // a download's cover is a file
   await picture.decode();
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = SIZE;

@@ -49,14 +49,26 @@ export function hslToRgb({ h, s, l }: Hsl): Rgb {
   };
 }
 
-export function hslToHex(color: Hsl): string {
-  const { red, green, blue } = hslToRgb(color);
-  const digits = [red, green, blue].map((channel) => channel.toString(16).padStart(2, '0'));
+export const hslToHex = (color: Hsl) => rgbToHex(hslToRgb(color));
+
+function rgbToHex({ red, green, blue }: Rgb): string {
+  const digits = [red, green, blue].map((channel) => Math.round(channel).toString(16).padStart(2, '0'));
   return `#${digits.join('').toUpperCase()}`;
 }
 
 export function rgbaText({ red, green, blue }: Rgb, alpha: number): string {
   return `rgba(${red}, ${green}, ${blue}, ${alpha})`;
+}
+
+/** The colour that shows when `color` lies over `ground` with an alpha from 0 to 1. */
+export function blendOver(ground: string, color: Rgb, alpha: number): string {
+  const below = parseHex(ground) ?? color;
+  const mix = (one: number, other: number) => one + (other - one) * alpha;
+  return rgbToHex({
+    red: mix(below.red, color.red),
+    green: mix(below.green, color.green),
+    blue: mix(below.blue, color.blue),
+  });
 }
 
 /** WCAG 2.0. What is no colour counts as black. */

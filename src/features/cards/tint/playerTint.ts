@@ -1,5 +1,15 @@
 import type { ThemeColors } from '@/ui/theme';
-import { ensureContrast, getTintSaturation, hslToHex, hslToRgb, parseHex, rgbaText, rgbToHsl } from './colorMath';
+import {
+  blendOver,
+  ensureContrast,
+  getTintSaturation,
+  hslToHex,
+  hslToRgb,
+  parseHex,
+  rgbaText,
+  rgbToHsl,
+  type Rgb,
+} from './colorMath';
 
 export type PlayerTint = {
   /** The theme's colours with the surfaces in the cover's colour. */
@@ -20,6 +30,15 @@ export function createPlayerTint(baseColor: string, themeColors: ThemeColors, is
   return isDark ? createDarkTint(base.h, saturation, themeColors) : createLightTint(base.h, saturation, themeColors);
 }
 
+/** The theme's red, as far from the tint as its text on a tinted strip needs. */
+function getReadableDanger(danger: string, background: string, strip: { ink: Rgb; alpha: number }, direction: -1 | 1) {
+  const surface = blendOver(background, strip.ink, strip.alpha);
+  const rgb = parseHex(danger);
+  return rgb ? hslToHex(ensureContrast(rgbToHsl(rgb), [background, surface], direction)) : danger;
+}
+
+const WHITE = { red: 255, green: 255, blue: 255 };
+
 function createDarkTint(h: number, saturation: number, themeColors: ThemeColors): PlayerTint {
   const { foreground, muted } = themeColors;
   const s = Math.min(saturation, 0.45);
@@ -33,7 +52,8 @@ function createDarkTint(h: number, saturation: number, themeColors: ThemeColors)
       border: 'rgba(255, 255, 255, 0.14)',
       card: hslToHex({ ...surface, l: surface.l + 0.04 }),
       cardHover: hslToHex({ ...surface, l: surface.l + 0.08 }),
-      cardSecondary: 'rgba(255, 255, 255, 0.1)',
+      cardSecondary: rgbaText(WHITE, 0.1),
+      danger: getReadableDanger(themeColors.danger, background, { ink: WHITE, alpha: 0.1 }, 1),
       cardSecondaryHover: 'rgba(255, 255, 255, 0.16)',
       hoverBorder: 'rgba(255, 255, 255, 0.24)',
       hoverSurface: 'rgba(255, 255, 255, 0.09)',
@@ -59,6 +79,7 @@ function createLightTint(h: number, saturation: number, themeColors: ThemeColors
       card: hslToHex({ ...surface, l: Math.min(0.97, surface.l + 0.04) }),
       cardHover: hslToHex({ ...surface, l: Math.min(0.99, surface.l + 0.06) }),
       cardSecondary: rgbaText(ink, 0.09),
+      danger: getReadableDanger(themeColors.danger, background, { ink, alpha: 0.09 }, -1),
       cardSecondaryHover: rgbaText(ink, 0.15),
       hoverBorder: rgbaText(ink, 0.26),
       hoverSurface: rgbaText(ink, 0.08),

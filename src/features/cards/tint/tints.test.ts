@@ -1,5 +1,5 @@
 import { createColors } from '@/ui/theme';
-import { colorChroma, contrastRatio, ensureContrast, hslToHex, parseHex } from './colorMath';
+import { blendOver, colorChroma, contrastRatio, ensureContrast, hslToHex, parseHex } from './colorMath';
 import { createDetailHeaderTint, type DetailHeaderTone } from './detailHeaderTint';
 import { createPlayerTint } from './playerTint';
 
@@ -26,6 +26,20 @@ describe('the player in the colour of its cover', () => {
     const { colors } = createPlayerTint('#FFFF00', dark, true)!;
     expect(colors.background).toBe('#46461B');
     expect(contrastRatio(colors.background, colors.muted)).toBeGreaterThanOrEqual(4.5);
+  });
+
+  it.each([true, false])('keeps red text readable on any cover, dark %s', (isDark) => {
+    for (let hue = 0; hue < 1; hue += 0.05) {
+      const { colors } = createPlayerTint(hslToHex({ h: hue, s: 0.9, l: 0.5 }), isDark ? dark : light, isDark)!;
+      const [red, green, blue, alpha] = colors.cardSecondary.match(/[\d.]+/g)!.map(Number) as [
+        number,
+        number,
+        number,
+        number,
+      ];
+      const strip = blendOver(colors.background, { red, green, blue }, alpha);
+      expect(contrastRatio(colors.danger, strip)).toBeGreaterThanOrEqual(4.5);
+    }
   });
 
   it('reads colours in every usual form and refuses the rest', () => {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type TextStyle } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText, type AppTextProps } from '@/ui/AppText';
@@ -69,8 +69,17 @@ export function CaptionIcon({ icon: Icon, color }: { icon: AppIcon; color?: stri
   );
 }
 
-/** The frame can't grow: three lines fit at this size and no larger. */
-const LARGEST_FONT_SCALE = 1.2;
+const LARGEST_FONT_SCALE = 1.7;
+
+/**
+ * How many lines of a text fit, since the frame does not grow with the phone's text size. `taken` is the height of what
+ * stands beside the text from top to bottom. Both heights are those at text size 1.
+ */
+export function useCaptionLines(variant: PlayerCaptionVariant, lineHeight: number, taken = 0): number {
+  const { fontScale } = useWindowDimensions();
+  const scale = Math.min(fontScale, LARGEST_FONT_SCALE);
+  return Math.max(0, Math.floor((heights[variant] / scale - taken) / lineHeight));
+}
 
 export function CaptionText({ style, ...props }: AppTextProps & { style?: StyleProp<TextStyle> }) {
   return <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} style={style} variant="caption" {...props} />;

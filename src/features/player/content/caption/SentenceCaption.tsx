@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import CaptionsIcon from 'lucide-react-native/icons/captions';
 import { typography } from '@/ui/theme';
-import { CaptionFrame, CaptionIcon, CaptionText, type PlayerCaptionVariant } from './CaptionFrame';
+import { CaptionFrame, CaptionIcon, CaptionText, useCaptionLines, type PlayerCaptionVariant } from './CaptionFrame';
 import { CaptionRoller } from './CaptionRoller';
 
 type SentenceCaptionProps = {
@@ -20,6 +20,7 @@ type SentenceCaptionProps = {
 export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ...neighbours }: SentenceCaptionProps) {
   const { t } = useTranslation();
   const itemKey = sentenceIndex ?? -1;
+  const lines = useCaptionLines(variant, LINE_HEIGHT, variant === 'context' ? 2 * CONTEXT_GAP : 0);
   return (
     <CaptionFrame
       accessibilityHint={t('episode.locateTranscript')}
@@ -29,7 +30,7 @@ export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ..
       variant={variant}
     >
       {variant === 'context' ? (
-        <SentenceInContext current={sentence} itemKey={itemKey} {...neighbours} />
+        <SentenceInContext current={sentence} itemKey={itemKey} lines={Math.max(1, lines - 2)} {...neighbours} />
       ) : (
         <>
           <CaptionIcon icon={CaptionsIcon} />
@@ -37,7 +38,13 @@ export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ..
             distance={variant === 'line' ? 10 : 14}
             item={sentence}
             itemKey={itemKey}
-            render={variant === 'line' ? renderLine : renderStack}
+            render={(text) =>
+              text && (
+                <CaptionText numberOfLines={variant === 'line' ? 1 : lines} style={styles.sentence}>
+                  {text}
+                </CaptionText>
+              )
+            }
           />
         </>
       )}
@@ -45,45 +52,36 @@ export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ..
   );
 }
 
-type Context = { previous: string | null; current: string | null; next: string | null };
+const LINE_HEIGHT = 20;
+const CONTEXT_GAP = 6;
+
+type Context = { previous: string | null; current: string | null; next: string | null; lines: number };
 
 function SentenceInContext({
   current,
   itemKey,
+  lines,
   nextSentence: next,
   previousSentence: previous,
 }: {
   current: string | null;
   itemKey: number;
+  lines: number;
   nextSentence: string | null;
   previousSentence: string | null;
 }) {
-  const item = useMemo(() => ({ current, next, previous }), [current, next, previous]);
+  const item = useMemo(() => ({ current, lines, next, previous }), [current, lines, next, previous]);
   return <CaptionRoller distance={26} item={item} itemKey={itemKey} render={renderContext} />;
 }
 
-const renderStack = (sentence: string | null) =>
-  sentence && (
-    <CaptionText numberOfLines={3} style={styles.sentence}>
-      {sentence}
-    </CaptionText>
-  );
-
-const renderLine = (sentence: string | null) =>
-  sentence && (
-    <CaptionText numberOfLines={1} style={styles.sentence}>
-      {sentence}
-    </CaptionText>
-  );
-
 /** A missing neighbour keeps its line, so that the sentence stays in the middle. */
-const renderContext = ({ previous, current, next }: Context) =>
+const renderContext = ({ previous, current, next, lines }: Context) =>
   current && (
     <View style={styles.context}>
       <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
         {previous ?? ' '}
       </CaptionText>
-      <CaptionText numberOfLines={3} style={[styles.sentence, styles.current]}>
+      <CaptionText numberOfLines={lines} style={[styles.sentence, styles.current]}>
         {current}
       </CaptionText>
       <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
@@ -93,8 +91,8 @@ const renderContext = ({ previous, current, next }: Context) =>
   );
 
 const styles = StyleSheet.create({
-  sentence: { fontFamily: typography.medium, fontSize: 15, lineHeight: 20 },
-  context: { gap: 6 },
+  sentence: { fontFamily: typography.medium, fontSize: 15, lineHeight: LINE_HEIGHT },
+  context: { gap: CONTEXT_GAP },
   current: { fontFamily: typography.semibold },
   neighbour: { opacity: 0.8 },
 });

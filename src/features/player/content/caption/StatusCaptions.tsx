@@ -13,11 +13,22 @@ import { ProgressBar } from '@/ui/ProgressBar';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PlayerChapter } from '../playerChapters';
-import { CaptionAction, CaptionFrame, CaptionIcon, CaptionText, type PlayerCaptionVariant } from './CaptionFrame';
+import {
+  CaptionAction,
+  CaptionFrame,
+  CaptionIcon,
+  CaptionText,
+  useCaptionLines,
+  type PlayerCaptionVariant,
+} from './CaptionFrame';
 
 // What the strip says while there is no sentence to show.
 
 type Variant = { variant: PlayerCaptionVariant };
+
+const LINE_HEIGHT = 18;
+/** Progress bar with the gap above it. */
+const PROGRESS_HEIGHT = 12;
 
 export type PlayerCaptionError = { message: string; onRetry: (() => void) | null; retrying: boolean };
 
@@ -25,6 +36,7 @@ export function FailureCaption({ variant, error }: Variant & { error: PlayerCapt
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { message, onRetry, retrying } = error;
+  const lines = useCaptionLines(variant, LINE_HEIGHT);
   return (
     <CaptionFrame
       accessibilityHint={onRetry ? t('player.retryPlayback') : undefined}
@@ -35,7 +47,7 @@ export function FailureCaption({ variant, error }: Variant & { error: PlayerCapt
       variant={variant}
     >
       <CaptionIcon color={colors.danger} icon={CircleAlertIcon} />
-      <CaptionText color="danger" numberOfLines={variant === 'line' ? 1 : 3} style={styles.text}>
+      <CaptionText color="danger" numberOfLines={Math.min(3, lines)} style={styles.text}>
         {message}
       </CaptionText>
       {onRetry &&
@@ -44,11 +56,15 @@ export function FailureCaption({ variant, error }: Variant & { error: PlayerCapt
   );
 }
 
+/** The chapter's position and title. */
+const CHAPTER_HEIGHT = 14 + 20;
+
 type ChapterPreviewProps = Variant & { chapter: PlayerChapter; count: number };
 
 /** The chapter under the finger while the seek bar is dragged. */
 export function ChapterPreviewCaption({ variant, chapter, count }: ChapterPreviewProps) {
   const { t } = useTranslation();
+  const summaryLines = Math.min(3, useCaptionLines(variant, LINE_HEIGHT, CHAPTER_HEIGHT));
   const position = t('player.chapterPosition', { index: chapter.index + 1, count });
   if (variant === 'line') {
     return (
@@ -68,8 +84,8 @@ export function ChapterPreviewCaption({ variant, chapter, count }: ChapterPrevie
         <CaptionText numberOfLines={1} variant="label">
           {chapter.title}
         </CaptionText>
-        {chapter.summary && (
-          <CaptionText color="muted" numberOfLines={variant === 'context' ? 3 : 1}>
+        {chapter.summary && summaryLines > 0 && (
+          <CaptionText color="muted" numberOfLines={summaryLines}>
             {chapter.summary}
           </CaptionText>
         )}
@@ -98,6 +114,7 @@ export function SignInCaption({ variant }: Variant) {
 
 export function ProcessingCaption({ variant, progress }: Variant & { progress: number }) {
   const { t } = useTranslation();
+  const lines = useCaptionLines(variant, LINE_HEIGHT, LINE_HEIGHT + PROGRESS_HEIGHT);
   return (
     <CaptionFrame testID="player-caption-processing" variant={variant}>
       <CaptionIcon icon={SparklesIcon} />
@@ -107,7 +124,7 @@ export function ProcessingCaption({ variant, progress }: Variant & { progress: n
         </CaptionText>
         {variant !== 'line' && (
           <>
-            <CaptionText color="muted" numberOfLines={1}>
+            <CaptionText color="muted" numberOfLines={Math.max(1, Math.min(2, lines))}>
               {t('player.captionProcessingDescription')}
             </CaptionText>
             <CaptionProgress percent={progress} />
@@ -123,11 +140,12 @@ type Located = Variant & { onLocate: () => void };
 export function AligningCaption({ variant, onLocate }: Located) {
   const { t } = useTranslation();
   const percent = Math.round(useDAIDetectionProgress() * 100);
+  const lines = useCaptionLines(variant, LINE_HEIGHT, PROGRESS_HEIGHT);
   return (
     <CaptionFrame onPress={onLocate} testID="player-caption-aligning" variant={variant}>
       <CaptionIcon icon={LocateIcon} />
       <View style={styles.text}>
-        <CaptionText color="muted" numberOfLines={1}>
+        <CaptionText color="muted" numberOfLines={Math.max(1, Math.min(2, lines))}>
           {t('player.captionAligning', { progress: percent })}
         </CaptionText>
         {variant !== 'line' && <CaptionProgress percent={percent} />}
@@ -162,8 +180,9 @@ export function DynamicContentCaption({ variant, onLocate }: Located) {
 }
 
 function StatusText({ variant, children }: Variant & { children: ReactNode }) {
+  const lines = useCaptionLines(variant, LINE_HEIGHT);
   return (
-    <CaptionText color="muted" numberOfLines={variant === 'line' ? 1 : 2} style={styles.text}>
+    <CaptionText color="muted" numberOfLines={Math.min(3, lines)} style={styles.text}>
       {children}
     </CaptionText>
   );

@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react';
 import { StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
@@ -27,6 +28,9 @@ export function useSystemFontScale(variant: AppTextVariant = 'body'): number {
   return Math.min(useWindowDimensions().fontScale, largestFontScale[variant]);
 }
 
+/** Bounds the phone's text size for everything below, where controls must fit into one window. */
+export const FontScaleLimitContext = createContext(Infinity);
+
 export function AppText({
   variant = 'body',
   color = 'default',
@@ -36,10 +40,11 @@ export function AppText({
   ...props
 }: AppTextProps) {
   const { colors } = useAppTheme();
+  const limit = useContext(FontScaleLimitContext);
   return (
     <Text
       allowFontScaling
-      maxFontSizeMultiplier={maxFontSizeMultiplier}
+      maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -52,6 +53,12 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
   const { t } = useTranslation();
   const clip = useCreateCurrentClip();
   const { loading: isLoading } = usePlaybackLook();
+  const toast = useToast();
+  const mustWait = clip.feedback === 'savedNeedsProcessing' && sizes.hasShortActions;
+  const waitingText = t('clips.capture.savedNeedsProcessing');
+  useEffect(() => {
+    if (mustWait) toast(waitingText);
+  }, [mustWait, toast, waitingText]);
   // The picture and a screen reader say the rest still.
   const shortLabels = {
     idle: t('clips.capture.liveActivityCreate'),

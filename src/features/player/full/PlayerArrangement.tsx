@@ -15,12 +15,14 @@ type Regions = Record<
 
 type PlayerArrangementProps = {
   layout: PlayerCardLayout;
+  /** Of a stack. */
+  maxHeight: number;
   regions: Regions;
   sizes: Pick<PlayerSizes, 'gap' | 'isLow'>;
 };
 
 /** The same regions one below the other, beside the cover, or beneath a wide picture. */
-export function PlayerArrangement({ layout, regions, sizes: { gap, isLow } }: PlayerArrangementProps) {
+export function PlayerArrangement({ layout, maxHeight, regions, sizes: { gap, isLow } }: PlayerArrangementProps) {
   const { actions, back, caption, forward, media, queue, seek, speed, title, toggle } = regions;
   const transport = (
     <View style={styles.transport}>
@@ -34,7 +36,7 @@ export function PlayerArrangement({ layout, regions, sizes: { gap, isLow } }: Pl
   switch (layout) {
     case 'stack':
       return (
-        <View style={{ gap }}>
+        <View style={{ gap, maxHeight }}>
           {media}
           <Gliding>{title}</Gliding>
           {caption}

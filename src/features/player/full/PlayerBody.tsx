@@ -1,5 +1,6 @@
 import { memo, useLayoutEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { FontScaleLimitContext } from '@/ui/AppText';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
 import type { ExpandedPlayer } from '../shell/expandedPlayer';
@@ -39,31 +40,38 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
   useLayoutEffect(() => measure.measure());
   return (
     <View {...measure.body} collapsable={false}>
-      <PlayerArrangement
-        layout={layout}
-        regions={{
-          media: <PlayerMedia item={item} layout={layout} sizes={sizes} slot={measure.slot} />,
-          title: (
-            <PlayerTitle isCentered={layout === 'stack' || isLow} item={item} onPress={link && commands.openEpisode} />
-          ),
-          caption: (
-            <PlayerCaptionStrip
-              onLocate={commands.locate}
-              page={page}
-              preview={seek.preview}
-              variant={isLow ? 'line' : CAPTION_VARIANTS[layout]}
-            />
-          ),
-          seek: <PlayerSeek isCompact={isCompact} onOpenOutline={commands.openOutline} page={page} seek={seek} />,
-          speed: <SpeedControl onPress={commands.openSpeed} sizes={sizes} />,
-          back: <SkipControl direction="back" sizes={sizes} />,
-          toggle: <ToggleControl sizes={sizes} />,
-          forward: <SkipControl direction="forward" sizes={sizes} />,
-          queue: <QueueControl onPress={commands.openQueue} sizes={sizes} />,
-          actions: <PlayerActions isCompact={isCompact} page={page} sizes={sizes} />,
-        }}
-        sizes={sizes}
-      />
+      <FontScaleLimitContext value={sizes.largestFontScale}>
+        <PlayerArrangement
+          layout={layout}
+          maxHeight={props.stackContentSize.contentHeight}
+          regions={{
+            media: <PlayerMedia item={item} layout={layout} sizes={sizes} slot={measure.slot} />,
+            title: (
+              <PlayerTitle
+                isCentered={layout === 'stack' || isLow}
+                item={item}
+                onPress={link && commands.openEpisode}
+              />
+            ),
+            caption: (
+              <PlayerCaptionStrip
+                onLocate={commands.locate}
+                page={page}
+                preview={seek.preview}
+                variant={isLow ? 'line' : CAPTION_VARIANTS[layout]}
+              />
+            ),
+            seek: <PlayerSeek isCompact={isCompact} onOpenOutline={commands.openOutline} page={page} seek={seek} />,
+            speed: <SpeedControl onPress={commands.openSpeed} sizes={sizes} />,
+            back: <SkipControl direction="back" sizes={sizes} />,
+            toggle: <ToggleControl sizes={sizes} />,
+            forward: <SkipControl direction="forward" sizes={sizes} />,
+            queue: <QueueControl onPress={commands.openQueue} sizes={sizes} />,
+            actions: <PlayerActions isCompact={isCompact} page={page} sizes={sizes} />,
+          }}
+          sizes={sizes}
+        />
+      </FontScaleLimitContext>
     </View>
   );
 });

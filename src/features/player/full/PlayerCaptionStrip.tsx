@@ -1,13 +1,12 @@
-import { useMemo, useState, type ComponentProps } from 'react';
+import { useMemo, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAnimatedReaction, type SharedValue } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import type { SharedValue } from 'react-native-reanimated';
 import { findTranscriptPlaybackLocation } from '@/core/content/transcriptLookup';
 import { EPISODE_FEED_UNAVAILABLE } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { PlayerCaption } from '../content/PlayerCaption';
-import { findPreviewedChapter } from './previewedChapter';
+import { usePreviewedChapter } from './usePreviewedChapter';
 import type { PlayerPage } from './usePlayerPage';
 
 /** In place of a sentence's index. */
@@ -25,7 +24,7 @@ type PlayerCaptionStripProps = {
 /** Renders with each sentence, not with each tick. */
 export function PlayerCaptionStrip({ onLocate, page, preview, variant }: PlayerCaptionStripProps) {
   const { captionKind, chapters, detail, locations } = page;
-  const previewedChapter = usePreviewedChapter(page, preview);
+  const previewedChapter = usePreviewedChapter(page.chapters, preview);
   const error = usePlaybackError(page.error);
   const heard = useHeardSentence(page);
   const getText = (index: number) => (heard >= 0 && locations?.[index]?.sentence?.content) || null;
@@ -58,18 +57,6 @@ function useHeardSentence({ alignment, captionKind, locations, transcriptItems }
     if (!location) return SILENCE;
     return location.sentence ? (indexes.get(location.sentence) ?? SILENCE) : AD;
   });
-}
-
-function usePreviewedChapter({ chapters }: PlayerPage, preview: SharedValue<number | null>) {
-  const [index, setIndex] = useState(-1);
-  const starts = useMemo(() => chapters.map(({ start }) => start), [chapters]);
-  useAnimatedReaction(
-    () => findPreviewedChapter(starts, preview.get()),
-    (current, previous) => {
-      if (current !== previous) scheduleOnRN(setIndex, current);
-    },
-  );
-  return chapters[index] ?? null;
 }
 
 function usePlaybackError(error: unknown) {

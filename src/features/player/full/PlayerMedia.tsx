@@ -17,7 +17,7 @@ import type { MediaSlotMeasure } from './useMediaSlotMeasure';
 type PlayerMediaProps = {
   item: PlaybackItem;
   layout: PlayerCardLayout;
-  sizes: Pick<PlayerSizes, 'artwork' | 'isLow'>;
+  sizes: Pick<PlayerSizes, 'artwork' | 'isLow' | 'video'>;
   slot: MediaSlotMeasure['slot'];
 };
 
@@ -25,13 +25,14 @@ type PlayerMediaProps = {
 export function PlayerMedia({ item, layout, sizes, slot }: PlayerMediaProps) {
   if (item.mediaType === 'video') return <PlainVideo />;
   if (item.mediaType === 'youtube') {
-    return <View {...slot} collapsable={false} style={styles.video} testID="player-youtube-slot" />;
+    const size = layout === 'stack' ? [styles.stackVideo, { height: sizes.video }] : styles.video;
+    return <View {...slot} collapsable={false} style={size} testID="player-youtube-slot" />;
   }
   const side = sizes.artwork;
   const size =
     layout === 'split'
       ? [styles.splitArtwork, { maxHeight: side, maxWidth: side }, sizes.isLow && styles.close]
-      : { height: side, width: side };
+      : [styles.stackArtwork, { height: side }];
   return <View {...slot} collapsable={false} style={[styles.artwork, size]} testID="player-artwork" />;
 }
 
@@ -88,6 +89,9 @@ const styles = StyleSheet.create({
     width: 40,
   },
   pressed: { opacity: 0.58 },
+  /** Gives way to the texts below it. */
+  stackArtwork: { aspectRatio: 1, flexShrink: 1, minHeight: 88 },
+  stackVideo: { alignSelf: 'center', aspectRatio: 16 / 9, flexShrink: 1, minHeight: 88 },
   splitArtwork: {
     aspectRatio: 1,
     marginBottom: 8,

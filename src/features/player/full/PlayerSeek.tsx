@@ -10,13 +10,15 @@ import type { PlayerChapter } from '../content/playerChapters';
 import { PlaybackSeekBar } from '../seek/PlaybackSeekBar';
 import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
 import { useCurrentChapter } from './useCurrentChapter';
+import { usePreviewedChapter } from './usePreviewedChapter';
 import type { PlayerPage } from './usePlayerPage';
 
 type PlayerSeekProps = { isCompact: boolean; onOpenOutline: () => void; page: PlayerPage; seek: PlaybackSeekState };
 
-/** The seek bar, with the chapter that plays between its times. */
+/** The seek bar. Between its times stands the chapter that plays, or the one under the finger. */
 export function PlayerSeek({ isCompact, onOpenOutline, page, seek }: PlayerSeekProps) {
-  const chapter = useCurrentChapter(page.chapters);
+  const current = useCurrentChapter(page.chapters);
+  const chapter = usePreviewedChapter(page.chapters, seek.preview) ?? current;
   return (
     <PlaybackSeekBar
       centerAccessory={chapter && <ChapterLabel chapter={chapter} onPress={onOpenOutline} />}

@@ -2,11 +2,14 @@ import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { usePlayerDock } from '@/navigation/PlayerDockProvider';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { MarqueeTitle } from '../mini/MarqueeTitle';
 
 type PlayerTitleProps = {
   isCentered: boolean;
@@ -18,6 +21,8 @@ type PlayerTitleProps = {
 export function PlayerTitle({ isCentered, item, onPress }: PlayerTitleProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const { playerOpen } = usePlayerOverlay();
+  const { docked } = usePlayerDock();
   const title = item.title || t('common.untitledEpisode');
   const alignment = isCentered && styles.centered;
   return (
@@ -31,10 +36,10 @@ export function PlayerTitle({ isCentered, item, onPress }: PlayerTitleProps) {
       testID="player-episode-title"
     >
       <View style={[styles.line, alignment]}>
-        <AppText numberOfLines={1} style={styles.title} variant="title">
-          {title}
-        </AppText>
-        {onPress && <ChevronRightIcon color={colors.foreground} size={18} strokeWidth={2.25} />}
+        {/* As wide as the chevron, so that the title itself stands in the middle. */}
+        {onPress && isCentered && <View style={styles.counterweight} />}
+        <MarqueeTitle active={playerOpen || docked} hugsText look={TITLE_LOOK} text={title} />
+        {onPress && <ChevronRightIcon color={colors.foreground} size={CHEVRON} strokeWidth={2.25} />}
       </View>
       <View style={[styles.line, styles.second, alignment]}>
         <AppText color="muted" numberOfLines={1} style={styles.shrinking} variant="caption">
@@ -64,6 +69,9 @@ function OfflineBadge() {
   );
 }
 
+const CHEVRON = 18;
+const TITLE_LOOK = { style: { fontSize: 17, lineHeight: 22 }, variant: 'title' } as const;
+
 const styles = StyleSheet.create({
   badge: {
     alignItems: 'center',
@@ -74,9 +82,9 @@ const styles = StyleSheet.create({
   },
   block: { justifyContent: 'center', minHeight: 44, width: '100%' },
   centered: { justifyContent: 'center' },
+  counterweight: { width: CHEVRON },
   line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
   pressed: { opacity: 0.58 },
   second: { gap: spacing.xs, marginTop: 1 },
   shrinking: { flexShrink: 1 },
-  title: { flexShrink: 1, fontSize: 17, lineHeight: 22 },
 });

@@ -2,8 +2,10 @@ import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { getPlayerStackMetrics, PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 
 export type PlayerSizes = {
-  /** The cover's side; in two columns the largest it may have. */
+  /** The largest side of the cover. In a stack, the cover gives way to the texts below it. */
   artwork: number;
+  /** The largest height of a YouTube picture. */
+  video: number;
   control: number;
   skipIcon: number;
   toggle: number;
@@ -12,10 +14,12 @@ export type PlayerSizes = {
   actionIcon: number;
   /** Between the rows of a stack. */
   gap: number;
-  /** Two columns that have to move together to stand in a low card: a phone on its side. */
+  /** Everything has to move together: on a phone on its side, or on a very small one. */
   isLow: boolean;
   /** No room for what a clip says besides its own name. */
   hasShortActions: boolean;
+  /** Up to which the texts follow the phone's text size, so that all controls stay in the window. */
+  largestFontScale: number;
 };
 
 type PlayerRoom = { contentHeight: number; contentWidth: number; fontScale: number; hasCaption: boolean };
@@ -24,8 +28,10 @@ type PlayerRoom = { contentHeight: number; contentWidth: number; fontScale: numb
 const SPLIT_HEIGHT = 380;
 /** Title and podcast under the cover of a low card. */
 const LOW_TITLE_HEIGHT = 52;
-/** The texts of a stack that grow with the phone's text size. The cover makes room for them. */
-const STACK_TEXT_HEIGHT = 60;
+/** A lower stack has no room for very large texts. */
+const ROOMY_STACK_HEIGHT = 560;
+/** A lower stack shows one line of its caption. */
+const CAPTION_STACK_HEIGHT = 450;
 /** "Process with AI" beside "Create clip (needs processing)". */
 const LONG_ACTIONS_WIDTH = 480;
 
@@ -33,7 +39,7 @@ const LONG_ACTIONS_WIDTH = 480;
 export function getPlayerSizes(layout: PlayerCardLayout, room: PlayerRoom): PlayerSizes {
   const { contentHeight, contentWidth, fontScale, hasCaption } = room;
   const stack = getPlayerStackMetrics({
-    contentHeight: contentHeight - (fontScale - 1) * STACK_TEXT_HEIGHT,
+    contentHeight,
     contentWidth,
     hasCaption,
   });
@@ -41,14 +47,18 @@ export function getPlayerSizes(layout: PlayerCardLayout, room: PlayerRoom): Play
   const common = {
     actionIcon: 20,
     artwork: stack.artworkSize,
+    video: (contentWidth * 9) / 16,
     gap: stack.gap,
     hasShortActions: layout === 'theater' || actionsWidth < LONG_ACTIONS_WIDTH * fontScale,
     isLow: false,
+    largestFontScale: 1.3,
   };
   switch (layout) {
     case 'stack':
       return {
         ...common,
+        isLow: contentHeight < CAPTION_STACK_HEIGHT,
+        largestFontScale: contentHeight < ROOMY_STACK_HEIGHT ? 1.3 : 2,
         control: stack.controlSize,
         skipIcon: stack.controlSize >= 48 ? 32 : 30,
         toggle: stack.toggleSize,

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { StyleSheet, View, type LayoutChangeEvent, type TextProps } from 'react-native';
 import Animated, {
   cancelAnimation,
   Easing,
@@ -10,13 +10,24 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
-import { AppText } from '@/ui/AppText';
+import { AppText, type AppTextProps } from '@/ui/AppText';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
 import { getMarqueeRun } from './marqueeRun';
+import { MINI_FONT_SCALE } from './miniPlayerStyles';
+
+type MarqueeTitleProps = {
+  active: boolean;
+  text: string;
+  look?: Pick<AppTextProps, 'maxFontSizeMultiplier' | 'style' | 'variant'>;
+  /** As wide as its text, up to the room there is. Otherwise it fills its parent. */
+  hugsText?: boolean;
+};
+
+const MINI_LOOK = { maxFontSizeMultiplier: MINI_FONT_SCALE, variant: 'label' } as const;
 
 /** A title on one line that passes by when it does not fit. */
-export function MarqueeTitle({ active, text }: { active: boolean; text: string }) {
+export function MarqueeTitle({ active, text, look = MINI_LOOK, hugsText = false }: MarqueeTitleProps) {
   const { reduceMotion } = useAppMotion();
   const [viewportWidth, setViewportWidth] = useState(0);
   const [textWidth, setTextWidth] = useState(0);
@@ -37,35 +48,39 @@ export function MarqueeTitle({ active, text }: { active: boolean; text: string }
   const measure = (setWidth: (width: number) => void) => (event: LayoutChangeEvent) =>
     setWidth(event.nativeEvent.layout.width);
   return (
-    <View onLayout={measure(setViewportWidth)} style={styles.viewport} testID="marquee-viewport">
+    <View
+      onLayout={measure(setViewportWidth)}
+      style={[styles.viewport, hugsText && styles.hugging]}
+      testID="marquee-viewport"
+    >
       <View aria-hidden style={styles.ruler}>
-        <TitleText onLayout={measure(setTextWidth)} testID="marquee-ruler" text={text} />
+        <TitleText look={look} onLayout={measure(setTextWidth)} testID="marquee-ruler" text={text} />
       </View>
       {isMoving ? (
         <Animated.View aria-hidden style={[styles.passing, passing]} testID="marquee">
-          <TitleText text={text} />
-          <TitleText text={text} />
+          <TitleText look={look} text={text} />
+          <TitleText look={look} text={text} />
         </Animated.View>
       ) : (
-        <TitleText text={text} />
+        <TitleText look={look} text={text} />
       )}
     </View>
   );
 }
 
-function TitleText(props: { text: string; testID?: string; onLayout?: (event: LayoutChangeEvent) => void }) {
-  const { text, ...textProps } = props;
-  return (
-    <AppText {...textProps} maxFontSizeMultiplier={1.25} numberOfLines={1} variant="label">
-      {text}
-    </AppText>
-  );
-}
+type TitleTextProps = Required<Pick<MarqueeTitleProps, 'look' | 'text'>> & Pick<TextProps, 'onLayout' | 'testID'>;
+
+const TitleText = ({ look, text, ...textProps }: TitleTextProps) => (
+  <AppText {...textProps} {...look} numberOfLines={1}>
+    {text}
+  </AppText>
+);
 
 const styles = StyleSheet.create({
   passing: { flexDirection: 'row', gap: spacing.lg, width: 10000 },
   /** Wide enough for any title, so that the copy in it is as wide as the text itself. */
   ruler: { flexDirection: 'row', opacity: 0, pointerEvents: 'none', position: 'absolute', width: 10000 },
   /** As high as its line, which grows with the phone's text size. */
+  hugging: { flexShrink: 1, width: 'auto' },
   viewport: { overflow: 'hidden', width: '100%' },
 });

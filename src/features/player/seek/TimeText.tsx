@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'react-native';
 import Animated, { type SharedValue, type useAnimatedProps } from 'react-native-reanimated';
 import { formatPlaybackTime } from '@/playback/playbackItem';
-import { AppText } from '@/ui/AppText';
+import { AppText, FontScaleLimitContext } from '@/ui/AppText';
 
 const AnimatedTextInput = Animated.createAnimatedComponent(TextInput);
 
@@ -19,6 +19,7 @@ type TimeTextProps = {
 
 /** A time that the UI thread writes. Only a text field takes a text without rendering; screen readers pass it over. */
 export function TimeText({ time, timeProps, longest, maxFontSizeMultiplier = 3, style }: TimeTextProps) {
+  const limit = useContext(FontScaleLimitContext);
   const [firstText] = useState(() => formatPlaybackTime(time.get()));
   return (
     <View aria-hidden style={styles.frame}>
@@ -35,7 +36,7 @@ export function TimeText({ time, timeProps, longest, maxFontSizeMultiplier = 3, 
         defaultValue={firstText}
         editable={false}
         focusable={false}
-        maxFontSizeMultiplier={maxFontSizeMultiplier}
+        maxFontSizeMultiplier={Math.min(maxFontSizeMultiplier, limit)}
         style={[styles.field, styles.figures, style]}
         underlineColorAndroid="transparent"
       />

@@ -70,6 +70,8 @@ export function CaptionIcon({ icon: Icon, color }: { icon: AppIcon; color?: stri
 }
 
 const LARGEST_FONT_SCALE = 1.7;
+/** Least space above and below several lines. */
+const MARGINS = 7;
 
 /**
  * How many lines of a text fit, since the frame does not grow with the phone's text size. `taken` is the height of what
@@ -78,7 +80,8 @@ const LARGEST_FONT_SCALE = 1.7;
 export function useCaptionLines(variant: PlayerCaptionVariant, lineHeight: number, taken = 0): number {
   const { fontScale } = useWindowDimensions();
   const scale = Math.min(fontScale, LARGEST_FONT_SCALE);
-  return Math.max(0, Math.floor((heights[variant] / scale - taken) / lineHeight));
+  const height = variant === 'line' ? heights.line : heights[variant] - MARGINS;
+  return Math.max(0, Math.floor((height / scale - taken) / lineHeight));
 }
 
 export function CaptionText({ style, ...props }: AppTextProps & { style?: StyleProp<TextStyle> }) {

@@ -2,7 +2,7 @@ const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 const globals = require('globals');
 
-// The house from top to bottom: a folder imports only what stands below it.
+// The folders of `src` from top to bottom. A folder may import only from those below it.
 const floors = [
   'routes',
   'gallery',
@@ -17,7 +17,7 @@ const floors = [
   'locales',
   'platform',
 ];
-// The features from top to bottom. Those of the first line are pages that may lead to each other.
+// The features from top to bottom. Those in one line may import each other.
 const featureFloors = [
   ['library', 'discovery', 'ask', 'clips', 'import', 'account'],
   ['player'],
@@ -28,7 +28,7 @@ const featureFloors = [
   ['lists', 'processing', 'push', 'feedback', 'translation'],
   ['cards'],
 ];
-// `runtime` mounts the services of both roots: only the shell, beside index.ts, asks it to.
+// `runtime` mounts the services. Only the shell and index.ts may use it.
 const mayUseRuntime = ['shell'];
 const zones = floors.flatMap((target, floor) => [
   ...floors.slice(0, floor).map((from) => ({ target: `./src/${target}`, from: `./src/${from}` })),
@@ -54,7 +54,7 @@ module.exports = defineConfig([
   },
   {
     files: ['{src,service,e2e,tools,android-host}/**/*.{js,ts,tsx}'],
-    // Packages never import ours, so looking for cycles through them only takes time.
+    // Packages never import our files, so there is no need to look for cycles in them.
     settings: { 'import/ignore': ['/node_modules/'] },
     rules: { 'import/no-cycle': 'error' },
   },
@@ -92,6 +92,6 @@ module.exports = defineConfig([
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { attributes: false } }],
     },
   },
-  // The one way up: browser builds open the gallery from here, Android's bundle never sees it.
+  // The only import upwards. It opens the gallery in browser builds. The Android bundle doesn't contain it.
   { files: ['src/shell/gallery.web.ts'], rules: { 'import/no-restricted-paths': 'off' } },
 ]);

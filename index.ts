@@ -1,4 +1,4 @@
-// A module runs when something of it is first used (see metro.config.js). These do their work as the app starts.
+// A module runs when it is first used (see metro.config.js). These modules must run at the start.
 import './src/platform/host';
 import './src/platform/pluralRules';
 import './src/platform/crypto';

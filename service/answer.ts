@@ -11,9 +11,9 @@ import { takeRule } from './world/rules';
 import type { World } from './world/world';
 import type { Worlds } from './worlds';
 
-/** These answer a caller with a bad token as if there were none. */
+/** These calls ignore an invalid token. */
 const ignoresBadToken = ['/api/no-auth/version', '/api/ai/answer', '/api/audio/samples-v2', '/api/logs/v2'];
-/** The type `OpenPath` says the same. */
+/** Must match the type `OpenPath`. */
 const isOpen = (template: string) =>
   template !== '/api/no-auth/connect/notion' &&
   (/^\/api\/(no-auth|trending|search)(\/|$)/.test(template) ||
@@ -34,7 +34,7 @@ interface Received {
   body: Buffer;
 }
 
-/** Answers every request: the typed calls, the pages and media around them, and the app itself. */
+/** Answers all requests: typed calls, pages, media, and the app itself. */
 export function createAnswerer(worlds: Worlds, webRoot: string | undefined) {
   const findCall = createRouteTable(routes);
 
@@ -83,7 +83,7 @@ export function createAnswerer(worlds: Worlds, webRoot: string | undefined) {
     answer(request, response).catch((failure: unknown) => sendFailure(response, failure));
 }
 
-/** Logs the request and applies the rule that holds for it; true when nothing more is to be answered. */
+/** Logs the request and applies its rule. True if the rule has already answered it. */
 async function bendReply({ response, world, url, method, bearer, body }: Received, template: string): Promise<boolean> {
   const user = world.findByToken(bearer)?.email;
   logRequest(world.requests, {

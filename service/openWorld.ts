@@ -3,7 +3,7 @@ import { endWaitingExports, sendClipAutomatically } from './exports/exportTasks'
 import { fillSampleLibrary } from './samples/sampleLibrary';
 import { World, type WorldSettings } from './world/world';
 
-/** A world with the sample library, in which one thing leads to another. */
+/** Creates a world with the sample library, and connects its events with the areas that react to them. */
 export function openWorld(settings: WorldSettings, name = ''): World {
   const world = new World(settings, name);
   world.events.on('runEnded', (episode, succeeded) => {

@@ -38,7 +38,7 @@ import { queueRoutes } from './queue/queueRoutes';
 import { settingsRoutes } from './settings/settingsRoutes';
 import { translationRoutes } from './translations/translationRoutes';
 
-/** Which folder answers a call: search here for its path's area. */
+/** All handlers. Look here for the folder that answers a call. */
 export const routes: AllRoutes = {
   ...accessTokenRoutes,
   ...accountRoutes,

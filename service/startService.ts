@@ -10,7 +10,7 @@ export interface ServiceOptions {
   /** A built web app to serve at the same address. */
   webRoot?: string;
   speed?: number;
-  /** Where covers and recordings are fetched from, when that isn't this address. */
+  /** The address of covers and recordings, if it isn't this one. */
   mediaBase?: string;
   returnOrigin?: string;
   signingKey?: string;
@@ -23,7 +23,7 @@ export interface Service {
 }
 
 export const DEFAULT_PORT = 4900;
-/** The library is made up, so its sessions need no secret of their own. */
+/** The sample library holds no real data, so the key of its sessions needs no secret. */
 const SAMPLE_SIGNING_KEY = 'sonivex-sample-library';
 
 /** Starts the Sonivex service with its sample library, for this machine only. */

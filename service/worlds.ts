@@ -4,7 +4,7 @@ import type { World, WorldSettings } from './world/world';
 const MAIN_WORLD = '';
 const FORGOTTEN_AFTER = 15 * 60_000;
 
-/** Gives each name a world of its own, made when it is first asked for and dropped when nobody asks any more. */
+/** One world for each name. It is created at its first request, and removed when requests stop. */
 export function createWorlds(settings: WorldSettings) {
   const worlds = new Map<string, { world: World; usedAt: number }>();
 
@@ -25,7 +25,7 @@ export function createWorlds(settings: WorldSettings) {
       known.usedAt = Date.now();
       return known.world;
     },
-    /** A fresh sample library. Sessions stay valid, since nobody keeps them here. */
+    /** Starts again with a new sample library. Sessions stay valid, since the service doesn't store them. */
     reset: (name = MAIN_WORLD) => void enter(name, openWorld(settings, name)),
   };
 }

@@ -1,6 +1,6 @@
 /**
- * The native half of expo-file-system for tests in Node: real files in a folder of this machine, real transfers over
- * HTTP, with the habits of the Android module. All of expo-file-system's own script runs on it unchanged.
+ * The native part of expo-file-system for tests in Node. It uses real files in a temporary folder and real HTTP
+ * requests, and behaves like the Android module. The JavaScript of expo-file-system runs on it unchanged.
  */
 import { createHash } from 'node:crypto';
 import {
@@ -30,16 +30,16 @@ type Progress = { bytesWritten: number; totalBytes: number };
 type Headers = Record<string, string>;
 type Wish = 'run' | 'pause' | 'cancel' | 'die';
 
-/** What a test may decide about the phone. */
+/** The state of the phone. Tests can change it. */
 export const phone = {
-  /** Sample recordings have relative addresses, as in a page: this is where they lead. */
+  /** The base for relative addresses. Sample recordings have such addresses. */
   origin: '',
-  /** Addresses behind which there is another file by now. */
+  /** Addresses whose file has changed since the last request. */
   moved: {} as Record<string, string>,
-  /** A transfer stands still once its file holds this many bytes, until it is paused, cancelled or released. */
+  /** If set, a transfer stops at this many bytes until it is paused, cancelled or released. */
   holdAt: Infinity,
   freeSpace: Infinity,
-  /** Every file read for its digest. */
+  /** The files whose digest was computed. */
   digests: [] as string[],
 };
 
@@ -47,18 +47,18 @@ let folder: string | undefined;
 const getFolder = () => (folder ??= mkdtempSync(join(tmpdir(), 'files-')));
 let transfers = new Set<FileSystemDownloadTask>();
 
-/** The process ends: transfers stop where they are, and nobody hears of them again. */
+/** Acts as if the app was killed. Transfers stop, and report nothing more. */
 export function killTransfers(): void {
   for (const transfer of transfers) transfer.kill();
   transfers = new Set();
 }
 
-/** A report of the running transfer, whatever it has received. */
+/** Sends a progress event of the running transfer. */
 export function reportProgress(progress: Progress): void {
   for (const transfer of transfers) transfer.tell(progress);
 }
 
-/** A new phone: no files, room for many, nothing held. */
+/** Resets the phone: no files, enough free space, no stopped transfers. */
 export function resetFiles(): void {
   killTransfers();
   if (folder) rmSync(folder, { recursive: true, force: true });
@@ -66,10 +66,10 @@ export function resetFiles(): void {
   Object.assign(phone, { origin: '', moved: {}, holdAt: Infinity, freeSpace: Infinity, digests: [] });
 }
 
-/** What java.net.URI refuses in an address, though every browser takes it. */
+/** Characters that `java.net.URI` refuses in an address. Browsers accept them. */
 const ILLEGAL = /[\s"<>\\^`{|}]|%(?![\da-f]{2})|^[^?]*[[\]]/i;
 
-/** Where an address leads on this phone. */
+/** Resolves an address as the phone does. */
 export function findAddress(url: string): URL {
   if (ILLEGAL.test(url)) throw new Error(`Illegal character in ${url}`);
   return new URL(phone.moved[url] ?? url, phone.origin || undefined);
@@ -201,9 +201,9 @@ class FileSystemDownloadTask {
       await this.receive(url, offset, headers);
       return to.uri;
     } catch (error) {
-      const wish = this.wish as Wish; // changed meanwhile
+      const wish = this.wish as Wish; // it may have changed while waiting
       if (wish === 'pause') return null;
-      // The phone's own task doesn't always settle when it is cancelled between two reads. Here it never does.
+      // On a phone, a task that is cancelled between two reads doesn't always settle. Here it never settles.
       if (wish !== 'run') return new Promise(() => {});
       throw new Error(`Unable to download a file: ${(error as Error).message}`);
     } finally {
@@ -222,7 +222,7 @@ class FileSystemDownloadTask {
 
     const file = openSync(this.target, start ? 'a' : 'w');
     try {
-      if (start) ftruncateSync(file, start); // fills up with zeros when the file is shorter
+      if (start) ftruncateSync(file, start); // adds zeros if the file is shorter
       let bytesWritten = start;
       for await (const piece of reply.body as unknown as AsyncIterable<Uint8Array>) {
         takeSpace(piece.length);
@@ -271,7 +271,7 @@ const ExpoFileSystem = {
 };
 export default ExpoFileSystem;
 
-/** Of "expo-file-system/legacy": the one way to a digest that doesn't hold the script. */
+/** From "expo-file-system/legacy". Only this function computes a digest without blocking the script. */
 export async function getInfoAsync(uri: string, _options: { md5: true }) {
   const path = fileURLToPath(uri);
   if (!existsSync(path)) return { exists: false };

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
 
-/** What packages take from "expo" and "expo-modules-core" as they load, for tests without React Native. */
+/** For tests without React Native: what packages import from "expo" and "expo-modules-core" when they load. */
 export const uuid = { v4: randomUUID };
 export const requireOptionalNativeModule = () => null;

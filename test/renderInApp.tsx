@@ -15,7 +15,7 @@ const phone = {
 
 afterEach(resetDatabases);
 
-/** Shows an element inside what every screen has around it: database, window, motion, theme, English texts. */
+/** Renders an element inside the providers that every screen has: database, window, motion, theme and English texts. */
 export async function renderInApp(element: ReactElement) {
   const wrap = (content: ReactElement) => (
     <SafeAreaProvider initialMetrics={phone}>

@@ -1,6 +1,8 @@
 import { runInThisContext } from 'node:vm';
 
-/** Puts the test into another time zone. Tests see a copy of `process`; only the real one moves the clock. */
+/**
+ * Runs the test in another time zone. Tests only have a copy of `process`, but the time zone is read from the real one.
+ */
 export function setTimeZone(zone: string): void {
   runInThisContext(`process.env.TZ = ${JSON.stringify(zone)}`);
 }

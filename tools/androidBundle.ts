@@ -4,7 +4,7 @@ import { builds } from './builds';
 
 const folder = join(builds.android.folder, '_expo/static/js/android');
 
-/** The exported Android bundle, with the path of every module in it as its source map tells them. */
+/** Finds the exported Android bundle. The source map gives the paths of its modules. */
 export function findAndroidBundle(): { path: string; size: number; modules: string[] } {
   const files = readdirSync(folder);
   const path = join(

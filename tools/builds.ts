@@ -5,12 +5,12 @@ import { join } from 'node:path';
 import { getConfig } from 'expo/config';
 import { projectFolder } from './projectFolder';
 
-/** `project` is the folder of the app when it isn't this one. */
+/** `project` is the folder of the app, if it is another one. */
 export type Build = { folder: string; options: string[]; project?: string };
 export const builds = {
   /** The app for the browser. */
   web: { folder: join(projectFolder, 'dist-web'), options: ['--platform', 'web'] },
-  /** The bytecode that a phone runs. Its source map is always made: the bytecode is a fifth smaller with it. */
+  /** The bytecode for phones. Always build it with a source map: the bytecode is then a fifth smaller. */
   android: { folder: join(projectFolder, 'dist-android'), options: ['--platform', 'android', '--source-maps'] },
   /** The same script as readable text, for the Android host. */
   androidScript: {
@@ -19,7 +19,7 @@ export const builds = {
   },
 } satisfies Record<string, Build>;
 
-/** Everything that ends up in a build; `app.config.ts` counts through the settings it resolves to. */
+/** Everything that goes into a build. For `app.config.ts`, its resulting settings are compared. */
 const sources = ['src', 'assets', 'patches', 'index.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
 
 function* filesBelow(path: string): Generator<string> {
@@ -28,7 +28,7 @@ function* filesBelow(path: string): Generator<string> {
   else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
 }
 
-/** A short text that changes with every source file and every build setting. */
+/** A short text that changes if a source file or a build setting changes. */
 function fingerprintOfSources(): string {
   const fingerprint = createHash('sha1');
   for (const source of sources)
@@ -42,8 +42,8 @@ function fingerprintOfSources(): string {
 }
 
 /**
- * Makes a build, unless its folder already holds that of just these sources. It is made beside the folder and moved
- * into place, so that one that fails or is stopped leaves the old one whole.
+ * Builds the app, unless the folder already has a build of the same sources. The build is created in another folder
+ * and then moved. So a build that fails or is stopped doesn't damage the old one.
  */
 export async function ensureBuild(build: Build, announce = () => {}): Promise<void> {
   const { folder, options, project = projectFolder } = build;
@@ -60,7 +60,7 @@ export async function ensureBuild(build: Build, announce = () => {}): Promise<vo
   renameSync(fresh, folder);
 }
 
-/** Runs Expo's command line without questions, network or telemetry; its output only shows when it fails. */
+/** Runs Expo's command line without questions, network and telemetry. Shows its output only if it fails. */
 function runExpo(project: string, ...args: string[]): Promise<void> {
   const child = spawn(process.execPath, [join(projectFolder, 'node_modules/expo/bin/cli'), ...args], {
     cwd: project,

@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { types, type Check } from './checks';
 import { runChecks } from './runChecks';
 
-/** `npm run check`: types, and lint, formatting and tests of the files that differ from the last commit. */
+/** `npm run check`: all types, and lint, format and tests of the files that changed since the last commit. */
 const git = (...args: string[]) => execFileSync('git', args, { encoding: 'utf8' }).split('\n').filter(Boolean);
 const changed = [...git('diff', 'HEAD', '--name-only'), ...git('ls-files', '--others', '--exclude-standard')];
 const files = changed.filter((file) => existsSync(file));

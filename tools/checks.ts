@@ -4,15 +4,15 @@ import { projectFolder } from './projectFolder';
 
 export type Check = {
   name: string;
-  /** A script of this project or of a package, with its arguments; Node runs it. */
+  /** A script of this project or of a package, with its arguments. Node runs it. */
   script: [path: string, ...args: string[]];
-  /** The processor cores that it keeps busy. */
+  /** How many processor cores it uses. */
   cores: number;
-  /** Checks whose result it needs. */
+  /** Checks that must succeed before it starts. */
   after?: string[];
 };
 
-/** It remembers the last run, which makes the next one a matter of seconds. */
+/** It stores the result of the last run, so the next run takes only seconds. */
 export const types: Check = {
   name: 'types',
   script: [
@@ -31,13 +31,13 @@ const lint = (...files: string[]): Check['script'] => [
   ...files,
 ];
 const typescript = (path: string, ...args: string[]): Check['script'] => ['--import', 'tsx', path, ...args];
-/** Each file runs in a process of its own, since a test turns its globals into those of Android. */
+/** Each test file runs in its own process, because it replaces the globals with those of Android. */
 const androidTests = () =>
   readdirSync(join(projectFolder, 'android-host'))
     .filter((file) => file.endsWith('.test.ts'))
     .map((file) => `android-host/${file}`);
 
-/** Everything that `npm test` proves: the longest first, then those that others wait for. */
+/** All checks of `npm test`. The longest start first, then those that others wait for. */
 export const allChecks: Check[] = [
   { name: 'lint of the features', script: lint('src/features'), cores: 1 },
   { name: 'lint of all else', script: lint('.', '--ignore-pattern', 'src/features'), cores: 1 },

@@ -4,17 +4,17 @@ import { launchBrowser } from '../e2e/browser';
 import { projectFolder } from './projectFolder';
 
 /*
- * Draws the product's mark into every picture that shows it. Run it after a change here:
+ * Draws the app's logo into all pictures that contain it. Run it after a change in this file:
  *
  *   node --import tsx tools/drawBrand.ts
  *
- * The mark is an S made of lines of text, one of them highlighted: what was heard can be read and kept.
+ * The logo is an S made of text lines. One line is highlighted.
  */
 
 const WHITE = '#FFFDF8';
 const AMBER = '#F5B547';
 
-/** Start and end of each line, in fractions of the mark's width. */
+/** Start and end of each line, as fractions of the logo's width. */
 const lines = [
   [0.17, 1],
   [0, 0.43],
@@ -26,7 +26,7 @@ const LINE_HEIGHT = 8.6;
 const LINE_GAP = 3.9;
 
 type Look = {
-  /** Width of the lines in hundredths of the picture. */
+  /** Thickness of the lines in percent of the picture. */
   width: number;
   color?: string;
   highlight?: string;
@@ -51,12 +51,12 @@ function drawMark({ width, color = WHITE, highlight = AMBER, background }: Look)
 const pictures: Record<string, Look & { size: number }> = {
   'sonivex-mark.png': { size: 256, width: 52, background: 'square' },
   'icon.png': { size: 1024, width: 50, background: 'square' },
-  // Android cuts the launcher's picture into any shape: only its middle two thirds are sure to be seen.
+  // Android crops the launcher icon to different shapes. Only the middle two thirds are always visible.
   'adaptive.png': { size: 1024, width: 34 },
   'splash.png': { size: 480, width: 52, background: 'circle' },
-  // The status bar takes the shape alone.
+  // The status bar uses only the shape, not the colours.
   'notification.png': { size: 96, width: 84, color: '#FFFFFF', highlight: '#FFFFFF' },
-  // Stands in for a missing cover on light and dark grounds alike.
+  // Replaces missing covers, on light and dark backgrounds.
   'artwork-fallback.png': {
     size: 240,
     width: 40,

@@ -1,4 +1,4 @@
-// Plain JavaScript without packages: `npm start` and `npm test` load this in a fresh clone, where nothing is installed.
+// Plain JavaScript without packages: `npm start` and `npm test` load it in a fresh clone, before any package is installed.
 const { existsSync, readFileSync, rmSync } = require('node:fs');
 const { spawnSync } = require('node:child_process');
 const { join } = require('node:path');
@@ -6,7 +6,7 @@ const { join } = require('node:path');
 const root = join(__dirname, '..');
 const installedLock = join(root, 'node_modules/.package-lock.json');
 
-/** npm keeps a list of what it installed; packages for other systems are in the lock file only. */
+/** npm writes a list of the installed packages. Unlike the lock file, it has no packages for other systems. */
 function isInstalled() {
   if (!existsSync(installedLock)) return false;
   const read = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
@@ -22,7 +22,7 @@ const reasons = [
   [/EACCES|EPERM|EROFS/, 'this folder may not be written to'],
 ];
 
-/** Installs the packages of the lock file when one is missing or another version; ends the process when that fails. */
+/** Installs the packages of the lock file, if one is missing or has another version. Ends the process on failure. */
 module.exports = function install() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19)) {
@@ -42,7 +42,7 @@ module.exports = function install() {
   });
   if (status === 0) return;
 
-  rmSync(installedLock, { force: true }); // else the next start would take a half-finished install for a whole one
+  rmSync(installedLock, { force: true }); // otherwise the next start would treat an incomplete install as complete
   if (signal) process.exit(1);
   const output = `${stdout ?? ''}${stderr ?? ''}${error ?? ''}`.trim();
   const reason = reasons.find(([sign]) => sign.test(output))?.[1];

@@ -6,7 +6,7 @@ import type { Check } from './checks';
 type Result = 'passed' | 'failed';
 const LONGEST_RUN = 12 * 60_000;
 
-/** Runs the checks beside each other, as many as the machine has cores for, and ends the process with their result. */
+/** Runs as many checks at the same time as the machine has cores for, and ends the process with their result. */
 export async function runChecks(checks: Check[]): Promise<never> {
   const results = new Map<string, Result>();
   const waiting = [...checks];
@@ -14,7 +14,7 @@ export async function runChecks(checks: Check[]): Promise<never> {
   let freeCores = availableParallelism();
 
   const start = (check: Check) => {
-    // A machine with fewer cores than a check could use runs it alone.
+    // If a check needs more cores than the machine has, it runs alone.
     const cores = Math.min(check.cores, availableParallelism());
     freeCores -= cores;
     const run = runCheck(check).then((result) => {
@@ -65,7 +65,7 @@ function runCheck({ name, script }: Check): Promise<Result> {
   });
 }
 
-/** The last lines, which say what is wrong, set in so that they stand apart from the list of checks. */
+/** The last lines of the output, which contain the error, indented below the list of checks. */
 function endOf(output: string): string {
   const lines = output.trimEnd().split('\n').slice(-80);
   return lines.map((line) => `    ${line}`).join('\n');

@@ -78,7 +78,7 @@ function collectProblems(page: Page): Set<string> {
   return problems;
 }
 
-/** Replies are in, fonts are loaded, and what they set moving has come to rest. Some pages keep asking: not for ever. */
+/** Waits for replies, fonts and animations. Some pages never stop sending requests, so there is a time limit. */
 async function settle(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
   await page.evaluate(() => document.fonts.ready.then(() => undefined));

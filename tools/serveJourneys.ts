@@ -3,10 +3,10 @@ import { findBrowser } from '../e2e/browser';
 import { startService } from '../service/startService';
 import { builds, ensureBuild } from './builds';
 
-/** Serves the app for `playwright test` at a free port. Another build's folder may stand in SONIVEX_WEB. */
+/** Serves the app for `playwright test` at a free port. SONIVEX_WEB can name the folder of another build. */
 async function serveJourneys() {
   const folder = resolve(process.env.SONIVEX_WEB ?? builds.web.folder);
-  await findBrowser(); // unpacked here once, before the workers look for it all at the same time
+  await findBrowser(); // unpacks the browser once, before several workers try to
   await ensureBuild({ ...builds.web, folder });
   const { origin } = await startService({ port: 0, webRoot: folder });
   console.log(`Journeys start at ${origin}`);

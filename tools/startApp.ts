@@ -4,7 +4,7 @@ import { builds, ensureBuild } from './builds';
 
 const DEFAULT_PORT = 4200;
 
-/** `npm start`: builds the app when a source changed, and serves it with the local service at one address. */
+/** `npm start`: builds the app if a source has changed, and serves it together with the local service. */
 export async function startApp(): Promise<void> {
   await serveUntilStopped(async (port) => {
     await ensureBuild(builds.web, () => console.log('Building the app (about a minute) …'));
@@ -14,11 +14,11 @@ export async function startApp(): Promise<void> {
 
 type Server = { origin: string; close: () => Promise<unknown> };
 
-/** Starts a server at the port that PORT names, says where it is, and closes it with Ctrl+C. */
+/** Starts a server at the port in PORT, prints its address, and closes it on Ctrl+C. */
 export async function serveUntilStopped(start: (port: number) => Promise<Server>): Promise<void> {
   try {
     const port = readPort();
-    await expectFreePort(port); // known before the build, not after it
+    await expectFreePort(port); // fails before the build, not after it
     const server = await start(port);
     console.log(`\nSonivex runs at ${server.origin}`);
     console.log('Sign in as mira@example.com with the password Listen123. Ctrl+C stops it.');

@@ -8,7 +8,7 @@ import { startService } from '../service/startService';
 import { projectFolder } from './projectFolder';
 import { serveUntilStopped } from './startApp';
 
-/** `npm run dev`: Metro with live reload and the local service, behind one address as in the built app. */
+/** `npm run dev`: Metro with live reload and the local service, at one address like the built app. */
 export const startDevelopment = () =>
   serveUntilStopped(async (port) => {
     const service = await startService({ port: 0 });
@@ -41,7 +41,7 @@ export const startDevelopment = () =>
     };
   });
 
-/** Metro tells the page of changes through a web socket. */
+/** Metro reports changes to the page through a web socket. */
 function passLiveReload({ method, url, rawHeaders }: IncomingMessage, socket: Socket, port: number): void {
   const onward = connect(port, '127.0.0.1');
   const headers = rawHeaders.map((part, index) => (index % 2 ? `${part}\r\n` : `${part}: `)).join('');

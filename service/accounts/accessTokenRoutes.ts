@@ -9,7 +9,7 @@ function findToken({ account }: Listener, id: string | number) {
   return token;
 }
 
-/** Tokens with which a developer's own scripts read the account. */
+/** Access tokens for a developer's own scripts. */
 export const accessTokenRoutes = {
   '/api/dev-manage/access-tokens': {
     get: ({ listener }) => listener.account.accessTokens,

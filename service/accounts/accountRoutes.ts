@@ -15,7 +15,7 @@ export const accountRoutes = {
   '/api/user/profile': {
     get: ({ listener }) => ({ userProfile: listener.account.profile }),
     put: ({ listener, body: { userProfile } }) => {
-      // Written in camel case, read in Pascal case.
+      // The app sends camel case names and reads Pascal case names.
       const { profile } = listener.account;
       if ('username' in userProfile) {
         if (userProfile.username.length > LONGEST_NAME) throw new Failure(400, { message: 'This name is too long.' });

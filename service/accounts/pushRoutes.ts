@@ -1,7 +1,7 @@
 import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
 
-/** Devices that want to hear about finished episodes. Nothing is ever sent from here. */
+/** Devices that are registered for notifications. This service never sends one. */
 export const pushRoutes = {
   '/api/user/notifications/device': {
     post: ({ listener, body: { device } }) => {

@@ -18,7 +18,7 @@ test.each([
   ['an account page', '/api/user/profile', { none: 401, bad: 401, good: 200 }],
   ['a public page', '/api/no-auth/config', { none: 200, bad: 401, good: 200 }],
   ['a stored answer', '/api/ai/answer?hash=ans-plain', { none: 200, bad: 200, good: 200 }],
-])('%s answers each caller by its own rule', async (_, path, expected) => {
+])('%s has its own rule for callers with and without a token', async (_, path, expected) => {
   const app = await enter('access');
   const ask = async (token?: string) =>
     (await app.send('GET', path, undefined, token ? { authorization: `Bearer ${token}` } : {})).status;
@@ -26,7 +26,7 @@ test.each([
   expect({ none: await ask(), bad: await ask(forged), good: await ask(app.token) }).toEqual(expected);
 });
 
-test('a session is renewed, survives a restart and belongs to its account', async () => {
+test('a session can be renewed, survives a restart, and belongs to one account', async () => {
   const app = await enter('renewal');
   const { data } = await app.POST('/api/no-auth/signin', {
     body: { email: 'theo@example.com', password: 'Listen123' },
@@ -45,7 +45,7 @@ test('a session is renewed, survives a restart and belongs to its account', asyn
   await restarted.close();
 });
 
-test('signing in through another account needs the verifier that belongs to the code', async () => {
+test('a sign-in through another company needs the verifier of its code', async () => {
   const app = await enter('authorisation');
   const challenge = createHash('sha256').update('the verifier').digest('base64url');
   const open = (target: string) =>

@@ -8,7 +8,7 @@ import type { World } from '../world/world';
 const GOOD_CODE = '123456';
 const GOOD_RESET_TOKEN = 'rt-good';
 
-/** Addresses that show what can go wrong. */
+/** Accounts that show the errors of a sign-in. */
 const refusals: Record<string, ReplyEnvelope<never>> = {
   'unconfirmed@example.com': refuse('email-not-confirmed', 'Email not confirmed'),
   'limited@example.com': refuse('rate-limited', 'Too many requests'),

@@ -28,7 +28,7 @@ const compose = (
 
 Shall I collect the passages that contradict it?`;
 
-/** Cuts a text into pieces of about equal length, wherever that falls. */
+/** Cuts a text into pieces of about equal length, also inside words. */
 function cut(text: string, count: number): string[] {
   const letters = [...text];
   return Array.from({ length: count }, (_, index) =>

@@ -2,7 +2,7 @@ import type { AskAnswerResult, AskSource } from '@/core/client/records/ask';
 import type { Catalogue } from '../catalogue/catalogue';
 import { getEpisodeText } from '../content/episodeText';
 
-/** The lines that the answer leans on. */
+/** The transcript lines that the answer cites. */
 const passages = [
   { seq: 1101, line: 26 },
   { seq: 1102, line: 9 },

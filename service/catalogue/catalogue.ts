@@ -9,7 +9,7 @@ import type { TranslationRun } from './translationRun';
 
 export interface Podcast {
   record: PodcastRecord;
-  /** A private podcast is there for one listener alone. */
+  /** The only listener who sees a private podcast. */
   ownerId: string | null;
 }
 
@@ -17,7 +17,7 @@ export interface Episode {
   record: EpisodeRecord;
   podcast: Podcast | null;
   ownerId: string | null;
-  /** Rises with each new text, so that devices read it again. */
+  /** Increases with each new text, so that devices load it again. */
   textVersion: number;
   run: ProcessingRun | null;
   translations: Partial<Record<LanguageValue, TranslationRun>>;
@@ -119,6 +119,9 @@ export class Catalogue {
 /** A date without a time, such as "5 Mar 2024", is one of UTC. */
 export const getPublishTime = ({ record: { PublishTime } }: Pick<Episode, 'record'>) =>
   Date.parse(PublishTime.includes('T') ? PublishTime : `${PublishTime} UTC`) || 0;
-/** Newest first; of the same time the higher number. The inbox pages by exactly this order. */
+/**
+ * Newest first. If the times are equal, the higher number comes first. The cursor of the inbox needs exactly this
+ * order.
+ */
 export const byPublishTime = (a: Episode, b: Episode) =>
   getPublishTime(b) - getPublishTime(a) || b.record.Seq - a.record.Seq;

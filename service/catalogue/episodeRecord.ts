@@ -3,12 +3,12 @@ import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { getWavSize } from '../files/wavFile';
 import type { SampleEpisode } from './sampleEpisode';
 
-/** Where covers and recordings are fetched from; "" is the service's own address. */
+/** The address of covers and recordings. "" means this service. */
 export type MediaBase = string;
 
 export const getCoverAddress = (base: MediaBase, name: string | number) => `${base}/media/covers/${name}.png`;
 export const getAudioAddress = (base: MediaBase, seq: number) => `${base}/media/episodes/${seq}.mp3`;
-/** A piece of a recording, cut out at whole seconds. */
+/** A part of a recording, cut at whole seconds. */
 export const getAudioSection = (base: MediaBase, seq: number, from: number, to: number) =>
   `${base}/media/episodes/${seq}/${Math.floor(from)}-${Math.ceil(to)}.m4a`;
 
@@ -28,7 +28,7 @@ export function toShowNotes(text: string): string {
 
 const formatLength = (seconds: number) => `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 
-/** The record of a sample episode: everything that its podcast and its number decide. */
+/** The full record of a sample episode. Most fields follow from its podcast and its number. */
 export function createEpisodeRecord(
   { seq, title, notes, cover, record }: SampleEpisode,
   podcast: PodcastRecord,

@@ -1,20 +1,22 @@
 import type { QueueState } from '@/core/client/records/common';
 
-/** Phases of a run, in ms after its start. Pages ask every 3 s, and have to see each of them. */
+/**
+ * The phases of a run, in ms after its start. Each lasts longer than 3 s, so that a page that polls sees all of them.
+ */
 export const RUN_PHASES = { transcribing: 3000, failing: 6600, done: 12_000, over: 20_000 };
 export const PROCESSING_FAILED = 'The audio could not be read to the end. Please try again.';
 
 export interface ProcessingRun {
-  /** Null while it stands still: some sample runs wait until the clock is advanced. */
+  /** Null while the run is stopped. Some sample runs wait until the clock is advanced. */
   startedAt: number | null;
-  /** How far it was when it started or stopped. */
+  /** The progress when the run started or stopped. */
   elapsed: number;
   fails: boolean;
 }
 
 export interface RunState {
   queue: QueueState;
-  /** The word that the episode page reads. */
+  /** The status text for the episode page. */
   transStatus: string;
 }
 

@@ -1,15 +1,15 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 
-/** The hour at which an episode's own artwork shows the podcast's picture. */
+/** The time of day in the picture, for episodes with their own artwork. */
 export type CoverVariant = 'day' | 'dawn' | 'noon' | 'dusk' | 'night';
 
-/** What the sample library says about an episode; the rest of its record follows from its podcast. */
+/** The sample data of an episode. The other fields of its record follow from its podcast. */
 export interface SampleEpisode {
   seq: number;
   title: string | null;
-  /** Plain text; lines that begin with "- " become a list. */
+  /** Plain text. Lines that begin with "- " become a list. */
   notes: string | null;
-  /** Its own artwork: the podcast's at another hour. */
+  /** The episode's own artwork: the podcast's picture at another time of day. */
   cover?: CoverVariant;
   record?: Partial<EpisodeRecord>;
 }

@@ -1,4 +1,4 @@
-/** A translation that was asked for: one second of waiting, eight of work. */
+/** A requested translation: it waits one second and takes eight more. */
 export interface TranslationRun {
   startedAt: number | null;
   elapsed: number;

@@ -11,7 +11,7 @@ const isVideo = ({ audioLocation }: Clip) => audioLocation?.endsWith('.mp4') ===
 const isPlayable = ({ record }: StoredClip) => record.status === 'done' && !!record.audioLocation;
 const getTitle = ({ summary, episodeTitle }: Clip) => summary?.title ?? episodeTitle;
 
-/** The clips of a review in their order, ready or not, and what the review is called. */
+/** The clips of a review in order, ready or not, and the name of the review. */
 function findClips(
   listener: Listener,
   { sourceType, sourceId }: ClipPlaybackRequest,
@@ -48,7 +48,7 @@ export const clipPlaybackRoutes = {
     post: ({ listener, body }) => {
       const found = findClips(listener, body);
       if (!found) return refuse('no-playable-clips');
-      // A single clip is always given: its own playback tells whether it is ready.
+      // A single clip is always included. The call for its playback says whether it is ready.
       const ready = found.clips.filter(
         (clip) => body.sourceType === 'clip' || (isPlayable(clip) && !(body.audioOnly && isVideo(clip.record))),
       );

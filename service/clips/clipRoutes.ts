@@ -10,7 +10,7 @@ import { getClip, readClip, requireClip } from './readClip';
 
 const TOLERATED_DIFFERENCE = 2;
 
-/** Sound that is longer or shorter than the transcribed one holds other ads: the moment may lie elsewhere. */
+/** If the recording is longer or shorter than the transcribed one, it has other ads, and the clip's time may be off. */
 const isOtherAudio = ({ record }: Episode, playingDuration: number | undefined) =>
   playingDuration !== undefined && Math.abs(playingDuration - getSeconds(record)) > TOLERATED_DIFFERENCE;
 

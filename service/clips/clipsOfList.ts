@@ -3,7 +3,7 @@ import type { Listener } from '../world/listener';
 import type { StoredList } from '../world/storedList';
 import { getClip } from './readClip';
 
-/** The clips of a list in the order that the listener chose for it. */
+/** The clips of a list, in the order chosen by the listener. */
 export function getClipsOfList(listener: Listener, { entries, sortMode }: StoredList): StoredClip[] {
   const clips = entries.flatMap(({ item }) => getClip(listener, Number(item)) ?? []);
   if (sortMode === 'ClipCreatedAt') {

@@ -33,7 +33,7 @@ export function createClip(world: World, listener: Listener, { record: episode }
   return clip;
 }
 
-/** Makes text and audio of a clip: two seconds of waiting, four of work. */
+/** Creates the text and audio of a clip: it waits two seconds and takes four more. */
 export function startClip(world: World, listener: Listener, clip: StoredClip) {
   Object.assign(clip.record, { status: 'waiting', waitingForEpisode: false });
   world.clock.after(WAITING, () => {
@@ -50,7 +50,7 @@ export function finishLater(world: World, listener: Listener, clip: StoredClip) 
   });
 }
 
-/** Cuts the moment out of the transcript: whole lines around the point. */
+/** The text of a clip: the whole transcript lines around its point. */
 export function finishClip(world: World, { record }: StoredClip) {
   const episode = world.catalogue.episodes.get(record.episodeId);
   if (!episode) return;
@@ -75,7 +75,7 @@ export function finishClip(world: World, { record }: StoredClip) {
   } satisfies Partial<Clip>);
 }
 
-/** The text of an episode has come: every clip that waited for it goes on. */
+/** Continues all clips that waited for the text of this episode. */
 export function startWaitingClips(world: World, { record: { Id } }: Episode) {
   for (const listener of world.listeners.values()) {
     for (const clip of listener.clips) {

@@ -14,7 +14,7 @@ export function requireClip(listener: Listener, id: number): StoredClip {
   return clip;
 }
 
-/** The clip as it stands now; one that waits for its episode tells how that is getting on. */
+/** The current state of a clip. If it waits for its episode, it includes the state of that processing. */
 export function readClip(world: World, { record }: StoredClip): Clip {
   if (!record.waitingForEpisode) return record;
   const status = getRunState(world.catalogue.episodes.get(record.episodeId)?.run ?? null, world.clock.now())?.queue

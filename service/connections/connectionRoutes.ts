@@ -11,7 +11,7 @@ const database = (id: string, title: string, ...properties: ReturnType<typeof pr
   properties: Object.fromEntries(properties),
 });
 
-/** One has no title property, and one property bears a name that every object knows. */
+/** Special cases: a database without a title property, and a property named "constructor". */
 const databases = [
   database(
     'db-episodes',
@@ -87,7 +87,7 @@ export const connectionRoutes = {
   },
   '/api/user/connections/obsidian/authorize': {
     post: ({ world, listener, body }) => {
-      // The plugin in the vault redeems the code a moment later.
+      // Soon after, the plugin in Obsidian uses the code.
       world.clock.after(PAIRING, () => {
         listener.connections.obsidian = {
           hasAK: true,

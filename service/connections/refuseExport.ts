@@ -3,11 +3,11 @@ import type { ExportTask } from '@/core/client/records/exports';
 import { refuse } from '../http/replies';
 import type { Listener } from '../world/listener';
 
-/** Reader belongs to the connection with Readwise. */
+/** Reader uses the connection of Readwise. */
 export const getProvider = (target: ExportTask['target']): ConnectionProvider =>
   target === 'reader' ? 'readwise' : target;
 
-/** Why nothing can be sent there, or null when it can. */
+/** Why exports to this destination fail. Null if they work. */
 export function refuseExport({ connections }: Listener, target: ExportTask['target']) {
   const provider = getProvider(target);
   if (!connections[provider]?.hasAK) return refuse('not-connected');

@@ -33,7 +33,7 @@ const shows: Record<number, ShowText> = {
 const getShowText = ({ PodSeq }: EpisodeRecord) => (PodSeq === null ? lakeIce : (shows[PodSeq] ?? fieldRecording));
 
 type WrittenText = { speakers: string[]; turn: number; lines: string; summary: SummaryData; startsAt?: number };
-/** Two episodes were written in full, their translations too. The third is as long as episodes get. */
+/** Two episodes have a full text with translations. The third is a very long one. */
 const written: Record<number, WrittenText> = {
   1101: { speakers: ['Speaker 1', 'Speaker 2'], turn: 4, lines: howTidesKeepTime, summary: howTidesKeepTimeSummary },
   1102: { speakers: ['Ada Berg', 'Ellen Voss'], turn: 1, lines: lighthouseLedger, summary: lighthouseLedgerSummary },
@@ -43,7 +43,7 @@ const korean: Record<number, { lines: string; summary: SummaryData }> = {
   1101: { lines: howTidesKeepTimeKorean, summary: howTidesKeepTimeSummaryKorean },
   1102: { lines: lighthouseLedgerKorean, summary: lighthouseLedgerSummaryKorean },
 };
-/** This one came back from processing with neither speakers nor chapters. */
+/** The text of this episode has no speakers and no chapters. */
 const PLAIN_EPISODE = 1123;
 
 const readLines = (text: string) => text.split('\n').filter((line) => line !== '');
@@ -87,14 +87,14 @@ function createSummary(episode: EpisodeRecord, show: ShowText, isPlain: boolean)
   };
 }
 
-/** Length of the recording; the sample library writes it as seconds or "12:30". */
+/** The length of the recording in seconds. The sample library has it in seconds or as "12:30". */
 export function getSeconds({ Duration }: Pick<EpisodeRecord, 'Duration'>): number {
   return (Duration ?? '600').split(':').reduce((total, part) => total * 60 + Number(part), 0);
 }
 
 /**
- * Real translations exist in Korean for the two written episodes and in English for the Japanese show.
- * Everything else comes back as it was, with the language's name in front.
+ * Real translations exist for two episodes in Korean, and for the Japanese show in English.
+ * Any other translation is the original text with the name of the language before it.
  */
 export function translateEpisode(episode: EpisodeRecord, language: LanguageValue): EpisodeText {
   const original = getEpisodeText(episode);

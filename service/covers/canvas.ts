@@ -1,6 +1,9 @@
 export type Colour = readonly [red: number, green: number, blue: number];
 
-/** How far a point lies outside a shape; negative inside. Coordinates run from 0 to 1, y downwards. */
+/**
+ * The distance of a point from the edge of a shape, negative inside the shape. Coordinates go from 0 to 1, y points
+ * down.
+ */
 export type Shape = {
   distance(x: number, y: number): number;
   left: number;
@@ -13,7 +16,7 @@ export const hex = (text: string): Colour => {
   const value = parseInt(text.slice(1), 16);
   return [value >> 16, (value >> 8) & 255, value & 255];
 };
-/** Several times faster than Math.hypot, which guards against overflow. */
+/** Several times faster than `Math.hypot`, which also handles overflow. */
 const length = (x: number, y: number) => Math.sqrt(x * x + y * y);
 const mix = (a: number, b: number, share: number) => a + (b - a) * share;
 export const blend = (a: Colour, b: Colour, share: number): Colour => [
@@ -30,7 +33,7 @@ export const disc = (x: number, y: number, radius: number): Shape => ({
   bottom: y + radius,
 });
 
-/** A rectangle with round corners; `taper` makes its top narrower. */
+/** A rectangle with round corners. `taper` makes its top narrower. */
 export function box(left: number, top: number, right: number, bottom: number, corner = 0, taper = 0): Shape {
   const [midX, midY] = [(left + right) / 2, (top + bottom) / 2];
   const [halfX, halfY] = [(right - left) / 2, (bottom - top) / 2];
@@ -89,7 +92,7 @@ export class Canvas {
     }
   }
 
-  /** `soft` is the width of the edge: a glow when wide, a clean edge of one pixel when absent. */
+  /** `soft` is the width of the edge. A wide edge looks like a glow. By default it is one pixel wide. */
   fill(shape: Shape, colour: Colour, opacity = 1, soft = 1 / this.size): this {
     const { size, pixels } = this;
     const pixel = (at: number) => Math.min(size, Math.max(0, Math.round(at * size)));

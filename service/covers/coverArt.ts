@@ -148,7 +148,7 @@ const spectrum = [
   '#9b2226',
   '#457b9d',
 ];
-/** Rings around a microphone, each recording in a colour of its own. */
+/** Rings around a microphone. Each recording has its own colour. */
 function rings(index: number): Canvas {
   const colour: Colour = blend(hex(spectrum[index % spectrum.length]!), white, index < spectrum.length ? 0 : 0.3);
   const picture = new Canvas(SIZE, blend(colour, white, 0.18), blend(colour, hex('#000000'), 0.35));
@@ -157,7 +157,7 @@ function rings(index: number): Canvas {
   return picture.fill(disc(x, y, 0.045), white);
 }
 
-/** Bars of a voice, for what a listener brought along. */
+/** A waveform, for uploaded recordings. */
 function voice(): Canvas {
   const picture = canvas('#33415c', '#5c677d');
   for (let bar = 0; bar < 13; bar++) {

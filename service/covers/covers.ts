@@ -4,7 +4,7 @@ import { fileOf } from '../http/replies';
 import { drawCover } from './coverArt';
 import { encodePng } from './png';
 
-/** Two podcasts whose pictures show what a bad server does: one has none, one never answers. */
+/** Two podcasts with a bad picture server. For one the picture is missing, for the other no reply ever comes. */
 const MISSING = '49';
 const SILENT = '50';
 

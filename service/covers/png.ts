@@ -13,7 +13,7 @@ function chunk(type: string, data: Uint8Array): Buffer {
   return framed;
 }
 
-/** A square picture of three bytes a pixel as PNG. */
+/** Encodes a square picture with three bytes for each pixel as PNG. */
 export async function encodePng(size: number, pixels: Uint8Array): Promise<Buffer> {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(size, 0);

@@ -5,7 +5,7 @@ import type { World } from '../world/world';
 
 const FIRST_NEW_SEQ = 101;
 
-/** Takes a podcast in that the service didn't know; its episodes come two seconds later. */
+/** Adds a podcast that the service doesn't know yet. Its episodes follow two seconds later. */
 export function addPodcast(
   world: World,
   { name, owner, genre = '' }: { name: string; owner: string; genre?: string },

@@ -9,7 +9,7 @@ interface Collection {
 }
 
 const FIRST_SEQ = 51;
-/** A collection whose order cannot be read, and one without covers. */
+/** The order of the first can't be parsed. The second has no covers. */
 const UNREADABLE = 53;
 const WITHOUT_COVERS = 55;
 const GONE_EPISODE = 1999;

@@ -15,7 +15,9 @@ const entry = (trackId: number, trackName: string, artistName: string, feed: str
   ...(feed === null ? {} : { feedUrl: `https://feeds.example.org/${feed}.xml` }),
 });
 
-/** Two are known to the service, by number and by feed; one repeats a feed and one has none. */
+/**
+ * The service knows two of these, one by its number and one by its feed. One repeats another's feed. One has no feed.
+ */
 const podcasts: Entry[] = [
   entry(900011, 'Harbour Notes', 'Ada Berg and Jonas Field', 'harbour-notes-mirror', 11),
   entry(900031, 'Harbour Sounds', 'Field Recordings Collective', 'harbour-ice', 48),

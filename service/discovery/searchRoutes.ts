@@ -5,7 +5,7 @@ import { accept } from '../http/replies';
 import { directoryKeys } from './directory';
 import { addPodcast } from './addPodcast';
 
-/** Pretends that far more was found than is here. */
+/** This query reports far more hits than the library has. */
 const MANY = 'many';
 const MANY_HITS = 1200;
 const EXCERPT = 180;
@@ -19,7 +19,7 @@ const toPlainText = (html: string | null) =>
     .replace(/\s+/g, ' ')
     .trim();
 
-/** Finds words that begin with what was typed. */
+/** Matches words that begin with a typed word. */
 function createMatcher(typed: string) {
   const words = typed.trim().toLowerCase().split(/\s+/).filter(Boolean);
   const quoted = words.map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));

@@ -31,7 +31,7 @@ const getLatest = (catalogue: Catalogue): EpisodeRecord[] =>
     .sort((a, b) => (b.UpdateTime ?? '').localeCompare(a.UpdateTime ?? ''))
     .slice(0, LATEST);
 
-/** One after each fourth, as far as they go. */
+/** Puts one video after every four episodes, until no video is left. */
 const mixIn = (episodes: number[], videos: number[]) =>
   episodes.flatMap((seq, index) => (index % 4 === 3 ? [seq, videos[(index - 3) / 4]!] : [seq]));
 
@@ -59,7 +59,7 @@ export const trendingRoutes = {
   '/api/trending/collections': {
     get: ({ world: { catalogue }, query: { page } }) => {
       const all = getCollections(catalogue);
-      // One slipped in between two reads: the second page begins with the last one of the first.
+      // As if a collection was added between two reads, the second page repeats the last row of the first.
       if (page > 0) return page === 1 ? all.slice(COLLECTION_PAGE - 1) : [];
       return all.slice(0, COLLECTION_PAGE);
     },

@@ -4,7 +4,7 @@ import { refuse } from '../http/replies';
 
 const redirectTo = (seq: number) => refuse('redirect', undefined, { redirectSeq: seq });
 
-/** Numbers without an episode, each with another reason why its page doesn't open. */
+/** Numbers without an episode. Each page fails in another way. */
 export const closedEpisodes: Record<number, ReplyEnvelope<EpisodeDetail>> = {
   1901: redirectTo(1101),
   1902: refuse('private-denied'),
@@ -15,7 +15,7 @@ export const closedEpisodes: Record<number, ReplyEnvelope<EpisodeDetail>> = {
   1907: { success: true, result: {} as EpisodeDetail },
 };
 
-/** Numbers that show another episode, whose text then stays closed. */
+/** Numbers that show another episode, but not its text. */
 export const closedTexts: Record<number, { shows: number; state: string }> = {
   1908: { shows: 1134, state: 'out-of-limitation' },
   1909: { shows: 1135, state: 'unavailable' },

@@ -66,7 +66,7 @@ export const episodeRoutes = {
       if (!mayRead(listener, episode)) return refuse('private-denied');
       const detail = () => createDetail(world, listener, episode);
       if (closedText) return accept({ ...detail(), states: { state: closedText.state, extra: {} } });
-      // Only the episode's page sends `newId`; the player reads the same detail without opening it.
+      // Only the episode page sends `newId`. The player reads the same detail, which doesn't mark the episode as read.
       const isOpened = query.newId !== undefined && listener;
       if (isOpened && !getMarks(listener.listening, episode.record.Id).staysUnread) {
         mark(listener.listening, episode.record.Id, { isSeen: true });
@@ -90,6 +90,6 @@ export const episodeRoutes = {
     put: ({ world, listener, path, body: { isHidden } }) =>
       mark(listener.listening, getEpisode(world, listener, path).record.Id, { isHidden }),
   },
-  // A quote that was shared: counted elsewhere, nobody reads it back.
+  // A shared quote. The app never reads it back, so it isn't stored.
   '/api/user/highlights': { post: () => undefined },
 } satisfies Routes;

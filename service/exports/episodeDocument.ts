@@ -3,9 +3,9 @@ import type { EpisodeRecord, TranscriptLine } from '@/core/client/records/episod
 import { getEpisodeText, translateEpisode } from '../content/episodeText';
 
 export interface DocumentOptions {
-  /** The transcript below the chapters that it belongs to, instead of in one piece. */
+  /** Puts the transcript below its chapters, not in one piece. */
   mixOutlines?: boolean;
-  /** Each translated line with the one that was said. */
+  /** Shows the original line with each translated line. */
   mixWithOriginLanguage?: boolean;
   translation?: LanguageValue | null;
   translationFirst?: boolean;
@@ -13,7 +13,7 @@ export interface DocumentOptions {
 
 const toSeconds = (time = '0') => time.split(':').reduce((total, part) => total * 60 + Number(part), 0);
 
-/** The lines of an episode in the wished languages: one text, or two below each other. */
+/** The lines of an episode in one language, or in two, one below the other. */
 function getLines(episode: EpisodeRecord, options: DocumentOptions): { line: TranscriptLine; texts: string[] }[] {
   const { lines } = getEpisodeText(episode);
   if (!options.translation) return lines.map((line) => ({ line, texts: [line.content] }));
@@ -31,7 +31,7 @@ const describeOptions = ({ translation, mixOutlines, mixWithOriginLanguage }: Do
     translation ? `${translation}${mixWithOriginLanguage ? ' beside the original' : ''}` : 'Original language',
   ].join(' · ');
 
-/** The whole episode as markdown; `bullet` goes in front of each line of the transcript. */
+/** The whole episode as markdown. `bullet` stands before each transcript line. */
 export function toMarkdown(episode: EpisodeRecord, options: DocumentOptions, bullet = ''): string {
   const { summary } = options.translation ? translateEpisode(episode, options.translation) : getEpisodeText(episode);
   const chapters = options.mixOutlines ? (summary.chapters ?? []) : [];

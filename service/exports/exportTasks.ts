@@ -34,7 +34,7 @@ export function createTask(
   return stored;
 }
 
-/** Sends what the task is about: a second of waiting, three of work. Obsidian then fetches it itself. */
+/** Runs an export: it waits one second and takes three more. Obsidian then fetches the result itself. */
 export function runTask(world: World, listener: Listener, stored: StoredTask) {
   const { task } = stored;
   stored.waitsForEpisode = false;
@@ -60,7 +60,7 @@ export function runTask(world: World, listener: Listener, stored: StoredTask) {
   });
 }
 
-/** The run of an episode has ended: the tasks that waited for it go on or fail with it. */
+/** Continues the tasks that waited for this processing run. If the run failed, they fail too. */
 export function endWaitingExports(world: World, { record }: Episode, succeeded: boolean) {
   for (const listener of world.listeners.values()) {
     for (const stored of listener.outbox.tasks) {
@@ -71,7 +71,7 @@ export function endWaitingExports(world: World, { record }: Episode, succeeded: 
   }
 }
 
-/** A finished clip goes wherever the listener wants every clip to go. */
+/** Sends a finished clip to each destination with automatic sending. */
 export function sendClipAutomatically(world: World, listener: Listener, { record }: StoredClip) {
   const episode = world.catalogue.episodes.get(record.episodeId);
   if (!episode) return;

@@ -3,6 +3,6 @@ const table = Uint32Array.from({ length: 256 }, (_, value) => {
   return value;
 });
 
-/** The checksum that PNG and ZIP files carry. Node has it only since 20.15. */
+/** The checksum of PNG and ZIP files. Node itself has it only since version 20.15. */
 export const crc32 = (bytes: Uint8Array): number =>
   (bytes.reduce((sum, byte) => table[(sum ^ byte) & 255]! ^ (sum >>> 8), -1) ^ -1) >>> 0;

@@ -11,7 +11,7 @@ function wrap(line: string): string[] {
   return rows;
 }
 
-// The built-in font knows western letters only.
+// The built-in font has only western letters.
 const toText = (line: string) =>
   line
     .replace(/[“”]/g, '"')
@@ -20,7 +20,7 @@ const toText = (line: string) =>
     .replace(/[^\x20-\xff]/g, '?')
     .replace(/[\\()]/g, '\\$&');
 
-/** A plain document of text lines, paged. */
+/** A document of plain text lines, on several pages. */
 export function createPdf(lines: string[]): Buffer {
   const rows = lines.flatMap(wrap);
   const pages = Array.from({ length: Math.max(1, Math.ceil(rows.length / LINES_ON_PAGE)) }, (_, page) =>

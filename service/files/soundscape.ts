@@ -1,10 +1,10 @@
-/** Samples a second; ten parts of it are whole, as the reference waveforms need them. */
+/** Samples a second. The reference waveforms need a multiple of ten. */
 export const SAMPLE_RATE = 12_000;
 
-/** A recording: its sound at any moment, from -1 to 1, without anything stored. */
+/** A recording as a function: the sound at any time, from -1 to 1. Nothing is stored. */
 export type Sound = (sample: number) => number;
 
-/** The same number for the same seed and position, spread evenly from 0 to 1. */
+/** A random number from 0 to 1. The same seed and position always give the same number. */
 export function noise(seed: number, at: number): number {
   let value = Math.imul(at ^ Math.imul(seed, 0x9e3779b1), 0x85ebca6b);
   value = Math.imul(value ^ (value >>> 13), 0xc2b2ae35);
@@ -15,7 +15,7 @@ const LOOP_SECONDS = 24;
 const PENTATONIC = [0, 2, 4, 7, 9, 12, 14, 16];
 const loops = new Map<number, Float32Array>();
 
-/** Slow waves with a few bell notes over them: something one can leave on while trying the player. */
+/** Slow waves with a few bell notes, pleasant to hear while trying the player. */
 export function calmSound(seed: number): Sound {
   const loop = loops.get(seed) ?? createLoop(seed);
   loops.set(seed, loop);
@@ -37,7 +37,7 @@ function createLoop(seed: number): Float32Array {
     const step = (pitch * Math.PI * 2) / SAMPLE_RATE;
     for (let at = 0; at < SAMPLE_RATE * 3; at++) {
       const strength = 0.16 * Math.exp(-at / (SAMPLE_RATE * 0.8)) * Math.min(1, at / 60);
-      // A note that outlasts the loop goes on at its beginning, so that the seam is not heard.
+      // If a note is longer than the rest of the loop, it continues at the beginning. Otherwise the loop would click.
       const place = (start + at) % length;
       loop[place] = loop[place]! + strength * (Math.sin(step * at) + 0.3 * Math.sin(step * at * 2));
     }
@@ -46,12 +46,12 @@ function createLoop(seed: number): Float32Array {
 }
 
 const WINDOW = SAMPLE_RATE / 10;
-/** How loud the bursts are in a tenth of a second, from 0.05 to 0.85. */
+/** The volume of each tenth of a second, from 0.05 to 0.85. */
 export const burstLoudness = (seed: number, window: number) => {
   const syllable = noise(seed, Math.floor(window / 3));
   return 0.05 + 0.8 * syllable * (0.4 + 0.6 * noise(seed + 1, window));
 };
-/** Bursts that never repeat, like speech: only such a recording can be aligned with a reference. */
+/** Bursts that never repeat, like speech. Only such a recording can be aligned with its reference. */
 export const burstSound =
   (seed: number): Sound =>
   (sample) =>

@@ -3,7 +3,7 @@ import { SAMPLE_RATE, type Sound } from './soundscape';
 const HEADER_LENGTH = 44;
 export const getWavSize = (seconds: number) => HEADER_LENGTH + Math.round(seconds * SAMPLE_RATE) * 2;
 
-/** A recording of any length that exists only in the parts that are asked for. */
+/** A recording of any length. Only the requested parts are generated. */
 export function createWavFile(sound: Sound, seconds: number) {
   const size = getWavSize(seconds);
   const header = createHeader(size);

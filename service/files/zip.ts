@@ -1,13 +1,13 @@
 import { crc32 } from './crc32';
 
-/** A ZIP archive of small texts, stored as they are. */
+/** A ZIP archive of small texts, without compression. */
 export function createZip(files: Record<string, string>): Buffer {
   const parts: Buffer[] = [];
   const directory: Buffer[] = [];
   let offset = 0;
   for (const [name, text] of Object.entries(files)) {
     const [path, bytes] = [Buffer.from(name), Buffer.from(text)];
-    const common = Buffer.alloc(26); // what both headers of a file share, from "version needed" on
+    const common = Buffer.alloc(26); // the fields that both headers of a file have in common, from "version needed" on
     common.writeUInt16LE(20, 0);
     common.writeUInt16LE(0x0800, 2); // names in UTF-8
     common.writeUInt16LE(0x21, 8); // 1 January 1980

@@ -34,7 +34,7 @@ const createSession = (world: World, listener: Listener): PlainReply =>
 
 type TokenBody = { refresh_token?: string; auth_code?: string; code_verifier?: string } | undefined;
 
-/** The hosted authentication service: it keeps sessions alive and signs in through other accounts. */
+/** The hosted authentication service. It renews sessions and signs in through other companies. */
 export const authenticationPages: Pages = {
   'get /auth/v1/user': ({ world, bearer }) => {
     const listener = world.findByToken(bearer);

@@ -15,7 +15,7 @@ type Reply<Call> = Call extends { responses: { 200: { content: { 'application/js
     ? StreamReply
     : FileReply;
 
-/** Calls that answer signed out too; the others reply 401 without a valid token. */
+/** Calls that work signed out. All others reply 401 without a valid token. */
 export type OpenPath = Exclude<
   Extract<
     Path,
@@ -36,13 +36,13 @@ export interface Request<P extends Path, Call> {
   path: PathValues<Call>;
   query: QueryValues<Call>;
   body: Body<Call>;
-  /** "http://127.0.0.1:4900", as the caller reached this service. */
+  /** The address that the caller used, such as "http://127.0.0.1:4900". */
   origin: string;
 }
 
 export type Handler<P extends Path, Call> = (request: Request<P, Call>) => Reply<Call> | Promise<Reply<Call>>;
 
-/** An answer to every call that the app can make: the service doesn't compile when one is missing. */
+/** The handlers of all calls of the app. If one is missing, the service doesn't compile. */
 export type AllRoutes = { [P in Path]: { [M in keyof Paths[P]]: Handler<P, Paths[P][M]> } };
-/** The answers of one area. */
+/** The handlers of one area. */
 export type Routes = Partial<AllRoutes>;

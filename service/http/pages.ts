@@ -1,14 +1,14 @@
 import type { World } from '../world/world';
 import type { FileReply } from './replies';
 
-/** A request for something that isn't part of the typed paths: pages, media, sign-in of the hosted service. */
+/** A request outside the typed paths: pages, media, and the sign-in of the hosted service. */
 export interface Visit {
   world: World;
   url: URL;
   body: Buffer;
   contentType: string;
   bearer: string | null;
-  /** As the visitor reached this service. */
+  /** The address that the visitor used. */
   origin: string;
 }
 
@@ -19,10 +19,10 @@ export interface PlainReply {
   headers?: Record<string, string>;
 }
 
-/** Null is no answer at all: the visitor waits. */
+/** Null sends no reply, and the visitor waits. */
 export type PageReply = FileReply | PlainReply | null;
 export type Page = (visit: Visit) => PageReply | Promise<PageReply>;
-/** "get /media/covers/" ends in a slash and so means everything below it. */
+/** A path that ends in a slash, such as "get /media/covers/", includes everything below it. */
 export type Pages = Record<string, Page>;
 
 export const json = (value: unknown, status = 200): PlainReply => ({

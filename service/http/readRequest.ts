@@ -5,7 +5,7 @@ const LONGEST_BODY = 200 * 1024 * 1024; // an uploaded recording
 const NUMBERS = new Set(['page', 'pageSize', 'hitsPerPage', 'seq', 'version']);
 const FLAGS = new Set(['hidden', 'mixOutlines', 'mixWithOriginLanguage', 'newId', 'translationFirst', 'unzip']);
 
-/** Undoes what the app's client does to query values. Texts stay texts, even when they look like a number. */
+/** Reverses the encoding of query values. A text stays a text, even if it looks like a number. */
 export function readQuery(search: URLSearchParams): Record<string, unknown> {
   const read = (name: string, text: string): unknown => {
     if (text === '_NULL_') return null;

@@ -1,6 +1,6 @@
 import type { ReplyEnvelope } from '@/core/client/records/common';
 
-/** Thrown by a handler: the call fails with this status and body, a text as plain text. */
+/** A handler throws this to fail the call with a status and a body. A string is sent as plain text. */
 export class Failure extends Error {
   constructor(
     readonly status: number,
@@ -10,7 +10,7 @@ export class Failure extends Error {
   }
 }
 
-/** Bytes that may be asked for in parts. */
+/** A file that can be requested in parts. */
 export interface FileReply {
   type: string;
   size: number;
@@ -33,7 +33,7 @@ export const textFile = (type: string, text: string) => fileOf(type, Buffer.from
 
 export const accept = <Result>(result?: Result): ReplyEnvelope<Result> => ({ success: true, result });
 
-/** A refusal that the caller reads: status 200, `success` false. */
+/** A refusal in an envelope: status 200, `success` false. */
 export const refuse = (errorCode: string, errorMessage?: string, result?: unknown): ReplyEnvelope<never> => ({
   success: false,
   errorCode,

@@ -7,7 +7,7 @@ export interface MatchedCall {
   handle: AnyHandler;
 }
 
-/** Ids of the service are numbers; episodes, podcasts and shared things go by texts. */
+/** Most ids are numbers. Those of episodes, podcasts and shared links are texts. */
 const isNumeric = (name: string, template: string) =>
   !template.startsWith('/api/no-auth/') && ['id', 'itemId', 'seq', 'taskId'].includes(name);
 
@@ -19,9 +19,9 @@ const readValues = (template: string, groups: Record<string, string> = {}) =>
     }),
   );
 
-/** Finds the call that an address means. */
+/** Finds the call for an address. */
 export function createRouteTable(routes: Routes) {
-  // "~" sorts behind every letter, so that "lists/all" is tried before "lists/{id}".
+  // "~" sorts after all letters, so "lists/all" is tried before "lists/{id}".
   const rank = (template: string) => template.replaceAll('{', '~');
   const table = (Object.keys(routes) as Path[])
     .sort((a, b) => (rank(a) < rank(b) ? -1 : 1))

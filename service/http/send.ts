@@ -3,7 +3,7 @@ import type { FileReply, StreamReply } from './replies';
 
 const PIECE = 256 * 1024;
 
-/** A page of another origin may read every reply: a browser host of the app needs that, errors included. */
+/** Pages of other origins may read all replies, errors too. An app that is served elsewhere needs that. */
 export const crossOriginHeaders = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Expose-Headers': 'Accept-Ranges, Content-Range',
@@ -41,7 +41,7 @@ export async function sendStream(response: ServerResponse, { type, pieces }: Str
   response.end();
 }
 
-/** Sends the part that the request asks for, piece by piece, as fast as the reader takes it. */
+/** Sends the requested part in pieces, as fast as the reader accepts them. */
 export async function sendFile(
   request: IncomingMessage,
   response: ServerResponse,
@@ -71,7 +71,7 @@ export async function sendFile(
   response.end();
 }
 
-/** The part as [start, end), null for the whole file. */
+/** The requested part as [start, end), or null for the whole file. */
 export function readRange(header: string | undefined, size: number) {
   const match = /^bytes=(\d*)-(\d*)$/.exec(header ?? '');
   if (!match || (match[1] === '' && match[2] === '')) return null;

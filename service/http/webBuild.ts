@@ -26,24 +26,24 @@ const findFile = async (path: string) => {
   return found?.isFile() ? { path, size: found.size } : null;
 };
 
-/** Serves the app: its files, and its page for every address that names no file. */
+/** Serves the files of the app. All other addresses get the app's page. */
 export async function serveWebBuild(webRoot: string, url: URL, request: IncomingMessage, response: ServerResponse) {
   const root = resolve(webRoot);
   const wanted = normalize(join(root, decodeURIComponent(url.pathname)));
   const isInside = wanted.startsWith(root + sep);
   const file = (isInside && (await findFile(wanted))) || null;
-  // A missing script must not turn into a page: the browser would report a riddle.
+  // For a missing script, reply 404. With a page in its place, the browser would report a confusing syntax error.
   const page = !file && extname(url.pathname) === '' ? await findFile(join(root, 'index.html')) : null;
   const answer = file ?? page;
   if (!answer) {
-    // Browsers ask for an icon by themselves; a 404 would look like a fault of the app.
+    // Browsers request an icon on their own. A 404 would look like an error of the app.
     sendText(response, url.pathname === '/favicon.ico' ? 204 : 404, '');
     return;
   }
   response.writeHead(200, {
     'Content-Type': types[extname(answer.path)] ?? 'application/octet-stream',
     'Content-Length': answer.size,
-    // Names of built files carry a hash of their content.
+    // The names of built files contain a hash of their content, so they can be cached for ever.
     'Cache-Control':
       url.pathname.startsWith('/_expo/') || url.pathname.startsWith('/assets/')
         ? 'max-age=31536000, immutable'

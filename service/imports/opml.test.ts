@@ -4,7 +4,7 @@ import { openService } from '../test/openService';
 const enter = openService();
 const feeds = ['plain', 'invalid', 'members', 'harbour-notes', 'fail'];
 
-test('an import goes from its file to the library, and what failed can be tried again', async () => {
+test('an OPML import adds its podcasts to the library, and failed feeds can be tried again', async () => {
   const app = await enter('opml');
   const entries = feeds.map((name) => ({
     feedUrl: `https://feeds.example.org/${name}.xml`,

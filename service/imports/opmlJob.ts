@@ -8,11 +8,11 @@ const CANCELLING = 2000;
 
 type Item = OpmlImportItem & { isMended?: boolean };
 
-/** Words in the feed's address decide what happens to it. */
+/** Words in the address of a feed choose its result. */
 const says = ({ feedUrlDisplay }: Item, word: string) => feedUrlDisplay.includes(word);
 const isSelectable = (item: Item) => item.status === 'Valid' && !item.existingFollow;
 
-/** The job as its readers see it: what it counts follows from its items. */
+/** The job as the app reads it. Its counts are computed from its items. */
 export function readJob(job: OpmlJob): OpmlImport {
   const count = (...states: OpmlImportItem['status'][]) =>
     job.items.filter(({ status }) => states.includes(status)).length;
@@ -56,7 +56,7 @@ export function startJob(world: World, listener: Listener, entries: OpmlEntry[])
   return job;
 }
 
-/** Takes one feed after the other, half a second each, for as long as the job stays in this state. */
+/** Handles the feeds one after another, half a second each, while the job stays in this state. */
 function workThrough(
   world: World,
   job: OpmlJob,
@@ -164,7 +164,10 @@ export function cancelJob(world: World, job: OpmlJob) {
   });
 }
 
-/** Looks at one feed again; this time it is readable. Nobody polls a job that is ready, so the answer waits for it. */
+/**
+ * Checks one feed again, and now it is readable. The app doesn't poll a job that is ready, so the reply waits for the
+ * result.
+ */
 export async function retryItem(world: World, item: Item) {
   await world.pause(ONE_FEED);
   item.isMended = true;

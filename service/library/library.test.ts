@@ -3,7 +3,7 @@ import { openService } from '../test/openService';
 
 const enter = openService();
 
-test('the inbox pages without gaps or repeats, and lets go what is done', async () => {
+test('the inbox comes page by page without gaps or repeats, and without completed episodes', async () => {
   const app = await enter('inbox');
   const readPage = async (cursor: string | null): Promise<FeedEpisodeRow[]> =>
     (await app.GET('/api/user/episodes/inbox', { params: { query: { cursor, pageSize: 20 } } })).data!;

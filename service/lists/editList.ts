@@ -41,7 +41,7 @@ export function createEntry(
   return clip ? { id, item, title: clip.summary?.title ?? '', podcastName: clip.podcastName } : null;
 }
 
-/** Puts items on top; those that are there already, or don't exist, are left out. */
+/** Adds items at the top. Items that are already there, or don't exist, are skipped. */
 export function addToList(world: World, listener: Listener, list: StoredList, items: string[]): ListEntry[] {
   const added = [...new Set(items)]
     .filter((item) => !list.entries.some((entry) => entry.item === item))

@@ -38,7 +38,7 @@ export function toPodcastEntry(world: World, entry: StoredList['entries'][number
   return [{ Id: entry.id, PodcastId: entry.item, PodcastName: entry.podcastName, Podcast: podcast.record }];
 }
 
-/** Asks for a few episodes at once; the others are counted by the reason why not. */
+/** Starts processing for a few episodes at once. The others are counted by the reason why they were skipped. */
 function processList(world: World, listener: Listener, list: StoredList): ListProcessingResult {
   const result = {
     startedCount: 0,

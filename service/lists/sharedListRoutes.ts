@@ -13,7 +13,7 @@ function findShared(world: World, shareId: string) {
   return null;
 }
 
-/** Lists that anybody with the link may read. */
+/** Lists that anybody who has the link can read. */
 export const sharedListRoutes = {
   '/api/no-auth/lists/{id}': {
     get: ({ world, path }) => {

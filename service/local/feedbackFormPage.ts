@@ -1,6 +1,6 @@
 import type { Pages } from '../http/pages';
 
-/** Stands in for the form service: five stars, a text, and the two events that the app listens to. */
+/** Replaces the page of the form service: five stars, a text, and the two events that the app handles. */
 export const feedbackFormPages: Pages = {
   'get /local/forms/': ({ url }) => ({
     type: 'text/html; charset=utf-8',

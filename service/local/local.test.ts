@@ -2,7 +2,7 @@ import { openService } from '../test/openService';
 
 const enter = openService();
 
-test('a rule bends one call of one account, as often as it says', async () => {
+test('a rule changes the reply of one call for one account, as often as it says', async () => {
   const app = await enter('rules');
   const theo = await enter('rules', 'theo@example.com');
   await app.rule({ method: 'GET', path: '/api/user/lists/{id}', status: 500, times: 2, user: 'mira@example.com' });
@@ -27,7 +27,7 @@ test('a rule bends one call of one account, as often as it says', async () => {
   ]);
 });
 
-test('worlds don’t see each other, and a reset keeps sessions', async () => {
+test('worlds are independent, and sessions survive a reset', async () => {
   const [one, other] = [await enter('one'), await enter('other')];
   const clear = (app: typeof one) => app.DELETE('/api/user/playlist');
   const count = async (app: typeof one) => (await app.GET('/api/user/playlist')).data!.list.length;
@@ -38,7 +38,7 @@ test('worlds don’t see each other, and a reset keeps sessions', async () => {
   expect([await count(one), await count(other)]).toEqual([3, 0]);
 });
 
-test('the log of requests holds no secrets', async () => {
+test('the request log contains no secrets', async () => {
   const app = await enter('log');
   await app.POST('/api/user/connections/ak', { body: { accessToken: 'rw-secret', provider: 'readwise' } });
   const log = await (await app.send('GET', '/local/requests')).text();

@@ -18,7 +18,7 @@ const answerDirectory = (directory: 'apple' | 'index', url: URL) => {
   return found ? json(found) : json({ message: 'The directory is closed.' }, 503);
 };
 
-/** What tests and demonstrations ask of this service itself. `/local/reset` belongs to the worlds. */
+/** Controls of this service for tests and demonstrations. `/local/reset` is in `worlds.ts`. */
 export const localPages: Pages = {
   'post /local/rule': ({ world, body }) => {
     const rule = parseJson(body.toString()) as Partial<Rule> | undefined;

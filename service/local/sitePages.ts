@@ -7,7 +7,7 @@ const show: Page = ({ url }) => {
   ]);
 };
 
-/** Stands in for the product's web site, and for the pages that only the web app has. */
+/** Replaces the product's web site, and the pages that only the web app has. */
 export const sitePages: Pages = {
   'get /changelog': show,
   'get /docs': show,

@@ -3,7 +3,10 @@ import type { Catalogue, Episode } from '../catalogue/catalogue';
 import { getAudioAddress, type MediaBase } from '../catalogue/episodeRecord';
 import { Failure } from '../http/replies';
 
-/** Feeds move their files. These four links fail, and each episode can be saved in another way or not at all. */
+/**
+ * Four links that fail, as if the feed had moved its files. The app recovers each episode in another way, or not at
+ * all.
+ */
 const GETS_NEW_LINK = 1118;
 const IS_GONE = 1119;
 const PLAYS_THROUGH_PROXY = 1120;

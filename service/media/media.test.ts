@@ -3,7 +3,7 @@ import { openService } from '../test/openService';
 const enter = openService();
 const LENGTH = 20 * 12_000 * 2 + 44;
 
-test('any part of a recording is the same as in the whole', async () => {
+test('each part of a recording equals the same part of the whole file', async () => {
   const app = await enter('media');
   const read = async (range?: string) => {
     const reply = await app.send('GET', '/media/episodes/1101/30-50.m4a', undefined, range ? { range } : {});
@@ -25,7 +25,7 @@ test('any part of a recording is the same as in the whole', async () => {
   expect((await read(`bytes=${LENGTH}-`)).reply.status).toBe(416);
 });
 
-test('the reference of an episode with inserted ads is shorter than what plays', async () => {
+test('if an episode has inserted ads, its reference is shorter than its recording', async () => {
   const app = await enter('reference');
   const read = (episode: string) =>
     app.GET('/api/audio/samples-v2', { params: { query: { id: episode, v: 'v1' } }, parseAs: 'blob' });
@@ -37,7 +37,7 @@ test('the reference of an episode with inserted ads is shorter than what plays',
   expect(Number(playing.headers.get('content-length')) - reference.readUInt32LE(2)).toBe(30 * 12_000 * 2);
 });
 
-test('an upload takes one file, which then plays for its owner alone', async () => {
+test('an upload address accepts one file, and only its owner can play it', async () => {
   const app = await enter('upload');
   const { data: place } = await app.GET('/api/user/upload-audios/audio', {
     params: { query: { contentType: 'audio/mp4', fileName: 'talk.m4a' } },

@@ -19,7 +19,7 @@ function playEpisode(world: World, seq: number) {
   return createWavFile(sound, seconds);
 }
 
-/** Covers and recordings, made when they are asked for. */
+/** Covers and recordings, generated on request. */
 export const mediaPages: Pages = {
   'get /media/covers/': ({ url }) => getCover(url.pathname.split('/').at(-1)!.replace('.png', '')),
   'get /media/episodes/': ({ world, url }) => {
@@ -30,7 +30,7 @@ export const mediaPages: Pages = {
     const length = Math.min(LONGEST_SECTION, Math.max(1, Number(to) - Number(from)));
     return createWavFile((sample) => sound(sample + Number(from) * SAMPLE_RATE), length);
   },
-  /** A host that serves only some callers. */
+  /** A host that refuses some callers. */
   'get /media/refused/': () => ({ status: 403, text: 'Your app is not welcome here.' }),
   'get /media/clips/harbour.mp4': async () => {
     clipVideo ??= readFile(join(__dirname, 'harbour.mp4'));

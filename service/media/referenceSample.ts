@@ -5,7 +5,7 @@ import { getWavSize } from '../files/wavFile';
 
 const HEADER_LENGTH = 16;
 const PAIRS_PER_SECOND = 10;
-/** "Storm Glass" plays with half a minute of advertising that wasn't there when it was transcribed. */
+/** "Storm Glass" plays with 30 seconds of ads that the transcribed recording doesn't have. */
 const WITH_INSERTED_AD = 1103;
 const AD_START = 180;
 const AD_LENGTH = 30;
@@ -13,7 +13,7 @@ const AD_SEED = 77;
 
 export const hasReference = ({ SampleDuration }: EpisodeRecord) => (SampleDuration ?? 0) > 0;
 
-/** What really plays: its length, and its sound at each moment. */
+/** The recording that plays, with the inserted ads. */
 export function getRecording(seq: number, seconds: number): { sound: Sound; seconds: number } {
   if (seq !== WITH_INSERTED_AD) return { sound: calmSound(Math.floor(seq / 100)), seconds };
   const [speech, ad] = [burstSound(seq), burstSound(AD_SEED)];
@@ -24,7 +24,7 @@ export function getRecording(seq: number, seconds: number): { sound: Sound; seco
   };
 }
 
-/** The waveform of the file that was transcribed: highest and lowest value of each tenth of a second. */
+/** The waveform of the transcribed recording: the highest and lowest value of each tenth of a second. */
 export function createReferenceSample(record: EpisodeRecord): Buffer {
   const seconds = getSeconds(record);
   const body = Buffer.alloc(HEADER_LENGTH + seconds * PAIRS_PER_SECOND * 2);

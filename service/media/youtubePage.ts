@@ -2,7 +2,7 @@ import type { Pages } from '../http/pages';
 
 const PREFIX = 'sonivex-ytb-proxy-';
 
-/** Stands in for the page that plays YouTube: it counts time and speaks the same messages, without any video. */
+/** Replaces the page that plays YouTube. It sends the same messages and counts the time, but shows no video. */
 export const youtubePages: Pages = {
   'get /ytb-proxy': () => ({
     type: 'text/html; charset=utf-8',

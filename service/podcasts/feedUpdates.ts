@@ -12,7 +12,7 @@ const EARLIER = [
   ['Before We Had a Name', 'Two microphones, one blanket over our heads.'],
 ] as const;
 
-/** Free numbers lie above the sample's: 60 for the newest, 61 and on for earlier ones. */
+/** Numbers that the sample library doesn't use: 60 for the newest episode, 61 and higher for earlier ones. */
 const getSeq = ({ record }: Podcast, place: number) => record.Seq * 100 + place;
 
 function publish(world: World, podcast: Podcast, place: number, published: number, title: string, notes: string) {
@@ -23,7 +23,7 @@ function publish(world: World, podcast: Podcast, place: number, published: numbe
   world.catalogue.addEpisode({ record: { ...record, Transcribed: false }, podcast, ownerId: podcast.ownerId });
 }
 
-/** Looks into the feed: one newer episode comes, once. */
+/** Reads the feed. The first time, it adds one newer episode. */
 export function fetchNewEpisode(world: World, podcast: Podcast) {
   world.clock.after(FETCHING, () => {
     const now = world.clock.now();
@@ -39,7 +39,7 @@ export function fetchNewEpisode(world: World, podcast: Podcast) {
   });
 }
 
-/** Looks further back: five earlier episodes come, once. */
+/** Reads older parts of the feed. The first time, it adds five earlier episodes. */
 export function fetchEarlierEpisodes(world: World, podcast: Podcast) {
   world.clock.after(FETCHING, () => {
     const oldest = world.catalogue.getEpisodesOf(podcast.record.Id).at(-1);

@@ -13,7 +13,7 @@ import type { World } from '../world/world';
 import { fetchEarlierEpisodes, fetchNewEpisode } from './feedUpdates';
 
 const redirectTo = (seq: number) => refuse('redirect', undefined, { redirectSeq: seq });
-/** Numbers without a podcast, each with another reason why its page doesn't open. */
+/** Numbers without a podcast. Each page fails in another way. */
 const closedPodcasts: Record<string, ReplyEnvelope<PodcastDetail>> = {
   91: redirectTo(11),
   92: refuse('private-denied'),
@@ -21,7 +21,7 @@ const closedPodcasts: Record<string, ReplyEnvelope<PodcastDetail>> = {
   95: refuse('withdrawn', 'This podcast was withdrawn by its publisher.'),
   96: redirectTo(96),
 };
-/** Refused twice, then it opens "Paper and Ink". */
+/** This one is refused twice. Then it opens "Paper and Ink". */
 const LIMITED = '94';
 const OPENS_AS = 'pod-14';
 

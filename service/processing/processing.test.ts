@@ -10,7 +10,7 @@ const readStates = async (app: App, episodeId: string) => {
 const process = async (app: App, episodeId: string) =>
   (await app.POST('/api/user/episodes/{episodeId}/process', { params: { path: { episodeId } } })).data;
 
-test('a run goes through its phases, and what waited for the text goes on', async () => {
+test('a run goes through its phases, then clips and exports that waited for it continue', async () => {
   const app = await enter('processing');
   const clip = { episodeId: 'ep-1104', point: 30, waitForEpisode: true, requestId: 'one request' };
   const created = await app.POST('/api/user/clips', { body: clip });
@@ -52,7 +52,7 @@ test('the first run of an episode can fail, and its retry succeeds', async () =>
   expect((await readStates(app, 'ep-1105')).state).toBe('ok');
 });
 
-test('refusals say why', async () => {
+test('a refusal includes its reason', async () => {
   const app = await enter('refused runs');
   expect(await process(app, 'ep-1108')).toMatchObject({
     errorCode: 'processing-rate-limited',

@@ -10,12 +10,12 @@ import type { World } from '../world/world';
 import { startRun } from './startRun';
 
 const LIMIT_LASTS = 2 * 3_600_000;
-/** Asking for "Winter Moorings" breaks the service. */
+/** A request to process "Winter Moorings" fails with an error of the service. */
 const BREAKS = 1111;
 /** The first run of "A Walk on the Breakwater" fails. */
 const FAILS_ONCE = 1105;
 
-/** Why the service won't process an episode; four samples show a reason each. */
+/** The reasons why an episode can't be processed. Each has a sample episode. */
 export function getProcessingRefusal(world: World, { record }: Episode): ProcessReply {
   if (record.Seq === 1108) {
     return refuse('processing-rate-limited', undefined, { expireAt: world.clock.now() + LIMIT_LASTS });
@@ -25,7 +25,7 @@ export function getProcessingRefusal(world: World, { record }: Episode): Process
   return null;
 }
 
-/** Starts a run unless the text is there or on its way. */
+/** Starts a run, unless the episode has a text or a run. */
 export function requestProcessing(world: World, listener: Listener, episode: Episode): ProcessReply {
   const refusal = getProcessingRefusal(world, episode);
   if (refusal) return refusal;

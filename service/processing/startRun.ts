@@ -2,7 +2,7 @@ import type { Episode } from '../catalogue/catalogue';
 import { RUN_PHASES } from '../catalogue/processingRun';
 import type { World } from '../world/world';
 
-/** Processes an episode: it becomes readable for everybody, and what waited for its text goes on. */
+/** Processes an episode. Afterwards everybody can read it, and clips and exports that waited for it continue. */
 export function startRun(world: World, episode: Episode, { fails = false, elapsed = 0 } = {}) {
   const run = { startedAt: world.clock.now(), elapsed, fails };
   episode.run = run;
@@ -24,7 +24,7 @@ export function startRun(world: World, episode: Episode, { fails = false, elapse
   });
 }
 
-/** A run that stands still until somebody advances the clock, so that its state can be looked at. */
+/** A run that stops until somebody advances the clock, to show this state in the app. */
 export function holdRun(world: World, episode: Episode, elapsed: number) {
   episode.run = { startedAt: null, elapsed, fails: false };
   world.clock.whenAdvanced(() => startRun(world, episode, { elapsed }));

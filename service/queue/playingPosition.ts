@@ -8,7 +8,7 @@ interface Report {
   updatedAt: number;
 }
 
-/** Stores where the listener is. Reports may arrive late: an older one than the stored is ignored. */
+/** Stores the listener's position. A report that is older than the stored one is ignored. */
 export function setPosition({ listening }: Listener, { record }: Episode, { time, duration, updatedAt }: Report) {
   const known = listening.positions.get(record.Id);
   if (known && known.updatedAt > updatedAt) return;
@@ -17,7 +17,7 @@ export function setPosition({ listening }: Listener, { record }: Episode, { time
   mark(listening, record.Id, { isSeen: true, staysUnread: false });
 }
 
-/** The place from which an episode was put into the queue; it isn't played yet. */
+/** Stores the start time of a queued episode. It doesn't count as played. */
 export function setTime({ listening }: Listener, { record }: Episode, time: number) {
   const known = listening.positions.get(record.Id);
   if (time === (known?.time ?? 0)) return;

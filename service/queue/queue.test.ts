@@ -21,12 +21,12 @@ describe('rules of the queue', () => {
     ['far too many are cut', addMany(numbers(1, 10), numbers(11, 160), 'playNext', true), numbers(11, 110)],
   ])('%s', (_, added, seqs) => expect(added).toEqual({ seqs }));
 
-  test('a full queue refuses and tells by how many', () => {
+  test('a full queue refuses new episodes, and says how many are too many', () => {
     expect(addOne(full, 101, 'playNow', false)).toEqual({ overflow: 1 });
     expect(addMany(numbers(1, 10), numbers(11, 105), 'playNext', false)).toEqual({ overflow: 5 });
   });
 
-  test('only the played ones at the head go', () => {
+  test('only played episodes at the head are removed', () => {
     expect(advance([5, 6, 7], [5, 6])).toEqual([7]);
     expect(advance([5, 6, 7], [6])).toEqual([5, 6, 7]);
   });
@@ -35,7 +35,7 @@ describe('rules of the queue', () => {
 describe('the queue over the wire', () => {
   const enter = openService();
 
-  test('what plays now is the head, with its position, and only changes raise the version', async () => {
+  test('the playing episode becomes the head with its position, and only changes increase the version', async () => {
     const app = await enter('queue');
     const read = async () => (await app.GET('/api/user/playlist')).data!;
     const before = await read();
@@ -51,7 +51,7 @@ describe('the queue over the wire', () => {
 
     const report = { seq: 1101, time: 95, duration: 600, updatedAt: 2000 };
     await app.PUT('/api/user/playlist/playing', { body: report });
-    await app.PUT('/api/user/playlist/playing', { body: { ...report, time: 40, updatedAt: 1000 } }); // came late
+    await app.PUT('/api/user/playlist/playing', { body: { ...report, time: 40, updatedAt: 1000 } }); // an older report that arrives late
     expect(await read()).toMatchObject({ version: started.version, list: [{ time: 95 }, {}, {}, {}] });
   });
 

@@ -30,7 +30,7 @@ export function toQueueItem({ record }: Episode, listening: ListeningState): Epi
   };
 }
 
-/** Equal members in equal order keep the version: the player acts on each new one. */
+/** If members and order stay the same, the version stays too. The player reacts to each new version. */
 function setQueue({ queue }: Listener, seqs: number[]) {
   if (seqs.length === queue.seqs.length && seqs.every((seq, index) => seq === queue.seqs[index])) return;
   queue.seqs = seqs;

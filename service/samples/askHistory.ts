@@ -5,7 +5,7 @@ import type { World } from '../world/world';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** Three of today, eight of the past week, the rest earlier. The first two answers were kept. */
+/** Three questions of today, eight of the past week, and older ones. Only the first two have a stored answer. */
 const questions = [
   'What is slack water?',
   'How do I season a pan?',

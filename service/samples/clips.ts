@@ -7,7 +7,7 @@ import type { World } from '../world/world';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** One clip of each kind that a listener can meet, newest last; then 25 plain ones on five episodes. */
+/** One clip in each possible state, newest last. Then 25 finished clips of five episodes. */
 export function fillClips(world: World, listener: Listener) {
   const add = (id: number, seq: number, point: number, age: number, change: Partial<Clip> = {}): StoredClip => {
     const clip = createClip(world, listener, world.catalogue.findBySeq(seq)!, point);
@@ -18,7 +18,7 @@ export function fillClips(world: World, listener: Listener) {
   };
 
   for (let number = 24; number >= 0; number--) {
-    // Five episodes share one conversation, so each clip takes another line of it.
+    // These five episodes have the same text, so each clip uses another line.
     add(321 + number, 1126 + (number % 5), 40 + number * 21, (5 + number) * DAY);
   }
 

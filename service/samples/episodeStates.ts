@@ -6,7 +6,7 @@ import type { World } from '../world/world';
 
 const MINUTE = 60_000;
 
-/** Runs and translations that are under way, done or failed when the library opens. */
+/** Processing runs and translations of the sample library: running, done and failed. */
 export function setEpisodeStates(world: World) {
   const find = (seq: number) => world.catalogue.findBySeq(seq)!;
   for (const seq of [1106, 7002]) holdRun(world, find(seq), 0);
@@ -24,7 +24,7 @@ export function setEpisodeStates(world: World) {
   find(1102).translations = { Korean: finishedTranslation };
   find(1801).translations = { English: finishedTranslation };
 
-  // What was processed last is a few minutes old, the fortieth some days.
+  // The latest text is a few minutes old. The fortieth is some days old.
   [...world.catalogue.episodes.values()]
     .filter(({ record }) => record.Transcribed)
     .sort((a, b) => noise(3, a.record.Seq) - noise(3, b.record.Seq))

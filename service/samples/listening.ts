@@ -7,7 +7,7 @@ import type { World } from '../world/world';
 const PRIVATE_SHOW = 16;
 const FAVOURITE_SHOW = 11;
 
-/** Oldest follow first: twenty field recordings, then the shows with a voice. */
+/** Oldest follow first: twenty podcasts with field recordings, then the shows with speakers. */
 export function fillFollows(listener: Listener) {
   const shows = [...Array.from({ length: 20 }, (_, index) => 50 - index), PRIVATE_SHOW, 15, 12, FAVOURITE_SHOW];
   shows.forEach((seq, index) =>
@@ -20,7 +20,7 @@ export function fillFollows(listener: Listener) {
   );
 }
 
-/** Last played first: number and the share that was heard, in %. */
+/** Last played first: the number of the episode, and how much was heard in %. */
 const played: [seq: number, share: number][] = [
   [1117, 35],
   [1112, 50],
@@ -70,7 +70,7 @@ export function fillListening(world: World, { listening, queue }: Listener) {
   queue.seqs = [1102, 1117, 1501];
 }
 
-/** A queue with no room left. */
+/** Fills the queue completely. */
 export function fillLongQueue(world: World, { queue }: Listener) {
   queue.seqs = [...world.catalogue.episodes.values()]
     .filter(({ record, ownerId }) => ownerId === null && record.Link !== null)

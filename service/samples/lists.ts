@@ -80,7 +80,7 @@ export function fillLists(world: World, listener: Listener) {
     addToList(world, listener, list, items);
     list.updatedAt = world.isoTime((21 - list.id) * 1.7 * DAY - DAY / 3);
   }
-  // An episode that has left the service since.
+  // An episode that the service no longer has.
   const shelf = listener.lists.find(({ id }) => id === 21)!;
   shelf.entries.splice(4, 0, {
     id: world.createId(),

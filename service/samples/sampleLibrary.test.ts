@@ -3,7 +3,7 @@ import { openService } from '../test/openService';
 const enter = openService();
 const page = { page: 0, pageSize: 20 };
 
-/** Journeys and screenshots look for these by count, so a changed text must not change them. */
+/** Journeys expect these counts. If you change a text, the counts must stay the same. */
 test.each([
   ['tide', 25, 3],
   ['lamp', 0, 1],
@@ -19,7 +19,7 @@ test.each([
   expect(found.map(({ estimatedTotalHits }) => estimatedTotalHits)).toEqual([episodes, podcasts]);
 });
 
-test('"How Tides Keep Time" has its words where its summary points', async () => {
+test('the summary of "How Tides Keep Time" points to the right moments', async () => {
   const app = await enter('text');
   const { data } = await app.GET('/api/no-auth/episodes/{episodeId}/transcripts', {
     params: { path: { episodeId: 'ep-1101' }, query: { token: 'tt-1101', unzip: true } },
@@ -34,7 +34,7 @@ test('"How Tides Keep Time" has its words where its summary points', async () =>
   }
 });
 
-test('lists have the lengths that show paging and its ends', async () => {
+test('the sample lists are long enough to show several pages, and the last one', async () => {
   const app = await enter('lengths');
   const podcasts = (podId: string, number: number) =>
     app.GET('/api/no-auth/podcasts/{podId}/episodes/inf', {

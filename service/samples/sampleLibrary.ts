@@ -7,7 +7,7 @@ import { fillExports } from './exports';
 import { fillFollows, fillListening, fillLongQueue } from './listening';
 import { fillLists } from './lists';
 
-/** What the accounts did before today. Theo is new and did nothing. */
+/** The data of the sample accounts. Theo is new and has none. */
 export function fillSampleLibrary(world: World) {
   const { mira, catalogue, settings } = world;
   breakLinks(catalogue, settings.mediaBase);

@@ -3,7 +3,7 @@ import type { Paths } from '@/core/client/paths';
 import { legacyQuerySerializer } from '@/core/client/querySerializer';
 import { startService } from '../startService';
 
-/** Starts a service for the tests of one file and ends it after them. */
+/** Starts a service for one test file, and stops it after the last test. */
 export function openService() {
   let service: Awaited<ReturnType<typeof startService>>;
   beforeAll(async () => {
@@ -11,7 +11,7 @@ export function openService() {
   });
   afterAll(() => service.close());
 
-  /** Each test takes a world of its own, named after what it is about. */
+  /** Each test uses its own world. Name it after the subject of the test. */
   return async (world: string, email = 'mira@example.com') => {
     const headers: Record<string, string> = { 'sonivex-world': world };
     const client = createFetchClient<Paths>({
@@ -32,7 +32,7 @@ export function openService() {
       ...client,
       origin: service.origin,
       token,
-      /** Anything beside the typed paths, without a session. */
+      /** Requests an address outside the typed paths, signed out. */
       send,
       advance: (ms: number) => send('POST', '/local/advance', { ms }),
       rule: (rule: object) => send('POST', '/local/rule', rule),

@@ -5,7 +5,7 @@ export interface AccountState {
   password: string;
   profile: NonNullable<ProfileReply['userProfile']>;
   settings: AccountSettings;
-  /** Deleting it is refused for now. */
+  /** The service refuses to delete this account. */
   isHeld: boolean;
   isDeleted: boolean;
   accessTokens: AccessToken[];

@@ -3,9 +3,9 @@ import type { AskHistoryItem, ChatHistoryMessage, StoredAskAnswer } from '@/core
 export interface AskState {
   /** Newest first. */
   history: AskHistoryItem[];
-  /** Exchanges with single episodes, newest message first. */
+  /** Chats about single episodes, newest message first. */
   chats: Map<string, ChatHistoryMessage[]>;
 }
 
-/** Answers are public: whoever has the link may read them. */
+/** Anybody who has the link may read an answer. */
 export type StoredAnswers = Map<string, StoredAskAnswer>;

@@ -2,10 +2,10 @@ import type { Clip } from '@/core/client/records/clips';
 
 export interface StoredClip {
   record: Clip;
-  /** Made when it is shared first and kept while the clip exists. */
+  /** Created when the clip is first shared, then kept. */
   shareId: string | null;
   requestId?: string;
-  /** Done, and yet its playback is refused. */
+  /** The clip is done, but its playback is refused. */
   isSilent?: boolean;
 }
 

@@ -1,12 +1,12 @@
-/** A world's own time: it can run fast, jump ahead, and does at each hour what was planned for it. */
+/** The time of one world. It can run faster or jump ahead, and runs planned steps when they are due. */
 export interface Clock {
   now(): number;
-  /** Plans a step. It is taken before the first request after its time, so that nothing runs unseen. */
+  /** Plans a step. It runs when it is due, at the next request. */
   after(ms: number, step: () => void): void;
-  /** Takes every step that is due, each one at its own time. */
+  /** Runs every step that is due. For each of them, the clock shows the time it was planned for. */
   settle(): void;
   advance(ms: number): void;
-  /** Plans a step for the moment at which somebody advances the clock. */
+  /** Plans a step that runs when somebody advances the clock. */
   whenAdvanced(step: () => void): void;
 }
 

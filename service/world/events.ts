@@ -2,9 +2,9 @@ import type { Episode } from '../catalogue/catalogue';
 import type { StoredClip } from './clipShelf';
 import type { Listener } from './listener';
 
-/** What others may wait for. Whoever tells it doesn't know who listens: `openWorld.ts` does. */
+/** Events between the areas of the service. `openWorld.ts` connects each event with its listeners. */
 export interface WorldEvents {
-  /** An episode's text has come, or never will by this run. */
+  /** A processing run has ended, with or without a text. */
   runEnded: [episode: Episode, succeeded: boolean];
   clipFinished: [listener: Listener, clip: StoredClip];
 }

@@ -9,7 +9,7 @@ import type { Outbox } from './outbox';
 import type { StoredList } from './storedList';
 import type { UpNext } from './upNext';
 
-/** An import as it is stored: what it counts follows from its items. */
+/** A stored import. Its counts are computed from its items. */
 export type OpmlJob = Omit<OpmlImport, `${string}Count`>;
 
 /** One account with everything that belongs to it. */
@@ -24,7 +24,7 @@ export interface Listener {
   clips: ClipShelf;
   lists: StoredList[];
   connections: UserConnections;
-  /** Apps that may read this account. */
+  /** Connected AI apps. */
   connectedApps: ConnectedApp[];
   outbox: Outbox;
   ask: AskState;

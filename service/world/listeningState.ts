@@ -3,7 +3,7 @@ import type { SavedPlayback } from '@/core/client/records/common';
 /** What a listener did with an episode. */
 export interface EpisodeMarks {
   isSeen: boolean;
-  /** Marked unread by hand: opening its page again doesn't count until it is played. */
+  /** Marked unread by the listener. It stays unread until it is played, even if its page is opened. */
   staysUnread: boolean;
   isFavorite: boolean;
   isCompleted: boolean;
@@ -21,7 +21,7 @@ export interface SavedPosition {
 export interface ListeningState {
   marks: Map<string, EpisodeMarks>;
   positions: Map<string, SavedPosition>;
-  /** Episode ids, last played first; null is an episode that no longer exists. */
+  /** Episode ids, last played first. Null stands for an episode that no longer exists. */
   history: (string | null)[];
   /** Inbox episodes published before this time were dismissed. */
   dismissedUntil: number;

@@ -3,12 +3,12 @@ import type { ExportRecord, ExportTask } from '@/core/client/records/exports';
 export interface StoredTask {
   task: ExportTask;
   requestId?: string;
-  /** Waits until the text of its episode has come. */
+  /** Waits for the text of its episode. */
   waitsForEpisode?: boolean;
   isRead: boolean;
 }
 
-/** What a listener sent elsewhere, and what is still on its way. Newest first. */
+/** Finished exports and export tasks, newest first. */
 export interface Outbox {
   tasks: StoredTask[];
   records: ExportRecord[];

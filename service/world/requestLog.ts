@@ -10,7 +10,7 @@ export interface ReceivedRequest {
 const LONGEST_LOG = 2000;
 const SECRET = /password|token|otp|^code|^ak$|apikey|revocationKey/i;
 
-/** Secrets never enter the log: it may be read by anybody on this machine. */
+/** The log holds no secrets, since anybody on this machine can read it. */
 export function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets);
   if (typeof value !== 'object' || value === null) return value;

@@ -9,13 +9,13 @@ export interface Rule {
   type?: string;
   delayMs?: number;
   hang?: boolean;
-  /** For how many requests it holds. */
+  /** The number of requests that it applies to. */
   times?: number;
-  /** Only for this account, by address. */
+  /** The e-mail address of the only account that it applies to. */
   user?: string;
 }
 
-/** Takes the rule that holds for this request, if any, and counts it. */
+/** Finds the rule for this request, if there is one, and counts the use. */
 export function takeRule(rules: Rule[], method: string, template: string, user: string | undefined): Rule | undefined {
   const rule = rules.find(
     (candidate) =>

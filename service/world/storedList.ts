@@ -4,7 +4,7 @@ export interface ListEntry {
   id: number;
   /** `Id` of an episode or podcast, `id` of a clip as text. */
   item: string;
-  /** What the entry was called when it was added: an episode may disappear. */
+  /** The title when the entry was added. It is shown if the episode disappears. */
   title: string;
   podcastName: string;
 }
@@ -17,10 +17,10 @@ export interface StoredList {
   icon: string;
   updatedAt: string;
   sortMode: ClipSortMode;
-  /** Made when it is shared first and kept while the list exists. */
+  /** Created when the list is first shared, then kept. */
   shareId: string | null;
   isShared: boolean;
-  /** In the order that the list shows; new ones go to the top. */
+  /** In the order of the list. New entries are added at the top. */
   entries: ListEntry[];
 }
 

@@ -9,11 +9,11 @@ export interface TokenClaims {
   sub: string;
   email: string;
   exp: number;
-  /** Authorisation codes only: the hash that the exchange must match. */
+  /** Only in authorisation codes: the hash that the verifier must match. */
   challenge?: string;
 }
 
-/** Signed tokens that any later run with the same key accepts, so that a restart signs nobody out. */
+/** Signed tokens. A later run with the same key accepts them, so a restart signs nobody out. */
 export function createTokenSigner(key: string) {
   const sign = (text: string) => createHmac('sha256', key).update(text).digest('base64url');
   return {
@@ -34,7 +34,7 @@ export function createTokenSigner(key: string) {
       const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
       return `${text}.${sign(text)}`;
     },
-    /** Null for a token that is forged, expired or meant for something else. */
+    /** Null if the token is forged, expired or of another type. */
     read(use: TokenUse, token: string | null | undefined): TokenClaims | null {
       const [header, payload, signature, ...more] = (token ?? '').split('.');
       if (!header || !payload || !signature || more.length > 0) return null;

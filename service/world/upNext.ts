@@ -1,7 +1,7 @@
 /** The up-next queue: Seqs, head first. */
 export interface UpNext {
   seqs: number[];
-  /** Rises with every change of members or order, and with nothing else: the player acts once on each version. */
+  /** Increases only when the members or their order change. The player reacts to each new version. */
   version: number;
 }
 
@@ -14,7 +14,7 @@ const insert = (seqs: number[], added: number[], action: QueueAction) => {
   return [...seqs.slice(0, place), ...added, ...seqs.slice(place)];
 };
 
-/** The head stays where it is; any other queued episode moves to its new place. */
+/** The head never moves. Any other queued episode moves to its new place. */
 export function addOne(seqs: number[], seq: number, action: QueueAction, dropTail: boolean): Added {
   if (seqs[0] === seq) return { seqs };
   const rest = seqs.filter((queued) => queued !== seq);
@@ -23,7 +23,7 @@ export function addOne(seqs: number[], seq: number, action: QueueAction, dropTai
   return { seqs: insert(rest.slice(0, rest.length - overflow), [seq], action) };
 }
 
-/** Queued episodes stay where they are; the new ones go in together. */
+/** Queued episodes keep their places. The new ones are inserted together. */
 export function addMany(seqs: number[], added: number[], action: QueueAction, dropTail: boolean): Added {
   const fresh = [...new Set(added)].filter((seq) => !seqs.includes(seq));
   const overflow = Math.max(0, seqs.length + fresh.length - QUEUE_CAPACITY);
@@ -32,7 +32,7 @@ export function addMany(seqs: number[], added: number[], action: QueueAction, dr
   return { seqs: insert(kept, fresh, action).slice(0, QUEUE_CAPACITY) };
 }
 
-/** Drops the played entries at the head; played ones further down stay. */
+/** Removes played entries from the head. Played entries further down stay. */
 export function advance(seqs: number[], played: number[]): number[] {
   const next = seqs.findIndex((seq) => !played.includes(seq));
   return next === -1 ? [] : seqs.slice(next);

@@ -17,16 +17,16 @@ export interface WorldSettings {
   mediaBase: MediaBase;
   /** How many times faster than real time the world's clock runs. */
   speed: number;
-  /** Another page that may receive sign-in codes, for an app that is served elsewhere. */
+  /** The address of an app that is served elsewhere. It may receive sign-in codes too. */
   returnOrigin: string | null;
-  /** The app's web build comes from here, too. */
+  /** Whether this service also serves the web build of the app. */
   servesApp: boolean;
 }
 
 const USER_ID = '5f0c1f2e-7a64-4c1b-9a55-0000000000';
 const FIRST_NEW_ID = 1000;
 
-/** The whole state of the service. Several worlds can stand side by side. */
+/** The whole state of the service. There can be several independent worlds. */
 export class World {
   readonly clock;
   readonly events = new EventEmitter<WorldEvents>();
@@ -37,10 +37,10 @@ export class World {
   readonly tokens: TokenSigner;
   /** Files that listeners uploaded, by storage path. */
   readonly uploads = new Map<string, { type: string; bytes: Uint8Array }>();
-  /** Addresses that take one upload each. */
+  /** Upload addresses. Each accepts one file. */
   readonly uploadKeys = new Map<string, { storagePath: string; type: string }>();
   readonly answers: StoredAnswers = new Map();
-  /** Podcasts taken over from a public directory, by its keys. */
+  /** Podcasts that were added from a public directory, by their key there. */
   readonly directoryPodcasts = new Map<string, number>();
   private readonly reads = new Map<string, number>();
   rules: Rule[] = [];
@@ -107,13 +107,13 @@ export class World {
     return [...this.listeners.values()][0]!;
   }
 
-  /** An address that leads back into this world, also for a reader who sends no headers. */
+  /** The path with the name of this world in it, for readers that send no headers, such as players. */
   address(path: string): string {
     if (this.name === '') return path;
     return `${path}${path.includes('?') ? '&' : '?'}world=${encodeURIComponent(this.name)}`;
   }
 
-  /** How often this was asked for, this time included. */
+  /** Counts the requests for `what`, including this one. */
   countReads(what: string): number {
     const count = (this.reads.get(what) ?? 0) + 1;
     this.reads.set(what, count);
@@ -128,7 +128,7 @@ export class World {
     return new Date(this.clock.now() + shift).toISOString();
   }
 
-  /** Waits for real, as a slow answer does; a fast world waits less. */
+  /** Delays a reply in real time. A faster world waits less. */
   pause(ms: number): Promise<void> {
     return new Promise((resolve) => setTimeout(resolve, ms / this.settings.speed));
   }

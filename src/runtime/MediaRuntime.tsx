@@ -14,7 +14,10 @@ import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/Of
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
-/** The media root: the services that live as long as the app, without a screen. Each uses those around it. */
+/**
+ * The media root. It has no screen, and runs the services that live as long as the app. Each service may use those
+ * around it.
+ */
 export function MediaRuntime() {
   const run = mediaRuntimeReady((state) => state.run);
   const ownsServices = useServiceOwnership();
@@ -46,8 +49,8 @@ export function MediaRuntime() {
 }
 
 /**
- * The system may mount a second media root while one runs. Only the first has the services; the second takes over when
- * the first unmounts.
+ * The system may mount a second media root while the first one runs. Only the first runs the services. When it unmounts,
+ * the second takes over.
  */
 function useServiceOwnership(): boolean {
   const [self] = useState({});
@@ -64,7 +67,7 @@ function useServiceOwnership(): boolean {
   return owner === self;
 }
 
-/** The player stands below the downloads and the car: what it needs of them is handed to it here. */
+/** The player can't import downloads and car connection, which are above it. They are passed in here. */
 function Player({ children }: { children: ReactNode }) {
   return (
     <PlayerProvider downloads={usePlayerDownloads()} car={carConnection}>
@@ -73,7 +76,7 @@ function Player({ children }: { children: ReactNode }) {
   );
 }
 
-/** Innermost of the tree: an ordinary effect, so every provider has published its value when it runs. */
+/** The innermost component. When its effect runs, all providers have published their values. */
 function Ready() {
   useEffect(() => {
     mediaRuntimeReady.setState({ ready: true });
@@ -82,7 +85,7 @@ function Ready() {
   return null;
 }
 
-/** Hands a fall of the media root to the screens, which have no other way to hear of it. */
+/** Reports a crash of the media root to the screens. */
 class FallReporter extends Component<{ children: ReactNode }, { hasFallen: boolean }> {
   state = { hasFallen: false };
   static getDerivedStateFromError = () => ({ hasFallen: true });

@@ -1,2 +1,2 @@
-/** Nothing to do on a phone, where the system itself stops and starts the media root. */
+/** Only for browsers. On a phone the system itself starts and stops the media root. */
 export {};

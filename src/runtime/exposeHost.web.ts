@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import { mediaRuntimeHost, stopMediaRuntime } from './host';
 
-// What only a phone's system does can be done from the browser's console, and in journeys and measurements.
+// Functions for the browser's console, journeys and measurements. On a phone the system does this.
 Object.assign(globalThis, {
-  /** The system may take the media root down while the screens live on, and mount it again. */
+  /** A phone's system may stop the media root while the screens stay, and start it again. */
   mediaRuntime: { start: mediaRuntimeHost.startMediaRuntime, stop: stopMediaRuntime },
-  /** Opens a page over the running app, as a link does. The browser's address line would start the app anew. */
+  /** Opens a page in the running app, like a link. The address bar of the browser would restart the app. */
   openPage: (address: string) => router.push(address as never),
 });

@@ -5,18 +5,18 @@ import { mediaRuntimeReady } from './ready';
 
 let runs = 0;
 
-/** The services stand in the media root while `run` is set; each new run mounts them anew. */
+/** The media root renders the services while `run` is set. A new run mounts them again. */
 function startServices(): void {
   if (!mediaRuntimeReady.getState().run) mediaRuntimeReady.setState({ run: ++runs, error: null });
 }
 
-// The native module may mount the media root before any screen asks for it, when a car connects.
+// If a car connects, the native module may mount the media root before there is a screen.
 if (sonivexAudio) startServices();
 
-/** In a build without the native module the script mounts the media root itself. */
+/** In a build without the native module, the script mounts the media root itself. */
 const host: Pick<SonivexAudio, 'startMediaRuntime'> = sonivexAudio ?? { startMediaRuntime: openMediaRoot };
 
-/** `startMediaRuntime` is missing where the module is too old for this script. */
+/** `startMediaRuntime` is missing if the native module is too old for this script. */
 export const mediaRuntimeHost: Pick<SonivexAudio, 'startMediaRuntime'> = {
   startMediaRuntime:
     host.startMediaRuntime &&
@@ -26,7 +26,7 @@ export const mediaRuntimeHost: Pick<SonivexAudio, 'startMediaRuntime'> = {
     }),
 };
 
-/** Starts the media root's services; `mediaRuntimeReady` tells how it went. */
+/** Starts the services of the media root. See `mediaRuntimeReady` for the result. */
 export function startMediaRuntime(): void {
   mediaRuntimeHost.startMediaRuntime?.().catch((error: unknown) =>
     mediaRuntimeReady.setState({
@@ -35,7 +35,7 @@ export function startMediaRuntime(): void {
   );
 }
 
-/** Takes the media root's services down; a later start of the host mounts them anew. */
+/** Unmounts the services of the media root. The next start mounts them again. */
 export function stopMediaRuntime(): void {
   mediaRuntimeReady.setState({ run: 0, error: null });
 }

@@ -2,11 +2,11 @@ import { create } from 'zustand';
 
 type MediaRuntimeState = {
   ready: boolean;
-  /** Counts the media root's starts; 0 while it is stopped. */
+  /** Counts the starts of the media root. 0 while it is stopped. */
   run: number;
-  /** What made the media root fall. */
+  /** The error that stopped the media root. */
   error: Error | null;
-  /** The mounted media root that has the services. */
+  /** The mounted media root that runs the services. */
   owner: object | null;
 };
 

@@ -4,5 +4,5 @@ import './host';
 import { MediaRuntime } from './MediaRuntime';
 
 AppRegistry.registerComponent('SonivexMedia', () => MediaRuntime);
-// Its promise never settles: the phone keeps the script alive for the services until it ends the task itself.
+// The promise never settles. So the phone keeps the script running for the services, until it ends the task itself.
 if (Platform.OS !== 'web') AppRegistry.registerHeadlessTask('SonivexMediaTask', () => () => new Promise(() => {}));

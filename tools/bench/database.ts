@@ -20,7 +20,7 @@ const lists = [
   },
 ];
 
-/** A page out of 10,000 rows of one account, with the index that its plan names. */
+/** Reads one page of 10,000 rows of an account, and shows the index that the query uses. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   const database = new BetterSqlite(':memory:');
   await initializeDatabase({

@@ -28,7 +28,7 @@ export async function measure(): Promise<{ name: string; value: string }[]> {
   for (const [address, account] of screens) {
     const runs: Awaited<ReturnType<typeof measureOpening>>[] = [];
     for (let run = 0; run < RUNS; run++) runs.push(await measureOpening(browser, origin, address, account));
-    // Other work on the machine only adds time.
+    // Use the lowest figures: other work on the machine only adds time.
     const [firstFrame, longestTask, work] = (['firstFrame', 'longestTask', 'work'] as const).map((figure) =>
       formatMilliseconds(Math.min(...runs.map((run) => run[figure]))),
     );

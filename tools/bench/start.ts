@@ -9,7 +9,7 @@ const RUNS = 9;
 const appSign = '[role=tablist]';
 const emptySign = '[data-testid=empty]';
 
-/** From the first byte of the page to the frame that shows `sign`, and what the service was asked until then. */
+/** Measures the time until `sign` is shown, and lists the requests to the service before that. */
 async function measureStart(context: BrowserContext, origin: string, sign: string) {
   const page = await context.newPage();
   const requests: string[] = [];
@@ -24,7 +24,10 @@ async function measureStart(context: BrowserContext, origin: string, sign: strin
 const openPhone = (browser: Browser) => browser.newContext({ viewport: { width: 390, height: 844 } });
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
-/** Start in a browser, beside an empty app of the same libraries in the same minute: machines differ, the ratio less so. */
+/**
+ * Compares the start in a browser with that of an empty app with the same libraries. The ratio differs less between
+ * machines than the times.
+ */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   await ensureBuild(builds.web);
   const emptyFolder = await buildEmptyApp();

@@ -1,4 +1,4 @@
-/** Runs the work and says how long it took, and how long at most nothing else got its turn. */
+/** Runs the work. Measures its time, and the longest stretch in which no other script could run. */
 export async function measureStretches(work: () => Promise<unknown>): Promise<{ total: number; longest: number }> {
   const start = performance.now();
   let longest = 0;

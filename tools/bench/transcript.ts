@@ -7,7 +7,7 @@ const LINES = 6000;
 const HOURS = 3;
 const CHAPTERS = 40;
 
-/** Three hours of two people who talk in turns. */
+/** A transcript of three hours, with two speakers who take turns. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   const text = JSON.stringify(createLines());
   const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({

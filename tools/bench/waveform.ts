@@ -4,7 +4,9 @@ import { formatMilliseconds, measureStretches } from './stretches';
 
 const SHOW_SECONDS = 2 * 3600;
 
-/** Two hours of audio against the same with ads in it, and against one with a gap as long as detection allows. */
+/**
+ * Aligns two hours of audio with the same audio with ads, and with one that has the longest gap that can be detected.
+ */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   const show = synthesizeSpeech(SHOW_SECONDS, 1);
   const insert = (at: number, seconds: number, audio = show) =>

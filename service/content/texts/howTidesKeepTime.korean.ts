@@ -1,6 +1,6 @@
 import type { SummaryData } from '@/core/client/records/episodes';
 
-/** Line for line; "-" is a line whose words went into the one before. */
+/** One entry for each original line. "-" means that the entry before translates this line too. */
 export const howTidesKeepTimeKorean = `
 하버 노츠에 오신 것을 환영합니다. 저는 지금 오래된 돌 부두에 서 있어요.
 아침 여섯 시 십 분, 물이 빠져나가고 있습니다.

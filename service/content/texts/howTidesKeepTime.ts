@@ -1,6 +1,6 @@
 import type { SummaryData } from '@/core/client/records/episodes';
 
-/** 120 lines of five seconds. Each block is one speaker's turn of four lines, Ada first. */
+/** 120 lines of 5 seconds. Each block is four lines of one speaker. Ada begins. */
 export const howTidesKeepTime = `
 Welcome to Harbour Notes. I’m standing on the old stone quay.
 It is ten past six in the morning, and the water is leaving.

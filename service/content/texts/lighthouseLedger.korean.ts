@@ -1,6 +1,6 @@
 import type { SummaryData } from '@/core/client/records/episodes';
 
-/** Line for line; "-" is a line whose words went into the one before. */
+/** One entry for each original line. "-" means that the entry before translates this line too. */
 export const lighthouseLedgerKorean = `
 엘런, 소금과 등유 냄새가 나는 걸 탁자에 올려놓으셨네요. 책 같은데, 아주 오래된 샌드위치일 수도 있겠어요.
 더한 말도 들었어요. 할아버지의 장부예요. 스케리 바위의 등대를 삼십일 년 동안 지키면서, 지나간 배를 전부 적으셨죠.

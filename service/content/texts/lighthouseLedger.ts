@@ -1,6 +1,6 @@
 import type { SummaryData } from '@/core/client/records/episodes';
 
-/** 40 lines of fifteen seconds: Ada Berg and Ellen Voss in turns. */
+/** 40 lines of 15 seconds. Ada Berg and Ellen Voss take turns. */
 export const lighthouseLedger = `
 Ellen, you have put something on the table that smells of salt and paraffin. It is a book, but it could also be a very old sandwich.
 It has been called worse. This is my grandfather’s ledger. He kept the light on Skerry Rock for thirty-one years, and he wrote down every ship that passed.

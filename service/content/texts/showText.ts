@@ -1,9 +1,9 @@
 import type { LanguageValue } from '@/core/client/records/common';
 
-/** What is said in a show. "{title}" stands for the episode's own title. */
+/** The text that all episodes of a show share. "{title}" stands for the title of the episode. */
 export interface ShowText {
   speakers: string[];
-  /** A line each; the speakers take turns. */
+  /** The speakers take turns, one line each. */
   lines: string;
   /** Chapter titles, spread evenly over the episode. */
   chapters: string[];

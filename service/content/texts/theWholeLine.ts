@@ -2,7 +2,7 @@ import type { SummaryData } from '@/core/client/records/episodes';
 import { nightTrain } from './nightTrain';
 
 const STOPS = 284;
-/** A quarter of an hour each. */
+/** Each lasts 15 minutes. */
 const CHAPTERS = [
   'Leaving the terminus',
   'Oranges in compartment six',
@@ -18,7 +18,7 @@ const CHAPTERS = [
   'The last platform',
 ];
 
-/** Three hours, 5,400 lines: one story told again at every stop of the line. The first word is heard after four seconds. */
+/** Three hours in 5,400 lines. The same story is told at each stop. The first word comes after four seconds. */
 export const theWholeLine = {
   speakers: ['Emil Varga', 'Ilse Brandt'],
   turn: 19,
@@ -46,7 +46,7 @@ export const theWholeLineSummary: SummaryData = {
     end: hour * 4 + 4,
     time: formatTime(hour * 60),
   })),
-  // Three levels below the root, as the outline's lines need them.
+  // The outline needs three levels below the root.
   mindmap: [
     '# The whole line',
     ...hours.flatMap((title, hour) => [

@@ -5,7 +5,7 @@ import { projectFolder } from '../../projectFolder';
 
 const importedPackage = /^(?:import|export) (?!type\b)(?:[^;']*? from )?'((?![./]|@\/)[^']+)'/gm;
 
-/** Every package that the browser build imports, by the names that the source files use. */
+/** The names of all packages that the browser build imports. */
 function listLibraries(): string[] {
   const files = readdirSync(join(projectFolder, 'src'), { recursive: true, encoding: 'utf8' })
     .map((file) => join(projectFolder, 'src', file))
@@ -17,7 +17,7 @@ function listLibraries(): string[] {
   return [...new Set(names)].sort();
 }
 
-/** An app with one line of text that loads the same libraries as ours: what no app of this kind can start faster than. */
+/** Builds an app with one line of text and the same libraries as ours. No app with these libraries can start faster. */
 export async function buildEmptyApp(): Promise<string> {
   const folder = join(projectFolder, 'dist-empty-app');
   const imports = [...listLibraries(), 'expo-router/entry'].map((name) => `import '${name}';\n`);

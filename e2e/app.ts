@@ -27,6 +27,15 @@ export class App {
     await this.page.goto(path);
   }
 
+  /** Ends the page as a phone ends an app: nothing in it hears of that. Gives the app on a new page of the device. */
+  async kill(): Promise<App> {
+    const context = this.page.context();
+    const hasCrashed = this.page.waitForEvent('crash');
+    this.page.goto('chrome://crash').catch(() => {});
+    await hasCrashed;
+    return new App(await context.newPage(), this.origin);
+  }
+
   /** The phone's back key. */
   async back(): Promise<void> {
     await this.page.keyboard.press('Escape');

@@ -16,7 +16,10 @@ export function createPlayedEpisodes(player: Player, host: PlayerHost, places: P
     await places.whenRead();
     const { account, playedSeqs } = player.state;
     if (playedSeqs.length === 0 || !isQueueReady(player.state)) return;
-    await source.getKeeper().advance([...playedSeqs]);
+    const keeper = source.getKeeper();
+    const left = await keeper.advance([...playedSeqs]);
+    // Without network, an episode further back may have been played that never became the head.
+    for (const { seq } of left) if (playedSeqs.includes(seq)) await keeper.remove(seq);
     if (player.state.account.userId === account.userId) places.forgetPlayed(playedSeqs);
   });
 

@@ -150,6 +150,17 @@ test('an episode that ended while the service was away does not come round again
   await until(async () => (await readService(phone)).join() === '1501');
 });
 
+test('an episode from further back that was heard without network does not come back', async () => {
+  const phone = await startReadyPhone('heard without network');
+  await phone.removeEpisodeQueueItem(1501); // a video
+  phone.network.isOnline = false;
+  await phone.playEpisodeQueueItem(1117);
+  playToEnd(phone);
+  await until(() => getCurrentSeq(phone) === 1102);
+  phone.network.isOnline = true;
+  await until(async () => (await readService(phone)).join() === '1102');
+});
+
 test('of two episodes tapped in a row the second plays, though the first takes longer', async () => {
   const phone = await startReadyPhone('two taps');
   await phone.app.rule({ method: 'POST', path: '/api/user/playlist/items', delayMs: 150 });

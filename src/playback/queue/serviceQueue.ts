@@ -9,7 +9,7 @@ import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { withTimeLimit } from '../withTimeLimit';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
-import { getEffectiveQueue } from './queueView';
+import { getEffectiveQueue, getShownQueue } from './queueView';
 
 /** A read without an answer counts as failed after this time, and is repeated. */
 const READ_LIMIT_MS = 35_000;
@@ -26,7 +26,6 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let shownTurn = 0;
   let isFollowed = false;
   const getQueue = () => getEffectiveQueue(player.state);
-  const getList = () => getQueue()?.list ?? [];
   const getVersion = () => getQueue()?.version ?? clock.now();
   const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs('Could not update episode queue'));
   const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
@@ -91,8 +90,10 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       return readAdded((await update(apiClient.POST('/api/user/playlist/collection', { body }))).data);
     },
     async move(seq, targetIndex) {
-      const moved = moveQueueItem(getList(), seq, targetIndex);
-      if (moved === getList()) return;
+      // The listener moves what is shown: there an episode that has just been started stands at the head already.
+      const shown = getShownQueue(player.state);
+      const moved = moveQueueItem(shown, seq, targetIndex);
+      if (moved === shown && shown === getQueue()?.list) return;
       const order = { location: Math.max(0, targetIndex), seq };
       const body = { items: moved.map((entry) => entry.seq), order, version: getVersion() };
       await update(apiClient.PUT('/api/user/playlist/items', { body }));

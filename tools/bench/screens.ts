@@ -13,6 +13,8 @@ const screens: [address: string, account: string][] = [
   ['/podcasts/11', 'mira'],
   ['/search?q=tide', 'mira'],
   ['/trending', 'mira'],
+  ['/exports', 'mira'],
+  ['/connections', 'mira'],
   ['/settings', 'mira'],
 ];
 const SLOWDOWN = 4;

@@ -6,7 +6,7 @@ import { z } from 'zod';
 import { DATABASE_NAME, initializeDatabase } from '@/core/database/appDatabase';
 import { AppDatabaseProvider, useDatabase } from '@/core/database/AppDatabaseProvider';
 import { resetDatabases } from '../../../test/expoSqliteNative';
-import { createDevicePreference } from './devicePreference';
+import { createDevicePreference, createReadyDevicePreference } from './devicePreference';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
 
 const KEY = 'search.recentQueries';
@@ -20,8 +20,8 @@ async function storeBefore(value: unknown) {
 }
 
 /** Two components that use the preference, and what the first of them holds. */
-function showPreference({ addOnMount = '' } = {}) {
-  const useRecentQueries = createDevicePreference(KEY, z.array(z.string()), ['default']);
+function showPreference({ addOnMount = '', create = createDevicePreference } = {}) {
+  const useRecentQueries = create(KEY, z.array(z.string()), ['default']);
   const held = {} as { database: SQLiteDatabase; add: (query: string) => void };
   function Queries({ name }: { name: string }) {
     const [queries, update] = useRecentQueries();
@@ -65,4 +65,20 @@ test('a change before the value is loaded is ignored', async () => {
   await storeBefore(['a']);
   showPreference({ addOnMount: 'too early' });
   expect(await screen.findAllByText('a')).toHaveLength(2);
+});
+
+test('a preference that is ready at once shows its default, then the stored value', async () => {
+  await storeBefore(['a']);
+  showPreference({ create: createReadyDevicePreference });
+  expect(screen.getAllByText('default')).toHaveLength(2);
+  expect(await screen.findAllByText('a')).toHaveLength(2);
+});
+
+test('a change of it before the value is loaded replaces the stored one', async () => {
+  await storeBefore(['a']);
+  const held = showPreference({ addOnMount: 'early', create: createReadyDevicePreference });
+  const isStored = async () =>
+    expect(await getLocalPreference(held.database, DEVICE_SCOPE, KEY)).toEqual(['default', 'early', 'early']);
+  await waitFor(isStored);
+  expect(screen.getByTestId('home')).toHaveTextContent('default,early,early');
 });

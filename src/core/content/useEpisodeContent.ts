@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { apiClient } from '@/core/client/apiClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { LanguageValue } from '@/core/client/records/common';
@@ -11,23 +11,23 @@ type ContentQuery = {
   episodeId: string;
 };
 
+type TranscriptQuery = Omit<ContentQuery, 'enabled'> & { token: string | null };
+
 /** The episode's transcript and summary in its own language. A preview has no token. */
-export function useEpisodeTranscriptQuery({
-  cacheVersion,
-  enabled,
-  episodeId,
-  token,
-}: ContentQuery & { token: string | null }) {
+export function useEpisodeTranscriptQuery({ enabled, ...query }: TranscriptQuery & { enabled: boolean }) {
+  return useQuery({ ...getEpisodeTranscriptQuery(query), enabled });
+}
+
+export function getEpisodeTranscriptQuery({ cacheVersion, episodeId, token }: TranscriptQuery) {
   const path = '/api/no-auth/episodes/{episodeId}/transcripts';
   const params = { path: { episodeId }, query: { token, unzip: true as const } };
-  return useQuery({
+  return queryOptions({
     queryKey: [...getQueryKey(path), { params }, cacheVersion],
     queryFn: ({ signal }) =>
       loadEpisodeContent({ episodeId, version: cacheVersion }, async () => {
         const { data } = await apiClient.GET(path, { params, signal });
         return data ?? null;
       }),
-    enabled,
   });
 }
 

@@ -10,6 +10,7 @@ import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScre
 import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
+import { useEarlyText } from './reading/useEpisodeReading';
 
 export type EpisodeDetailScreenProps = {
   /** The episode's number, or with `newId` its id on the service. */
@@ -40,6 +41,7 @@ export function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const result = reply?.success ? reply.result : null;
   const failure = reply && !result?.episode ? parseDetailAccessFailure(reply, id) : null;
   useRedirect(failure, props);
+  useEarlyText(result?.episode ? result : null);
 
   // Built in slices beside the placeholder, since it is much at once.
   const detailToShow = useDeferredValue(result?.episode ? result : null, null);

@@ -1,9 +1,14 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { getTranscriptCacheVersion, getTranslationCacheVersion } from '@/core/content/contentCacheVersion';
 import { readStringProperty } from '@/core/content/readProperty';
 import { parseEpisodePreviewContent, type TranscriptLine } from '@/core/content/transcript';
-import { useEpisodeTranscriptQuery, useEpisodeTranslationQuery } from '@/core/content/useEpisodeContent';
+import {
+  getEpisodeTranscriptQuery,
+  useEpisodeTranscriptQuery,
+  useEpisodeTranslationQuery,
+} from '@/core/content/useEpisodeContent';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
@@ -19,10 +24,7 @@ const NO_LINES: TranscriptLine[] = [];
 export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   const { autoTranslation, loading: isLoadingSettings, translationOnly } = useSettings();
   const isSignedOut = states.state === 'not-login';
-  const token = readStringProperty(states.extra, 'transcriptToken');
-  const contentVersion = readStringProperty(states.extra, 'contentVersion');
-  // A preview is open to everybody, and comes without a token.
-  const isReadable = token !== null || states.state === 'preview';
+  const { isReadable, request } = getOriginalText({ episode, states });
 
   const translations = useEpisodeTranslations({ enabled: episode.Transcribed === true, episodeId: episode.Id });
   const { choose, chosen } = useChosenLanguage();
@@ -30,14 +32,9 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   const language = chosen ?? automatic;
   const status = language === 'Original' ? null : translations.data?.[language];
 
-  const original = useEpisodeTranscriptQuery({
-    cacheVersion: getTranscriptCacheVersion({ contentVersion, transcriptToken: token }),
-    enabled: isReadable,
-    episodeId: episode.Id,
-    token,
-  });
+  const original = useEpisodeTranscriptQuery({ ...request, enabled: isReadable });
   const translation = useEpisodeTranslationQuery({
-    cacheVersion: getTranslationCacheVersion({ ...status, transcriptToken: token }),
+    cacheVersion: getTranslationCacheVersion({ ...status, transcriptToken: request.token }),
     enabled: status?.status === 'done',
     episodeId: episode.Id,
     language: language === 'Original' ? 'English' : language,
@@ -91,6 +88,31 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
 }
 
 export type EpisodeReadingState = ReturnType<typeof useEpisodeReading>;
+
+/** Has the text on its way while the page itself is still being built. */
+export function useEarlyText(detail: EpisodeDetail | null): void {
+  const queryClient = useQueryClient();
+  const isThere = detail !== null;
+  const { start } = useLatestCallbacks({
+    start: () => {
+      if (!detail) return;
+      const { isReadable, request } = getOriginalText(detail);
+      if (isReadable) void queryClient.prefetchQuery(getEpisodeTranscriptQuery(request));
+    },
+  });
+  useEffect(start, [isThere, start]);
+}
+
+function getOriginalText({ episode, states }: Pick<EpisodeDetail, 'episode' | 'states'>) {
+  const token = readStringProperty(states.extra, 'transcriptToken');
+  const contentVersion = readStringProperty(states.extra, 'contentVersion');
+  const cacheVersion = getTranscriptCacheVersion({ contentVersion, transcriptToken: token });
+  return {
+    // A preview is open to everybody, and comes without a token.
+    isReadable: token !== null || states.state === 'preview',
+    request: { cacheVersion, episodeId: episode.Id, token },
+  };
+}
 
 /**
  * Whether the page waits for the listener's own language, so that the text doesn't change under the eyes. Only the first

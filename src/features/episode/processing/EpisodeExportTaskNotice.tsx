@@ -62,7 +62,13 @@ function TaskRow({ task: { status, target } }: { task: ExportTask }) {
 
 const styles = StyleSheet.create({
   // The first heading of a page is lifted towards what stands above it.
-  card: { borderRadius: radii.md, gap: spacing.xxs, marginBottom: spacing.xs, padding: spacing.md },
+  card: {
+    borderRadius: radii.md,
+    gap: spacing.xxs,
+    marginBottom: spacing.xs,
+    padding: spacing.md,
+    paddingBottom: spacing.sm,
+  },
   pressed: { opacity: 0.64 },
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between', minHeight: 32 },
   text: { flexShrink: 1 },

@@ -1,3 +1,4 @@
+import { answerWithin } from './answerWithin';
 import { systemClock, type Clock } from './clock';
 
 import { noteFailure } from '@/core/noteFailure';
@@ -26,22 +27,20 @@ export function notifyAccountChanged(previousUserId: string | null, userId: stri
   }
 }
 
-const farewells = new Set<() => Promise<unknown>>();
-/** The longest time that a sign-out waits for the service. After that the button would seem broken. */
-const FAREWELL_MS = 1500;
+const signOutTasks = new Set<() => Promise<unknown>>();
+/** If a sign-out took longer, its button would seem dead. */
+const SIGN_OUT_LIMIT_MS = 1500;
 
-/** Runs `task` before each sign-out, while the service still takes what belongs to the account. */
+/** Runs `task` before each sign-out, while the service still accepts the account's requests. */
 export function registerBeforeSignOut(task: () => Promise<unknown>): () => void {
-  farewells.add(task);
+  signOutTasks.add(task);
   return () => {
-    farewells.delete(task);
+    signOutTasks.delete(task);
   };
 }
 
-/** Resolves when all tasks have ended or failed, or when the longest time has passed. */
+/** Runs the tasks. Resolves when all have ended, or after 1.5 s. */
 export async function prepareSignOut(clock: Clock = systemClock): Promise<void> {
-  let cancelLimit = () => {};
-  const limit = new Promise<void>((resolve) => (cancelLimit = clock.after(FAREWELL_MS, resolve)));
-  await Promise.race([Promise.allSettled([...farewells].map((task) => task())), limit]);
-  cancelLimit();
+  const run = () => Promise.allSettled([...signOutTasks].map((task) => task()));
+  await answerWithin(clock, SIGN_OUT_LIMIT_MS, run).catch(() => {}); // what is missing is sent after the next sign-in
 }

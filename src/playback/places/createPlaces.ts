@@ -15,7 +15,8 @@ import {
   notePlayed,
 } from './placeBook';
 import { createPlaceBookStore } from './placeBookStore';
-import { createPlaceKeeper, getOwnEpisode } from './placeKeeper';
+import { getOwnEpisode } from './ownEpisode';
+import { createPlaceKeeper } from './placeKeeper';
 import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
 import { createPlaceReports } from './placeReports';
 
@@ -77,7 +78,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
     finish(duration: number): void {
       const episode = getOwnEpisode(player.state);
       if (episode) store.update((book) => noteCompleted(book, episode.episodeId));
-      keeper.finish(duration).catch(() => {});
+      void keeper.finish(duration);
     },
     /** Takes an episode out of the queue that the player shows, until `forgetPlayed`. */
     notePlayed: (seq: number) => store.update((book) => notePlayed(book, seq)),

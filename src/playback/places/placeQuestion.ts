@@ -1,7 +1,7 @@
 import type { SavedPlayback } from '@/core/client/records/common';
 import { resolveEpisodeResumeTime } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
-import { withTimeLimit } from '../withTimeLimit';
+import { answerWithin } from '@/core/answerWithin';
 import { findPlace, type PlaceBook } from './placeBook';
 
 /** What a reply of the service says about an episode. */
@@ -32,7 +32,7 @@ export async function askForPlace(
   const readAt = clock.now();
   const params = { path: { episodeId }, query: {} };
   try {
-    const { data } = await withTimeLimit(clock, PATIENCE_MS, (signal) =>
+    const { data } = await answerWithin(clock, PATIENCE_MS, (signal) =>
       apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal }),
     );
     const detail = data?.result;

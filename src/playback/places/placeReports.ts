@@ -2,7 +2,7 @@ import { ApiError } from '@/core/client/apiError';
 import { refusedAs } from '@/core/client/refusal';
 import { noteFailure } from '@/core/noteFailure';
 import type { PlayerHost } from '../player/PlayerHost';
-import { withTimeLimit } from '../withTimeLimit';
+import { answerWithin } from '@/core/answerWithin';
 import { confirmPlace, findPlace, forgetCompleted, getUnsentPlaces } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
 
@@ -21,7 +21,7 @@ export function createPlaceReports(
 
   async function report(call: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
     try {
-      await withTimeLimit(clock, REPORT_LIMIT_MS, call).catch(refusedAs('Could not sync playback progress'));
+      await answerWithin(clock, REPORT_LIMIT_MS, call).catch(refusedAs('Could not sync playback progress'));
     } catch (error) {
       if (!isRefusedForGood(error)) throw error;
       noteFailure('places: report', error);

@@ -5,7 +5,7 @@ import { getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { PlayerState } from '../player/playerState';
-import { withTimeLimit } from '../withTimeLimit';
+import { answerWithin } from '@/core/answerWithin';
 import type { QueueEdits } from './queueEdits';
 import type { QueueSource } from './queueSource';
 import { getEffectiveHead, getEffectiveQueue, getQueueItems, isQueueSynced } from './queueView';
@@ -33,7 +33,7 @@ export function followQueueHead(
     if (!queue || !isOnlineEpisode(current) || current.episodeSeq !== wantedSeq || wantedSeq === null) return;
     const seq = wantedSeq;
     const keeper = source.getKeeper();
-    await withTimeLimit(host.clock, EDIT_LIMIT_MS, async () => {
+    await answerWithin(host.clock, EDIT_LIMIT_MS, async () => {
       if (queue.list.some((entry) => entry.seq === seq)) return keeper.move(seq, 0);
       const time = Math.max(0, getItemPosition(state));
       const localItem = toLocalQueueItem({ ...current, initialTime: time });

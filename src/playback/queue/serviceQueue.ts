@@ -7,7 +7,7 @@ import { keepTrying } from '../keepTrying';
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { withTimeLimit } from '../withTimeLimit';
+import { answerWithin } from '@/core/answerWithin';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 import { getEffectiveQueue, getShownQueue } from './queueView';
 
@@ -34,7 +34,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   async function fetchQueue(): Promise<EpisodeQueue> {
     await places.whenRead();
     const readAt = clock.now();
-    const { data } = await withTimeLimit(clock, READ_LIMIT_MS, (signal) =>
+    const { data } = await answerWithin(clock, READ_LIMIT_MS, (signal) =>
       apiClient.GET('/api/user/playlist', { signal }),
     );
     for (const { id, ...known } of data.list) {

@@ -17,7 +17,7 @@ import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets
 import { ToastPlacement } from '@/ui/toast/ToastPlacement';
 import { FloatingTabBar } from './FloatingTabBar';
 import { PlayerOverlays } from './PlayerOverlays';
-import { usePlayerPresence } from './usePlayerPresence';
+import { useVisiblePlayers } from './useVisiblePlayers';
 
 type AppShellProps = {
   /** The state of the app stack. */
@@ -31,7 +31,7 @@ type AppShellProps = {
 export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppShellProps) {
   const blurTarget = useRef<View>(null);
   const { navigationPlacement, verticalBarEdge } = useLayoutEnvironment();
-  const player = usePlayerPresence();
+  const player = useVisiblePlayers();
   const isChromeHidden = isShellChromeHiddenNavigationState(state);
   const isStateInsideTabs = !isChromeHidden && playerOverlayNavigationStateIsInsideTabs(state);
   const insideTabs = !isChromeHidden && navigationPlacement === 'bottom' && (leadsToTabs ?? isStateInsideTabs);
@@ -79,7 +79,7 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
 }
 
 /** The height of the video above the mini player; 0 while the player is inside an episode's page. */
-function useMiniVideoHeight(player: ReturnType<typeof usePlayerPresence>): number {
+function useMiniVideoHeight(player: ReturnType<typeof useVisiblePlayers>): number {
   const { width } = useWindowDimensions();
   const { navigationPlacement, windowClass } = useLayoutEnvironment();
   const sideInsets = useInsetsOrNone();

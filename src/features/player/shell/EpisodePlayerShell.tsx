@@ -21,7 +21,7 @@ import { SharedArtwork } from './SharedArtwork';
 import { SharedYoutubeVideo } from './SharedYoutubeVideo';
 import { ShellSurface } from './ShellSurface';
 import { useExpansion } from './useExpansion';
-import { usePlayerPresentation } from './usePlayerPresentation';
+import { useExpandedPlayer } from './useExpandedPlayer';
 import { usePlayerTint } from './usePlayerTint';
 import { useShellRules } from './useShellRules';
 
@@ -45,7 +45,7 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
   const window = useWindowDimensions();
   const insets = useInsetsOrNone();
 
-  const presentation = usePlayerPresentation(episode);
+  const presentation = useExpandedPlayer(episode);
   const { frame, isActive, isCard, isDocked } = presentation;
   useShellRules(episode, presentation.isDockable);
   usePrefetchPlayerEpisodeDetail(episode);

@@ -3,7 +3,7 @@ import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 
 /** Which parts of the player are visible. */
-export function usePlayerPresence() {
+export function useVisiblePlayers() {
   const { clipReviewVisible, episodePlayerVisible } = usePlayerOverlayPresence();
   const { playerOpen, youtubeMiniVideoVisible } = usePlayerOverlay();
   const { docked } = usePlayerDock();

@@ -7,7 +7,7 @@ import { getExpandedPlayer, type ExpandedPlayer } from './expandedPlayer';
 import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
-export type PlayerPresentation = ExpandedPlayer & {
+export type ExpandedPlayerState = ExpandedPlayer & {
   isDockable: boolean;
   /** What the player is on its way to: open, or the row. */
   isActive: boolean;
@@ -17,7 +17,7 @@ export type PlayerPresentation = ExpandedPlayer & {
 };
 
 /** How the player stands when it is open. A change takes it there at once; only opening and closing take time. */
-export function usePlayerPresentation(episode: PlaybackItem | null): PlayerPresentation {
+export function useExpandedPlayer(episode: PlaybackItem | null): ExpandedPlayerState {
   const { width, height } = useWindowDimensions();
   const insets = useInsetsOrNone();
   const windowClass = useWindowClass();

@@ -1,0 +1,69 @@
+import { useMemo } from 'react';
+import { Gesture } from 'react-native-gesture-handler';
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { getTimeAt } from './seekTarget';
+import type { SeekPreview } from './useSeekPreview';
+
+/** Moves the preview with a finger on the track, on the UI thread. Only the release reaches the player. */
+export function useSeekGesture(
+  { cancel, commit, interaction, pendingTarget, preview, revision, touchDuration }: SeekPreview,
+  duration: number,
+  disabled: boolean,
+) {
+  const trackWidth = useSharedValue(0);
+  const trackPageX = useSharedValue(0);
+
+  const gesture = useMemo(() => {
+    const timing = { duration: touchDuration, easing: Easing.out(Easing.cubic) };
+    const followFinger = (fingerX: number) => {
+      'worklet';
+      const time = getTimeAt(fingerX, { x: trackPageX.get(), width: trackWidth.get() }, duration);
+      if (time !== null) preview.set(time);
+      return time;
+    };
+    return Gesture.Pan()
+      .enabled(!disabled)
+      .minDistance(0)
+      .shouldCancelWhenOutside(false)
+      .onStart(({ absoluteX, x }) => {
+        revision.set(revision.get() + 1);
+        pendingTarget.set(null);
+        trackPageX.set(absoluteX - x);
+        followFinger(absoluteX);
+        interaction.set(withTiming(1, timing));
+      })
+      .onUpdate(({ absoluteX }) => {
+        followFinger(absoluteX);
+      })
+      .onEnd(({ absoluteX }, wasReleased) => {
+        if (!wasReleased) return;
+        const time = followFinger(absoluteX);
+        interaction.set(withTiming(0, timing));
+        if (time === null) {
+          preview.set(null);
+          return;
+        }
+        pendingTarget.set(time);
+        scheduleOnRN(commit, time, revision.get());
+      })
+      .onFinalize((_, wasReleased) => {
+        if (!wasReleased) cancel();
+      })
+      .withTestId('playback-seek');
+  }, [
+    cancel,
+    commit,
+    disabled,
+    duration,
+    interaction,
+    pendingTarget,
+    preview,
+    revision,
+    touchDuration,
+    trackPageX,
+    trackWidth,
+  ]);
+
+  return { gesture, trackWidth };
+}

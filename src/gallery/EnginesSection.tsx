@@ -15,7 +15,7 @@ const recordings = { first: media('episodes/1101/0-20.wav'), second: media('epis
 const films = { first: media('clips/harbour.mp4'), second: media('clips/harbour.mp4?again') };
 const missing = media('episodes/none.mp3');
 
-/** Runs on real players what every engine must do. */
+/** Runs the cases that every player engine must pass, on real players. */
 export function EnginesSection() {
   const [results, setResults] = useState<{ name: string; failure?: string }[]>([]);
   const [film] = useState(openVideoPlayer);

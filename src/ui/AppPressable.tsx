@@ -12,7 +12,7 @@ export type AppPressableProps = PressableProps & {
   hoverStyle?: StyleProp<ViewStyle>;
 };
 
-/** What every tappable thing is made of that is not a full button: rows, chips, icon buttons, tabs, cards. */
+/** The base of everything that can be pressed and is not a full button: rows, chips, icon buttons, tabs, cards. */
 export function AppPressable({
   accessibilityRole = 'button',
   accessibilityState,

@@ -23,12 +23,15 @@ const variants = StyleSheet.create({
 /** The larger a text is, the less it grows with the phone's font size. */
 const largestFontScale: Record<AppTextVariant, number> = { body: 3, caption: 3, label: 2.4, title: 2, display: 1.8 };
 
-/** By how much the phone's font size enlarges a text of the variant. */
+/** The factor by which the phone's font size enlarges a text of the variant. */
 export function useSystemFontScale(variant: AppTextVariant = 'body'): number {
   return Math.min(useWindowDimensions().fontScale, largestFontScale[variant]);
 }
 
-/** Bounds the phone's text size for everything below, where controls must fit into one window. */
+/**
+ * The largest text size that `AppText` follows inside this context. For places where all controls must fit into one
+ * window.
+ */
 export const FontScaleLimitContext = createContext(Infinity);
 
 export function AppText({

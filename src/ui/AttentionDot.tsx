@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppTheme } from './ThemeProvider';
 
-/** Marks an icon whose place needs a look. */
+/** A dot on an icon: something there needs attention. */
 export function AttentionDot({ visible, children }: { visible: boolean; children: ReactNode }) {
   const { colors } = useAppTheme();
   return (

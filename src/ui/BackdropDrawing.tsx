@@ -3,15 +3,18 @@ import { StyleSheet, View, type LayoutChangeEvent, type StyleProp, type ViewStyl
 import Svg from 'react-native-svg';
 
 type BackdropDrawingProps = {
-  /** What is drawn; `width` is 0 before the first layout. */
+  /** Draws the content. `width` is 0 before the first layout. */
   children: ReactNode | ((width: number) => ReactNode);
-  /** Another value makes the drawing anew, as another size does. */
+  /** A new value creates the drawing again, as a new size does. */
   version?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Colours behind other things; fills its parent. Android keeps the gradients of the first size: a new one is drawn anew. */
+/**
+ * A coloured background that fills its parent. Android keeps the gradients of the first size, so a new size creates
+ * the drawing again.
+ */
 export function BackdropDrawing({ children, version = '', style, testID }: BackdropDrawingProps) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>

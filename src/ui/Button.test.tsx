@@ -9,7 +9,7 @@ jest.mock('expo-haptics', () => ({ selectionAsync: jest.fn(async () => {}) }));
 const getButton = () => screen.getByRole('button', { name: 'Save' });
 const getSurface = () => getAnimatedStyle(screen.getByTestId('button-surface'));
 
-test('a button that is only unavailable still answers, so that it can explain itself', async () => {
+test('an unavailable button still answers a press', async () => {
   const onPress = jest.fn();
   await renderInApp(<AppButton label="Save" onPress={onPress} unavailable />);
   expect(getButton().props.accessibilityState).toMatchObject({ busy: false, disabled: true });
@@ -19,7 +19,7 @@ test('a button that is only unavailable still answers, so that it can explain it
   expect(selectionAsync).toHaveBeenCalledTimes(1);
 });
 
-test('a loading button is busy, keeps its name and answers nothing', async () => {
+test('a loading button is busy, keeps its name and ignores presses', async () => {
   const onPress = jest.fn();
   await renderInApp(<AppButton label="Save" loading onPress={onPress} />);
   expect(getButton()).toBeBusy();
@@ -35,7 +35,7 @@ test.each(['primary', 'accent'] as const)('a pressed %s button changes its colou
   expect(overlay).not.toBe(surface);
 });
 
-test('sinks under the finger, and comes up at once when it is blocked meanwhile', async () => {
+test('a pressed button shrinks, and springs back at once when it is blocked', async () => {
   const { rerender } = await renderInApp(<AppButton label="Save" />);
   fireEvent(getButton(), 'pressIn');
   await waitFor(() => expect(getSurface().transform).toEqual([{ scale: 0.98 }]));

@@ -14,7 +14,10 @@ export type InlineNoticeProps = ViewProps & {
   onClose?: () => void;
 };
 
-/** A notice in inverted colours. Screen readers speak it when it shows; who announces on his own turns that off. */
+/**
+ * A notice in inverted colours. Screen readers speak it when it appears. Callers that announce it themselves turn that
+ * off.
+ */
 export function InlineNotice({ message, tone = 'info', onClose, style, ...props }: InlineNoticeProps) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();

@@ -7,12 +7,12 @@ type LinearFadeProps = {
   /** Pairs of offset and opacity, from 0 to 1. */
   stops: readonly (readonly [offset: number, opacity: number])[];
   direction: 'down' | 'right';
-  /** What the drawing's own name begins with. */
+  /** Prefix of the gradient's id. */
   idPrefix: string;
   idSuffix?: string;
 };
 
-/** Fills its parent with one colour that comes and goes. */
+/** Fills its parent with one colour of changing opacity. */
 export function LinearFade({ color, stops, direction, idPrefix, idSuffix = '' }: LinearFadeProps) {
   const id = `${useDrawingId(idPrefix)}${idSuffix}`;
   return (

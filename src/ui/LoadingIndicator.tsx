@@ -14,7 +14,7 @@ import { useAppMotion } from './MotionProvider';
 const SPOKES = 8;
 const SPOKE_ANGLE = 360 / SPOKES;
 
-/** A small spinner that steps from spoke to spoke. Its control reports "busy"; the drawing says nothing by itself. */
+/** A small spinner. Screen readers ignore it: the control around it reports "busy". */
 export function LoadingIndicator({ color }: { color: string }) {
   const { reduceMotion } = useAppMotion();
   const progress = useSharedValue(0);

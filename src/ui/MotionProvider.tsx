@@ -27,7 +27,7 @@ export function MotionProvider({ children }: { children: ReactNode }) {
   const value = useMemo(() => ({ reduceMotion }), [reduceMotion]);
   return (
     <MotionContext value={value}>
-      {/* The animation engine reads the setting once and would stay still for good; our flag decides instead. */}
+      {/* The animation library reads the setting only once, at the start. So it always animates, and our flag decides. */}
       {wasReducedAtStart && <ReducedMotionConfig mode={ReduceMotion.Never} />}
       {children}
     </MotionContext>

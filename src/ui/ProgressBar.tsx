@@ -6,7 +6,7 @@ import { motion } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
 type ProgressBarProps = {
-  /** Percent. What is not a number counts as 0. */
+  /** Percent. Anything that is not a number counts as 0. */
   progress: number;
   /** Without a name the bar is decoration to a screen reader. */
   label?: string;

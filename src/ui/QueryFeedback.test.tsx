@@ -4,7 +4,7 @@ import { renderInApp } from '../../test/renderInApp';
 import { QueryFeedback } from './QueryFeedback';
 import { useRefreshControl } from './useRefreshControl';
 
-test('a running read wins over everything else', async () => {
+test('while loading, neither error nor empty text is shown', async () => {
   await renderInApp(<QueryFeedback error loading title="Episodes" />);
   expect(screen.getByRole('progressbar', { name: 'Loading…' })).toBeBusy();
   expect(screen.queryByText('Episodes')).toBeNull();
@@ -21,7 +21,7 @@ test('a failed read offers another try, an empty one does not', async () => {
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test('a pull spins until the read has ended, failed or not', async () => {
+test('the refresh control spins until the read has succeeded or failed', async () => {
   let fail = (_: Error) => {};
   const refetch = () => new Promise<void>((_, reject) => (fail = reject));
   let control: ReturnType<typeof useRefreshControl> | undefined;

@@ -21,7 +21,7 @@ type QueryFeedbackProps = {
   onRetry?: () => void;
 };
 
-/** What a screen shows in place of its content while a read runs, after it failed, and when it found nothing. */
+/** Replaces a screen's content while it loads, after loading failed, and when nothing was found. */
 export function QueryFeedback({ loading = false, ...props }: QueryFeedbackProps) {
   return loading ? <LoadingRows /> : <FeedbackCard {...props} />;
 }

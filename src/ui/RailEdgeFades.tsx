@@ -21,7 +21,7 @@ const fadeIn = [
   [1, 1],
 ] as const;
 
-/** Laid over a rail: the edge beyond which more is to come fades into the page. */
+/** Lies over a rail. An edge fades into the page while the rail can scroll further that way. */
 export function HorizontalRailFadeOverlays({
   canScrollLeft,
   canScrollRight,

@@ -9,7 +9,7 @@ const stops = [
   [1, 0],
 ] as const;
 
-/** Lets content that scrolls up under the status bar fade away, so that the clock stays readable. */
+/** Fades content that scrolls under the status bar, so that the clock stays readable. */
 export function SafeAreaFade({ height, testID }: { height: number; testID?: string }) {
   const { colors } = useAppTheme();
   return (

@@ -17,7 +17,7 @@ type ScreenProps = ScrollViewProps & {
   scroll?: boolean;
   /** "viewport" lets the content fade away under the status bar. */
   topSafeAreaMode?: 'content' | 'viewport';
-  /** Static screens only: the content begins at the window's very top. */
+  /** For screens that do not scroll: the content begins at the top edge of the window. */
   contentExtendsToViewportTop?: boolean;
   contentExtendsToViewportBottom?: boolean;
   children?: ReactNode;

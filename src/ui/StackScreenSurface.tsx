@@ -15,7 +15,7 @@ type StackScreenSurfaceProps = { navigation: StackScreenNavigation; route: { key
 
 const LiftContext = createContext<(() => void) | null>(null);
 
-/** Lifts the screen that a press is about to cover; null outside a stack screen. */
+/** Lifts the current screen before another one slides over it. Null outside a stack screen. */
 export function useLiftStackScreen(): (() => void) | null {
   return useContext(LiftContext);
 }

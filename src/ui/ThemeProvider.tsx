@@ -42,7 +42,7 @@ function getFirstPreference(): ThemePreference {
   return isThemePreference(noted) ? noted : 'system';
 }
 
-/** Shows at once what is chosen and stores it on the side: a failed write leaves the choice until the next start. */
+/** The choice applies at once and is then stored. If storing fails, it lasts until the next start. */
 function useStoredPreference() {
   const database = useDatabase();
   const [preference, setPreference] = useState(getFirstPreference);
@@ -94,7 +94,7 @@ export function ThemeColorsOverride({ colors, children }: { colors: ThemeColors 
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }
 
-/** Gives a subtree of an override the app's own palette back. */
+/** Inside an override, brings the app's own palette back. */
 export function ThemeColorsReset({ children }: { children: ReactNode }) {
   const outer = useAppTheme();
   const theme = useMemo(() => {

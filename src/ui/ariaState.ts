@@ -1,6 +1,6 @@
 import type { AccessibilityState } from 'react-native';
 
-/** The same state in the form that the browser reads too; on the phone both say the same. */
+/** The state as `aria-*` props, which phone and browser both read. */
 export function ariaState(state: AccessibilityState | undefined) {
   return {
     'aria-busy': state?.busy,

@@ -2,8 +2,8 @@ import { StyleSheet, type ColorValue, type StyleProp, type ViewStyle } from 'rea
 import type { ThemeColors } from './theme';
 
 /**
- * How things look under a pointer. Components name their hover look here; the phone has no pointer, so nothing draws it,
- * and the `web…` functions give nothing to spread.
+ * How things look under a mouse pointer. Components name their hover look, but a phone has no pointer: nothing draws
+ * it, and the `web…` functions return empty props.
  */
 export type HoverEffect =
   'surface' | 'surfaceStrong' | 'card' | 'cardSecondary' | 'accent' | 'danger' | 'opacity' | 'none';

@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** Any icon of `lucide-react-native/icons/…`, or a drawing of our own that takes the same three. */
+/** Any icon of `lucide-react-native/icons/…`, or our own drawing with the same three props. */
 export type AppIcon = ComponentType<{ color?: string; size?: number; fill?: string; strokeWidth?: number }>;

@@ -6,7 +6,7 @@ const share = { name: 'share', label: 'Share' };
 const remove = { name: 'swipeTrailing', label: 'Remove' };
 const event = (actionName: string) => ({ nativeEvent: { actionName } }) as AccessibilityActionEvent;
 
-test('a pressable offers its own actions and then those of its row', () => {
+test('a pressable offers its own actions first, then those of its row', () => {
   const onShare = jest.fn();
   const run = jest.fn((name: string) => name === remove.name);
   const { result } = renderHook(() => useSwipeRowAccessibility([share], onShare), {

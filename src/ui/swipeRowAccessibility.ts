@@ -3,7 +3,7 @@ import type { AccessibilityActionEvent, AccessibilityActionInfo, AccessibilityPr
 
 export type SwipeRowAccessibility = {
   actions: readonly AccessibilityActionInfo[];
-  /** False for a name that the row does not know. */
+  /** Returns false if the row has no action of that name. */
   run: (actionName: string) => boolean;
 };
 

@@ -19,7 +19,7 @@ export const primitiveColors = {
 
 export const spacing = { xxs: 4, xs: 8, sm: 12, md: 16, lg: 24, xl: 32, xxl: 48 } as const;
 
-/** `pill` gives any control fully round ends without measuring it. */
+/** `pill` makes the ends of any control fully round. */
 export const radii = { sm: 10, md: 16, lg: 24, pill: 999 } as const;
 
 export const typography = {

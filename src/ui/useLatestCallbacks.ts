@@ -3,7 +3,7 @@ import { useLayoutEffect, useState } from 'react';
 type Callbacks = Record<string, (...values: never[]) => void>;
 
 /**
- * The same functions for good, each doing what its newest version does: what gets them need not render again, and
+ * Returns functions that never change and always call the newest version. So their receivers do not render again, and
  * gestures are built once.
  */
 export function useLatestCallbacks<Named extends Callbacks>(callbacks: Named): Named {

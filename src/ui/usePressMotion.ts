@@ -3,17 +3,17 @@ import { cancelAnimation, Easing, useAnimatedStyle, useSharedValue, withTiming }
 import { primitiveColors } from './theme';
 
 type PressMotion = {
-  /** False (blocked, or resting by the caller's wish) puts a running press back at once. */
+  /** False if the button is blocked or `active` is false. A running press animation then ends at once. */
   isResponsive: boolean;
-  /** False keeps the answer to a press, without movement. */
+  /** False shows a press without movement. */
   isMoving: boolean;
   /** Two hex digits of alpha; "00" for a button without shadow. */
   shadowAlpha: string;
-  /** Of the overlay while the finger is down. */
+  /** Opacity of the overlay while the finger is down. */
   overlayOpacity: number;
 };
 
-/** How a button gives way under the finger, drawn without the script thread: it sinks, and its shadow with it. */
+/** Animates a press on the UI thread: the button and its shadow shrink a little. */
 export function usePressMotion({ isResponsive, isMoving, shadowAlpha, overlayOpacity }: PressMotion) {
   const press = useSharedValue(0);
   const shadowColor = `${primitiveColors.ink}${shadowAlpha}`;

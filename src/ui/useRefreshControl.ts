@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAppTheme } from './ThemeProvider';
 
-/** Props for the pull-to-refresh control of a list: it spins until `refetch` has settled, whichever way. */
+/** Props for a list's pull-to-refresh control. It spins until `refetch` has succeeded or failed. */
 export function useRefreshControl(refetch: () => Promise<unknown>) {
   const { colors } = useAppTheme();
   const [refreshing, setRefreshing] = useState(false);

@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 
 /**
- * What runs at the moment, by key. `run` does nothing while the same key still runs, so that a second press before the
- * next render sends nothing twice.
+ * The running tasks by key. `run` ignores a key that still runs, so a second press before the next render sends
+ * nothing twice.
  */
 export function useRunningTasks<Key extends string | number>() {
   const [running, setRunning] = useState<readonly Key[]>([]);

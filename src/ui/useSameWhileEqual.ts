@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { shallow } from 'zustand/shallow';
 
-/** The first of several objects with the same values, so that what gets it need not render again. */
+/** Returns the same object while its values are equal, so that its receivers do not render again. */
 export function useSameWhileEqual<Value extends object>(value: Value): Value {
   const [keep] = useState(() => createKeeper(value));
   return keep(value);

@@ -1,6 +1,6 @@
 type Metadata = Record<string, unknown>;
 
-/** What is read of the signed-in account. */
+/** The fields of the signed-in account that are needed here. */
 export type AvatarUser = {
   email?: string;
   user_metadata: Metadata;

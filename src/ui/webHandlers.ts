@@ -1,10 +1,10 @@
 /**
- * What builds for a browser do with the keyboard and the mouse: submit with Enter, and leave a click with a modifier to
- * the browser. On the phone neither happens; callers ask all the same and go on by themselves.
+ * Keyboard and mouse behaviour of browser builds: submit with Enter, and leave a click with a modifier key to the
+ * browser. On a phone both functions do nothing, and callers continue as usual.
  */
 export function handleWebEnterSubmit(_event: unknown, _isEnabled: boolean, _submit: () => void): void {}
 
-/** True when the press has been taken over. */
+/** True if the press has been handled. */
 export function handleWebLinkPress(_event: unknown, _navigate: () => void): boolean {
   return false;
 }

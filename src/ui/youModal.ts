@@ -28,7 +28,7 @@ export type YouModalPage =
       onChange: (value: string) => void;
     };
 
-/** Stands between the user and the loss of something: work in progress, a token not yet copied. */
+/** Asks before the user loses something, such as unsaved work or a token that was not copied yet. */
 export type YouModalLeaveGuard = {
   canLeave: () => Promise<boolean>;
   /** False while the modal must not be swiped away. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { radii } from '@/ui/theme';
 
-/** The ground of a badge, apart from it so that only the ground turns translucent over a cover or a wash. */
+/** The background of a badge. A separate view, so that only the background is half transparent and not the text. */
 export function BadgeBackground({ color, translucent = false }: { color: string; translucent?: boolean }) {
   return <View style={[styles.ground, { backgroundColor: color, opacity: translucent ? 0.56 : 1 }]} />;
 }

@@ -42,7 +42,7 @@ function CardLink({
 
   const open = (event: GestureResponderEvent) => {
     onPress?.(event);
-    // The caller has taken the press for itself.
+    // The caller has handled the press.
     if (event.defaultPrevented) return;
     if (returnToContent(href)) return;
     lift?.();

@@ -5,12 +5,12 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
 
-/** More than any card: as good as no limit. */
+/** Higher than any card, so it does not limit anything. */
 const UNLIMITED = 10_000;
 
 type FoldableProps = {
   isLeaving?: boolean;
-  /** Told once it is gone, not when the motion was broken off. */
+  /** Called when the content has gone, not when the animation was interrupted. */
   onGone?: () => void;
   /** What comes after its page unfolds, so that nothing below jumps. */
   unfolds?: boolean;
@@ -38,7 +38,7 @@ export function Foldable({ isLeaving = false, onGone, unfolds = false, children 
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [gone, isLeaving, reduceMotion, unfolds]);
 
-  // Always the same properties: a list hands this view on to its next row, and what is left out would stay.
+  // Always sets the same properties. A list reuses this view for its next row, which would otherwise keep old values.
   const folding = useAnimatedStyle(() => ({
     maxHeight: gone.get() === 0 ? UNLIMITED : contentHeight.get() * (1 - gone.get()),
     opacity: 1 - gone.get(),

@@ -3,7 +3,7 @@ import type { AccessibilityActionEvent } from 'react-native';
 
 const ACTION = 'showMoreActions';
 
-/** Props of a card that opens its more actions by a long press, and by name for who cannot press long. */
+/** Props of a card that opens its more actions on a long press. Screen readers get a named action instead. */
 export function offerMoreActions(
   onLongPress: (() => void) | undefined,
   t: TFunction,

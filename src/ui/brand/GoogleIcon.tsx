@@ -15,7 +15,7 @@ const COLOURED_PARTS = {
     'M12 5.38c1.62 0 3.06.56 4.21 1.64l3.15-3.15C17.45 2.09 14.97 1 12 1 7.7 1 3.99 3.47 2.18 7.07l3.66 2.84c.87-2.6 3.3-4.53 6.16-4.53z',
 };
 
-/** One colour, or with `multicolor` the company's own four. */
+/** One colour. With `multicolor`, the four colours of the company. */
 export function GoogleIcon({
   color = 'currentColor',
   size = 24,

@@ -1,2 +1,2 @@
-/** The marks carry no name of their own: the controls around them have one. */
+/** The marks have no accessible name. The control around them has one. */
 export type BrandIconProps = { color?: string; size?: number | string };

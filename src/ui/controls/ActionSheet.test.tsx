@@ -9,7 +9,7 @@ import { MoreActions } from './MoreActions';
 const action = (label: string, onPress = jest.fn(), more = {}) => ({ icon: BookmarkIcon, label, onPress, ...more });
 const open = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: 'More actions' })));
 
-test('the first choice runs, once, after the sheet has gone', async () => {
+test('only the first chosen action runs, once the sheet has closed', async () => {
   const calls: string[] = [];
   const choose = (name: string) => () =>
     void calls.push(`${name}, sheet ${screen.queryByText('Save') ? 'open' : 'gone'}`);
@@ -49,7 +49,7 @@ test('a destructive action is never drawn as the current choice; a disabled one 
   expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
 });
 
-test('a group joins its real rows only', async () => {
+test('a group ignores empty children', async () => {
   function Rows() {
     const [isShown] = useState(false);
     return (

@@ -62,7 +62,7 @@ type ActionGroupsProps = {
   onChoose: (action: ActionSheetAction) => void;
 };
 
-// While the sheet slides away, its rows keep showing what they showed: owners forget the item at once.
+// Owners forget the item as soon as the sheet closes. The rows keep their content until the sheet is gone.
 const ActionGroups = memo(
   function ActionGroups({ groups, onChoose }: ActionGroupsProps) {
     return groups

@@ -24,7 +24,7 @@ type AppSwitchProps = {
   testID?: string;
 };
 
-/** Shows `value` and nothing of its own: it moves when its owner does as it asks. */
+/** Shows `value` and keeps no state. It moves when the owner changes `value`. */
 export function AppSwitch({ value = false, onValueChange, disabled = false, style, ...props }: AppSwitchProps) {
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();
@@ -67,7 +67,7 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
 }
 
 const styles = StyleSheet.create({
-  /** Wider than the track, which alone takes room: it ends where its neighbours do. */
+  /** Wider than the track, but only the track takes up room. So the track lines up with its neighbours. */
   touchTarget: {
     alignItems: 'center',
     height: 44,

@@ -2,7 +2,7 @@ import { Children, isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { radii } from '../theme';
 
-/** Joins rows into one block: round at its outer corners, barely at the inner ones. */
+/** Joins rows into one block. Its outer corners are round, the inner ones nearly square. */
 export function ButtonGroup({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const rows = Children.toArray(children).filter(isValidElement);
   return (

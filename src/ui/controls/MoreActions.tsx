@@ -12,7 +12,7 @@ type MoreActionsProps = {
   triggerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A button with a sheet of further actions; nothing at all when there are none. */
+/** A button that opens a sheet of further actions. Draws nothing when there are no actions. */
 export function MoreActions({ groups, iconOnly = false, renderTrigger, triggerStyle }: MoreActionsProps) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);

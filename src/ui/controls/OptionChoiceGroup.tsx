@@ -10,7 +10,7 @@ export type SelectOption = { value: string; label: string; description?: string 
 type OptionChoiceGroupProps = {
   options: readonly SelectOption[];
   value: string;
-  /** Also told when the selected row is pressed again. */
+  /** Also called when the selected row is pressed again. */
   onChange: (value: string) => void;
   disabled?: boolean;
   accessibilityLabel?: string;

@@ -38,7 +38,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   useEscapeHandler(true, onClose);
 
-  // Both are measured alike: a status bar above one of the two windows then does not matter.
+  // Both are measured in the same way, so a status bar above one of the two windows makes no difference.
   const measureAnchor = () =>
     layer.current?.measureInWindow((layerX, layerY) =>
       trigger.current?.measureInWindow((x, y, width, height) =>

@@ -15,7 +15,7 @@ type OptionSheetProps = {
   onClosed?: () => void;
 };
 
-/** One choice in a sheet, which a choice closes. */
+/** A list of options in a sheet. Choosing one closes the sheet. */
 export function OptionSheet({ visible, title, options, value, onChange, onClose, onClosed }: OptionSheetProps) {
   return (
     <BottomSheetModal onClose={onClose} onClosed={onClosed} testID="option-sheet" visible={visible}>

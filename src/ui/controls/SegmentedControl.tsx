@@ -77,7 +77,7 @@ export function SegmentedControl<Value extends string>({
   );
 }
 
-/** Slides to the selected segment; drawn once that has been measured. */
+/** Slides to the selected segment. Drawn only after that segment has been measured. */
 function Indicator({ isHidden, place }: { isHidden: boolean; place: Place | undefined }) {
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();

@@ -9,12 +9,12 @@ import { useAppTheme } from '../ThemeProvider';
 
 type SelectionMarkProps = {
   checked: boolean;
-  /** Some of what the box stands for is chosen. */
+  /** Some of the box's items are chosen. */
   indeterminate?: boolean;
   radio?: boolean;
 };
 
-/** The mark of a choice; the row around it tells the state to screen readers. */
+/** The mark of a choice. Screen readers get the state from the row around it. */
 export function SelectionMark({ checked, indeterminate = false, radio = false }: SelectionMarkProps) {
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();

@@ -11,7 +11,7 @@ import { useAppTheme } from '../ThemeProvider';
 type SheetSelectTriggerProps = {
   label: string;
   onPress: () => void;
-  /** The label stands for a choice not yet made. */
+  /** Nothing is chosen yet: the label is a placeholder. */
   muted?: boolean;
   icon?: AppIcon;
   /** The press opens a page, not a sheet. */

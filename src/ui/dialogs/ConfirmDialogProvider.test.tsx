@@ -52,7 +52,7 @@ test.each([
   expect(screen.queryByText('Delete?')).toBeNull();
 });
 
-test('of two questions in one moment the first is answered no, and the second is shown', async () => {
+test('of two questions asked at once, the first is answered "no" and the second is shown', async () => {
   await renderInApp(app());
   let questions!: ReturnType<typeof ask>[];
   await act(async () => {
@@ -64,7 +64,7 @@ test('of two questions in one moment the first is answered no, and the second is
   expect(questions[1]!.answer).toBe(true);
 });
 
-test('a question goes with its screen, and one asked after that is answered at once; a notice stays', async () => {
+test('a question closes with its screen, later ones are answered "no", and a notice stays', async () => {
   const onClose = jest.fn();
   const { rerender } = await renderInApp(app());
   let question!: ReturnType<typeof ask>;
@@ -103,6 +103,6 @@ test.each([
   [new ApiError({ ...reply, rawBody: '{"message":"null pointer"}' }), 'Fallback'],
   ['a text', 'Fallback'],
   [undefined, 'Fallback'],
-])('a failure speaks for itself only in words meant for people: %s', (failure, message) => {
+])("an error's own message is shown only if it was written for users: %s", (failure, message) => {
   expect(getUserFacingMessage(failure, 'Fallback')).toEqual(message);
 });

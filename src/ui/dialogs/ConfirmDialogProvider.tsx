@@ -13,8 +13,8 @@ const ConfirmContext = createContext<Confirm | null>(null);
 const AlertContext = createContext<Alert | null>(null);
 
 /**
- * Shows the questions of the components below it. Its own questions go with it, answered "no"; notices belong to the
- * outermost provider, so that they outlive the screen that raised them.
+ * Shows the questions of the components below it. When it unmounts, its open question is answered "no". Notices belong
+ * to the outermost provider, so they stay when their screen goes.
  */
 export function ConfirmDialogProvider({ children }: { children: ReactNode }) {
   const { request, confirm, close } = useDialogRequest();
@@ -40,7 +40,7 @@ export function ConfirmDialogProvider({ children }: { children: ReactNode }) {
 
 function useDialogRequest() {
   const [request, setRequest] = useState<DialogRequest | null>(null);
-  // Written at once: a second question asked before the next render still finds the first and answers it.
+  // A ref, because a second question may come before the next render. It then answers the first one with "no".
   const open = useRef<DialogRequest | null>(null);
   const isMounted = useRef(true);
 
@@ -52,7 +52,7 @@ function useDialogRequest() {
   }, []);
 
   const confirm = useCallback<Confirm>((options) => {
-    // Nobody would ever see the question of a screen that has gone.
+    // After unmounting, nobody could see the question.
     if (!isMounted.current) return Promise.resolve(false);
     open.current?.resolve(false);
     Keyboard.dismiss();

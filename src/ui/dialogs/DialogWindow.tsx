@@ -7,7 +7,7 @@ import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
-/** From this text size on, half the box is too narrow for a button's word. */
+/** From this text size on, half the box is too narrow for a button's label. */
 const STACK_MIN_FONT_SCALE = 1.5;
 
 export type ConfirmDialogOptions = {
@@ -18,7 +18,7 @@ export type ConfirmDialogOptions = {
   confirmLabel?: string;
   cancelLabel?: string;
   destructive?: boolean;
-  /** A single button: nothing is asked. */
+  /** A notice has one button and asks nothing. */
   notice?: boolean;
 };
 
@@ -79,7 +79,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
             />
           </View>
         </View>
-        {/* Behind the box, but after it: a browser gives the keyboard to the first thing it finds. */}
+        {/* Drawn behind the box but placed after it, because a browser focuses the first element. */}
         <Pressable
           accessible={false}
           focusable={false}

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/client/apiError';
 import { i18n } from '@/locales/i18n';
 
-/** What to tell the user about a failure: its own words when they were written for people, else the fallback. */
+/** The text for the user about a failure: the error's own message if it was written for users, else the fallback. */
 export function getUserFacingMessage(failure: unknown, fallback: string): string {
   if (!(failure instanceof Error)) return fallback;
   if (/disk is full|No space left/.test(failure.message)) return i18n.t('common.storageFull');

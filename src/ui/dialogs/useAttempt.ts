@@ -6,8 +6,8 @@ import { getUserFacingMessage } from './getUserFacingMessage';
 export type Attempt = (task: () => unknown, failure?: { title?: string; fallback?: string }) => Promise<void>;
 
 /**
- * For what a button starts: runs it and, should it fail, says so. With `fallback` the notice tells the reason too, and
- * the fallback where the failure has no words for listeners.
+ * Runs what a button starts and shows a notice if it fails. With `fallback` the notice also gives the reason, or the
+ * fallback if the error has no text for users.
  */
 export function useAttempt(): Attempt {
   const { t } = useTranslation();

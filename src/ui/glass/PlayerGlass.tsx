@@ -37,7 +37,7 @@ export function PlayerGlass({ blurTarget, borderRadius, borderColor }: PlayerGla
   );
 }
 
-/** What shines through the glass, alone. */
+/** Only the blur, without the glass's tint and border. */
 export function GlassBlur({ blurTarget }: { blurTarget?: BlurTarget }) {
   const { isDark } = useAppTheme();
   return (

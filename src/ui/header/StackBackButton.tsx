@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { HeaderCircleButton } from './HeaderCircleButton';
 
 type StackBackButtonProps = {
-  /** Left out, the router decides. */
+  /** Without it, the router decides. */
   canGoBack?: boolean;
   onPress?: () => void;
 };

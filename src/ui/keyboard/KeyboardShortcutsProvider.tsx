@@ -38,7 +38,7 @@ export function useKeyboardShortcuts(shortcuts: readonly KeyboardShortcut[], ena
   useEffect(() => () => registry?.delete(owner), [registry, owner]);
 }
 
-/** Takes the Escape key while `enabled`; of several takers the newest gets it. */
+/** Calls `handler` on Escape while `enabled`. If several components wait for the key, the newest gets it. */
 export function useEscapeHandler(enabled: boolean, handler: () => void) {
   const registry = useContext(RegistryContext);
   const [owner] = useState(() => ({}));

@@ -12,13 +12,13 @@ export type KeyboardShortcut = {
 
 export const ESCAPE_SHORTCUT_ID = 'escape';
 
-/** Stands for one component that takes part. */
+/** Identifies one component. */
 type Owner = object;
 type Sink = (shortcuts: HostShortcut[], groupTitle: string) => void;
 
 const isPlainKey = ({ modifiers = [] }: KeyboardShortcut) => modifiers.every((modifier) => modifier === 'shift');
 
-/** Merges the shortcuts of all components on screen; whoever joined last wins a shared id, and Escape. */
+/** Merges the shortcuts of all components on screen. If two use the same id or Escape, the newer one gets the press. */
 export class KeyboardShortcutRegistry {
   private order = 0;
   private entries = new Map<Owner, { order: number; shortcuts: readonly KeyboardShortcut[] }>();
@@ -54,7 +54,7 @@ export class KeyboardShortcutRegistry {
     if (this.escapeHandlers.delete(owner)) this.sync();
   }
 
-  /** Runs what the pressed shortcut stands for; false when nobody wants the key, which then goes its usual way. */
+  /** Runs the action of the pressed shortcut. Returns false if there is none; the key then has its usual effect. */
   handle(id: string): boolean {
     if (id === ESCAPE_SHORTCUT_ID) {
       const top = this.topEscape();
@@ -83,7 +83,7 @@ export class KeyboardShortcutRegistry {
     if (this.escapeHandlers.size > 0) {
       list.push({ id: ESCAPE_SHORTCUT_ID, input: 'escape', modifiers: [], title: this.titles.close });
     }
-    // Components register again after every render; the host hears only of real changes.
+    // Components register again after every render. The host is told only when the list changed.
     const serialised = JSON.stringify([list, this.titles.group]);
     if (serialised === this.sent) return;
     this.sent = serialised;
@@ -91,7 +91,7 @@ export class KeyboardShortcutRegistry {
   }
 }
 
-/** Keeps the last list for a host that attaches later: components register before the provider has made its host. */
+/** Keeps the last list for a host that attaches later. Components register before the provider creates its host. */
 export class KeyboardHostChannel {
   private host: KeyboardHost | null = null;
   private latest: Parameters<Sink> | null = null;

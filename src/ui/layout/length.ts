@@ -1,4 +1,4 @@
-/** A measured length as a number to count with: what is negative, NaN or infinite is no length. */
+/** A measured length. Negative, NaN and infinite values count as 0. */
 export function asLength(value: number): number {
   return Number.isFinite(value) && value > 0 ? value : 0;
 }

@@ -4,7 +4,7 @@ import type { Size } from './length';
 export const mindmapViewModes = ['mindmap', 'tree'] as const;
 export type MindmapViewMode = (typeof mindmapViewModes)[number];
 
-/** A graph needs more room than a compact window has; there the tree shows. */
+/** A compact window is too small for the graph, so it shows the tree. */
 export function mindmapGraphAvailable(windowClass: WindowClass): boolean {
   return windowClass !== 'compact';
 }

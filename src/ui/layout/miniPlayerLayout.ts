@@ -31,7 +31,7 @@ export function getMiniPlayerRowWidth(
   return Math.min(WIDE_PLAYER_ROW_MAX_WIDTH, Math.max(0, available - tabs));
 }
 
-/** The row stands at the right, beside the floating tab bar; next to the navigation panel it is centred. */
+/** Beside the floating tab bar the row stands at the right. Beside the navigation panel it is centred. */
 export function getMiniPlayerRowLeft(
   windowWidth: number,
   windowClass: WindowClass,

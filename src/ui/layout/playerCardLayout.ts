@@ -20,11 +20,11 @@ export const EXPANDED_PLAYER_CARD_MARGIN = 32;
 export const EXPANDED_PLAYER_CARD_RADIUS = 24;
 export const DOCKED_PLAYER_CARD_MARGIN = spacing.md;
 export const DOCKED_PLAYER_WIDE_MIN_WIDTH = 760;
-/** Everything in a "theater" card besides the video. */
+/** The height of everything in a "theater" card except the video. */
 export const PLAYER_THEATER_CHROME_HEIGHT = 278;
 
 const THEATER_PADDING = spacing.md;
-/** A card with less usable height goes side by side. */
+/** A card with less usable height shows media and controls side by side. */
 const STACK_MIN_HEIGHT = 640;
 const EXPANDED_CHROME = 64;
 

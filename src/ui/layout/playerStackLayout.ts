@@ -21,7 +21,7 @@ function getHeightTier(height: number): HeightTier {
   return { actionHeight: 48, controlSize: 44, gap: 8, toggleSize: 56 };
 }
 
-/** The artwork takes what the rows below it leave. */
+/** The artwork gets the height that the rows below it leave. */
 export function getPlayerStackMetrics({
   contentHeight,
   contentWidth,

@@ -33,7 +33,7 @@ export function getWideFullHeightSheetHeight(windowHeight: number, insets: Verti
   return Math.min(WIDE_FULL_HEIGHT_SHEET_MAX_HEIGHT, getWideSheetMaxHeight(windowHeight, insets));
 }
 
-/** What is left of the window's side insets inside a sheet: one that stands clear of an edge needs none there. */
+/** The part of the window's side insets that reaches into the sheet. A sheet away from an edge needs no inset there. */
 export function getNativeSheetSideInsets(
   windowInsets: SideInsets,
   sheet: { x: number; width: number } | null,

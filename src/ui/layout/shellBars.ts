@@ -68,7 +68,7 @@ export function getPlayerOverlayBottom(bottomInset: number, isInsideTabs: boolea
   return (isInsideTabs ? getTabBarHeight(bottomInset) : asLength(bottomInset)) + FLOATING_PLAYER_GAP;
 }
 
-/** A clip review has a player of its own beside the mini player: it takes no further height. */
+/** The clip review's player stands beside the mini player, so it needs no extra height. */
 export function getPlayerOverlayContentInset(isPlayerVisible: boolean, _isClipReviewVisible?: boolean): number {
   return isPlayerVisible ? FLOATING_BAND : 0;
 }

@@ -3,7 +3,7 @@ export type MainTabName = (typeof MAIN_TAB_NAMES)[number];
 
 const TAB_GROUP = '(tabs)';
 
-/** Shown bare: links that arrive from outside, before or beside the app's own screens. */
+/** Shown without tab bar and player: pages that links from outside open. */
 export const SHELL_CHROME_HIDDEN_ROUTES: readonly string[] = [
   'app/confirm',
   'app/reset-password',

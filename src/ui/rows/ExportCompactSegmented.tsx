@@ -8,7 +8,7 @@ import { useAppTheme } from '../ThemeProvider';
 export type ExportChoiceProps<Value extends string> = {
   options: readonly { value: Value; label: string }[];
   value: Value;
-  /** Also told when the selected segment is pressed again. */
+  /** Also called when the selected segment is pressed again. */
   onChange: (value: Value) => void;
   disabled?: boolean;
   accessibilityLabel?: string;

@@ -11,12 +11,12 @@ import { useAppTheme } from '../ThemeProvider';
 export const OBSIDIAN_MINDMAP_PLUGIN_URL = 'obsidian://show-plugin?id=obsidian-enhancing-mindmap';
 const PLACEHOLDER = '{{plugin}}';
 
-/** Says that Obsidian shows mind maps with a community plugin only, and leads to it. */
+/** Says that Obsidian needs a community plugin to show mind maps, and links to it. */
 export function ObsidianMindmapPluginNotice() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const plugin = t('episodeExport.obsidianMindmapPluginName');
-  // The placeholder stands for itself, so that the name can be drawn as a link in its place.
+  // The text keeps its placeholder. It is then split there, and the name is drawn as a link.
   const [before = '', after = ''] = t('episodeExport.obsidianMindmapPluginHint', { plugin: PLACEHOLDER }).split(
     PLACEHOLDER,
   );

@@ -11,7 +11,7 @@ type SwipeActionPanelProps = {
   action: SwipeRowAction;
   side: 'leading' | 'trailing';
   translateX: SharedValue<number>;
-  /** 0 to 1: the block of icon and label then travels with the moved row. */
+  /** From 0 to 1. At 1 the icon and its label move along with the row. */
   armed: SharedValue<number>;
   onPress: () => void;
   testID?: string;

@@ -34,7 +34,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
     hasLeading: leading != null,
     hasTrailing: trailing != null,
     onArmedRelease: (direction) => {
-      // Refused while another action runs: the row must not stay half way.
+      // Refused because another action runs. Without `close`, the row would stay half open.
       if (!run(direction)) row.close();
     },
     testID,

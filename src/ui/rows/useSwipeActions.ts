@@ -14,9 +14,9 @@ export type SwipeRowAction = {
   icon: AppIcon;
   tone: 'danger' | 'neutral';
   onPress: () => unknown;
-  /** Asked first; "no" closes the row. */
+  /** Asked before `onPress`. "No" closes the row. */
   confirm?: () => Promise<boolean>;
-  /** The item goes: the row slides out while `onPress` runs. */
+  /** The action removes the item. The row slides out while `onPress` runs. */
   removesRow?: boolean;
   /** Title of the notice when the action fails. */
   errorMessage?: string;
@@ -25,7 +25,7 @@ export type SwipeRowAction = {
 export type SwipeRowActions = { leading?: SwipeRowAction | null; trailing?: SwipeRowAction | null };
 
 const UNMEASURED_WIDTH = 400;
-/** A list drops a removed item within this time; a row that still stands afterwards comes back. */
+/** A list removes the item within this time. A row that is still there afterwards slides back. */
 const RESET_DELAY = 600;
 
 export function useSwipeActions(row: SwipeRow, actions: SwipeRowActions) {
@@ -81,7 +81,7 @@ export function useSwipeActions(row: SwipeRow, actions: SwipeRowActions) {
     if (isMounted.current) restoreRow();
   };
 
-  /** Gives false when the row has no such action, or is still busy with one. */
+  /** Returns false if the row has no such action or another one is still running. */
   const run = (direction: 1 | -1): boolean => {
     const action = direction === 1 ? actions.leading : actions.trailing;
     if (!action || isRunning.current) return false;

@@ -49,7 +49,7 @@ export function useSwipeGesture(row: SwipeRow, options: SwipeGestureOptions) {
     })
     .onEnd((event, wasReleased) => {
       const armedSide = armed.get();
-      // A drag that something else took over decides nothing.
+      // A cancelled drag never opens the row.
       if (wasReleased && armedSide !== 0) {
         scheduleOnRN(onArmedRelease, armedSide);
         return;

@@ -4,10 +4,10 @@ import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated'
 import { motion } from '../theme';
 import { closeOtherSwipeableRow, forgetSwipeableRow, setOpenSwipeableRow } from './openSwipeableRow';
 
-/** Without overshoot: a row never passes the place it goes to. */
+/** No overshoot: the row never moves past its target. */
 export const SPRING = { damping: 32, mass: 1, overshootClamping: true, stiffness: 320 };
 
-/** One row's place and look, moved by the finger on the UI thread and by its actions from here. */
+/** State of one row. The finger moves it on the UI thread, its actions move it from here. */
 export function useSwipeRow() {
   const [id] = useState(() => ({}));
   const [hasPanels, setPanels] = useState(false);

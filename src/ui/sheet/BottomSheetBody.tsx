@@ -28,7 +28,7 @@ function useEdgeClaim(kind: 'footer' | 'scroll') {
   return { hasFooter: (edge?.footers ?? 0) > 0, inset: edge?.inset ?? 0 };
 }
 
-/** What both scrolling bodies share: a footer, where there is one, takes the bottom inset from them. */
+/** Shared by both scrolling bodies. If the sheet has a footer, the footer adds the bottom inset instead. */
 function useScrollBody(contentContainerStyle: StyleProp<ViewStyle>) {
   const { hasFooter, inset } = useEdgeClaim('scroll');
   const setScroller = useContext(BottomSheetNativeScrollContext);
@@ -57,7 +57,7 @@ export function BottomSheetScrollView({ contentContainerStyle, style, ...props }
 export type BottomSheetListBody = {
   ref: ((scroller: SheetScroller) => void) | undefined;
   contentContainerStyle: StyleProp<ViewStyle>;
-  /** A reorderable list calls it as a row is picked up and let go, so that the sheet stays where it is. */
+  /** A reorderable list calls it when a drag starts and ends, so that the sheet does not move. */
   lockSheetDrag: ((locked: boolean) => void) | null;
 };
 
@@ -67,7 +67,7 @@ type BottomSheetListProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** For lists that the caller builds itself: it hands them what a scroll view in a sheet needs. */
+/** For a caller's own list. Passes on the props that a scroll view in a sheet needs. */
 export function BottomSheetList({ children, contentContainerStyle, style }: BottomSheetListProps) {
   const { attach, contentStyle } = useScrollBody(contentContainerStyle);
   const lockSheetDrag = useBottomSheetDragLock();
@@ -102,7 +102,7 @@ export function BottomSheetSection({ style, ...props }: ViewProps) {
   return <View {...props} style={withSideInsets(style, useBottomSheetSideInsets())} />;
 }
 
-/** Stays edge to edge, where the scaffold would inset a plain view. */
+/** Keeps its content edge to edge. The scaffold would add side insets to a plain view. */
 export function BottomSheetFullBleed(props: ViewProps) {
   return <View {...props} />;
 }

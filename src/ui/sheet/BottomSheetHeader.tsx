@@ -39,7 +39,7 @@ export function BottomSheetHeader({
   const hasOwnBackground = useContext(BottomSheetBackgroundContext);
   const sideInsets = useBottomSheetSideInsets();
   const small = compactTitle && styles.compactCaption;
-  // Translucent over a background of the sheet's own, so that the line shows on any picture.
+  // Half transparent if the sheet has its own background, so that the line is visible on any picture.
   const line = { borderColor: hasOwnBackground ? `${colors.foreground}38` : colors.border };
   return (
     <View onLayout={onLayout} style={withSideInsets([styles.header, line], sideInsets)} testID={testID}>

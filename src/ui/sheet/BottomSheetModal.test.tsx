@@ -63,7 +63,7 @@ async function renderOpened(props = {}) {
   return view;
 }
 
-test('the user drags it down: one word that it should close, one that it has', async () => {
+test('dragged down by the user, it calls onClose once and onClosed once', async () => {
   const { rerender } = await renderOpened();
   await willDismiss();
   expect(told).toEqual(['close']);
@@ -74,7 +74,7 @@ test('the user drags it down: one word that it should close, one that it has', a
   expect(isContentShown()).toBe(false);
 });
 
-test('its owner closes it: nobody asks the owner to', async () => {
+test('closed by its owner, it does not call onClose', async () => {
   const { rerender } = await renderOpened();
   rerender(sheet({ visible: false }));
   await willDismiss();
@@ -83,7 +83,7 @@ test('its owner closes it: nobody asks the owner to', async () => {
   expect(told).toEqual(['closed']);
 });
 
-test('closed before it could be seen, it still tells that it is gone', async () => {
+test('closed before it was visible, it still calls onClosed', async () => {
   mockPhone.answer.dismiss = async () => false;
   const { rerender } = await renderOpened();
   rerender(sheet({ visible: false }));
@@ -92,7 +92,7 @@ test('closed before it could be seen, it still tells that it is gone', async () 
   expect(isContentShown()).toBe(false);
 });
 
-test('opened again while it closes: the old close ends, then it opens anew', async () => {
+test('reopened while it closes, it finishes closing and then opens again', async () => {
   const { rerender } = await renderOpened();
   rerender(sheet({ visible: false }));
   await willDismiss();
@@ -103,7 +103,7 @@ test('opened again while it closes: the old close ends, then it opens anew', asy
   expect(isContentShown()).toBe(true);
 });
 
-test('an owner that ignores the wish to close gets the sheet back', async () => {
+test('if the owner ignores onClose, the sheet opens again', async () => {
   await renderOpened();
   await willDismiss();
   await didDismiss();
@@ -179,7 +179,7 @@ test('the bottom inset is added once: by the footer, else by the scroll body, el
   expect(paddingOf('sheet-sheet')).toBe(48);
 });
 
-test('content that places the inset itself is told it, and a sheet opened from inside has it again', async () => {
+test('content that adds the inset itself can read it, and so can a sheet opened from inside', async () => {
   function Probe() {
     return <Text testID="told">{useSafeAreaInsets().bottom}</Text>;
   }

@@ -33,13 +33,13 @@ export type BottomSheetModalProps = {
   /** The sheet is gone, whoever closed it. */
   onClosed?: () => void;
   onOpened?: () => void;
-  /** Takes every dismissal in place of `onClose`, which a sheet with inner pages needs. */
+  /** Called for every dismissal instead of `onClose`. A sheet with inner pages uses it to go back. */
   onBack?: () => void;
   dismissible?: boolean;
   fullHeight?: boolean;
   maxHeight?: SheetHeight;
   wideWidth?: WideSheetWidth;
-  /** False hands the bottom inset to the content, which then places it itself. */
+  /** If false, the content adds the bottom inset itself. */
   bottomSafeArea?: boolean;
   footer?: ReactNode;
   background?: ReactNode;

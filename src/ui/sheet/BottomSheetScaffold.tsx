@@ -16,7 +16,7 @@ type BottomSheetScaffoldProps = Omit<BottomSheetHeaderProps, 'onLayout' | 'testI
 export function BottomSheetScaffold({ edgeToEdge = false, style, children, ...header }: BottomSheetScaffoldProps) {
   const sideInsets = useBottomSheetSideInsets();
   const [first, ...others] = flattenFragments(children);
-  // The gap then lies inside the scrolled content, which so reaches up to the header's line.
+  // The gap is then part of the scrolled content, so that text scrolls up to the header's line.
   const startsWithScrollBody = !edgeToEdge && isScrollBody(first);
   const body = [startsWithScrollBody ? withTopGap(first) : first, ...others];
   return (
@@ -45,7 +45,7 @@ function withTopGap(body: ScrollBody) {
   return cloneElement(body, { contentContainerStyle: [body.props.contentContainerStyle, styles.topGap] });
 }
 
-/** The children as one list, those of fragments among them, each with a key made of the path to it. */
+/** All children in one list, including those inside fragments. Each key is the path to the child. */
 export function flattenFragments(nodes: ReactNode, path = ''): ReactNode[] {
   return Children.toArray(nodes).flatMap((node): ReactNode[] => {
     if (!isValidElement<{ children?: ReactNode }>(node)) return [node];

@@ -26,7 +26,7 @@ type BottomSheetStackProps = Omit<BottomSheetModalProps, 'children' | 'onBack'> 
   /** Page keys, the last one shown. */
   path: readonly string[];
   renderPage: (key: string) => BottomSheetStackPage;
-  /** Asked for on every page but the root: the caller takes the last key off its path. */
+  /** Called on every page except the first. The caller removes the last key from `path`. */
   onBack?: () => void;
 };
 

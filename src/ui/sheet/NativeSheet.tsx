@@ -22,7 +22,7 @@ export type SheetScroller = NonNullable<TrueSheetProps['scrollableRef']>['curren
 
 export type NativeSheetHandle = {
   present: () => Promise<void>;
-  /** Gives false for a sheet that was called off before it could be seen: no event tells of its close. */
+  /** Resolves to false if the sheet was closed before it appeared. No event is sent for that close. */
   dismiss: () => Promise<boolean>;
 };
 
@@ -51,10 +51,10 @@ export type NativeSheetProps = {
   onDismissAttempt: () => void;
 };
 
-/** Where sheets stand in a browser, in the order in which they open and below their toasts. Mounted once, by the root. */
+/** The layer for sheets in a browser, below their toasts. The root mounts it once. */
 export const SheetLayer = TrueSheetProvider;
 
-/** The phone's bottom sheet: the only file that knows the library behind it. */
+/** The phone's bottom sheet. Only this file imports the sheet's library. */
 export function NativeSheet({
   ref,
   children,
@@ -110,7 +110,7 @@ export function NativeSheet({
           onDidDismiss();
         }}
         onDismissAttempt={() => {
-          // A new list of stops brings a flicked sheet back: in a browser it would stay where it was let go.
+          // In a browser, a refused sheet stays where the finger left it. A new list of detents brings it back.
           setDetents([detent]);
           onDismissAttempt();
         }}

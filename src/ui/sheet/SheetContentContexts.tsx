@@ -14,7 +14,7 @@ import {
 import type { BottomSheetSideInsets } from './sheetInsets';
 
 type SheetContentContextsProps = {
-  /** What the content's own safe area still has to keep clear; 0 when the sheet sees to it. */
+  /** The bottom inset that the content must add itself. 0 if the sheet adds it. */
   bottomInset: number;
   contentHeight: number | null;
   edge: BottomSheetEdge;
@@ -25,7 +25,7 @@ type SheetContentContextsProps = {
   children: ReactNode;
 };
 
-/** Everything that a sheet tells its content. */
+/** Provides all contexts that a sheet's content may read. */
 export function SheetContentContexts({
   bottomInset,
   contentHeight,
@@ -39,7 +39,7 @@ export function SheetContentContexts({
   const windowInsets = useWindowSafeAreaInsets();
   const insets = useMemo(() => ({ top: 0, right: 0, bottom: bottomInset, left: 0 }), [bottomInset]);
   return (
-    // A sheet that opens from inside this one lays out against the window again.
+    // A sheet opened from inside this one uses the insets of the window again.
     <WindowSafeAreaInsetsContext value={windowInsets}>
       <SafeAreaInsetsContext value={insets}>
         <BottomSheetSideInsetsContext value={sideInsets}>

@@ -1,11 +1,11 @@
 import type { GestureResponderEvent } from 'react-native';
 import type { SheetScroller } from './NativeSheet';
 
-/** What phone and browser both know of a view that scrolls. */
+/** The part of a scrolling view that phone and browser have in common. */
 type ScrollingNode = { scrollTop: number; contains: (node: unknown) => boolean };
 type Scroller = ScrollingNode & { getNativeScrollRef?: () => ScrollingNode | null };
 
-/** Whether a touch begins in content that does not stand at its start. */
+/** Whether a touch begins in content that is scrolled away from its top. */
 export function beginsInScrolledContent(scroller: SheetScroller, { target }: GestureResponderEvent): boolean {
   const known = scroller as unknown as Scroller | null;
   const node = known?.getNativeScrollRef?.() ?? known;

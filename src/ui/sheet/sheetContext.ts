@@ -2,19 +2,19 @@ import { createContext, useContext } from 'react';
 import type { SheetScroller } from './NativeSheet';
 import type { BottomSheetSideInsets } from './sheetInsets';
 
-/** Who may add the sheet's bottom inset: a footer, else a scroll body, else the sheet's own body. */
+/** Decides who adds the sheet's bottom inset: the footer, else the scroll body, else the sheet. */
 export type BottomSheetEdge = {
   footers: number;
   inset: number;
   register: (kind: 'footer' | 'scroll') => () => void;
 };
 
-/** What an open sheet hands down to its content; outside a sheet the defaults add and claim nothing. */
+/** Values of an open sheet for its content. Outside a sheet, the defaults have no effect. */
 export const BottomSheetSideInsetsContext = createContext<BottomSheetSideInsets>({ left: 0, right: 0 });
 export const BottomSheetEdgeContext = createContext<BottomSheetEdge | null>(null);
-/** Makes a scroll view the one that the sheet's drag works together with. */
+/** Registers the scroll view that shares its drags with the sheet. */
 export const BottomSheetNativeScrollContext = createContext<((scroller: SheetScroller) => void) | null>(null);
-/** False for a page that is mounted but not in front: its scroll views leave the sheet's drag alone. */
+/** False for a mounted page below the top one. Its scroll views must not take over the sheet's drag. */
 export const BottomSheetScrollActiveContext = createContext(true);
 export const BottomSheetBackgroundContext = createContext(false);
 export const BottomSheetDragLockContext = createContext<((locked: boolean) => void) | null>(null);

@@ -5,7 +5,7 @@ import { ConfirmDialogProvider } from '../dialogs/ConfirmDialogProvider';
 import { useBottomSheetLifecycle } from './useBottomSheetLifecycle';
 import { useRoutedBottomSheet, type RoutedBottomSheet } from './useRoutedBottomSheet';
 
-test('what follows a close runs once the sheet is gone, in place of what its owner does otherwise', () => {
+test('the next step runs after the sheet has closed, instead of onClose', () => {
   const onClose = jest.fn();
   const next = jest.fn();
   const { result } = renderHook(() => useBottomSheetLifecycle(onClose));

@@ -8,13 +8,16 @@ export type BottomSheetLifecycle = {
   handleClosed: () => void;
 };
 
-/** For a sheet that its owner unmounts after closing: shown from the start, and followed up only once it is gone. */
+/**
+ * For a sheet that its owner unmounts after closing. It is open from the start. The next step runs after it has
+ * closed.
+ */
 export function useBottomSheetLifecycle(onClose: () => void): BottomSheetLifecycle {
   const [visible, setVisible] = useState(true);
   const followUp = useRef<(() => void) | null>(null);
 
   const dismiss = useCallback((then?: () => void) => {
-    // Wired to a button, it is called with the press.
+    // As a button's `onPress` it gets an event, not a function.
     if (typeof then === 'function') followUp.current = then;
     setVisible(false);
   }, []);

@@ -15,7 +15,7 @@ export function useSheetPresentation(
 ) {
   const [isMounted, setMounted] = useState(visible);
   const [presentFailed, setPresentFailed] = useState(false);
-  // Counts the ended closes: an owner that left `visible` true then gets new content and a new request.
+  // Number of finished closes. If the owner left `visible` true, the change opens the sheet again with new content.
   const [closes, setCloses] = useState(0);
   // A sheet first rendered visible is presented by its initial state, without a request.
   const flags = useRef({ ...noPresentation, presented: visible, unmounted: false });
@@ -42,7 +42,7 @@ export function useSheetPresentation(
   };
 
   const onPresentFailed = useEffectEvent(() => {
-    // An owner that closed meanwhile hears of it through its own request.
+    // If the owner closed the sheet meanwhile, its own request reports the close.
     if (flags.current.unmounted || !flags.current.presented) return;
     Object.assign(flags.current, noPresentation);
     setPresentFailed(true);

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 const inBrowser = { dataSet: { vaulNoDrag: true } };
 const onPhone = {};
 
-/** For the handle of something that is dragged inside a sheet: in a browser the sheet would follow the finger too. */
+/** For drag handles inside a sheet. In a browser, the sheet would otherwise follow the finger, too. */
 export function webBottomSheetNoDragProps(): { dataSet?: { vaulNoDrag: boolean } } {
   return Platform.OS === 'web' ? inBrowser : onPhone;
 }

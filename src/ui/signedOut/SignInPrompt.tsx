@@ -13,14 +13,14 @@ import { useYouModal } from '../youModal';
 
 type SignInPromptProps = { title?: string; description?: string };
 
-/** What signing in gives, and the way there. */
+/** Says what an account is good for, and leads to the sign-in. */
 export function SignInPrompt({ title, description }: SignInPromptProps) {
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
   const router = useRouter();
   const youModal = useYouModal();
 
-  // The sign-in screen cannot open over the modal, which may first have to ask whether it may close.
+  // The sign-in screen cannot open over the modal. The modal closes first, and may ask before it does.
   const signIn = () => (youModal ? void youModal.dismissAndReplace('/sign-in') : router.push('/sign-in'));
 
   return (

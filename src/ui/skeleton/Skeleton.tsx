@@ -13,7 +13,7 @@ export function Skeleton({ style }: { style?: StyleProp<ViewStyle> }) {
   return <Block aria-hidden style={[styles.block, { backgroundColor: colors.cardSecondary }, style]} />;
 }
 
-/** A whole placeholder, faded by one animation however many blocks and groups it holds. */
+/** A whole placeholder. One animation fades all its blocks and inner groups. */
 export function SkeletonGroup(props: ViewProps) {
   const isInGroup = useContext(SkeletonPulseContext) !== null;
   return isInGroup ? <View {...props} /> : <PulsingView {...props} />;
@@ -31,7 +31,7 @@ function PulsingView({ style, children, ...props }: ViewProps) {
 
 type SkeletonTextLineProps = {
   width?: DimensionValue;
-  /** The line height of the text it stands for; the bar takes its middle. */
+  /** The line height of the text that it replaces. The bar is centred in it. */
   height?: number;
   color?: string;
 };

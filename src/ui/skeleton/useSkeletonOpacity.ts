@@ -11,10 +11,10 @@ import {
 import { NavigationContext } from 'expo-router/react-navigation';
 import { useAppMotion } from '../MotionProvider';
 
-/** False marks placeholders that are mounted but not on view: they rest. */
+/** False for placeholders that are mounted but hidden. They do not animate. */
 export const SkeletonVisibilityContext = createContext(true);
 
-/** The opacity of the outermost group. What is inside fades with it and has no animation of its own. */
+/** The opacity of the outermost group. Groups inside it use the same animation. */
 export const SkeletonPulseContext = createContext<SharedValue<number> | null>(null);
 
 const RESTING = 0.6;

@@ -55,7 +55,7 @@ test('a page that is left stays for its way out, and the one below kept its plac
   await waitFor(() => expect(viewportHeight()).toBe(200));
 });
 
-test('push, pop and push in one breath end on the last page, in full view', async () => {
+test('push, pop and push in quick succession end on the last page', async () => {
   const { rerender } = await renderInApp(stack(['root']));
   layOut('root');
   rerender(stack(['root', 'next']));

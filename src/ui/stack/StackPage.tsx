@@ -125,7 +125,7 @@ function StackPageBody({ page, mode, fillsPage, onHeight }: StackPageBodyProps) 
 }
 
 const styles = StyleSheet.create({
-  /** For browsers: their Tab key finds the buttons of a page that is only transparent. */
+  /** In a browser, the Tab key still reaches buttons of a transparent page. */
   covered: { visibility: 'hidden' } as ViewStyle,
   atTop: { left: 0, position: 'absolute', right: 0, top: 0 },
   fill: { flex: 1 },

@@ -7,7 +7,7 @@ export type ContentStackPage = {
   content: ReactNode;
   /** Above the body and outside its scrolling. */
   header?: ReactNode;
-  /** Below the body and outside its scrolling; its height does not count in the page's. */
+  /** Below the body, outside its scrolling. Not part of the page's height. */
   footer?: ReactNode;
   scroll?: boolean;
   /** Keeps the body clear of display cut-outs that reach into the sheet. */

@@ -18,7 +18,7 @@ export function getPageSlide({ role, isSettled, direction, width, progress }: Pa
   'worklet';
   if (role === 'below') return { opacity: 0, translateX: 0 };
   if (isSettled) return { opacity: 1, translateX: 0 };
-  // Of a push the lower page is the one that leaves, of a pop the one that comes back.
+  // On a push, the lower page leaves. On a pop, it returns.
   const isUpper = (role === 'top') === (direction === 1);
   const covered = direction === 1 ? progress : 1 - progress;
   if (!isUpper) return { opacity: 1 - covered, translateX: -DRIFT * width * covered };

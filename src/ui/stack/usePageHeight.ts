@@ -5,12 +5,12 @@ type PageHeightInput = {
   hasHeader: boolean;
   /** The page stands in the layout's flow and has its natural height. */
   isInFlow: boolean;
-  /** What the stack knows of this page; it forgets the height of a page that comes anew. */
+  /** The height that the stack remembers for this page. Forgotten when the page is pushed again. */
   knownHeight: number | undefined;
   report: ((height: number) => void) | null;
 };
 
-/** A page's height, from its own layout where it was ever in flow, else from its header and body. */
+/** The height of a page: measured directly if it was ever in the layout's flow, else the sum of header and body. */
 export function usePageHeight({ hasHeader, isInFlow, knownHeight, report }: PageHeightInput) {
   const [width, setWidth] = useState<number | null>(null);
   const [ownHeight, setOwnHeight] = useState<number>();

@@ -51,7 +51,7 @@ type AnimationInput = {
 function useTransitionAnimation({ top, outgoing, isReady, target, settle }: AnimationInput) {
   const duration = useAppMotion().reduceMotion ? 0 : motion.standard;
   const progress = useSharedValue(1);
-  /** The top page that the progress belongs to; for any other it counts as 0. */
+  /** The progress belongs to this top page. For any other page it counts as 0. */
   const progressKey = useSharedValue(top);
   const viewportHeight = useSharedValue(0);
   const started = useRef({ key: top, hasHeight: false });

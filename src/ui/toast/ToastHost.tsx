@@ -11,7 +11,7 @@ const RISE = 16;
 
 type ToastHostProps = { bottom: number; message: string; visible: boolean };
 
-/** The toast's drawing. The provider has it spoken, so that screen readers pass over the box itself. */
+/** Draws the toast. The provider announces its text, so screen readers ignore the box. */
 export function ToastHost({ bottom, message, visible }: ToastHostProps) {
   const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const { reduceMotion } = useAppMotion();

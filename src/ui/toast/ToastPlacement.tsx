@@ -20,7 +20,7 @@ export function useToastPlacement({ bottom = 0, enabled = true, inline = false }
     if (enabled) return register?.({ id, bottom: 0, inline });
   }, [register, id, enabled, inline]);
 
-  // A second step, so that a change of height alone does not give the place a new rank.
+  // In an effect of its own: a new height must not move the place to the end of the list.
   useEffect(() => {
     if (enabled) register?.({ id, bottom, inline });
   }, [register, id, enabled, inline, bottom]);

@@ -80,7 +80,7 @@ test('a new toast takes the place of the old one and has its own full time', asy
   expect(toast()).toBeNull();
 });
 
-test('a toast moves into the newest sheet and back, with the time it has left', async () => {
+test('a toast moves into the newest sheet and back, and keeps its remaining time', async () => {
   const { rerender } = await renderApp(app());
   act(() => show('Saved'));
   pass(1000);

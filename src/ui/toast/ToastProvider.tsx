@@ -50,7 +50,10 @@ function useCurrentToast() {
   return [toast, show] as const;
 }
 
-/** The newest place still registered is where toasts show. A place that only changes its height keeps its rank. */
+/**
+ * Toasts appear at the place that registered last. A place that only changes its height keeps its position in the
+ * list.
+ */
 function usePlacements() {
   const [placements, setPlacements] = useState<readonly Placement[]>([]);
   const register = useCallback<RegisterPlacement>((placement) => {

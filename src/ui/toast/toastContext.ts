@@ -7,7 +7,7 @@ export type Placement = { id: number; bottom: number; inline: boolean };
 
 export type RegisterPlacement = (placement: Placement) => () => void;
 
-// Three contexts: whoever only shows toasts, or only makes room for them, does not render again when one comes or goes.
+// Three contexts, so that components that only show toasts or reserve room do not render again with each toast.
 export const ShowToastContext = createContext<((message: string) => void) | null>(null);
 export const RegisterPlacementContext = createContext<RegisterPlacement | null>(null);
 export const CurrentToastContext = createContext<{ toast: Toast | null; top: Placement | null }>({

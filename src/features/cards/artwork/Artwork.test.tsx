@@ -31,7 +31,7 @@ test('a picture that was shown before needs no placeholder: its row may have mov
   expect(screen.queryByTestId('cover-fallback')).toBeNull();
 });
 
-test('a late error of the old address never marks the new picture', async () => {
+test('a late error of the old address does not affect the new picture', async () => {
   const view = await renderInApp(<Artwork imageUrl="https://a.test/old" testID="cover" />);
   const { onError } = getPicture().props;
   view.rerender(<Artwork imageUrl="https://a.test/new" testID="cover" />);

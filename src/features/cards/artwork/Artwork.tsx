@@ -9,7 +9,7 @@ import { GeneratedArtwork } from './GeneratedArtwork';
 
 const fallbackPicture = require('../../../../assets/artwork-fallback.png');
 const FADE_MS = 180;
-/** Addresses that were on the screen since the start: their pictures come from memory and show at once. */
+/** Addresses shown since the app started. Their pictures are in memory and appear at once. */
 const shownUrls = new Set<string>();
 
 export type ArtworkProps = {
@@ -18,7 +18,7 @@ export type ArtworkProps = {
   fallbackImageUrl?: string | null;
   /** Draws the placeholder from this name instead of showing the usual one. */
   generatedFallbackName?: string | null;
-  /** Told of each address that failed, in its normalised form. */
+  /** Called with each address that failed, in its normalised form. */
   onImageError?: (url: string) => void;
   /** A picture is on the screen. */
   onDisplay?: () => void;
@@ -80,7 +80,8 @@ export function Artwork({
         </View>
       )}
       {url && (
-        // A view of its own for each address: its events carry none, and a late error must not hit the next picture.
+        // A new view for each address. Its events do not name the address, so a late error would count for the next
+        // picture.
         <Image
           accessible={false}
           contentFit="contain"

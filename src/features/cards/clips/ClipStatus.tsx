@@ -10,7 +10,7 @@ import { SmallSpinner } from '../SmallSpinner';
 
 type ClipStatusProps = { status: Clip['status']; clip: Pick<Clip, 'waitingForEpisode' | 'episodeProcessing'> };
 
-/** What keeps a clip from being ready. */
+/** Says why a clip is not ready yet. */
 export function ClipStatus({ status, clip }: ClipStatusProps) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();

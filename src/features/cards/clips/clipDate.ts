@@ -1,6 +1,6 @@
 import { formatEpisodeDateWithYear } from '@/ui/dates';
 
-/** The day a clip was made; what is no date stays as it is written. */
+/** The day a clip was made. A text that is not a date is shown unchanged. */
 export function formatClipDate(date: string, locale: string): string {
   return formatEpisodeDateWithYear(date, locale) ?? date;
 }

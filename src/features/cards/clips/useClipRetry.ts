@@ -23,7 +23,7 @@ export function useClipRetry() {
       try {
         const { data } = await apiClient.POST('/api/user/clips/{id}/retry', { params: { path: { id } } });
         if (data?.success !== true) throw new Error(t('clips.retryClipFailed'));
-        // Now it is true, whatever becomes of the reads below.
+        // The retry has started, even if the reads below fail.
         toast(t('clips.retryClipQueued'));
         const reads = [clips, clipsByEpisode, clipDetail, listClipsInf];
         await Promise.allSettled(reads.map((queryKey) => queryClient.invalidateQueries({ queryKey })));

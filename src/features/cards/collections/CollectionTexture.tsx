@@ -14,7 +14,10 @@ const RINGS = [
   [186, 1, 0.06],
 ] as const;
 
-/** A collection has no picture of its own: rings and a glow, drawn from its number, are its face. Fills its parent. */
+/**
+ * The background of a collection, which has no picture: rings and a glow that follow from its number. Fills its
+ * parent.
+ */
 export const CollectionTexture = memo(function CollectionTexture({
   seq,
   style,

@@ -19,14 +19,14 @@ const GLOW_ANCHORS = [
 /** A collection's look follows from its number alone, and neighbours differ. */
 export function getCollectionLook(seq: number) {
   const count = COLLECTION_PALETTES.length;
-  // The first stands in for a number that is none.
+  // The first palette is used if the number is not valid.
   const palette = COLLECTION_PALETTES[((seq % count) + count) % count] ?? COLLECTION_PALETTES[0]!;
   // Each round of palettes moves on by one anchor more, so that a palette meets all of them.
   const anchor = GLOW_ANCHORS[(Math.abs(seq) + Math.floor(Math.abs(seq) / count)) % GLOW_ANCHORS.length];
   return { palette, anchor: anchor ?? GLOW_ANCHORS[0]! };
 }
 
-/** The colour that stands for the collection where a cover's colour would. */
+/** The collection's colour, for places that use a cover's colour. */
 export function getCollectionColor(seq: number): string {
   return getCollectionLook(seq).palette.base;
 }

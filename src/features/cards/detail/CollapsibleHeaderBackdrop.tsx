@@ -15,7 +15,7 @@ type CollapsibleHeaderBackdropProps = {
   blurTarget: BlurTarget;
   compact: boolean;
   expandedHeight: number;
-  /** A further share of the glass, for pages where a pinned toolbar takes it over. */
+  /** Another factor of the glass's opacity, for pages where a pinned toolbar replaces it. */
   glassVisibility?: SharedValue<number>;
   listKind?: ListType;
   progress: SharedValue<number>;

@@ -11,7 +11,7 @@ type DetailAccessFeedbackProps = {
   signedIn: boolean;
 };
 
-/** Says why a detail page stays closed to the listener, and what opens it. */
+/** Says why the listener cannot see a detail page, and what to do about it. */
 export function DetailAccessFeedback({ entity, failure, onRetry, onSignIn, signedIn }: DetailAccessFeedbackProps) {
   const { t } = useTranslation();
   const isEpisode = entity === 'episode';

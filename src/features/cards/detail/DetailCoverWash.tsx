@@ -53,7 +53,7 @@ export const DetailCoverWash = memo(function DetailCoverWash({ artworkColor, ton
   );
 });
 
-/** The wash to show, and the one that it takes the place of while both are seen. */
+/** The current wash, and the previous one while it fades out. */
 function useWashes(tint: DetailHeaderTint, context: string): Washes {
   const { reduceMotion } = useAppMotion();
   const key = getWashKey(tint);

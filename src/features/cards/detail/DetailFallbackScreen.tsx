@@ -8,11 +8,11 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 
 type DetailFallbackProps = {
-  /** Left out, the router decides. */
+  /** Without it, the router decides. */
   canGoBack?: boolean;
 };
 
-/** A detail page before it has its record, and when it gets none: whatever stands in for it, and the way back. */
+/** A detail page without its record, while it loads or after it failed. Shows its children and a back button. */
 export function DetailFallbackScreen({ canGoBack, children }: DetailFallbackProps & { children: ReactNode }) {
   const hasNativeHeader = useContext(HeaderShownContext);
   const { height } = useDetailTopNavMetrics();

@@ -6,7 +6,7 @@ import { BlurBackdrop } from './BlurBackdrop';
 
 type GlassLayerProps = {
   blurTarget: BlurTarget;
-  /** How much of the glass is there yet. */
+  /** Opacity of the glass, from 0 to 1. */
   fadeStyle: AnimatedStyle<{ opacity: number }>;
   showBottomBorder?: boolean;
 };

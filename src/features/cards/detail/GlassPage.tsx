@@ -109,7 +109,7 @@ export function PageTitle({ title, description }: { title: string; description?:
 
 const WASH_HEIGHT = 230;
 
-/** Leaves with the content, and never follows it down when the content is pulled. */
+/** Moves up with the content, but not down when the content is pulled. */
 function ScrollingWash({ scrollY, tone }: { scrollY: SharedValue<number>; tone?: WashTone }) {
   const { reduceMotion } = useAppMotion();
   const height = useInsetsOrNone().top + WASH_HEIGHT;

@@ -3,7 +3,7 @@ import { useAnimatedScrollHandler, useSharedValue, type SharedValue } from 'reac
 import { getAlignedPageOffset } from './collapse';
 import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
 
-/** What a mounted page lets the screen do with it. */
+/** The functions of a mounted page that the screen may call. */
 export type ContentPageHandle = {
   getOffset: () => number;
   /** The header's progress that the page last fitted. */
@@ -13,7 +13,7 @@ export type ContentPageHandle = {
   setProgress: (progress: number) => void;
 };
 
-/** What ties each of several scrolling pages to the one header above them. */
+/** Connects several scrolling pages with the header they share. */
 export type ContentPageBinding<Name extends string = string> = {
   activeSection: SharedValue<Name>;
   applyScrollOffset: (offset: number) => void;
@@ -64,7 +64,7 @@ export function useContentPages<Name extends string>(header: Header, current: Na
     return offsets;
   }, [current, getHeaderProgress, pages]);
 
-  /** Hands the header over to another page; the caller then shows it. */
+  /** Lets another page move the header. The caller then shows that page. */
   const activatePage = useCallback(
     (name: Name) => {
       // A shared value reads as before until the UI thread has taken what was just written: the offsets are handed on.

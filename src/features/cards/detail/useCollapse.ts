@@ -17,7 +17,7 @@ export function useCollapse(end: number) {
   const scrollY = useSharedValue(0);
   const lastOffset = useSharedValue(0);
   const detached = useSharedValue(false);
-  /** What the header has or is moving to; `headerProgress` is what it shows. */
+  /** The progress that the header has or moves to. `headerProgress` is the one on the screen. */
   const targetProgress = useSharedValue(0);
   const headerProgress = useSharedValue(0);
 

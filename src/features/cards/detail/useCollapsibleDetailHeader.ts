@@ -57,7 +57,7 @@ export function useCollapsibleDetailHeader({
   const actionShift = compactActionOffset - expandedActionOffset;
   const tabsShift = compactTabsOffset - expandedTabsOffset;
 
-  // Reduced motion knows both ends only.
+  // With reduced motion there are only the two end states.
   const restingAt = reduceMotion ? (compact ? 1 : 0) : null;
 
   const headerStyle = useAnimatedStyle(() => {

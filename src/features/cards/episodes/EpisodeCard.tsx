@@ -108,7 +108,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
         onPress={onPress}
         style={getBodyStyle}
       >
-        {/* The card's own name says what its marks show; a screen reader would stop at each of them besides. */}
+        {/* The card's accessible name includes its marks. Without this, a screen reader would stop at each mark, too. */}
         <View aria-hidden style={styles.artworkColumn}>
           {props.uploaded ? (
             <GeneratedArtwork name={title} style={styles.artwork} testID="uploaded-episode-artwork" variant="bauhaus" />
@@ -124,7 +124,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
         <View style={styles.copy}>
           <View style={styles.topLine}>
             <View aria-hidden style={styles.meta}>
-              {/* Together, so that a long date never pushes itself below the mark. */}
+              {/* In one group, so that a long date does not wrap below the mark. */}
               <View style={styles.date}>
                 {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
                 {meta ? (

@@ -6,7 +6,7 @@ import type { AppHref } from '@/navigation/routes';
 import { formatEpisodeMeta } from '@/ui/dates';
 import { EpisodeCard, type EpisodeCardProps } from './EpisodeCard';
 
-/** An episode that has left the service has no number; its page tells what became of it. */
+/** An episode that was deleted from the service has no number. Its page says what happened. */
 const getEpisodeHref = ({ Id, Seq }: EpisodeRecord): AppHref =>
   Seq ? `/episodes/${Seq}` : { pathname: '/episodes/[id]', params: { id: Id, newId: '1' } };
 

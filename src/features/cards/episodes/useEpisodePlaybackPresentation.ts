@@ -9,7 +9,7 @@ export type EpisodePlaybackPresentation = {
   /** The player's current item is this episode, from the same source. */
   active: boolean;
   inQueue: boolean;
-  /** Begun and not finished. */
+  /** Started but not finished. */
   listening: boolean;
   /** The player has its media: the progress is live. */
   loaded: boolean;

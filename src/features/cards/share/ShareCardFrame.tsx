@@ -27,8 +27,8 @@ type ShareCardFrameProps = {
 };
 
 /**
- * The picture that a listener sends: the episode above, the caller's body, the product and a code to scan below. It looks
- * the same from every phone, so its texts don't follow the phone's font size.
+ * The picture that a listener shares: episode, the caller's body, the app's name and a QR code. It looks the same on
+ * every phone, so its texts ignore the phone's font size.
  */
 export function ShareCardFrame({
   ref,
@@ -56,7 +56,7 @@ export function ShareCardFrame({
     >
       <View style={styles.header}>
         {cover && showsCover && (
-          // React Native's own image view: what others decode into the graphics memory can't be drawn into a picture.
+          // React Native's image view. Other image libraries decode into graphics memory, which cannot be captured.
           <Image
             onError={() => setCoverState('failed')}
             onLoad={() => setCoverState('ready')}

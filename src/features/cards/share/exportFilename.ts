@@ -1,5 +1,5 @@
 const LONGEST_NAME = 96;
-/** Android's file systems take 255 bytes, extension included; a Japanese letter alone has three. */
+/** Android allows 255 bytes for a file name with its extension. One Japanese letter takes three. */
 const MOST_BYTES = 240;
 
 const FORBIDDEN = /[\\/:*?"<>|\u0000-\u001F]/g;

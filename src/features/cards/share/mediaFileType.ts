@@ -10,7 +10,7 @@ const types: Record<string, FileType> = {
   mp3: { extension: 'mp3', mimeType: 'audio/mpeg', uti: 'public.audio' },
 };
 
-/** What a clip's media file is, told by its path in the storage, else by its address. */
+/** The type of a clip's media file, from its path in the storage, else from its address. */
 export function inferMediaFileType(storagePath: string | null | undefined, address: string): FileType {
   const path = (storagePath ?? new URL(address).pathname).toLowerCase();
   const extension = /\.(mp4|m4a|mp3|wav|aac)(?:$|\?)/.exec(path)?.[1] ?? 'mp3';

@@ -6,7 +6,7 @@ export const SHARE_CARD_COVER_TIMEOUT = 2000;
 type CoverState = 'loading' | 'ready' | 'failed';
 type BrandMark = 'mark' | 'wordmark';
 
-/** A card is ready for its picture once nothing on it will change any more. A late cover is left out. */
+/** A card is ready for its picture when all its images have loaded or failed. A late cover is left out. */
 export function useCardReadiness(hasCover: boolean, onReadyChange: (ready: boolean) => void) {
   const [coverState, setCoverState] = useState<CoverState>(hasCover ? 'loading' : 'failed');
   const [settledMarks, setSettledMarks] = useState<readonly BrandMark[]>([]);
@@ -22,7 +22,7 @@ export function useCardReadiness(hasCover: boolean, onReadyChange: (ready: boole
   const report = useEffectEvent(onReadyChange);
   useEffect(() => report(isReady), [isReady]);
 
-  /** For a mark that has loaded, and for one that never will. */
+  /** Called for each mark that has loaded or failed. */
   const settleMark = (mark: BrandMark) => setSettledMarks((marks) => (marks.includes(mark) ? marks : [...marks, mark]));
 
   return { showsCover: hasCover && coverState !== 'failed', setCoverState, settleMark };

@@ -19,7 +19,7 @@ export type ShareImageState = {
 };
 
 type ShareImageOptions = {
-  /** Stands for the card's content: another one takes another picture. */
+  /** Identifies the card's content. A new value takes a new picture. */
   cacheKey: string;
   fileTitle: string;
   /** The picture has been copied, or is about to be shared. */

@@ -7,7 +7,7 @@ export const MIN_ARTWORK_CHROMA = 0.1;
 const RETRY_AFTER_MS = 30_000;
 const MAX_COLORS = 60;
 
-/** The first colour of a cover that has some colour in it, else what most of the cover has. */
+/** The first of a cover's colours that is not grey, else its most frequent colour. */
 export function pickArtworkBaseColor(colors: Partial<ImageColors>): string | null {
   const { dominant, vibrant, darkVibrant, muted, darkMuted } = colors;
   const candidates = [dominant, vibrant, darkVibrant, muted, darkMuted].filter((color) => color !== undefined);
@@ -17,7 +17,7 @@ export function pickArtworkBaseColor(colors: Partial<ImageColors>): string | nul
 /** Null for a picture without a usable colour, and for one that could not be read. */
 export type ExtractArtworkColor = (address: string) => Promise<string | null>;
 
-/** Remembers the colour of each cover. Asks once for however many callers, and after a failure not for 30 seconds. */
+/** Remembers the colour of each cover. Reads a cover once for all callers, and waits 30 seconds after a failure. */
 export function createArtworkColors(extract: ExtractArtworkColor, clock: Clock) {
   /** In the order of storing: the first is the oldest. */
   const known = new Map<string, { color: string | null; expiresAt: number }>();

@@ -71,7 +71,7 @@ export function blendOver(ground: string, color: Rgb, alpha: number): string {
   });
 }
 
-/** WCAG 2.0. What is no colour counts as black. */
+/** WCAG 2.0. A text that is not a colour counts as black. */
 export function relativeLuminance(hex: string): number {
   const rgb = parseHex(hex);
   if (!rgb) return 0;

@@ -18,7 +18,7 @@ export type PlayerTint = {
   gradientBottom: string;
 };
 
-/** Muted text of the light theme is too pale for a tinted surface; this one takes its place. */
+/** Replaces the light theme's muted text, which is too pale on a tinted surface. */
 const MUTED_ON_TINT = '#55515E';
 
 /** The player in the colour of the cover it shows; null for a colour that cannot be read. */

@@ -5,7 +5,7 @@ import { readImageColors } from '@/platform/imageColors';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { createArtworkColors, pickArtworkBaseColor, type ExtractArtworkColor } from './artworkColors';
 
-/** The colour of a cover for whoever paints with it; null while it is not known, or when the cover gives none. */
+/** The main colour of a cover. Null while it is not known, and if the cover has none. */
 export const usePlayerArtworkColor = createUseArtworkColor(extractArtworkColor);
 
 export function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock = systemClock) {
@@ -32,7 +32,7 @@ export function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock
   };
 }
 
-/** Never fails. Reads the file that the cover on the screen came from, so that nothing is fetched twice. */
+/** Never rejects. Reads the cached file of the cover, so that nothing is downloaded twice. */
 export async function extractArtworkColor(address: string): Promise<string | null> {
   try {
     const file = address.startsWith('file://') ? address : await findCachedFile(address);

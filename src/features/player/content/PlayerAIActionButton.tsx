@@ -22,7 +22,7 @@ type PlayerAIActionButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Chat about the episode; before there is anything to chat about, the way there. */
+/** Opens the chat about the episode. If the episode is not processed yet, starts the processing. */
 export const PlayerAIActionButton = memo(function PlayerAIActionButton({
   detail: { episode, processingStatus },
   item,

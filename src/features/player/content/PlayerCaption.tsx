@@ -16,7 +16,7 @@ import type { PlayerCaptionKind, PlayerChapter } from './playerChapters';
 type PlayerCaptionProps = {
   kind: PlayerCaptionKind;
   variant?: PlayerCaptionVariant;
-  /** Why nothing plays. It comes before everything else. */
+  /** Why nothing plays. Shown before everything else. */
   error?: PlayerCaptionError | null;
   /** The chapter under the finger while the seek bar is dragged. */
   previewChapter: PlayerChapter | null;
@@ -33,7 +33,7 @@ type PlayerCaptionProps = {
   onLocate: () => void;
 };
 
-/** The strip of the full player: the sentence that is being said, or why there is none. */
+/** The strip of the full player. Shows the current sentence, or why there is none. */
 export const PlayerCaption = memo(function PlayerCaption({
   kind,
   variant = 'stack',

@@ -1,9 +1,9 @@
 import type { EpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 
-/** Where the player leads from the episode that plays to what AI made of it, or could make. */
+/** What the player's AI button does for the current episode. */
 export type PlayerAIAction =
   | { kind: 'offline' }
-  /** Pending until it is known whether there is anything to chat about. */
+  /** Pending until the episode's state is known. */
   | { kind: 'chat'; pending: boolean }
   | { kind: 'processing'; progress: number; waiting: boolean }
   | { kind: 'process'; gate: 'sign-in' | 'retry' | 'request' };

@@ -20,7 +20,7 @@ export type PlayerChapter = {
 /** Where the playing audio has an ad that the transcribed one didn't have. */
 export type DynamicRange = { start: number; end: number };
 
-/** A first chapter rarely has a jingle before it that deserves a piece of its own. */
+/** If the first chapter begins this early, it starts at 0. A jingle needs no segment of its own. */
 const FIRST_CHAPTER_SNAP_SECONDS = 60;
 
 export function buildPlayerChapters(
@@ -60,7 +60,7 @@ export function getDynamicRanges(alignment: DAIAlignment | null): DynamicRange[]
 /** One piece of the seek track. The pieces touch, from 0 to the duration. */
 export type SeekSegment = { start: number; end: number; dynamic: boolean };
 
-/** A shorter piece could not be seen, so it joins its neighbour. */
+/** Shorter segments would be invisible, so they join their neighbour. */
 const SEEK_SEGMENT_MIN_FRACTION = 0.012;
 const DYNAMIC_RANGE_MIN_SECONDS = 5;
 
@@ -104,7 +104,7 @@ function cutAds(span: Span, ads: readonly DynamicRange[]): SeekSegment[] {
   return pieces;
 }
 
-/** The last chapter that has begun, or -1. It is asked with every tick of the player. */
+/** The index of the last chapter that has begun, or -1. Called on every tick of the player. */
 export function findChapterIndex(chapters: readonly PlayerChapter[], time: number): number {
   if (!Number.isFinite(time)) return -1;
   let begun = 0;
@@ -117,11 +117,11 @@ export function findChapterIndex(chapters: readonly PlayerChapter[], time: numbe
   return begun - 1;
 }
 
-/** What the caption strip has to say; without a kind there is none. */
+/** What the caption strip shows. Without a kind there is no strip. */
 export type PlayerCaptionKind = 'processing' | 'locked' | 'aligning' | 'unaligned' | 'loading' | 'caption';
 
 export type PlayerCaptionFacts = {
-  /** A download plays: what counts is the text stored with it. */
+  /** A download plays. Only the text stored with it is used. */
   offline: boolean;
   offlineTranscript: boolean;
   /** Null until it is known. */

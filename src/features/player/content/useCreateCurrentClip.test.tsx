@@ -21,7 +21,7 @@ function open(service: object | null, user: object | null = { id: 'mira' }) {
   return { capture, clip: result.current, push };
 }
 
-test('a second tap before the first is answered keeps no second clip', async () => {
+test('a second tap before the first is answered creates no second clip', async () => {
   const { capture, clip } = open({});
   await act(() => Promise.all([clip.createCurrentClip(), clip.createCurrentClip()]));
   expect(capture).toHaveBeenCalledTimes(1);
@@ -51,7 +51,7 @@ test.each([
   expect(capture).toHaveBeenCalledTimes(times);
 });
 
-test('a failed capture reaches the caller and leaves the way free', async () => {
+test('a failed capture rejects and allows another try', async () => {
   const { capture, clip } = open({});
   capture.mockRejectedValueOnce(new Error('full'));
   await expect(clip.createCurrentClip()).rejects.toThrow('full');

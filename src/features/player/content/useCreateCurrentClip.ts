@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
 
-/** What every control needs that keeps the current moment as a clip. */
+/** State and action of every button that creates a clip of the current moment. */
 export function useCreateCurrentClip() {
   const { t } = useTranslation();
   const router = useRouter();
@@ -17,14 +17,14 @@ export function useCreateCurrentClip() {
   const isSignedIn = user !== null;
   const capture = service?.capture;
 
-  /** Rejects when the capture fails; `feedback` and `label` tell of it too. */
+  /** Rejects when the capture fails. `feedback` and `label` show the failure, too. */
   const createCurrentClip = useCallback(async () => {
     if (!isSignedIn) {
       router.push('/sign-in');
       return;
     }
     const isFree = feedback === 'idle' || feedback === 'failed';
-    // The flag holds off a second tap that comes before the service has told of the first.
+    // Ignores a second tap that comes before `feedback` has changed.
     if (!capture || !canCreate || !isFree || isCapturing.current) return;
     isCapturing.current = true;
     try {

@@ -4,7 +4,7 @@ import { noteFailure } from '@/core/noteFailure';
 import { resolveDocumentFile } from '@/media-services/offline/offlineFiles';
 import type { ContentTexts } from './usePreparedTranscript';
 
-/** What was stored with a download, read once the player wants it. A file that can't be read holds nothing. */
+/** The text stored with a download, read when the player needs it. An unreadable file counts as empty. */
 export function useDownloadedText(path: string | null, active: boolean): ContentTexts | null {
   const [loaded, setLoaded] = useState<{ path: string; texts: ContentTexts } | null>(null);
   const isNeeded = active && path !== null && loaded?.path !== path;

@@ -37,7 +37,7 @@ type PlayerEpisodeContentInput = {
   item: PlaybackItem | null;
 };
 
-/** The chapters and sentences of the episode that plays, on the clock of what is heard. */
+/** The chapters and sentences of the current episode. All times are those of the playing audio. */
 export function usePlayerEpisodeContent(input: PlayerEpisodeContentInput): PlayerEpisodeContent {
   const { active, alignment, detail, duration, item } = input;
   const offline = item?.offline === true;
@@ -84,7 +84,7 @@ function useOnlineText({ active, detail, item }: PlayerEpisodeContentInput) {
   return { texts: data ?? null, transcribed };
 }
 
-/** A new transcript waits until the player has slid open: reading it would shake the slide. */
+/** A new transcript is used only after the player has opened. Parsing it earlier would disturb the animation. */
 const CONTENT_APPLY_DELAY_MS = motion.standard + 60;
 
 function useCalmly(source: ContentTexts | null, active: boolean): ContentTexts | null {

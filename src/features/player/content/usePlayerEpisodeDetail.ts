@@ -21,7 +21,7 @@ const PATH = '/api/no-auth/episodes/{episodeId}/detail';
 const getOnlineSeq = (item: PlaybackItem | null) => (isOnlineEpisode(item) ? item.episodeSeq : null);
 const getRequest = (seq: number) => ({ params: { path: { episodeId: String(seq) } } });
 
-/** What the service knows of the episode that plays; a clip and a download have none. */
+/** The service's details of the current episode. Clips and downloads have none. */
 export function usePlayerEpisodeDetail(item: PlaybackItem | null, active: boolean): PlayerEpisodeDetail {
   const seq = getOnlineSeq(item);
   const { data, refetch } = api.useQuery('get', PATH, getRequest(seq ?? 0), {

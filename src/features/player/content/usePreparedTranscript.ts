@@ -14,7 +14,7 @@ type PreparedTranscript = {
   locations: TranscriptSentenceLocation[];
 };
 
-/** Reads the transcript in slices, since three hours of talk would hold the player's buttons for a moment. */
+/** Reads the transcript in slices. A transcript of three hours would otherwise block the player's buttons. */
 export function usePreparedTranscript(
   texts: ContentTexts | null,
   alignment: DAIAlignment | null,
@@ -24,11 +24,11 @@ export function usePreparedTranscript(
   useEffect(() => {
     if (!texts) return;
     const cancellation = new AbortController();
-    prepare(texts, alignment, cancellation.signal).then(setPrepared, () => {}); // only a cancelled one fails
+    prepare(texts, alignment, cancellation.signal).then(setPrepared, () => {}); // rejects only when cancelled
     return () => cancellation.abort();
   }, [texts, alignment]);
 
-  // Under a new alignment the old items serve until the new ones are there.
+  // After a change of the alignment, the old items are used until the new ones are ready.
   return prepared !== null && prepared.texts === texts ? prepared : null;
 }
 

@@ -6,7 +6,7 @@ import { PlayingPulse } from './PlayingPulse';
 
 const COVER_SIZE = 44;
 
-/** Lies over a small cover, and tells on it whether it plays. Fills its parent; the pulse spreads past it. */
+/** Shows on a small cover whether it plays. Fills its parent. The pulse spreads beyond it. */
 export function CoverPlaybackState({ loading, playing }: { loading: boolean; playing: boolean }) {
   const { colors } = useAppTheme();
   return (

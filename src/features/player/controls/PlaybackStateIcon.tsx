@@ -4,7 +4,7 @@ import { ActivityIndicator } from 'react-native';
 
 type PlaybackStateIconProps = { color: string; loading: boolean; playing: boolean; size: number };
 
-/** What a play button shows, the same on every surface of the player. */
+/** The icon of every play button: loading, playing or paused. */
 export function PlaybackStateIcon({ color, loading, playing, size }: PlaybackStateIconProps) {
   if (loading) return <ActivityIndicator color={color} size={size} />;
   const Icon = playing ? PauseIcon : PlayIcon;

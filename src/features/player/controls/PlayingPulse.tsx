@@ -19,11 +19,11 @@ type PlayingPulseProps = {
   /** The theme's accent unless given. */
   color?: string;
   prominent?: boolean;
-  /** Of what it surrounds: put it into the same box as that. */
+  /** Size of the control that it surrounds. Place both in the same parent. */
   size: number;
 };
 
-/** A ring around a cover or a button that spreads outwards while it can be heard. */
+/** A ring around a cover or button that spreads outwards during playback. */
 export function PlayingPulse({ active, ...ring }: PlayingPulseProps) {
   return active ? <Pulse {...ring} /> : null;
 }

@@ -8,7 +8,7 @@ type SkipIntervalIconProps = { color: string; direction: 'back' | 'forward'; sec
 const ARROW = 'M6.5 17a10.5 10.5 0 1 0 3.08-7.42L6.5 12.66M6.5 7.4v5.26h5.26';
 const MIRROR = 'translate(34 0) scale(-1 1)';
 
-/** A turn back or forward around the seconds that it skips. The button around it carries the name. */
+/** A circular arrow around the number of seconds. The button around it has the accessible name. */
 export function SkipIntervalIcon({ color, direction, seconds, size = 34 }: SkipIntervalIconProps) {
   return (
     <View aria-hidden style={[styles.square, { height: size, width: size }]}>

@@ -7,7 +7,7 @@ import { ClipNeedsProcessingIcon } from './ClipNeedsProcessingIcon';
 
 type Clip = Pick<ReturnType<typeof useCreateCurrentClip>, 'feedback' | 'needsProcessing' | 'saved'>;
 
-/** On every button that cuts a clip: what a press will do, or how the last one went. */
+/** The icon of every button that creates a clip: what a press will do, or the result of the last one. */
 export function getCreateClipIcon({ feedback, needsProcessing, saved }: Clip): AppIcon {
   if (saved) return CheckIcon;
   if (feedback === 'failed') return CircleAlertIcon;

@@ -29,7 +29,7 @@ function followPlayer(status: PlaybackStatus) {
 
 const moved = { currentTime: 130, loading: true, playing: false };
 
-test('a move that is over at once changes no control', async () => {
+test('a quick seek changes no control', async () => {
   const player = followPlayer(PLAYING);
   player.report(moved);
   await player.clock.advance(150);
@@ -38,7 +38,7 @@ test('a move that is over at once changes no control', async () => {
   expect(player.shown).toEqual([]);
 });
 
-test('a move that takes its time shows that it does', async () => {
+test('a slow seek shows the loading state', async () => {
   const player = followPlayer(PLAYING);
   player.report(moved);
   player.report({ currentTime: 130 });
@@ -47,7 +47,7 @@ test('a move that takes its time shows that it does', async () => {
   expect(player.shown).toEqual(['loading', 'playing']);
 });
 
-test('a press on play shows in the next frame, and so does audio that runs dry', () => {
+test('a press on play and a stalled audio show at once', () => {
   const player = followPlayer({ ...PLAYING, playing: false });
   player.report({ loading: true });
   player.report({ loading: false, playing: true });

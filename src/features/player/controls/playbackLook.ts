@@ -1,9 +1,9 @@
 import type { Clock } from '@/core/clock';
 import type { PlaybackStatus } from '@/playback/playbackStatus';
 
-/** A move within the audio that takes no longer is nothing to see: every control would blink. */
+/** A seek that takes less time than this is not shown. Otherwise every control would blink. */
 const SHORT_MOVE_MS = 200;
-/** Seconds between two reports that only a move can explain. */
+/** If two reports differ by more seconds than this, the player has moved to another time. */
 const JUMP = 1;
 
 export type PlaybackLook = { loading: boolean; playing: boolean };

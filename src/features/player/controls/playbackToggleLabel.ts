@@ -1,4 +1,4 @@
-/** What a button says that plays and pauses, in the words of the next press. */
+/** The label of a play button. It names what the next press does. */
 export function getPlaybackToggleLabel({ loading, playing }: { loading: boolean; playing: boolean }) {
   if (loading) return 'player.loading';
   return playing ? 'player.pause' : 'player.play';

@@ -59,7 +59,7 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
   useEffect(() => {
     if (mustWait) toast(waitingText);
   }, [mustWait, toast, waitingText]);
-  // The picture and a screen reader say the rest still.
+  // The icon and the accessible name still give the details.
   const shortLabels = {
     idle: t('clips.capture.liveActivityCreate'),
     savedNeedsProcessing: t('clips.capture.saved'),
@@ -76,7 +76,7 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
       iconSize={sizes.actionIcon}
       label={(sizes.hasShortActions && shortLabels[clip.feedback]) || clip.label}
       onPress={() => {
-        clip.createCurrentClip().catch(() => {}); // the label tells
+        clip.createCurrentClip().catch(() => {}); // the button's label shows a failure
       }}
       style={[styles.growing, sizes.hasShortActions && styles.narrow, { minHeight: sizes.actionHeight }]}
       testID="player-create-clip"

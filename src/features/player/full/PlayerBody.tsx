@@ -18,7 +18,7 @@ import type { PlayerPage } from './usePlayerPage';
 const CAPTION_VARIANTS = { stack: 'stack', split: 'context', theater: 'line' } as const;
 
 type PlayerBodyProps = {
-  /** The same functions for good. */
+  /** Functions that never change. */
   commands: Record<'locate' | 'openEpisode' | 'openOutline' | 'openQueue' | 'openSpeed', () => void>;
   layout: PlayerCardLayout;
   measure: MediaSlotMeasure;

@@ -10,7 +10,7 @@ import type { PlayerPage } from './usePlayerPage';
 type PlayerHeaderProps = {
   /** A card is closed beside it. */
   hasCloseButton: boolean;
-  /** The same functions for good. */
+  /** Functions that never change. */
   commands: Record<'close' | 'openEpisode', () => void>;
   page: PlayerPage;
 };

@@ -21,7 +21,7 @@ type PlayerMediaProps = {
   slot: MediaSlotMeasure['slot'];
 };
 
-/** Keeps the place of the cover or the YouTube picture, which the shell draws there; a plain video shows here itself. */
+/** Reserves the place for the cover or YouTube video, which the shell draws there. Other videos are drawn here. */
 export function PlayerMedia({ item, layout, sizes, slot }: PlayerMediaProps) {
   if (item.mediaType === 'video') return <PlainVideo />;
   if (item.mediaType === 'youtube') {
@@ -58,7 +58,7 @@ function PlainVideo() {
         accessibilityLabel={t('player.fullscreen')}
         disabled={isLoading}
         onPress={() => {
-          view.current?.enterFullscreen().catch(() => {}); // the small picture stays
+          view.current?.enterFullscreen().catch(() => {}); // the video stays small
         }}
         style={({ pressed }) => [
           styles.fullscreen,

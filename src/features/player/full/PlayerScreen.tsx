@@ -24,11 +24,11 @@ import { useMediaSlotMeasure } from './useMediaSlotMeasure';
 import { usePlayerPage } from './usePlayerPage';
 
 type PlayerScreenProps = Pick<ExpandedPlayer, 'layout' | 'stackContentSize'> & {
-  /** Open or docked: only then is anything fetched. */
+  /** Open or docked. Data is fetched only then. */
   active: boolean;
   /** False while it stands in an episode's page, which keeps it open. */
   dismissible: boolean;
-  /** No page lies over the one under the player. */
+  /** The page behind the player is the current one. */
   focused: boolean;
   presentation: 'fullscreen' | 'card';
   onClose: () => void;
@@ -41,7 +41,7 @@ type PlayerScreenProps = Pick<ExpandedPlayer, 'layout' | 'stackContentSize'> & {
   transitionProgress: SharedValue<number>;
 };
 
-/** What stands on the open player, whatever its frame. */
+/** The content of the open player, in a card or full screen. */
 export function PlayerScreen(props: PlayerScreenProps) {
   const item = useEpisodePlayerSelector(({ current }) => current);
   return (

@@ -10,7 +10,7 @@ export type PlayerSheet = 'speed' | 'outline';
 
 type PlayerSheetsProps = { onClose: () => void; open: PlayerSheet | null; page: PlayerPage };
 
-/** They lie over the whole app, so they keep its colours. */
+/** These sheets cover the whole app, so they use its colours. */
 export const PlayerSheets = memo(function PlayerSheets({ onClose, open, page }: PlayerSheetsProps) {
   const { chapters, item } = page;
   const rate = useEpisodePlayerSelector((player) => player.rate);
@@ -32,7 +32,7 @@ export const PlayerSheets = memo(function PlayerSheets({ onClose, open, page }: 
         onClose={onClose}
         onSelect={({ start }) => {
           onClose();
-          seekTo(start).catch(() => {}); // the status tells
+          seekTo(start).catch(() => {}); // the player's status shows a failure
         }}
         visible={open === 'outline' && chapters.length > 0}
       />

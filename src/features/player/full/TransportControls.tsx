@@ -66,7 +66,7 @@ export function SkipControl({ direction, sizes }: { direction: keyof typeof skip
       disabled={isLoading}
       label={t(label)}
       onPress={() => {
-        seekBy(step).catch(() => {}); // the status tells
+        seekBy(step).catch(() => {}); // the player's status shows a failure
       }}
       size={sizes.control}
     >
@@ -127,6 +127,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.3 },
   pressed: { opacity: 0.58 },
   rate: { fontVariant: ['tabular-nums'] },
-  /** The ring around the button has its room between the rows; the row is as high as the button. */
+  /** The ring around the button uses the gaps between the rows. So the row is only as high as the button. */
   toggle: { marginVertical: -7 },
 });

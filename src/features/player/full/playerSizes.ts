@@ -24,7 +24,7 @@ export type PlayerSizes = {
 
 type PlayerRoom = { contentHeight: number; contentWidth: number; fontScale: number; hasCaption: boolean };
 
-/** What the second of two columns takes at its full size. */
+/** The height of the second column at full size. */
 const SPLIT_HEIGHT = 380;
 /** Title and podcast under the cover of a low card. */
 const LOW_TITLE_HEIGHT = 52;
@@ -35,7 +35,7 @@ const CAPTION_STACK_HEIGHT = 450;
 /** "Process with AI" beside "Create clip (needs processing)". */
 const LONG_ACTIONS_WIDTH = 480;
 
-/** Of everything in the player: a stack shrinks with its height, the second of two columns with its own size. */
+/** All sizes in the player. A stack depends on the available height, two columns on the width. */
 export function getPlayerSizes(layout: PlayerCardLayout, room: PlayerRoom): PlayerSizes {
   const { contentHeight, contentWidth, fontScale, hasCaption } = room;
   const stack = getPlayerStackMetrics({

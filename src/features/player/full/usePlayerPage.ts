@@ -16,7 +16,7 @@ const NO_SEGMENTS: SeekSegment[] = [];
 
 export type PlayerPage = ReturnType<typeof usePlayerPage>;
 
-/** What the full player knows of its episode: the same object until something in it changes, which no tick does. */
+/** Everything that the full player shows of its episode. The object changes only with its values, not on every tick. */
 export function usePlayerPage(item: PlaybackItem, active: boolean) {
   const duration = useEpisodePlayerSelector(({ status }) => status.duration) || item.duration || 0;
   const error = useEpisodePlayerSelector(({ status }) => status.error);

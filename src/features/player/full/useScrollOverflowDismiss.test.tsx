@@ -100,7 +100,7 @@ test('a player that closes under the finger does not come back to it', async () 
   await waitFor(() => expect(player.progress.get()).toBe(0));
 });
 
-test('a tap on a player that is still opening does not hold it up', async () => {
+test('a tap does not stop an opening player', async () => {
   const player = await showPlayer();
   player.progress.set(0.4);
   await touch('player-content', { state: State.BEGAN, translationY: 0 }, { state: State.FAILED, translationY: 0 });

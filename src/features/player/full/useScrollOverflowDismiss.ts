@@ -29,11 +29,11 @@ type DismissOptions = {
   /** 1 while open; the finger lowers it. */
   progress: SharedValue<number>;
   reduceMotion: boolean;
-  /** The same function for good: a new one would build the gestures anew, under the finger. */
+  /** Must never change. A new function would build new gestures during a drag. */
   onDismiss: () => void;
-  /** Of the content, never below 0; written here. */
+  /** Scroll offset of the content, never below 0. This hook writes it. */
   scrollOffset: SharedValue<number>;
-  /** Neither scrolls nor moves the player while its own finger is down. */
+  /** While this gesture is active, nothing scrolls and the player does not move. */
   blockedByGesture: GestureType;
 };
 
@@ -47,7 +47,7 @@ export function useScrollOverflowDismiss(options: DismissOptions) {
   const scroller = useAnimatedRef<ScrollView>();
   const startOffset = useSharedValue(0);
   const hasPulled = useSharedValue(false);
-  /** Of the player as the pull began: it may still have been opening. */
+  /** The player's progress when the pull began. The player may still have been opening. */
   const startProgress = useSharedValue(1);
   const restingProgress = useSharedValue(isOpen ? 1 : 0);
   useLayoutEffect(() => restingProgress.set(isOpen ? 1 : 0), [isOpen, restingProgress]);

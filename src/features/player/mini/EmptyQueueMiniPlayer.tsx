@@ -8,7 +8,7 @@ import { AppText } from '@/ui/AppText';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';
 
-/** Stands where the episode would: the queue is where one comes from. Only a queue that was read is called empty. */
+/** Replaces the episode's row and opens the queue. Shown only after the queue was read and found empty. */
 export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () => void; width: SharedValue<number> }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

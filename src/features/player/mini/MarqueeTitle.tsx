@@ -26,7 +26,7 @@ type MarqueeTitleProps = {
 
 const MINI_LOOK = { maxFontSizeMultiplier: MINI_FONT_SCALE, variant: 'label' } as const;
 
-/** A title on one line that passes by when it does not fit. */
+/** A title on one line. It scrolls if it does not fit. */
 export function MarqueeTitle({ active, text, look = MINI_LOOK, hugsText = false }: MarqueeTitleProps) {
   const { reduceMotion } = useAppMotion();
   const [viewportWidth, setViewportWidth] = useState(0);
@@ -39,7 +39,7 @@ export function MarqueeTitle({ active, text, look = MINI_LOOK, hugsText = false 
     offset.set(0);
     if (!isMoving) return;
     const run = withTiming(-distance, { duration, easing: Easing.linear });
-    // The second copy then stands where the first one began: nobody sees the jump back.
+    // At the end, the second copy stands where the first one began. So the jump back is invisible.
     offset.set(withRepeat(withSequence(withDelay(pause, run), withTiming(0, { duration: 0 })), -1));
     return () => cancelAnimation(offset);
   }, [distance, duration, isMoving, offset, pause]);

@@ -6,7 +6,7 @@ import { getCreateClipIcon } from '../controls/createClipIcon';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { miniPlayerStyles } from './miniPlayerStyles';
 
-/** Cuts a clip of this moment; its picture tells how that went. */
+/** Creates a clip of the current moment. The icon shows the result. */
 export function MiniClipButton() {
   const { colors } = useAppTheme();
   const clip = useCreateCurrentClip();
@@ -19,7 +19,7 @@ export function MiniClipButton() {
       accessibilityState={{ busy: clip.isPending }}
       disabled={isBlocked || clip.saved}
       onPress={() => {
-        clip.createCurrentClip().catch(() => {}); // the label tells
+        clip.createCurrentClip().catch(() => {}); // the button's label shows a failure
       }}
       style={({ pressed }) => [
         miniPlayerStyles.tile,

@@ -24,7 +24,7 @@ import { MiniProgress } from './MiniProgress';
 const VANISHED_AT = 0.34;
 
 type MiniPlayerProps = {
-  /** The full player covers the row, or will. */
+  /** The full player covers the row or is opening. */
   expanded: boolean;
   expansionProgress: SharedValue<number>;
   /** Moved to 1 while a finger holds the title. */
@@ -34,7 +34,7 @@ type MiniPlayerProps = {
   width: SharedValue<number>;
 };
 
-/** What plays, in one row over every screen. */
+/** The current episode, in a row over every screen. */
 export function MiniPlayer(props: MiniPlayerProps) {
   const item = useEpisodePlayerSelector(({ current }) => current);
   return item?.owner === 'episode' ? <EpisodeRow {...props} item={item} /> : null;

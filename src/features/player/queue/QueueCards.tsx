@@ -101,7 +101,7 @@ export function OfflineQueueCard({ episode, onPlay }: OfflineQueueCardProps) {
   );
 }
 
-/** Where the player was as the card came up. To follow it would draw the sheet five times a second. */
+/** The player's time when the card appeared. Following it would render the sheet five times a second. */
 function usePlaceWhenShown(isLoaded: boolean) {
   const [place] = useState(() =>
     isLoaded
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
   top: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm },
   main: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm },
   pressed: { opacity: 0.65 },
-  /** Its dots end where the time below them does. */
+  /** Lines the dots up with the end of the time below. */
   more: { marginRight: -spacing.sm },
   cover: { borderRadius: 12, borderWidth: StyleSheet.hairlineWidth, height: COVER_SIZE, width: COVER_SIZE },
   veil: { ...StyleSheet.absoluteFill, borderRadius: 12 },

@@ -18,7 +18,7 @@ import type { EpisodeQueueModel } from './useEpisodeQueue';
 type QueuePageProps = {
   model: EpisodeQueueModel;
   bottomSpace: number;
-  /** False while the sheet slides in: the list would make it stumble. */
+  /** False while the sheet opens. Rendering the list would disturb the animation. */
   listReady: boolean;
   onClose: () => void;
   onOpenActions: (item: EpisodeQueueItem) => void;

@@ -30,7 +30,7 @@ type DraggableQueueRowProps = {
   onOpenActions: (item: EpisodeQueueItem) => void;
 };
 
-/** A row of the reorderable list: swiped aside for its actions, dragged by its handle. Its props hold still. */
+/** A row of the reorderable list. A swipe shows its actions, the handle moves it. Its props rarely change. */
 export const DraggableQueueRow = memo(function DraggableQueueRow({
   item,
   index,
@@ -134,7 +134,7 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
 
 type DragHandleProps = { disabled: boolean; drag: DragState; title: string };
 
-/** Held for a moment it picks the row up; a screen reader moves the row by a place at a time. */
+/** A long press starts the drag. A screen reader moves the row one place at a time. */
 function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }: DragHandleProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -168,9 +168,9 @@ function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }
   );
 }
 
-/** Rows are equally high, so that one can be dragged past the others: a larger text would not fit. */
+/** All rows have the same height, as dragging needs it. A larger text would not fit. */
 const rowText = { maxFontSizeMultiplier: 1.3 };
-// In a browser both would go along with the finger.
+// In a browser, sheet and list would otherwise follow the finger.
 const SHEET_STAYS = { vaulNoDrag: true };
 const LIST_STAYS = { touchAction: 'none' } as ViewStyle;
 const COVER_SIZE = 46;

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
-/** A refusal of the service in words for the listener. */
+/** The service's reason for a refusal, in words for the listener. */
 export class QueueRefusal extends Error {
   override name = 'QueueRefusal';
 }

@@ -20,7 +20,7 @@ export function useEpisodeQueue(onClose: () => void) {
   const player = usePlayerCommands();
   const download = useOfflinePlaybackEpisode();
   const reportFailure = useQueueFailure();
-  /** The order that was just dropped, until the player has it. */
+  /** The order after a drop, until the player has applied it. */
   const [droppedNext, setDroppedNext] = useState<EpisodeQueueItem[] | null>(null);
   const { episodeQueue: queue, moveEpisodeQueueItem: move } = player;
   const { current, next, nextIndex } = useMemo(() => getUpNext(queue, download !== null), [download, queue]);
@@ -82,7 +82,7 @@ function useEntryActions({ isDownloadPlaying, length, nextIndex, onClose }: Entr
           toast(t('queue.networkRequired'));
           return;
         }
-        play(seq).catch(() => {}); // the player shows it
+        play(seq).catch(() => {}); // the player shows a failure
         onClose();
       },
       moveTo: (seq: number, position: number) => move(seq, position + nextIndex),
@@ -94,7 +94,7 @@ function useEntryActions({ isDownloadPlaying, length, nextIndex, onClose }: Entr
   );
 }
 
-/** Most changes are over at once: rows that dim and come back with each of them would flicker. */
+/** True only if a change takes longer than a moment. Rows would otherwise flicker with every change. */
 function useLasting(isBusy: boolean): boolean {
   const [isLasting, setLasting] = useState(false);
   useEffect(() => {
@@ -108,7 +108,7 @@ function useLasting(isBusy: boolean): boolean {
   return isBusy && isLasting;
 }
 
-/** A network that nobody has told of yet counts as there. */
+/** An unknown network state counts as online. */
 function useIsOffline(): boolean {
   const { isConnected, isInternetReachable } = useNetworkState();
   return isConnected === false || isInternetReachable === false;

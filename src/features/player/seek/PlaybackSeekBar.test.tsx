@@ -43,7 +43,7 @@ const drag = (from: number, to: number) =>
     ...at(to),
   });
 
-test('a drag renders nothing; its end is where the player is sent, and shows until the player is nearly there', async () => {
+test('a drag renders nothing, and its end is shown until the player has arrived', async () => {
   const bar = await showBar();
   const before = bar.countRenders();
   await drag(300, 600);
@@ -78,7 +78,7 @@ test('a seek that fails brings the current time back, unless another drag has be
   expect(bar.getPreview()).toBe(800);
 });
 
-test('a player that begins to load takes the bar out of the hand', async () => {
+test('a drag ends when the player begins to load', async () => {
   const bar = await showBar();
   await drag(300, 600);
   bar.load();

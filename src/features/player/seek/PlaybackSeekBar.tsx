@@ -26,7 +26,7 @@ type PlaybackSeekBarProps = {
   testID?: string;
 };
 
-/** Where playback is, and a finger's way to another place. */
+/** Shows the playback position and lets a finger change it. */
 export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
   const { seek, segments = NO_SEGMENTS, compact = false, centerAccessory, testID } = props;
   const { t } = useTranslation();
@@ -99,10 +99,10 @@ const styles = StyleSheet.create({
   elapsed: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
   end: { alignItems: 'flex-end' },
   length: { fontVariant: ['tabular-nums'] },
-  /** Both keep room for the longest time, so that the middle stands in the middle. */
+  /** Both sides are as wide as the longest time, so that the middle stays centred. */
   side: { alignItems: 'flex-start', flexGrow: 1, flexShrink: 0 },
   times: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none' },
-  /** Beside buttons the track stands in their middle: the times take no height of their own there. */
+  /** Beside buttons, the track is centred on them. The times then take no extra height. */
   timesCompact: { marginTop: -10, paddingBottom: 19.5 },
   touchArea: { height: TOUCH_HEIGHT, justifyContent: 'center', width: '100%' },
 });

@@ -11,13 +11,16 @@ type TimeTextProps = {
   time: SharedValue<number>;
   /** Gives the `text` that is shown from then on. */
   timeProps: ReturnType<typeof useAnimatedProps>;
-  /** The longest that will ever stand here: it keeps the room, so that nothing beside it moves. */
+  /** The longest text that this can show. It sets the width, so that nothing beside it moves. */
   longest: string;
   maxFontSizeMultiplier?: number;
   style?: StyleProp<TextStyle>;
 };
 
-/** A time that the UI thread writes. Only a text field takes a text without rendering; screen readers pass it over. */
+/**
+ * A time that the UI thread updates. Only a text field can change its text without rendering. Screen readers ignore
+ * it.
+ */
 export function TimeText({ time, timeProps, longest, maxFontSizeMultiplier = 3, style }: TimeTextProps) {
   const limit = useContext(FontScaleLimitContext);
   const [firstText] = useState(() => formatPlaybackTime(time.get()));

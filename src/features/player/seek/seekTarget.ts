@@ -1,4 +1,4 @@
-/** Engines land beside the wished time: a target counts as reached this close to it. */
+/** Players do not seek exactly. A target counts as reached within this distance. */
 export const SEEK_SETTLE_TOLERANCE_SECONDS = 2;
 
 export function isSeekSettled(currentTime: number, target: number): boolean {

@@ -12,7 +12,7 @@ type PlaybackSeekOptions = {
   currentTime: SharedValue<number>;
   /** Seconds. */
   duration: number;
-  /** Rejects when the player could not get there. */
+  /** Rejects if the seek failed. */
   seekTo: (seconds: number) => Promise<unknown>;
   seekBy: (seconds: number) => Promise<unknown>;
   disabled?: boolean;

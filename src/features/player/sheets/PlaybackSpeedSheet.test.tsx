@@ -45,7 +45,7 @@ test('a held button steps until the finger leaves, and the release adds none', a
   expect(sent.at(-1)).toBe(1.6);
 });
 
-test('what is in effect already is never sent', async () => {
+test('the current rate is not sent again', async () => {
   const sent = await open(3, 'youtube');
   expect(screen.getByTestId('playback-speed-value')).toHaveTextContent('2.0×');
   expect(screen.getByText('YouTube plays at up to 2×.')).toBeTruthy();

@@ -16,7 +16,7 @@ import { SpeedRuler } from './speed/SpeedRuler';
 
 type SpeedProps = {
   mediaType?: PlaybackMediaType;
-  /** As the player keeps it; a YouTube episode may be held to less. */
+  /** The rate that the player stores. A YouTube episode may use a lower one. */
   rate: number;
   onChange: (rate: number) => void;
 };

@@ -6,7 +6,7 @@ import { Artwork } from '@/features/cards/artwork/Artwork';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
 
-/** Then the placeholder takes over: an old cover for longer would belie the title beside it. */
+/** After this time the placeholder replaces the old cover, which no longer fits the title beside it. */
 const LONGEST_WAIT_MS = 400;
 
 type ChangingCoverProps = { accessibilityLabel?: string; imageUrl: string | null };
@@ -29,7 +29,7 @@ export function ChangingCover({ accessibilityLabel, imageUrl }: ChangingCoverPro
 
 type CoverProps = ChangingCoverProps & {
   isFirst: boolean;
-  /** Nothing below shows any more. */
+  /** The cover is opaque, so older covers can go. */
   onCovered: () => void;
 };
 

@@ -70,7 +70,7 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
   );
   const { slot, place, setSlot } = useMediaSlot(presentation, episode, insets.top);
   const tint = usePlayerTint(episode?.artworkUrl ?? null);
-  // The row is there first; the player behind it follows as soon as nothing else waits.
+  // The row is rendered first. The full player follows when nothing more urgent waits.
   const isScreenDue = useDeferredValue(true, false) || isActive;
 
   if (!episode && !episodePlayerVisible) return null;

@@ -22,7 +22,7 @@ type ExpandedContentProps = {
   children: ReactNode;
 };
 
-/** Keeps the full player laid out at its full size behind the row, so that opening only has to uncover it. */
+/** Keeps the full player mounted at full size behind the row, so that opening only makes it visible. */
 export function ExpandedContent({ colors, isActive, isCard, progress, size, children }: ExpandedContentProps) {
   const insets = useInsetsOrNone();
   const uncovering = useAnimatedStyle(() => {

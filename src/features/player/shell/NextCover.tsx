@@ -18,7 +18,7 @@ export function NextCover() {
     let isNext = true;
     Image.prefetch(loadable(address), mediaRequestOptions()).then(
       (isFetched) => isFetched && isNext && setFetched(address),
-      () => {}, // it is tried again when it shows
+      () => {}, // loaded again when it is shown
     );
     return () => {
       isNext = false;

@@ -26,7 +26,7 @@ export function PlaybackKeyboardShortcuts() {
     const next = getKeyboardSeek(lastSeek.current, step, item, Date.now());
     if (!next) return;
     lastSeek.current = next;
-    player.seekTo(next.target).catch(() => {}); // the status tells
+    player.seekTo(next.target).catch(() => {}); // the player's status shows a failure
   };
   const stepRate = (steps: number) => {
     const player = readPlayer?.();
@@ -42,7 +42,7 @@ export function PlaybackKeyboardShortcuts() {
     ...SHIFTED,
     title: t('keyboard.createClip'),
     onPress: () => {
-      createCurrentClip().catch(() => {}); // the buttons' label tells
+      createCurrentClip().catch(() => {}); // the button's label shows a failure
     },
   };
   const shortcuts: KeyboardShortcut[] = [

@@ -61,7 +61,7 @@ export const SharedArtwork = memo(function SharedArtwork({ expansion, item, plac
       <Animated.View style={cover} testID="player-shared-artwork">
         <ChangingCover accessibilityLabel={item.title} imageUrl={item.artworkUrl} />
       </Animated.View>
-      {/* A phone scales a large picture down roughly: the row at rest shows one of its own size. */}
+      {/* A phone scales large pictures down poorly. So the row shows a small copy while it is at rest. */}
       <Animated.View aria-hidden style={[styles.small, atRest]}>
         <ChangingCover imageUrl={item.artworkUrl} />
       </Animated.View>

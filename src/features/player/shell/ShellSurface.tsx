@@ -51,7 +51,7 @@ export function ShellSurface({ blurTarget, expansion, frame, rect, tint, childre
     backgroundColor: interpolateColor(progress.get(), [0, 1], [colors.card, colors.background]),
     opacity: mix(progress.get(), material.tintOpacity, 1),
   }));
-  // Nothing shines through the open player; blurring what is behind it would only cost frames.
+  // The open player is opaque, so the blur behind it is switched off.
   const blur = useAnimatedStyle(() => ({ opacity: progress.get() >= 1 ? 0 : 1 }));
 
   return (

@@ -17,7 +17,7 @@ type TintGradientsProps = {
 /** The cover's colours behind the open player. Those of the next cover fade in over them. */
 export function TintGradients({ progress, rect, size, tint: { current, previous, reveal } }: TintGradientsProps) {
   const { height, width } = size;
-  // Drawn once at full size and shrunk with the surface: a gradient is dear to draw in every frame.
+  // Drawn once at full size and then scaled. Drawing a gradient in every frame is slow.
   const fit = useAnimatedStyle(() => ({
     transform: [{ scaleX: rect.get().width / width }, { scaleY: rect.get().height / height }],
   }));

@@ -58,7 +58,7 @@ export function getExpandedPlayer(place: Place): ExpandedPlayer {
     const stackContentSize = getFullscreenPlayerContentSize(window, insets, FULLSCREEN_HEADER_HEIGHT);
     return { frame, isCard, layout: 'stack', stackContentSize };
   }
-  // From the largest frame: the height that the content asks for must not decide how high the content gets.
+  // Uses the largest frame, because the content's height must not depend on itself.
   const { height } = getFrame(place, layout, null);
   return {
     frame,
@@ -75,7 +75,7 @@ export function getExpandedPlayer(place: Place): ExpandedPlayer {
 const ROOMY_CARD_WIDTH = 560;
 const TALL_CARD_HEIGHT = 560;
 
-/** A page beside its text is often narrow: one column then reads better, as long as its buttons stay on the screen. */
+/** A docked player is often narrow. One column is then easier to read, if all its buttons fit. */
 function getDockLayout(dock: PlayerDockRect, mediaType: PlaybackMediaType | null): PlayerCardLayout {
   const isNarrow = dock.width - 2 * DOCKED_PLAYER_CARD_MARGIN < ROOMY_CARD_WIDTH;
   const isTall = dock.height - 2 * DOCKED_PLAYER_CARD_MARGIN >= TALL_CARD_HEIGHT;

@@ -8,8 +8,8 @@ type SoughtItem = Pick<PlaybackStatus, 'currentTime' | 'duration' | 'loading'> &
 export type KeyboardSeek = { itemId: string; target: number; at: number };
 
 /**
- * Where a key leads; null when it does nothing. Quick presses count on from the last target: the player may not have
- * reported the first one yet. A player that loads takes no keys, but for those that follow the one it loads for.
+ * The target of a key press, or null if it has no effect. Quick presses add up from the last target, since the player
+ * may not have reported it yet. While the player loads, only such quick presses count.
  */
 export function getKeyboardSeek(
   last: KeyboardSeek | null,

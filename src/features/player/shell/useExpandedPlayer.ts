@@ -9,14 +9,14 @@ import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 export type ExpandedPlayerState = ExpandedPlayer & {
   isDockable: boolean;
-  /** What the player is on its way to: open, or the row. */
+  /** True if the player is open or opening. */
   isActive: boolean;
   /** It stands in an episode's page, or stood there when it was last open. */
   isDocked: boolean;
   setContentHeight: (height: number) => void;
 };
 
-/** How the player stands when it is open. A change takes it there at once; only opening and closing take time. */
+/** Place and layout of the open player. Changes apply at once; only opening and closing are animated. */
 export function useExpandedPlayer(episode: PlaybackItem | null): ExpandedPlayerState {
   const { width, height } = useWindowDimensions();
   const insets = useInsetsOrNone();
@@ -26,7 +26,7 @@ export function useExpandedPlayer(episode: PlaybackItem | null): ExpandedPlayerS
   const [contentHeight, setContentHeight] = useState<number | null>(null);
 
   const isDockable = offeredDock !== null && episode !== null;
-  // Remembered beyond the page's offer, so that the player closes from where it stood.
+  // Kept after the page has withdrawn the place, so that the player closes from there.
   const [lastDock, setLastDock] = useState<PlayerDockRect | null>(isDockable ? offeredDock : null);
   const dock = isDockable ? offeredDock : playerOpen ? null : lastDock;
   if (dock !== lastDock) setLastDock(dock);

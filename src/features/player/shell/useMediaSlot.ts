@@ -12,8 +12,8 @@ import { EASE_OUT } from './useGlide';
 export const CONTENT_GLIDE = { duration: motion.standard, easing: EASE_OUT };
 
 /**
- * The place that the shell's pictures fly to: as the full player measured it, or a good guess until it has. A
- * measurement counts for the geometry it was made in; a card may grow with its content and keeps it.
+ * Where the open player shows its cover or video: measured by the full player, estimated before that. A measurement is
+ * valid for one geometry. A card that grows with its content keeps it.
  */
 export function useMediaSlot(player: ExpandedPlayer, item: PlaybackItem | null, topInset: number) {
   const { frame, isCard, layout } = player;

@@ -9,7 +9,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { endTint, followTint, startTint } from './tintTransition';
 
 const FADE = { duration: motion.deliberate, easing: Easing.inOut(Easing.cubic) };
-/** Two frames more than the fade, so that its last one is drawn. */
+/** Two frames longer than the fade, so that its last frame is drawn. */
 const FADE_END_MS = motion.deliberate + 32;
 
 /** The open player's colours, taken from the cover. */

@@ -1,6 +1,6 @@
 import { usePlayerSelector } from '@/playback/player/usePlayer';
 
-/** The clip that a running review has come to, as far as the player has it. */
+/** The current clip of a running review. */
 export function useReviewedClip() {
   const clipId = usePlayerSelector(({ clipReview }) => clipReview?.clipIds[clipReview.currentIndex] ?? null);
   const current = usePlayerSelector((player) => player.current);

@@ -4,7 +4,10 @@ import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
-/** What opens and closes with the episode, whoever changed it. In this order: a new video is hidden, then shown. */
+/**
+ * Opens and closes the player's surfaces when the episode changes. The order matters: a new video is first hidden,
+ * then shown.
+ */
 export function useShellRules(episode: PlaybackItem | null, isDockable: boolean): void {
   const { closePlayer, hideYoutubeMiniVideo, playerOpen, showYoutubeMiniVideo } = usePlayerOverlay();
   const { setEpisodeLoaded } = usePlayerDock();

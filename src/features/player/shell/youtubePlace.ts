@@ -1,6 +1,6 @@
 import { mix, partOf, type Rect } from './morph';
 
-/** The middle of the row's cover, behind which the video waits while nobody wants to see it. */
+/** The middle of the row's cover. A hidden video waits behind it. */
 const HIDDEN = { width: 44, centerX: 28, centerY: 29, radius: 10 };
 const RADIUS = 14;
 

@@ -51,7 +51,7 @@ export function CaptionRoller<Item>({ item, itemKey, render, distance }: Caption
 }
 
 type RollingLayerProps = {
-  /** Null shows the layer at once. Only what it is at first counts. */
+  /** Null shows the layer at once. Later changes of this prop are ignored. */
   direction: Direction | null;
   distance: number;
   leaves?: boolean;

@@ -16,7 +16,7 @@ type SentenceCaptionProps = {
   onLocate: () => void;
 };
 
-/** What is being said. A tap leads to it in the transcript. */
+/** The current sentence. A tap opens it in the transcript. */
 export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ...neighbours }: SentenceCaptionProps) {
   const { t } = useTranslation();
   const itemKey = sentenceIndex ?? -1;

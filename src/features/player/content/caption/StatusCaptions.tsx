@@ -188,7 +188,7 @@ function StatusText({ variant, children }: Variant & { children: ReactNode }) {
   );
 }
 
-/** Never quite empty: a bare track looks like a line. */
+/** Never quite empty, because an empty track looks like a line. */
 function CaptionProgress({ percent }: { percent: number }) {
   const { colors } = useAppTheme();
   return <ProgressBar color={colors.foreground} progress={Math.max(3, percent)} style={styles.progress} />;

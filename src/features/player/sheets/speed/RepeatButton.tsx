@@ -19,7 +19,7 @@ type RepeatButtonProps = {
 export function RepeatButton({ direction, icon, label, onStep }: RepeatButtonProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hasRepeated = useRef(false);
-  // Each step goes on from where the one before it led.
+  // Each step starts from the result of the one before.
   const step = useRef(onStep);
   useLayoutEffect(() => {
     step.current = onStep;

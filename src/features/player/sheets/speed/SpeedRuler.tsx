@@ -59,7 +59,7 @@ export function SpeedRuler({ max, value, onScrub, onCommit }: SpeedRulerProps) {
     onScrub(null);
     if (getTickRate(index) !== value) onCommit(getTickRate(index));
   };
-  // Follows the flag, so that a ruler which settled for a while reports to the sheet as it is by then.
+  // Runs when the ruler has come to rest, with the newest `finish`.
   useAnimatedReaction(
     () => isDragging.get(),
     (isOn, wasOn) => {
@@ -92,7 +92,7 @@ export function SpeedRuler({ max, value, onScrub, onCommit }: SpeedRulerProps) {
           offset.set(
             withTiming(target, timing, (isFinished) => {
               'worklet';
-              // Otherwise a new drag took over.
+              // If not finished, a new drag has begun.
               if (isFinished) isDragging.set(false);
             }),
           );

@@ -70,6 +70,20 @@ journey('a search and a time lead to their sentences', async ({ app }) => {
   await app.see('transcript-marker-24');
 });
 
+journey('a tap on the sentence that is heard puts the timing right, wherever the reader is', async ({ app }) => {
+  await openTranscript(app);
+  await app.tap('episode-play');
+  await app.see('transcript-marker-0');
+  await app.fling('up', { on: 'episode-transcript-list', distance: 500 });
+  await app.tap(app.find('episode-transcript-tools').getByLabel('More actions'));
+  await app.tap('Adjust sync');
+  const instruction = app.page.getByText(/tap the sentence you hear/).last();
+  await app.see(instruction);
+  await app.tap('transcript-sentence-8');
+  await app.see('transcript-marker-8');
+  await app.seeNo(instruction);
+});
+
 journey('back closes what lies in front first: the player, then the menu of a sentence', async ({ app }) => {
   await openTranscript(app);
   await app.tap('transcript-sentence-1');

@@ -18,6 +18,7 @@ import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 import type { ReaderFacts } from '../reader/readerState';
 import { JumpToTimeSheet } from '../sheets/JumpToTimeSheet';
 import { TranscriptSearchSheet } from '../sheets/TranscriptSearchSheet';
+import { AdjustingNotice } from '../sync/AdjustingNotice';
 import { SyncNotice } from '../sync/SyncNotice';
 import { LocatingOverlay } from './LocatingOverlay';
 import type { TranscriptPageProps } from './TranscriptPage';
@@ -105,17 +106,18 @@ export const TranscriptScreen = memo(function TranscriptScreen({
   useTranscriptKeys(keyboardActive, height);
 
   const alignmentType = alignment?.type;
+  const notice = useMemo(() => ({ alignmentType, daiStatus, isVBR }), [alignmentType, daiStatus, isVBR]);
   const listHeader = useMemo(
     () => (
       <>
         <View style={styles.header}>
           {header}
-          {canPlay && <SyncNotice alignmentType={alignmentType} daiStatus={daiStatus} isVBR={isVBR} />}
+          {canPlay && <SyncNotice {...notice} />}
         </View>
         <View style={{ height: reserve }} />
       </>
     ),
-    [alignmentType, canPlay, daiStatus, header, isVBR, reserve],
+    [canPlay, header, notice, reserve],
   );
 
   return (
@@ -152,6 +154,16 @@ export const TranscriptScreen = memo(function TranscriptScreen({
           insets={insets}
           style={isBesideRail ? rail.standingStyle : rail.ridingStyle}
           verticalBarEdge={verticalBarEdge}
+        />
+      )}
+      {isAdjusting && (
+        <AdjustingNotice
+          {...notice}
+          gap={spacing.lg - lift}
+          highest={rail.highest}
+          left={left}
+          line={rail.line}
+          right={right}
         />
       )}
       <LocatingOverlay />

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { useAnimatedStyle, useDerivedValue, useSharedValue, type SharedValue } from 'react-native-reanimated';
 
 /**
  * The line on which tools and chapter pill stand: below the header of the list, up with the text, and then fixed at
@@ -25,10 +25,12 @@ export function useFloatingRail(
     },
     [anchor, lift, listTop, ready],
   );
-  const ridingStyle = useAnimatedStyle(() => {
-    const fixed = floatingTopInset?.get() ?? topInset;
-    return { opacity: ready.get(), transform: [{ translateY: Math.max(fixed, anchor.get() - scrollOffset.get()) }] };
-  });
+  const line = useDerivedValue(() => anchor.get() - scrollOffset.get());
+  const highest = useDerivedValue(() => floatingTopInset?.get() ?? topInset);
+  const ridingStyle = useAnimatedStyle(() => ({
+    opacity: ready.get(),
+    transform: [{ translateY: Math.max(highest.get(), line.get()) }],
+  }));
   const standingStyle = useAnimatedStyle(() => ({ opacity: ready.get() }));
-  return { onHeaderLayout, ridingStyle, scrollOffset, standingStyle };
+  return { highest, line, onHeaderLayout, ridingStyle, scrollOffset, standingStyle };
 }

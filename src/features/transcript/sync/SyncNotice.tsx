@@ -13,10 +13,16 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 
-type SyncNoticeProps = { alignmentType: DAIAlignment['type'] | undefined; daiStatus: DAIStatus; isVBR: boolean };
+export type SyncNoticeProps = {
+  alignmentType: DAIAlignment['type'] | undefined;
+  daiStatus: DAIStatus;
+  isVBR: boolean;
+  /** The one in the list's header gives way to this one while the listener adjusts the timing. */
+  isFloating?: boolean;
+};
 
 /** Says when the transcript may not run with the audio, and lets the listener put that right. */
-export function SyncNotice({ alignmentType, daiStatus, isVBR }: SyncNoticeProps) {
+export function SyncNotice({ alignmentType, daiStatus, isVBR, isFloating = false }: SyncNoticeProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { reader } = useReaderPage();
@@ -35,8 +41,12 @@ export function SyncNotice({ alignmentType, daiStatus, isVBR }: SyncNoticeProps)
       : mayDiffer
         ? t('episode.transcriptSyncUnavailable')
         : t('episode.transcriptSyncAdjusted', { offset: manualOffset.toFixed(1) });
+  const isCovered = isAdjusting && !isFloating;
   return (
-    <View style={[styles.notice, { backgroundColor: colors.cardSecondary }]}>
+    <View
+      aria-hidden={isCovered}
+      style={[styles.notice, { backgroundColor: colors.cardSecondary }, isCovered && styles.covered]}
+    >
       <LocateIcon color={colors.muted} size={17} />
       <View style={styles.text}>
         <AppText color="muted" variant="caption">
@@ -75,6 +85,7 @@ function NoticeButton({ icon: Icon, label, onPress }: { icon: AppIcon; label: st
 
 const styles = StyleSheet.create({
   button: { borderRadius: radii.sm, padding: spacing.xxs },
+  covered: { opacity: 0 },
   notice: {
     alignItems: 'center',
     borderRadius: radii.sm,

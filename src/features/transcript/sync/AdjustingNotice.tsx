@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { SyncNotice, type SyncNoticeProps } from './SyncNotice';
+
+type AdjustingNoticeProps = SyncNoticeProps & {
+  left: number;
+  right: number;
+  /** The notice in the list's header ends this far above the line. */
+  gap: number;
+  line: SharedValue<number>;
+  /** It never stands higher than this. */
+  highest: SharedValue<number>;
+};
+
+/** Lies over the notice in the list's header, and stays in sight when that one is scrolled away. */
+export function AdjustingNotice({ left, right, gap, line, highest, ...notice }: AdjustingNoticeProps) {
+  const { colors } = useAppTheme();
+  const height = useSharedValue(0);
+  const style = useAnimatedStyle(() => ({
+    opacity: height.get() > 0 ? 1 : 0,
+    transform: [{ translateY: Math.max(highest.get(), line.get() - gap - height.get()) }],
+  }));
+  return (
+    <Animated.View
+      onLayout={({ nativeEvent }) => height.set(nativeEvent.layout.height)}
+      style={[styles.layer, { backgroundColor: colors.cardSecondary, left, right }, style]}
+      testID="episode-transcript-adjusting"
+    >
+      <SyncNotice {...notice} isFloating />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { borderRadius: radii.sm, elevation: 5, position: 'absolute', top: 0, zIndex: 300 },
+});

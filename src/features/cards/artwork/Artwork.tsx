@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { startTransition, useMemo, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Image } from 'expo-image';
 import { loadable } from '@/platform/host';
@@ -89,7 +89,8 @@ export function Artwork({
           key={url}
           onDisplay={() => {
             shownUrls.add(url);
-            setDisplayedUrl(url);
+            // The picture covers the placeholder already. Forty covers at once would hold up what the page still draws.
+            startTransition(() => setDisplayedUrl(url));
             onDisplay?.();
           }}
           onError={() => {

@@ -1,13 +1,13 @@
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
 import { Screen } from '@/ui/Screen';
 import { useScreenTopInset } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useRefreshControl } from '@/ui/useRefreshControl';
+import { useTurn } from '@/ui/useTurn';
 import { AnnouncementBanner } from './AnnouncementBanner';
 import { ExportAttentionNotice } from './ExportAttentionNotice';
 import { refreshHome } from './homeReads';
@@ -21,6 +21,8 @@ export function HomeScreen() {
   const { homeSections, loading } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
+  // The first frame of the app goes without notices.
+  const isDrawn = useTurn(true);
   return (
     <Screen
       contentContainerStyle={styles.page}
@@ -35,10 +37,12 @@ export function HomeScreen() {
         <HomeTopBar />
       </View>
       <View style={styles.inset}>
-        <AfterFirstScreen>
-          <AnnouncementBanner />
-          <ExportAttentionNotice />
-        </AfterFirstScreen>
+        {isDrawn && (
+          <>
+            <AnnouncementBanner />
+            <ExportAttentionNotice />
+          </>
+        )}
         <SearchImportCard />
       </View>
       {loading ? (

@@ -42,5 +42,5 @@ export function registerBeforeSignOut(task: () => Promise<unknown>): () => void 
 /** Runs the tasks. Resolves when all have ended, or after 1.5 s. */
 export async function prepareSignOut(clock: Clock = systemClock): Promise<void> {
   const run = () => Promise.allSettled([...signOutTasks].map((task) => task()));
-  await answerWithin(clock, SIGN_OUT_LIMIT_MS, run).catch(() => {}); // what is missing is sent after the next sign-in
+  await answerWithin(clock, SIGN_OUT_LIMIT_MS, run).catch((error) => noteFailure('sign-out: send what is left', error)); // it is sent after the next sign-in
 }

@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import type { GoTrueClient, Session } from '@supabase/auth-js';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 
@@ -63,7 +64,10 @@ export function createAccountSession(sources: AccountSessionSources): AccountSes
     const start = async () => {
       // Read from the store, not from the client: the client would first renew an old session, and the first screen
       // would wait for the network.
-      const session = await sources.readStoredSession().catch(() => null);
+      const session = await sources.readStoredSession().catch((error) => {
+        noteFailure('session: read the stored one', error);
+        return null;
+      });
       if (isOver) return;
       userId = session?.user.id ?? null;
       store.setState({ initialized: true, session });

@@ -56,7 +56,10 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
   let isOpen = true;
 
   const fallBack = async (signal: AbortSignal) => {
-    const localCopy = userId === null ? null : await sources.readLocalCopy().catch(() => null);
+    const localCopy =
+      userId === null
+        ? null
+        : await sources.readLocalCopy().catch((error) => noteFailure('settings: read the copy', error));
     if (signal.aborted || state.getState().stored) return;
     const account = { ...DEFAULT_ACCOUNT_SETTINGS, translationOnly: localCopy === true };
     state.setState({ stored: { account, platform: DEFAULT_PLATFORM_SETTINGS, fromServer: false } });

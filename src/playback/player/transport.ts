@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { YoutubeController, YoutubeStatus } from '../engine/youtubeEngine';
@@ -41,7 +42,10 @@ export function createTransport(
     if (!current) return;
     const isOvertaken = watchChoice(player);
     player.markClipActivityStart();
-    if (current.offline && current.episodeId) downloads.setCompleted(current.episodeId, false).catch(() => {});
+    if (current.offline && current.episodeId)
+      downloads
+        .setCompleted(current.episodeId, false)
+        .catch((error) => noteFailure('download: store that it is heard again', error));
     player.change('command', {
       wantsToPlay: true,
       awaitingPlaybackStart: current.mediaType === 'audio' ? { epoch: loadEpoch, itemId: current.id } : null,

@@ -8,6 +8,7 @@ import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import type { OpmlImportSummary } from '@/core/client/records/imports';
 import { useAuth } from '@/core/session/AuthProvider';
+import { noteFailure } from '@/core/noteFailure';
 import { isOpmlImportPolling, isOpmlImportTerminal } from '@/features/import/opmlImportStatus';
 import { dismissOpmlImport, refreshOpmlImport, useOpmlImportSummary } from '@/features/import/useOpmlImportSummary';
 import { AppPressable } from '@/ui/AppPressable';
@@ -57,7 +58,7 @@ function DismissButton({ summary }: { summary: OpmlImportSummary }) {
   const dismiss = async () => {
     setDismissing(true);
     // Should it fail, the notice stays, and may be dismissed again.
-    await dismissOpmlImport(summary).catch(() => {});
+    await dismissOpmlImport(summary).catch((error) => noteFailure('OPML import: close the notice', error));
     await refreshOpmlImport();
     setDismissing(false);
   };

@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { onFirstUse } from '@/core/onFirstUse';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
+import { noteFailure } from '@/core/noteFailure';
 import type { RowLayout } from './listScroller';
 
 /** The first paragraph that shows below the tools, and how far below the window's top it stood. */
@@ -56,12 +57,16 @@ export function createReadingPlaces(
   const key = `transcript.position.${source === 'download' ? 'download.' : ''}${episodeId}` as const;
   return {
     read: async () => {
-      const stored = await getLocalPreference(database, scope, key).catch(() => null);
+      const stored = await getLocalPreference(database, scope, key).catch((error) =>
+        noteFailure('transcript: read the position', error),
+      );
       return storedPlace.safeParse(stored).data ?? null;
     },
     write: (anchor) => {
       const position: TranscriptReadingPosition = { ...anchor, userInitiated: true, version: 4 };
-      setLocalPreference(database, scope, key, position).catch(() => {});
+      setLocalPreference(database, scope, key, position).catch((error) =>
+        noteFailure('transcript: store the position', error),
+      );
     },
   };
 }

@@ -100,12 +100,10 @@ type ExportTaskListProps = {
 
 function ExportTaskList({ frame, filter, kind, onFilter }: ExportTaskListProps) {
   const tasks = useExportTasks(filter, kind);
-  const { act, running } = useExportTaskActions(tasks.refetch);
+  const { onAct, running } = useExportTaskActions(tasks.refetch);
   const renderTask = useCallback(
-    ({ item }: { item: ExportTask }) => (
-      <ExportTaskRow busy={running.includes(item.id)} onAct={(task, action) => void act(task, action)} task={item} />
-    ),
-    [act, running],
+    ({ item }: { item: ExportTask }) => <ExportTaskRow busy={running.includes(item.id)} onAct={onAct} task={item} />,
+    [onAct, running],
   );
   return (
     <PagedList

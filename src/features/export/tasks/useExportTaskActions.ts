@@ -19,7 +19,7 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
   const { run, running } = useRunningTasks<number>();
 
   const act = useCallback(
-    async ({ id }: ExportTask, action: ExportTaskAction) => {
+    async (id: number, action: ExportTaskAction) => {
       const isSure = await confirm({
         title: t(`exportTasks.${action}ConfirmTitle`),
         description: t(`exportTasks.${action}ConfirmDescription`),
@@ -43,5 +43,6 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
     },
     [alert, confirm, refetch, run, t, toast],
   );
-  return { act, running };
+  const onAct = useCallback(({ id }: ExportTask, action: ExportTaskAction) => void act(id, action), [act]);
+  return { onAct, running };
 }

@@ -1,23 +1,19 @@
-import DownloadIcon from 'lucide-react-native/icons/download';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
-import { MarkdownIcon } from '@/features/cards/brands/ExportBrandIcons';
-import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
-import { ExportSection } from '@/ui/rows/ExportCard';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { spacing } from '@/ui/theme';
 import { useRunningTasks } from '@/ui/useRunningTasks';
+import { ClipFiles } from './clips/ClipFiles';
 import { ClipServices } from './clips/ClipServices';
 import { SendChoice } from './clips/SendChoice';
 import { shareNoteOfEpisodeClips, useClipFiles } from './clips/useClipFiles';
 import { useClipSends } from './clips/useClipSends';
-import { ExportActionRow } from './sheet/ExportActionRow';
 import { countSentClips, findExportRecord, readNotionDatabaseIds, type ExportTarget } from './records/exportRecords';
 import { useEpisodeExportRecords } from './records/useEpisodeExportRecords';
 import { useExportSheet } from './sheet/useExportSheet';
@@ -104,33 +100,15 @@ export function ClipExportModal({ episodeId, episodeTitle, onClose, ...what }: C
                 mode={what.mode}
                 onSend={send}
               />
-              <ExportSection title={t('clipExport.files')}>
-                <ButtonGroup>
-                  <ExportActionRow
-                    endIcon={DownloadIcon}
-                    busy={running.includes('markdown')}
-                    icon={MarkdownIcon}
-                    label={t('clipExport.markdown')}
-                    line={t('clipExport.markdownHint')}
-                    onPress={() =>
-                      start('markdown', () =>
-                        clip ? files.shareNote() : shareNoteOfEpisodeClips(episodeId, episodeTitle),
-                      )
-                    }
-                  />
-                  {clip && (
-                    <ExportActionRow
-                      endIcon={DownloadIcon}
-                      busy={running.includes('media') || files.isReadingMedia}
-                      disabled={!files.hasMedia}
-                      icon={DownloadIcon}
-                      label={t('clipExport.media')}
-                      line={t('clipExport.mediaHint')}
-                      onPress={() => start('media', files.shareMedia)}
-                    />
-                  )}
-                </ButtonGroup>
-              </ExportSection>
+              <ClipFiles
+                hasMedia={files.hasMedia}
+                isMediaBusy={running.includes('media') || files.isReadingMedia}
+                isNoteBusy={running.includes('markdown')}
+                onShareMedia={clip ? () => start('media', files.shareMedia) : undefined}
+                onShareNote={() =>
+                  start('markdown', () => (clip ? files.shareNote() : shareNoteOfEpisodeClips(episodeId, episodeTitle)))
+                }
+              />
             </>
           )}
         </BottomSheetScrollView>

@@ -42,7 +42,7 @@ export function useEpisodeExport({
       start(() => {
         if (destination === 'notion') return sends.sendToNotion();
         if (destination === 'readwise') return sends.sendToReadwise();
-        if (destination === 'obsidian' && sends.isObsidianConnected) return sends.sendToObsidian();
+        if (destination === 'obsidian' && options.history.isObsidianConnected) return sends.sendToObsidian();
         return shareFile(destination);
       }),
     /** For listeners whose vault is connected and who want a file all the same. */

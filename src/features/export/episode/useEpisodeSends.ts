@@ -1,17 +1,16 @@
-import { randomUUID } from 'expo-crypto';
 import { useTranslation } from 'react-i18next';
-import { apiClient } from '@/core/client/apiClient';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { textOf } from '@/locales/i18n';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { invalidateExportRecords } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
-import { invalidateExportTasks } from '../tasks/exportTaskReads';
-import { trackNotionExportTask } from '../tasks/trackedNotionExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
 import { useTellOutcome } from '../sheet/useTellOutcome';
+import { invalidateExportTasks } from '../tasks/exportTaskReads';
+import { trackNotionExportTask } from '../tasks/trackedNotionExports';
+import { queueObsidianNote, sendReaderDocument, startNotionTask } from './episodeSendRequests';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 import type { EpisodeExportHistory } from './useEpisodeExportHistory';
 
@@ -29,12 +28,22 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
   const confirmResend = useConfirmResend();
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
-  const { exportType, files, isBilingual, services, translation } = choices;
-  const { isObsidianConnected, notionDatabase, records } = history;
+  const { notionDatabase, records } = history;
 
   const fail = ({ errorCode, errorMessage }: Partial<ReplyEnvelope> = {}): never => {
     const text = textOf('episodeExport.errors', errorCode ?? 'unknown');
     throw new Error(text ?? (errorMessage || t('episodeExport.errors.unknown')));
+  };
+
+  const tellStarted = async () => {
+    const opensTasks = await confirm({
+      title: t('episodeExport.startedTitle'),
+      description: t('episodeExport.startedDescription'),
+      confirmLabel: t('exportTasks.title'),
+      cancelLabel: t('common.done'),
+    });
+    if (opensTasks) sheet.openAfterClose('/exports?filter=active');
+    else sheet.dismiss();
   };
 
   const tellUnfinishedPage = async (address: string) => {
@@ -47,96 +56,44 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
     if (opens) await openExportResult(address);
   };
 
-  const startNotionTask = async () => {
-    const { mindmap, mixOutlines, transcripts } = services.notion;
-    const { data: reply } = await apiClient.POST('/api/user/episode-export-tasks', {
-      body: {
-        input: {
-          episodeId,
-          mode: 'now',
-          options: {
-            target: 'notion',
-            transcripts,
-            mindmap,
-            mixOutlines: transcripts && mixOutlines,
-            mixWithOriginLanguage: isBilingual('notion'),
-            translation,
-          },
-          requestId: randomUUID(),
-        },
-      },
-    });
+  const exportToNotion = async () => {
+    const reply = await startNotionTask(episodeId, choices);
     if (reply?.success === false) {
-      // What the reply names here is no page and no property: only the code counts.
+      // The reply to a new task names no page and no property: only its code counts.
       if (await offerConnections({ errorCode: reply.errorCode })) return;
       fail(reply);
     }
     const task = reply?.result?.task ?? fail();
     void invalidateExportTasks();
     trackNotionExportTask(task.id);
-    void confirm({
-      title: t('episodeExport.startedTitle'),
-      description: t('episodeExport.startedDescription'),
-      confirmLabel: t('exportTasks.title'),
-      cancelLabel: t('common.done'),
-    }).then((opens) => (opens ? sheet.openAfterClose('/exports?filter=active') : sheet.dismiss()));
+    void tellStarted();
   };
 
-  const sendReadwiseDocument = async () => {
-    const { location, mindmap, mixOutlines, shownotes } = services.reader;
-    const { data: reply } = await apiClient.POST('/api/user/send/readwise', {
-      body: {
-        episodeId,
-        config: {
-          location,
-          mindmap,
-          mixOutlines,
-          shownotes,
-          mixWithOriginLanguage: isBilingual('readwise'),
-          translation,
-        },
-      },
-    });
+  const exportToReader = async () => {
+    const reply = await sendReaderDocument(episodeId, choices);
     const address = reply?.result?.trim();
     if (reply?.success && address) {
-      return tellOutcome({
-        title: t('episodeExport.sentTitle'),
-        description: t('episodeExport.sentDescription'),
-        address,
-      });
+      const texts = { title: t('episodeExport.sentTitle'), description: t('episodeExport.sentDescription') };
+      return tellOutcome({ ...texts, address });
     }
     if (reply?.errorCode === 'more-section-error' && address) return tellUnfinishedPage(address);
     if (!(await offerConnections(reply ?? {}))) fail(reply);
   };
 
   return {
-    isObsidianConnected,
-
     async sendToNotion() {
       if (!(await confirmResend(records.notion, 'notion', notionDatabase))) return;
-      await startNotionTask().finally(() => void invalidateExportRecords());
+      await exportToNotion().finally(() => void invalidateExportRecords());
     },
 
     async sendToReadwise() {
       if (!(await confirmResend(records.readwise, 'reader'))) return;
-      await sendReadwiseDocument().finally(() => void invalidateExportRecords());
+      await exportToReader().finally(() => void invalidateExportRecords());
     },
 
-    /** Queues a note, which the plugin in the listener's vault fetches. */
     async sendToObsidian() {
       if (!(await confirmResend(records.obsidian, 'obsidian'))) return;
-      const isDocument = exportType === 'document';
-      const { data: reply } = await apiClient.POST('/api/user/send/obsidian/queue', {
-        body: {
-          episodeId,
-          config: {
-            exportType,
-            mixOutlines: isDocument && files.obsidian.mixOutlines,
-            mixWithOriginLanguage: isDocument && isBilingual('obsidian'),
-            translation,
-          },
-        },
-      });
+      const reply = await queueObsidianNote(episodeId, choices);
       if (reply?.success) {
         void invalidateExportRecords();
         return tellOutcome({
@@ -144,6 +101,7 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
           description: t('episodeExport.obsidianQueuedDescription'),
         });
       }
+      // Other refusals about connections concern Notion's databases.
       const isMissing = reply?.errorCode === 'not-connected';
       if (!isMissing || !(await offerConnections({ errorCode: reply.errorCode }))) fail(reply);
     },

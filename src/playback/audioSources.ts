@@ -27,7 +27,7 @@ async function findUploadedAudio(apiClient: ServiceClient, path: string): Promis
 
 const streamAnswer = onFirstUse(() => z.object({ audioUrl: z.url(), expiresAt: z.number().positive() }));
 
-/** Where the service plays an episode on; null when it doesn't. */
+/** The address at which the service passes on an episode's audio. Null if it doesn't. */
 export async function fetchEpisodeStreamProxyUrl(apiClient: ServiceClient, episodeId: string): Promise<string | null> {
   if (!episodeId.trim()) return null;
   try {
@@ -39,7 +39,7 @@ export async function fetchEpisodeStreamProxyUrl(apiClient: ServiceClient, episo
   }
 }
 
-/** An online episode with the address it plays from; anything else as it is. */
+/** An online episode with its playable address. Other items are returned unchanged. */
 export async function resolveEpisodePlaybackItem(apiClient: ServiceClient, item: PlaybackItem): Promise<PlaybackItem> {
   if (!isOnlineEpisode(item) || !item.episodeId) return item;
   const { episodeId, linkType, uri: link } = item;

@@ -14,7 +14,7 @@ const run = (clipIds: number[], currentIndex = 0, skippedIds: number[] = []) => 
   skippedIds,
 });
 
-test('a session is put right before it is used', () => {
+test('faulty values of a session are corrected', () => {
   const faulty = { clipIds: [3, 0, -2, 3, 5, 2.5], skippedIds: [5, 7, 5], currentIndex: 9, position: NaN, rate: 5 };
   expect(normalizeClipReviewSession({ ...run([]), ...faulty })).toMatchObject({
     clipIds: [3, 5],
@@ -25,14 +25,14 @@ test('a session is put right before it is used', () => {
   });
 });
 
-test('what goes on by itself passes over skipped clips; the listener reaches them', () => {
+test('skipped clips are left out by autoplay, not by the listener’s buttons', () => {
   const session = run([1, 2, 3, 4], 0, [2, 3]);
   expect([getAdjacentClipIndex(session, 1, true), getAdjacentClipIndex(session, 1, false)]).toEqual([3, 1]);
   expect(getAdjacentClipIndex(session, -1, false)).toBeNull();
   expect(getAdjacentClipIndex(run([1, 2], 1), 1, true)).toBeNull();
 });
 
-test('going to a skipped clip starts it afresh and takes its mark away', () => {
+test('a skipped clip that is opened starts at 0 and is no longer skipped', () => {
   const moved = moveClipReviewSession({ ...run([1, 2, 3, 4], 0, [2, 3]), position: 12 }, 1);
   expect(moved).toMatchObject({ currentIndex: 1, position: 0, skippedIds: [3] });
   expect(moveClipReviewSession(moved, 10).currentIndex).toBe(3);

@@ -12,7 +12,7 @@ export type ClipReviewSession = {
   /** Seconds into the current clip. */
   position: number;
   rate: number;
-  /** Passed over by the listener, or because they failed to play. */
+  /** Clips that the listener skipped, or that failed to play. */
   skippedIds: number[];
   source: ClipReviewSource;
   updatedAt: number;
@@ -85,7 +85,7 @@ export function getCurrentClipId(session: ClipReviewSession | null): number | nu
   return session?.clipIds[session.currentIndex] ?? null;
 }
 
-/** The listener's own buttons reach skipped clips too; what goes on by itself passes over them. */
+/** The next clip in a direction. `skipSkipped` leaves out skipped clips. The listener's own buttons reach them. */
 export function getAdjacentClipIndex(session: ClipReviewSession, step: 1 | -1, skipSkipped: boolean): number | null {
   const { clipIds, currentIndex, skippedIds } = session;
   for (let index = currentIndex + step; index >= 0 && index < clipIds.length; index += step) {
@@ -94,7 +94,7 @@ export function getAdjacentClipIndex(session: ClipReviewSession, step: 1 | -1, s
   return null;
 }
 
-/** Whoever goes to a skipped clip wants to hear it: its mark goes. */
+/** A skipped clip that the listener opens no longer counts as skipped. */
 export function moveClipReviewSession(session: ClipReviewSession, index: number): ClipReviewSession {
   const moved = normalizeClipReviewSession({ ...session, currentIndex: index, position: 0, updatedAt: Date.now() });
   const current = getCurrentClipId(moved);

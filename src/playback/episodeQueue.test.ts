@@ -103,7 +103,7 @@ test('a stored queue is read whole or not at all, up to its capacity', () => {
 });
 
 test('a queue that an older app stored opens', () => {
-  // As it lies on devices since version 1. Never change it.
+  // Stored on devices since version 1. Never change it.
   const stored =
     '{"version":1767225600000,"list":[{"id":"ep-7","seq":7,"time":61.5,"duration":1800,"expectDuration":null,' +
     '"expectTotalBytes":null,"link":"https://host.example/7.mp3","linkType":"mp3","title":"Tides","podCover":"",' +

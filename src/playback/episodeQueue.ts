@@ -10,7 +10,7 @@ import { inferPlaybackMediaType, resolveEpisodeResumeTime, type PlaybackItem } f
 export const EPISODE_QUEUE_CAPACITY = 100;
 
 export type QueueAction = 'playNow' | 'playNext' | 'addToEnd';
-/** What a full queue does: refuse the new entries, or drop its last ones for them. */
+/** What happens when the queue is full: new entries are refused, or the last ones are dropped. */
 export type QueueOverflowStrategy = OverflowStrategy;
 export type QueueAddResult =
   | { status: 'success'; items: EpisodeQueueItem[] }
@@ -28,7 +28,7 @@ export function addQueueItem(
 ): QueueAddResult {
   const queued = list.find((item) => item.seq === entry.seq);
   const added = queued ? { ...queued, time: entry.time, ut: entry.ut ?? queued.ut } : entry;
-  // What plays stays at the head, whatever is asked.
+  // The playing episode stays at the head, whatever the action.
   if (queued && queued === list[0]) return { status: 'success', items: [added, ...list.slice(1)] };
 
   const rest = list.filter((item) => item !== queued);
@@ -67,7 +67,7 @@ export function moveQueueItem(list: EpisodeQueueItem[], seq: number, targetIndex
   return moved;
 }
 
-/** Drops the played episodes from the head on; one that waits further back stays. */
+/** Removes played episodes from the head of the list. A played episode further back stays. */
 export function advanceQueueItems(list: EpisodeQueueItem[], playedSeqs: number[]): EpisodeQueueItem[] {
   const next = list.findIndex((item) => !playedSeqs.includes(item.seq));
   if (next === 0 || list.length === 0) return list;
@@ -124,7 +124,7 @@ export function toLocalQueueItem(
   };
 }
 
-// Fields that come later must be optional here, with a value for older records: a queue of today has to open.
+// New fields must be optional here. Otherwise a queue that is stored today could not be read.
 const storedQueue = onFirstUse(() =>
   z.object({
     version: z.number(),
@@ -148,7 +148,7 @@ const storedQueue = onFirstUse(() =>
   }),
 );
 
-/** The queue that this device keeps while synchronisation is off; one bad entry makes it unreadable. */
+/** Reads the queue of this device, which is used while sync is off. One bad entry makes it unreadable. */
 export function parseStoredEpisodeQueue(value: unknown): EpisodeQueue | null {
   const { data } = storedQueue.safeParse(value);
   return data ? { version: data.version, list: data.list.slice(0, EPISODE_QUEUE_CAPACITY) } : null;

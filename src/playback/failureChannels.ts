@@ -1,4 +1,4 @@
-// How the rest of the app learns that an episode can't be played. The shell shows a notice for each.
+// Tells the rest of the app that an episode can't be played. The shell shows a notice for each.
 
 /** `audioHost` tells the listener whose server fails; undefined for addresses of this device. */
 export type EpisodeAudioFailure = { episodeId: string; audioHost: string | undefined };
@@ -18,11 +18,11 @@ function createChannel<Payload>() {
   };
 }
 
-/** The podcast's host took the audio away for good. */
+/** The podcast's host has deleted the audio. */
 export const { notify: notifyEpisodeFeedUnavailable, subscribe: subscribeEpisodeFeedUnavailable } =
   createChannel<string>();
 
-/** An episode was asked to play and is still silent after 15 s. It may start yet. */
+/** An episode should play, but has not started after 15 s. Other ways to its audio are tried next. */
 export const { notify: notifyEpisodeAudioLoadTimeout, subscribe: subscribeEpisodeAudioLoadTimeout } =
   createChannel<EpisodeAudioFailure>();
 

@@ -7,8 +7,8 @@ const GROWTH = 1.5;
 export type KeepTrying = ReturnType<typeof keepTrying>;
 
 /**
- * Repeats a task that rejects: after waits that grow, and at once when the network or the app comes back. Script timers
- * stand still in the background, so the app's return counts most.
+ * Repeats a task until it resolves. The waits in between grow. When the network or the app comes back, it is tried at
+ * once: timers stop in the background.
  */
 export function keepTrying(
   { appState, clock, network }: Pick<PlayerHost, 'appState' | 'clock' | 'network'>,
@@ -42,7 +42,7 @@ export function keepTrying(
     }
   }
 
-  /** Resolves once an attempt has ended that began after the call, well or not. */
+  /** Resolves when an attempt that began after the call has ended, whether it succeeded or not. */
   function run(): Promise<void> {
     if (running) {
       next ??= running.then(() => {
@@ -64,7 +64,7 @@ export function keepTrying(
 
   return {
     run,
-    /** For a task that has just failed elsewhere. */
+    /** Plans another attempt after the task has failed elsewhere. */
     tryLater: () => {
       if (!running) tryLater();
     },

@@ -8,7 +8,7 @@ import {
   resolveEpisodeResumeTime,
 } from './playbackItem';
 
-/** As it lies on devices since version 1. Never change it. */
+/** Stored on devices since version 1. Never change it. */
 const stored = {
   id: 'episode-7',
   owner: 'episode',

@@ -31,7 +31,7 @@ export type PlaybackItem = {
   upgradedFromHttp?: boolean;
 };
 
-/** The player status's error for an episode whose podcast host took the audio away: play does nothing while it stands. */
+/** The status's error when the podcast's host has deleted the audio. Such an episode can't be played. */
 export const EPISODE_FEED_UNAVAILABLE = 'episode-feed-unavailable';
 
 /** An episode that comes from its podcast's host; a download and a clip don't. */
@@ -39,7 +39,7 @@ export function isOnlineEpisode(item: PlaybackItem | null): item is PlaybackItem
   return item !== null && item.owner === 'episode' && !item.offline;
 }
 
-// Fields that come later must be optional here: an item of today has to open.
+// New fields must be optional here. Otherwise an item that is stored today could not be read.
 const storedItem = onFirstUse(() =>
   z.object({
     id: z.string().min(1),
@@ -118,7 +118,7 @@ export function clampPlaybackTime(time: number, duration: number | null | undefi
   return Math.min(Math.max(0, time), end);
 }
 
-/** A completed episode of which less than this was heard was ticked off by hand, and resumes like any other. */
+/** If less was heard, the listener marked the episode as completed by hand. Then it goes on at its place. */
 const HEARD_TO_THE_END_PERCENT = 95;
 
 export function resolveEpisodeResumeTime({
@@ -144,8 +144,8 @@ function getPercentHeard(time: number, duration: number | null | undefined, prog
 }
 
 /**
- * An item completes only after a status of its own that was not finished: the "finished" that the item before left
- * behind at a switch must not complete the new one. Keep `armedItemId` and hand it in with the next status.
+ * After a switch, the status may still say "finished" for the item before. So an item completes only after a status of
+ * its own that wasn't finished. Pass the returned `armedItemId` with the next status.
  */
 export function evaluatePlaybackCompletion(armedItemId: string | null, currentItemId: string, finished: boolean) {
   return finished

@@ -6,7 +6,7 @@ export const YOUTUBE_PLAYBACK_RATE_MAX = 2;
 export const PLAYBACK_RATE_STEP = 0.1;
 export const PLAYBACK_RATE_PRESETS = [0.8, 1, 1.2, 1.5, 1.8, 2, 2.5, 3];
 
-/** Talk, clips and videos are each heard at a speed of their own. */
+/** Episodes, clips and YouTube videos each have their own speed. */
 export type PlaybackRateKind = 'audio' | 'clip' | 'youtube';
 /** Null: the listener never chose one. */
 export type RatePreferences = Record<PlaybackRateKind, number | null>;

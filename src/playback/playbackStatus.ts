@@ -1,15 +1,15 @@
 import type { EngineReport } from './engine/PlaybackEngine';
 import { EPISODE_FEED_UNAVAILABLE, type PlaybackItem } from './playbackItem';
 
-/** The player as screens and rules see it, whichever engine plays. */
+/** The player's status for screens and rules. It is the same for all engines. */
 export type PlaybackStatus = {
   /** Seconds. */
   currentTime: number;
   /** Seconds; 0 while neither the engine nor the item knows. */
   duration: number;
-  /** It can be heard. */
+  /** There is sound. */
   playing: boolean;
-  /** Being prepared, loaded, moved, buffered or started. */
+  /** It is being prepared, loaded, moved, buffered or started. */
   loading: boolean;
   isLoaded: boolean;
   didJustFinish: boolean;
@@ -20,8 +20,8 @@ export type PlaybackStatus = {
 export type PendingSeek = { id: string; time: number };
 
 /**
- * Puts together what the engine can do and what holds it back. The moments in which a new item has no time, no length
- * or no sound of its own yet show what the item says, never what played before.
+ * Computes the status from the engine's report and the player's state. While a new item is loading, the status shows
+ * the item's own time and length, never those of the item before.
  */
 export function composePlaybackStatus({
   awaitingPlaybackStart,
@@ -31,7 +31,7 @@ export function composePlaybackStatus({
   pendingSeek,
   preparing,
 }: {
-  /** It was asked to play and has not been heard yet. */
+  /** It should play, but has not started yet. */
   awaitingPlaybackStart: boolean;
   current: PlaybackItem | null;
   engine: EngineReport;

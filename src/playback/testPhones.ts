@@ -9,14 +9,17 @@ import { createPlayerParts } from './player/playerParts';
 import { createTestNetwork, createTestPlayer } from './player/testPlayer';
 
 type Options = Partial<PlayerHost> & {
-  /** Of the phone that starts again: its time must not go back. */
+  /** For a phone that starts again: the clock of its first run. */
   clock?: FakeClock;
   email?: string;
   isOnline?: boolean;
 };
 type FakeClock = ReturnType<typeof createFakeClock>;
 
-/** Phones for tests: each is a whole player that is signed in at the local service. Names of a world share a library. */
+/**
+ * Phones for tests. Each is a whole player, signed in at the local service. Phones with the same `world` share a
+ * library.
+ */
 export function openPhones() {
   const enter = openService();
   const stops: (() => void)[] = [];

@@ -8,7 +8,7 @@ import { useDAIAlignment } from '../waveform/useDAIAlignment';
 import { getPlayingDuration, isDetectionAhead, isDetectionBlocked, isDetectionEnabled } from './detectionGate';
 import { followStreamVersions } from './streamVersions';
 
-/** Runs ad detection for what plays, and tells the player what it found. Shows nothing. */
+/** Runs ad detection for the playing episode and gives the result to the player. Renders nothing. */
 export function AdDetection({ player, host }: { player: Player; host: PlayerHost }) {
   const [cache] = useState(() => createDetectionCache(createPlaybackAudioCache(host.sonivexAudio)));
   useEffect(() => followStreamVersions(player, host), [player, host]);

@@ -2,7 +2,7 @@ import { platformCapabilities } from '@/core/platformCapabilities';
 import { isCacheable } from '../cache/playbackAudioCache';
 import type { PlayerState } from '../player/playerState';
 
-/** Shorter episodes carry no ads worth the data that finding them takes. */
+/** For shorter episodes, ad detection would cost more data than it is worth. */
 const MIN_DURATION = 180;
 
 /** Whether the audio of what plays can be compared with the transcribed audio. */
@@ -24,7 +24,7 @@ export function isDetectionEnabled(state: PlayerState): boolean {
   return isDetectionEligible(state) && state.status.isLoaded && duration >= MIN_DURATION;
 }
 
-/** Detection waits for the item: until then its times are not to be relied on. */
+/** Detection waits until the item is loaded, because earlier times may be wrong. */
 export function isDetectionAhead(state: PlayerState): boolean {
   return isDetectionEligible(state) && !state.status.isLoaded && getPlayingDuration(state) >= MIN_DURATION;
 }

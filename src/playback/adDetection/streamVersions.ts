@@ -7,12 +7,12 @@ import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 
-/** A file that changes again within this time changes with every request. */
+/** If the file changes twice in this time, the host probably sends another one for each request. */
 const REPEAT_WITHIN_MS = 300_000;
 
 /**
- * Some hosts serve another file in the middle of an episode. Then the episode starts anew at the same place of its
- * content. Where it happens again, the episode plays without the cache that notices it, and without ad detection.
+ * Some hosts send another file in the middle of an episode. Then the episode is loaded again at the same place of its
+ * content. If it happens again soon, the episode plays without cache and ad detection.
  */
 export function followStreamVersions(player: Player, host: PlayerHost): () => void {
   let lastChange: { episodeId: string; timestamp: number } | null = null;
@@ -38,7 +38,7 @@ export function followStreamVersions(player: Player, host: PlayerHost): () => vo
 
   const stopHearing = createPlaybackAudioCache(host.sonivexAudio).addVersionChangeListener(reload);
   const stopListening = player.subscribe(({ state, previous }) => {
-    // An alignment belongs to one file: where the next one stands is not known yet.
+    // An alignment belongs to one file. The next file has none yet.
     if (state.cacheSession !== previous.cacheSession) player.change('ad-detection', { daiAlignment: null });
     const episodeId = state.current?.episodeId ?? null;
     if (lastChange && lastChange.episodeId !== episodeId) lastChange = null;

@@ -3,7 +3,7 @@ import { onFirstUse } from '@/core/onFirstUse';
 import type { PlaybackCacheStatus, PlaybackWaveform } from '../waveform/detectionCache';
 import type { WaveformSample } from '../waveform/waveformSample';
 
-// What the native module says is checked before anybody relies on it.
+// Checks the replies of the native module.
 
 const byteCount = onFirstUse(() => z.int().positive());
 
@@ -18,7 +18,7 @@ export const playbackCacheStatus: z.ZodType<PlaybackCacheStatus> = onFirstUse(()
   }),
 );
 
-/** The host serves another file than the one that plays. */
+/** The host now sends another file than the playing one. */
 export type PlaybackVersionChange = z.infer<typeof playbackVersionChange>;
 export const playbackVersionChange = onFirstUse(() =>
   z.object({

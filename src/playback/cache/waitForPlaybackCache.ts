@@ -5,7 +5,7 @@ import type { PlaybackAudioCache } from './playbackAudioCache';
 
 const POLL_MS = 500;
 
-/** Follows a session until it holds the whole file, or, where that isn't asked for, until its size is known. */
+/** Waits until a session has the whole file. If only the size is needed, waits until that is known. */
 export async function waitForPlaybackCache(
   cache: Pick<PlaybackAudioCache, 'status'>,
   session: PlaybackCacheSession,

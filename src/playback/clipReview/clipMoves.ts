@@ -2,8 +2,8 @@ import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
 
 /**
- * Starting, leaving and walking a review each take a while, and the listener may do the next before the last is done.
- * Only the latest says whether the review is busy and what went wrong.
+ * Starting a review, leaving it and changing the clip take time, and the listener may do the next meanwhile. Only the
+ * latest of them sets `clipReviewBusy` and the error.
  */
 export function createClipMoves(player: Player, { translate }: Pick<PlayerHost, 'translate'>) {
   let latest = 0;

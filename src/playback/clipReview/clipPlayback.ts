@@ -5,12 +5,12 @@ import { isCarAudioItem } from '../carAudio';
 import type { PlaybackItem } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
 
-/** A clip that can't be played now, though the service answered. */
+/** The service has answered that the clip can't be played now. */
 export class ClipUnavailableError extends Error {
   override name = 'ClipUnavailableError';
 }
 
-/** There is nothing to play in the review that was asked for. */
+/** The review has no clip that can be played. */
 export class ClipReviewStartError extends Error {
   override name = 'ClipReviewStartError';
 }

@@ -37,7 +37,7 @@ export type ClipReviewControl = {
   setClipReview: (session: ClipReviewSession) => void;
   /** True once a clip was loaded. */
   playClipAt: (index: number, autoplay: boolean, skipUnavailable: boolean, direction?: 1 | -1) => Promise<boolean>;
-  /** Plays a clip with the review busy meanwhile. Where that fails, `failure` is shown, and the promise rejects. */
+  /** Plays a clip. The review is busy meanwhile. On a failure, `failure` is shown and the promise rejects. */
   goToClip: (index: number, move: ClipMove) => Promise<void>;
   resolveClipPlaybackItem: (clipId: number) => Promise<PlaybackItem>;
   /** Shows titles and covers of the held review's clips once they are there. */
@@ -76,7 +76,7 @@ export function createClipReviewControl(
   async function startClipReview(request: ClipReviewRequest): Promise<{ skippedCount: number }> {
     if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
     const start = async (isLatest: () => boolean) => {
-      player.raiseLoadEpoch(); // what is being loaded now is not wanted any more
+      player.raiseLoadEpoch(); // drops what is being loaded
       const isOvertaken = watchChoice(player);
       const refuseIfOvertaken = () => {
         if (isOvertaken() || !isLatest()) throw new Error('Playback selection changed');
@@ -100,7 +100,7 @@ export function createClipReviewControl(
     );
   }
 
-  /** A clip that waited while an episode played goes on where it was; any other begins at its start. */
+  /** If the clip waited while an episode played, it goes on at its place. Other clips begin at their start. */
   function moveTo(index: number): ClipReviewSession | null {
     const { clipReview, current } = player.state;
     if (!clipReview || index < 0 || index >= clipReview.clipIds.length) return null;
@@ -164,7 +164,8 @@ export function createClipReviewControl(
     showClipDetails,
     start: () =>
       player.subscribe(({ reason, state, previous }) => {
-        // The place of a clip that is left for an episode; a review that moved on has a new place already.
+        // When an episode replaces a clip, the clip's place is stored. If the review has moved to another clip, there
+        // is nothing to store.
         const isLeft = reason === 'switch' && state.current?.id !== previous.current?.id && isReviewPlaying(previous);
         if (!isLeft || previous.clipReview !== player.state.clipReview) return;
         const clipReview = getReviewAtItsPlace(previous, host.clock.now());

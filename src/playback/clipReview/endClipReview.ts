@@ -8,7 +8,7 @@ import { findEpisodeToResume } from '../sessionRestore/episodeToResume';
 import { clearPlaybackSession, getPlaybackSession } from '../sessionRestore/playbackSession';
 import { clearClipReviewSession } from './clipReviewStore';
 
-/** Closes the review. Where a clip was playing, the episode from before comes back, paused. */
+/** Closes the review. If a clip was playing, the episode from before is loaded, paused. */
 export async function endClipReview(
   player: Player,
   host: PlayerHost,

@@ -9,8 +9,8 @@ export function isReviewPlaying({ clipReview, current }: PlayerState): boolean {
 }
 
 /**
- * The review with the place that its clip has reached. It is stored this way; the one that screens see learns the
- * place only when the clip is left, so that they don't render for it.
+ * The review with the current place of its clip, for storing. The published review gets the place only when the clip is
+ * left, otherwise screens would render all the time.
  */
 export function getReviewAtItsPlace(
   state: PlayerState,

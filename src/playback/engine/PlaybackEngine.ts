@@ -3,9 +3,9 @@
  * fake of the tests. `engineCases.ts` says the same as cases, and every engine must pass them.
  */
 export type PlaybackEngine = {
-  /** Takes a source in place of the one before, which is gone from the reports at once. Starts only when told to. */
+  /** Replaces the source. From now on, reports are about the new one. It doesn't play before `play`. */
   load: (source: EngineSource) => void;
-  /** Lets go of the source and of the system's controls for it. */
+  /** Unloads the source and removes the system's controls. */
   unload: () => void;
   play: () => void;
   pause: () => void;
@@ -15,7 +15,7 @@ export type PlaybackEngine = {
   getReport: () => EngineReport;
   /** Calls `listener` after every change of the report, and a few times a second while playing. */
   subscribe: (listener: () => void) => () => void;
-  /** The engine is of no use afterwards. */
+  /** Frees the player. The engine can't be used afterwards. */
   release: () => void;
 };
 
@@ -26,7 +26,7 @@ export type EngineSource = {
   /** Seconds; nothing before it is heard. */
   startTime: number;
   rate: number;
-  /** Seconds, as far as the item knows. */
+  /** Seconds, as the item says. Null while unknown. */
   duration: number | null;
   /** Shown by the system beside its own controls. */
   title: string;
@@ -34,23 +34,23 @@ export type EngineSource = {
   artworkUrl: string | null;
 };
 
-/** All of it is about the source that was loaded last. */
+/** Everything here is about the source that was loaded last. */
 export type EngineReport = {
-  /** The engine holds the source and can play it; stays true while it refills its buffer. */
+  /** The source is loaded and can play. Stays true while the buffer is refilled. */
   isLoaded: boolean;
-  /** It can be heard. */
+  /** There is sound. */
   isPlaying: boolean;
   isBuffering: boolean;
-  /** It refills its buffer and will stay silent afterwards. */
+  /** It was paused while the buffer is refilled, for example from a headset. */
   isPausedInStall: boolean;
-  /** Seconds; while it is being moved, where to. Null until it stands anywhere; stays when the engine gives up. */
+  /** Seconds. During a seek, this is the target. Null before the source is loaded. Kept after an error. */
   currentTime: number | null;
   /** Seconds; null while unknown. */
   duration: number | null;
   hasFinished: boolean;
-  /** What the engine said when it gave up, until the next load. */
+  /** The engine's error. Kept until the next load. */
   error: unknown;
-  /** The platform refuses to start without a tap. */
+  /** The platform doesn't start playback without a tap. */
   isStartBlocked: boolean;
 };
 

@@ -6,17 +6,17 @@ import { EMPTY_REPORT, type EngineReport, type EngineSource, type PlaybackEngine
 const TOLERANCE = 0.1;
 
 /**
- * The phone's audio player as an engine. Its events arrive late, so one may still tell of the source before: what
- * counts is the player's status at this moment, and an event only for what the status forgets, its errors and its end.
+ * The phone's audio player as an engine. Its events arrive late, perhaps after a change of source. So the engine reads
+ * the player's current status. It uses events only for errors and ends, which the status doesn't keep.
  */
 export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
   const listeners = createReportListeners();
   let source: EngineSource | null = null;
   let hasFinished = false;
   let error: unknown = null;
-  /** Where it was last able to play; null until then. */
+  /** The last place at which the source was loaded. Null before that. */
   let lastTime: number | null = null;
-  /** Where it is being moved. */
+  /** The target of a running seek. */
   let target: number | null = null;
 
   const subscription = player.addListener('playbackStatusUpdate', (event) => {
@@ -28,11 +28,11 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
     listeners.tell();
   });
 
-  /** Begins a source at a place; the player goes there before anything is heard. */
+  /** Loads a source and seeks to its start before any sound. */
   const begin = (next: EngineSource, time: number) => {
     source = next;
     [hasFinished, error, lastTime, target] = [false, null, null, null];
-    player.pause(); // else it plays the new source as it did the old one
+    player.pause(); // otherwise the player goes on playing with the new source
     player.replace({ uri: next.uri });
     if (time > 0) player.seekTo(time).catch(() => {});
     player.setPlaybackRate(next.rate);
@@ -56,7 +56,7 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
     },
     play() {
       if (!source) return;
-      // After a failure the player is deaf until it gets its source again.
+      // After a failure the player ignores commands until it gets its source again.
       if (error !== null) begin(source, target ?? lastTime ?? source.startTime);
       player.play();
       listeners.tell();
@@ -86,7 +86,7 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
       if (error !== null) return { ...EMPTY_REPORT, currentTime: target ?? lastTime, error };
       const status = player.currentStatus;
       const isStartBlocked = status.reasonForWaitingToPlay === 'autoplay-blocked';
-      // The player takes itself for unloaded while its buffer is empty.
+      // While its buffer is empty, the player says that it isn't loaded.
       if (!status.isLoaded && lastTime === null) return { ...EMPTY_REPORT, isStartBlocked };
       return {
         isLoaded: true,
@@ -113,13 +113,13 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
 const isAtEnd = (event: AudioPlayerStatus, { currentTime, duration, isLoaded }: AudioPlayerStatus): boolean =>
   isLoaded && duration > 0 && Math.abs(event.duration - duration) < TOLERANCE && currentTime >= duration - TOLERANCE;
 
-/** Silences the player for good: each step runs, whatever the one before did. */
+/** Stops the player. Each step runs even if the one before has failed. */
 export function suspendAudioEngine(player: PhoneAudioPlayer): void {
   for (const step of [() => player.pause(), () => player.replace(null), () => player.clearLockScreenControls()]) {
     try {
       step();
     } catch {
-      // A player that has nothing to let go of complains.
+      // The player throws if it has no source.
     }
   }
 }

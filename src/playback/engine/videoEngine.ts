@@ -13,7 +13,7 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
 
   const listeners = createReportListeners();
   let source: EngineSource | null = null;
-  /** The player has let go of the source before. */
+  /** The player has replaced the source. */
   let isInPlace = false;
   let isWanted = false;
   let hasBeenReady = false;
@@ -22,7 +22,7 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
   let rate = 1;
   /** Where it was last heard. */
   let lastTime: number | null = null;
-  /** The last replacement of the source: each waits for the one before. */
+  /** The last replacement of the source. Replacements run one after another. */
   let replacement = Promise.resolve();
 
   const subscriptions = EVENTS.map((name) =>
@@ -45,7 +45,7 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
     source = next;
     [isInPlace, isWanted, hasBeenReady, hasFinished, error, lastTime] = [false, false, false, false, null, null];
     replacement = replacement.then(async () => {
-      // Whoever switches quickly waits for the last source only.
+      // After quick switches only the last source is loaded.
       if (source !== next) return;
       await player.replaceAsync(next && toVideoSource(next)).catch(() => {});
       if (source !== next || !next) return;
@@ -101,7 +101,7 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
       if (error !== null) return { ...EMPTY_REPORT, currentTime: lastTime, error };
       hasBeenReady ||= player.status === 'readyToPlay';
       if (!hasBeenReady) return EMPTY_REPORT;
-      // Asked first: the phone answers once it has carried out the commands before it.
+      // Read first: the phone answers only after it has carried out earlier commands.
       const currentTime = player.currentTime;
       return {
         ...EMPTY_REPORT,
@@ -126,13 +126,13 @@ const toVideoSource = ({ artist, artworkUrl, title, uri }: EngineSource) => ({
   metadata: { title, artist, ...(artworkUrl ? { artwork: artworkUrl } : {}) },
 });
 
-/** Silences the player and takes its notification away: each step runs, whatever the one before did. */
+/** Stops the player and removes its notification. Each step runs even if the one before has failed. */
 export function suspendVideoEngine(player: PhoneVideoPlayer): void {
   for (const step of [() => player.pause(), () => void (player.showNowPlayingNotification = false)]) {
     try {
       step();
     } catch {
-      // A player that has nothing to let go of complains.
+      // The player throws if it has no source.
     }
   }
 }

@@ -22,13 +22,13 @@ export type YoutubeStatus = {
 export type YoutubeEngine = PlaybackEngine & {
   /** Null when the view goes away. */
   setController: (controller: YoutubeController | null) => void;
-  /** Counts only for the item that is loaded. */
+  /** Ignored if another item is loaded. */
   updateStatus: (itemId: string, patch: Partial<YoutubeStatus>) => void;
 };
 
 /**
- * The YouTube page as an engine. It lives in a view that comes and goes: the view loads the current item by itself,
- * playing or not as the player wishes, and takes commands only once the page has it.
+ * The YouTube page as an engine. The page is in a view that can be removed and shown again. That view loads the current
+ * item itself. It takes commands only after the page has loaded the item.
  */
 export function createYoutubeEngine(): YoutubeEngine {
   const listeners = createReportListeners();

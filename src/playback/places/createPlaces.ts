@@ -22,7 +22,10 @@ import { createPlaceReports } from './placeReports';
 
 export type Places = ReturnType<typeof createPlaces>;
 
-/** Where the listener is in every episode: written down here, told to the service, asked by whoever plays one. */
+/**
+ * Knows where the listener is in every episode. Stores the places, sends them to the service, and answers where an
+ * episode goes on.
+ */
 export function createPlaces(player: Player, host: PlayerHost) {
   const { database, queryClient } = host;
   const store = createPlaceBookStore(
@@ -42,7 +45,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
   const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | null) =>
     keeper.getLivePlace(episodeId) ?? findEpisodePlace(store.book, episodeId, known);
 
-  /** Takes over what the service said of an episode when it was asked at `readAt`: another device may have gone on. */
+  /** Takes over a place from the service. `readAt` is when the service was asked. */
   function learn(episodeId: string, known: KnownPlace & { readAt: number }): void {
     const time = resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false });
     store.update((book) => learnPlace(book, { episodeId, time }, known.readAt));
@@ -51,7 +54,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
   }
 
   return {
-    /** Resolves once everything that was stored is known. */
+    /** Resolves when the stored places have been read. */
     whenRead: store.whenRead,
     getEpisodePlace,
     async readEpisodePlace(episodeId: string | null, known?: KnownPlace | null): Promise<number> {
@@ -62,14 +65,17 @@ export function createPlaces(player: Player, host: PlayerHost) {
       if (reply) learn(episodeId, reply);
       return getEpisodePlace(episodeId, reply ?? known);
     },
-    /** An item of the queue, or of the downloads, at the place where its episode goes on. */
+    /** The item with the start time at which its episode goes on. */
     goOn: <Item extends PlaybackItem>(item: Item): Item => ({
       ...item,
       initialTime: getEpisodePlace(item.episodeId, { time: item.initialTime }),
     }),
 
     learn,
-    /** To be called once the service has stored `time` for an episode: somebody may have heard more of it since. */
+    /**
+     * To be called when an edit of the queue has set the service's place to `time`. If that isn't the newest place, the
+     * newest is sent.
+     */
     sendAgain(seq: number, time: number): void {
       store.update((book) => doubtPlace(book, seq, time));
       void reports.run();
@@ -80,13 +86,13 @@ export function createPlaces(player: Player, host: PlayerHost) {
       if (episode) store.update((book) => noteCompleted(book, episode.episodeId));
       void keeper.finish(duration);
     },
-    /** Takes an episode out of the queue that the player shows, until `forgetPlayed`. */
+    /** Hides a finished episode in the queue until `forgetPlayed`. */
     notePlayed: (seq: number) => store.update((book) => notePlayed(book, seq)),
     forgetPlayed: (seqs: readonly number[]) => store.update((book) => forgetPlayed(book, seqs)),
 
-    /** The service doesn't know yet all that was heard here. */
+    /** Some places have not been sent to the service yet. */
     hasUnsent: () => getUnsentPlaces(store.book).length > 0,
-    /** Resolves once the service was told everything, or could not be. */
+    /** Sends all places. Resolves when this has ended, whether they arrived or not. */
     send: reports.run,
     subscribe: keeper.subscribe,
     start() {
@@ -99,7 +105,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
         keeper.start(),
         reports.start(),
         registerBeforeSignOut(() => keeper.flushPlace().finally(reports.run)),
-        () => store.open(null), // a late reply must not write over the book of the next player
+        () => store.open(null), // otherwise a late reply could overwrite the next player's book
       ];
       return () => stops.forEach((stop) => stop());
     },

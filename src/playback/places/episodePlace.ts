@@ -10,19 +10,19 @@ const withoutPlayer: Questions = {
 };
 let places = withoutPlayer;
 
-/** Called by the player when it starts, and with null when it ends. */
+/** The player calls this when it starts, and with null when it ends. */
 export const publishPlaces = (published: Questions | null): void => void (places = published ?? withoutPlayer);
 
 /**
- * Where an episode goes on, in seconds, as far as the device knows: for what shows a place. `known` is what the caller
- * has of the service.
+ * Where an episode goes on, in seconds. For everything that shows a place. `known` is what the caller has from the
+ * service.
  */
 export const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | null): number =>
   places.getEpisodePlace(episodeId, known);
 
 /**
- * The same after asking the service, since another device may have gone on: for what plays or queues an episode. Takes
- * at most 2 s; without an answer `known` counts.
+ * The same, but asks the service first, because another device may have gone on. For everything that plays or queues an
+ * episode. Takes at most 2 s. Without an answer, `known` is used.
  */
 export const readEpisodePlace = (episodeId: string | null, known?: KnownPlace | null): Promise<number> =>
   places.readEpisodePlace(episodeId, known);

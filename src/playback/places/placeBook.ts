@@ -1,30 +1,30 @@
 import { z } from 'zod';
 import { onFirstUse } from '@/core/onFirstUse';
 
-/** Where an episode was heard last, as far as this device knows. */
+/** The last known place of an episode. */
 export type HeardPlace = {
   episodeId: string;
-  /** The service's reports name the episode by it. */
+  /** The number of the episode in reports to the service. Null if the place came from the service. */
   seq: number | null;
   /** Seconds. */
   time: number;
   /** Seconds; null while unknown. */
   duration: number | null;
-  /** It was heard to the end, and begins anew. */
+  /** The episode was heard to its end. It starts at 0 next time. */
   isOver?: boolean;
   /** Milliseconds since the epoch. */
   heardAt: number;
-  /** When the service had the place, in milliseconds since the epoch. Null: it must still be told. */
+  /** When the service had the place. Null: it must still be sent. */
   confirmedAt: number | null;
 };
 
-/** What one account heard on this device, and what the service must still be told of it. Never changed in place. */
+/** What one account heard on this device, and what must still be sent to the service. Immutable. */
 export type PlaceBook = {
   /** The newest first. */
   places: HeardPlace[];
   /** Ids of episodes that were heard to the end. */
   toComplete: string[];
-  /** Seqs of episodes that are over, and must leave the head of the queue. */
+  /** Seqs of finished episodes that the service must still remove from the queue. */
   toAdvance: number[];
 };
 
@@ -37,31 +37,33 @@ export const findPlace = ({ places }: PlaceBook, episodeId: string | null): Hear
 export const getUnsentPlaces = ({ places }: PlaceBook): HeardPlace[] =>
   places.filter(({ confirmedAt }) => confirmedAt === null);
 
-// Every change gives a new book, or the same one when there is nothing to change.
+// Every function below gives a new book, or the same one if nothing has changed.
 
-/** Notes a place that was heard here. The service isn't told the same second twice. */
+/** Writes a place that was heard here. If the service already has this second, it isn't sent again. */
 export function writePlace(book: PlaceBook, heard: Omit<HeardPlace, 'confirmedAt'>): PlaceBook {
   const before = findPlace(book, heard.episodeId);
   const isSameSecond = before !== null && Math.trunc(before.time) === Math.trunc(heard.time);
   const confirmedAt = isSameSecond ? before.confirmedAt : null;
-  // Also after the phone's clock was set back, a later place is the newer one.
+  // If the phone's clock was set back, the later place must still be the newer one.
   const heardAt = Math.max(heard.heardAt, (before?.heardAt ?? 0) + 1);
   const place = { ...heard, heardAt, confirmedAt };
   return { ...book, places: limit([place, ...book.places.filter((other) => other !== before)]) };
 }
 
-/** Confirmed places give way first. */
+/** Removes the oldest place if there are too many. Places that the service has go first. */
 function limit(places: HeardPlace[]): HeardPlace[] {
   if (places.length <= CAPACITY) return places;
   const last = places.filter(({ confirmedAt }) => confirmedAt !== null).at(-1) ?? places.at(-1);
   return places.filter((place) => place !== last);
 }
 
-/** The service has taken `sent`. An episode that was heard on meanwhile is still to be told. */
+/** The service has the place `sent`. If the episode was heard on meanwhile, its new place must still be sent. */
 export const confirmPlace = (book: PlaceBook, sent: HeardPlace, confirmedAt: number): PlaceBook =>
   book.places.includes(sent) ? replace(book, sent, { ...sent, confirmedAt }) : book;
 
-/** The service was given `time` together with an edit of the queue. What it was told before may be lost, so it is told again. */
+/**
+ * An edit of the queue has set the service's place to `time`. If the book has another place, that one is sent again.
+ */
 export function doubtPlace(book: PlaceBook, seq: number, time: number): PlaceBook {
   const place = book.places.find((known) => known.seq === seq);
   const isSame = !place || place.confirmedAt === null || Math.trunc(place.time) === Math.trunc(time);
@@ -69,8 +71,8 @@ export function doubtPlace(book: PlaceBook, seq: number, time: number): PlaceBoo
 }
 
 /**
- * Takes over what the service knows of an episode: another device may have gone on. `readAt` is when the reply was
- * asked for. A reply from before the last confirmation doesn't know yet what was heard here.
+ * Takes over a place from the service, because another device may have gone on. `readAt` is when the service was asked.
+ * If that was before it had the last place from here, its answer is out of date and is ignored.
  */
 export function learnPlace(
   book: PlaceBook,
@@ -108,7 +110,7 @@ export const forgetPlayed = (book: PlaceBook, seqs: readonly number[]): PlaceBoo
     ? { ...book, toAdvance: book.toAdvance.filter((seq) => !seqs.includes(seq)) }
     : book;
 
-/** Puts together what was noted while the stored book was still being read, and that book. */
+/** Adds the stored book to what was written while it was being read. */
 export function mergeBooks(newer: PlaceBook, stored: PlaceBook): PlaceBook {
   const known = new Set(newer.places.map(({ episodeId }) => episodeId));
   return {
@@ -118,7 +120,7 @@ export function mergeBooks(newer: PlaceBook, stored: PlaceBook): PlaceBook {
   };
 }
 
-// Fields that come later must be optional here: a book of today has to open.
+// New fields must be optional here. Otherwise a book that is stored today could not be read.
 const storedBook = onFirstUse(() =>
   z.object({
     places: z.array(
@@ -137,6 +139,6 @@ const storedBook = onFirstUse(() =>
   }),
 );
 
-/** An empty book when nothing was stored, or nothing that can be read. */
+/** Gives an empty book if none was stored, or if it can't be read. */
 export const parsePlaceBook = (stored: unknown): PlaceBook =>
   (stored !== null && storedBook.safeParse(stored).data) || EMPTY_BOOK;

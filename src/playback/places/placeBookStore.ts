@@ -1,7 +1,7 @@
 import { noteFailure } from '@/core/noteFailure';
 import { EMPTY_BOOK, mergeBooks, parsePlaceBook, type PlaceBook } from './placeBook';
 
-/** Keeps one value for each account. */
+/** Stores one book for each account. */
 export type PlaceStorage = {
   read: (userId: string) => Promise<unknown>;
   write: (userId: string, book: PlaceBook) => Promise<void>;
@@ -9,7 +9,7 @@ export type PlaceStorage = {
 
 export type PlaceBookStore = ReturnType<typeof createPlaceBookStore>;
 
-/** The place book of the signed-in account: in memory for every question, stored after every change. */
+/** The place book of the signed-in account. It is kept in memory, and stored after every change. */
 export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: PlaceBook) => void) {
   let userId: string | null = null;
   let book = EMPTY_BOOK;
@@ -17,7 +17,7 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
   let isRead = true;
   let isWriteDue = false;
 
-  /** A failed write is repeated by the next one, which holds the whole book. */
+  /** Each write stores the whole book. So a failed write is made up for by the next one. */
   function write(): void {
     if (isWriteDue && isRead && userId !== null) {
       storage.write(userId, book).catch((error) => noteFailure('places: store', error));
@@ -25,7 +25,7 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
     isWriteDue = false;
   }
 
-  /** Changes that belong together are written together: the app may be gone a moment later. */
+  /** Changes of the same moment are stored in one write. So a kill can't separate them. */
   function change(changed: PlaceBook): void {
     book = changed;
     if (!isWriteDue) void Promise.resolve().then(write);
@@ -46,7 +46,7 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
       return book;
     },
     getUserId: () => userId,
-    /** Turns to the book of another account. */
+    /** Closes the book and opens that of `account`. */
     open(account: string | null): void {
       if (account === userId) return;
       write();
@@ -55,7 +55,7 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
       onChange((book = EMPTY_BOOK));
       reading = account === null ? Promise.resolve() : read(account);
     },
-    /** Resolves once the stored book is there. */
+    /** Resolves when the stored book has been read. */
     whenRead: () => reading,
     update(getChanged: (book: PlaceBook) => PlaceBook): void {
       const changed = getChanged(book);

@@ -14,10 +14,10 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
   return {
     ...test,
     player,
-    /** What the service is known to have. */
+    /** Tells the player which place the service has. */
     learn: (seq: number, time: number) => places.learn(`e${seq}`, { time, readAt: test.clock.now() }),
     ...parts.transport,
-    /** Plays second after second. */
+    /** Plays for some seconds. */
     async playFor(seconds: number) {
       const start = player.state.status.currentTime;
       for (let second = 1; second <= seconds; second++) {
@@ -33,7 +33,7 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
   };
 }
 
-test('150 s of play are told twice, a pause once', async () => {
+test('150 s of playing send two reports, and a pause sends one', async () => {
   const { audio, clock, learn, pause, playFor, player, seekTo, takeReports } = await startPlayer();
   learn(1, 30);
   player.loadItem(createTestEpisode(1, { initialTime: 30 }));
@@ -58,7 +58,7 @@ test('150 s of play are told twice, a pause once', async () => {
   expect(takeReports()).toMatchObject([{ time: 200 }]);
 });
 
-test('an episode that is left says where it was, also to a phone that goes to sleep', async () => {
+test('the place is sent when the app leaves the front and when another episode starts', async () => {
   const { appState, audio, clock, playFor, player, takeReports } = await startPlayer();
   player.loadItem(createTestEpisode(1));
   audio.becomeReady();
@@ -75,7 +75,7 @@ test('an episode that is left says where it was, also to a phone that goes to sl
   expect(takeReports()).toMatchObject([{ seq: 1, time: 15 }]);
 });
 
-test('an episode that only stood ready, or has told its end, says nothing when it is left', async () => {
+test('nothing is sent for an episode that was only loaded, nor again for a finished one', async () => {
   const { audio, clock, play, player, takeReports } = await startPlayer();
   player.loadItem(createTestEpisode(1, { initialTime: 40 }), false);
   audio.becomeReady();
@@ -89,7 +89,7 @@ test('an episode that only stood ready, or has told its end, says nothing when i
   expect(takeReports()).toMatchObject([{ seq: 2, time: 600 }]);
 });
 
-test('a sign-out sends the place first, and waits for that only a moment', async () => {
+test('a sign-out first sends the place, and waits 1.5 s at most', async () => {
   const { audio, clock, playFor, player, service, takeReports } = await startPlayer();
   player.loadItem(createTestEpisode(1));
   audio.becomeReady();
@@ -104,7 +104,7 @@ test('a sign-out sends the place first, and waits for that only a moment', async
   await signOut;
 });
 
-test('nobody hears how far another account was', async () => {
+test('after a change of account, no place of the previous account is sent', async () => {
   const { audio, clock, playFor, player, takeReports } = await startPlayer();
   player.loadItem(createTestEpisode(1));
   audio.becomeReady();
@@ -114,7 +114,7 @@ test('nobody hears how far another account was', async () => {
   expect(takeReports()).toEqual([]);
 });
 
-test('a download writes its place every 15 s and with a pause', async () => {
+test('the place of a download is stored every 15 s and at a pause', async () => {
   const saved: number[] = [];
   const saveProgress = async (_: string, position: number) => void saved.push(position);
   const { audio, learn, pause, playFor, player, takeReports } = await startPlayer({

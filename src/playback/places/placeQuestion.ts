@@ -4,18 +4,18 @@ import type { PlayerHost } from '../player/PlayerHost';
 import { answerWithin } from '@/core/answerWithin';
 import { findPlace, type PlaceBook } from './placeBook';
 
-/** What a reply of the service says about an episode. */
+/** The place of an episode in a reply of the service. */
 export type KnownPlace = SavedPlayback & {
-  /** When the reply came, in milliseconds since the epoch: `dataUpdatedAt` of its query. Without it, it counts as old. */
+  /** When the reply came: `dataUpdatedAt` of its query. Without it, the reply counts as old. */
   readAt?: number;
 };
 
-/** How long a tap waits for the service's answer. Then what is known on the device counts. */
+/** How long a tap waits for the service. After that, the place known on this device is used. */
 const PATIENCE_MS = 2000;
 
 /**
- * Where an episode goes on, in seconds. A place that the service doesn't have yet counts first, then the newest of what
- * was heard here and what the service says.
+ * Where an episode goes on, in seconds. A place that was heard here and not sent yet comes first. Otherwise the newer
+ * one is used: the place heard here, or `known`.
  */
 export function findEpisodePlace(book: PlaceBook, episodeId: string | null, known?: KnownPlace | null): number {
   const heard = findPlace(book, episodeId);
@@ -24,7 +24,7 @@ export function findEpisodePlace(book: PlaceBook, episodeId: string | null, know
   return heard.isOver ? 0 : heard.time;
 }
 
-/** What the service knows of an episode now. Null when it doesn't say in time. */
+/** Asks the service for the place of an episode. Null if it doesn't answer in time. */
 export async function askForPlace(
   { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
   episodeId: string,

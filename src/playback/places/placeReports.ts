@@ -11,7 +11,7 @@ export type PlaceReports = ReturnType<typeof createPlaceReports>;
 /** A report without an answer counts as failed after this time. */
 const REPORT_LIMIT_MS = 15_000;
 
-/** Tells the service what the place book holds. What has not arrived stays in the book for the next attempt. */
+/** Sends places and completions to the service. What doesn't arrive stays in the book and is sent again. */
 export function createPlaceReports(
   store: PlaceBookStore,
   { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
@@ -28,7 +28,7 @@ export function createPlaceReports(
     }
   }
 
-  /** The newest place of one episode. Rejects when the report has not arrived. */
+  /** Sends the newest place of one episode. Rejects if it doesn't arrive. */
   async function sendPlace(episodeId: string): Promise<void> {
     for (let call = underWay.get(episodeId); call; call = underWay.get(episodeId)) await call.catch(() => {});
     const userId = store.getUserId();
@@ -52,7 +52,7 @@ export function createPlaceReports(
 
   return {
     sendPlace,
-    /** Everything that the service doesn't know yet, the newest first. Rejects when some of it has not arrived. */
+    /** Sends everything that the service doesn't have yet, the newest first. Rejects if something doesn't arrive. */
     async sendAll(): Promise<void> {
       await store.whenRead();
       const { book } = store;
@@ -67,7 +67,7 @@ export function createPlaceReports(
       let refusal: unknown = null;
       for (const call of calls) {
         await call().catch((error: unknown) => {
-          if (!getApiError(error)) throw error; // the network is away: the others would fail as well
+          if (!getApiError(error)) throw error; // without network the others would fail, too
           refusal = error;
         });
       }
@@ -81,5 +81,5 @@ const getApiError = (error: unknown): ApiError | null => {
   return cause instanceof ApiError ? cause : null;
 };
 
-/** The service knows no such episode, or none any more: repeating the report would not help. */
+/** The service doesn't know the episode. Sending the report again would not help. */
 const isRefusedForGood = (error: unknown): boolean => [400, 404, 410, 422].includes(getApiError(error)?.status ?? 0);

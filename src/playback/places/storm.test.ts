@@ -12,10 +12,10 @@ const SEQS = [1102, 1117, 1104, 1101];
 const VIDEO = 1501;
 const LENGTH = 600;
 const idOf = (seq: number) => `ep-${seq}`;
-/** An episode that was heard to the end begins anew. */
+/** An episode that was heard to the end starts at 0. */
 const goesOnAt = (time = 0) => (time === LENGTH ? 0 : Math.trunc(time));
 
-/** Numbers between 0 and 1, the same for the same seed. */
+/** Random numbers between 0 and 1. The same seed gives the same numbers. */
 function createRandom(seed: number) {
   let state = seed;
   return () => {
@@ -24,7 +24,7 @@ function createRandom(seed: number) {
   };
 }
 
-/** What a listener may do with one phone, and where they are in each episode. */
+/** The actions of a listener on one phone, and the places where they left each episode. */
 async function openStorm(world: string, random: () => number) {
   const upTo = (limit: number) => Math.floor(random() * limit);
   const places = new Map<number, number>();
@@ -39,7 +39,7 @@ async function openStorm(world: string, random: () => number) {
     return started;
   }
 
-  /** `loss`: seconds that may be missing. */
+  /** `loss` is the number of seconds that may be lost. */
   function expectClose(seq: number, time: number, loss: number): void {
     const heard = places.get(seq);
     if (heard === undefined || Math.abs(time - goesOnAt(heard)) <= loss) return;
@@ -52,14 +52,14 @@ async function openStorm(world: string, random: () => number) {
   const load = () => {
     if (!phone.player.state.engine.isLoaded) phone.audio.becomeReady(LENGTH);
   };
-  /** The episode sounds where it was left, whoever started it. */
+  /** The started episode must play at the place where it was left. */
   const expectPlace = (seq: number) => {
     load();
     expectClose(seq, getTime(), 0);
     remember();
   };
 
-  /** Sooner or later the service knows every place, too. */
+  /** Waits until the service has every place. */
   async function untilServiceKnows(): Promise<void> {
     await phone.app.send('DELETE', '/local/rule');
     phone.network.isOnline = true;
@@ -107,7 +107,7 @@ async function openStorm(world: string, random: () => number) {
       await phone.playEpisodeQueueItem(seq);
       expectPlace(seq);
     },
-    /** The row of a list that was read long ago. */
+    /** A row whose list was read long ago: its place is out of date. */
     async tapOldRow() {
       const seq = SEQS[upTo(SEQS.length)]!;
       const initialTime = await phone.places.readEpisodePlace(idOf(seq), { time: 0 });
@@ -146,7 +146,7 @@ async function openStorm(world: string, random: () => number) {
     async kill() {
       phone.network.isOnline = true;
       await phone.clock.advance(0);
-      await writeInOrder(phone.database, async () => {}); // what was written has reached the disk
+      await writeInOrder(phone.database, async () => {}); // waits for running writes
       phone.stop();
       phone = await start(phone);
       for (const seq of places.keys()) {

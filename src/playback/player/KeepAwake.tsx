@@ -6,7 +6,7 @@ import type { Player } from './Player';
 
 const TAG = 'sonivex-playback';
 
-/** Keeps the screen on while something plays in front of the listener who asked for it. Shows nothing. */
+/** If the listener has chosen it, keeps the screen on while something plays. Renders nothing. */
 export function KeepAwake({ player }: { player: Player }) {
   const { keepAwake } = useSettings();
   const isPlaying = useSyncExternalStore(player.subscribe, () => player.state.status.playing);

@@ -1,36 +1,36 @@
 import type { PlaybackItem } from '../playbackItem';
 import type { PlayerState, PreparingPlayback } from './playerState';
 
-/** The heart of the player: its state and the few operations that move it. Every other part works through this. */
+/** The player's state, and the few operations that change it. All other parts use these. */
 export type Player = {
-  /** The newest state, at any moment. Never keep it across an `await`. */
+  /** The newest state. Read it again after each `await`. */
   readonly state: PlayerState;
-  /** Listeners hear every change in order, each with the state before it. */
+  /** Listeners are called for every change, in order, with the state before and after it. */
   subscribe: (listener: PlayerListener) => () => void;
   change: (reason: ChangeReason, patch: Partial<Omit<PlayerState, 'status'>>) => void;
 
-  /** Hands an item to its engine. Refused without an address, and with a car connected for what it can't play. */
+  /** Loads an item into its engine. Does nothing if the item has no address, or if a connected car can't play it. */
   loadItem: (item: PlaybackItem, autoplay?: boolean, rate?: number, options?: LoadOptions) => void;
-  /** Resolves the address an episode plays from, then loads it. False when something newer won meanwhile. */
+  /** Finds the address of an episode, then loads it. False if something newer was chosen meanwhile. */
   loadEpisode: (item: PlaybackItem, autoplay?: boolean, list?: PlaybackItem[], rate?: number) => Promise<boolean>;
   resolveEpisodePlaybackItem: (item: PlaybackItem) => Promise<PlaybackItem>;
-  /** Silences everything; `current` and what is stored stay with the caller. */
+  /** Stops all engines. `current` and stored data are left to the caller. */
   stopEngines: () => void;
-  /** The current load comes to nothing: its engine lets go of it, and the status tells the error. */
+  /** Gives the current load up: the engine unloads the item, and the status shows the error. */
   failLoad: (error: Error) => void;
-  /** Makes every pending load stale: see `watchChoice`. */
+  /** Loads that are still running are dropped: see `watchChoice`. */
   raiseLoadEpoch: () => void;
 
   pause: () => void;
   resumeEngine: () => void;
-  /** While the engine doesn't hold the item yet, the latest wish waits until it does. */
+  /** If the engine has not loaded the item yet, the latest seek is done once it has. */
   seekEngine: (time: number) => Promise<void>;
   applyEngineRate: (rate: number) => void;
 
-  /** Shows the item of `owner` as loading until the token is handed back. */
+  /** Shows `owner` as loading until `endPreparing` gets the token. */
   beginPreparing: (owner: PreparingPlayback['owner'], episode?: Partial<Omit<PreparingPlayback, 'owner'>>) => number;
   endPreparing: (token: number) => void;
-  /** What is on its way to the player is not wanted any more. */
+  /** Drops the item that is being prepared. */
   cancelPreparing: () => void;
   /** To be called when the listener starts playback. */
   markClipActivityStart: () => void;
@@ -43,11 +43,11 @@ export type PlayerChange = { reason: ChangeReason; state: PlayerState; previous:
 export type ChangeReason =
   /** Another account, or none. */
   | 'account'
-  /** `current` was set, maybe to the same item again. What was left behind stands in `previous`. */
+  /** `current` was set, perhaps to the same item again. `previous` holds the state before. */
   | 'switch'
-  /** The engines were silenced. */
+  /** All engines were stopped. */
   | 'stop'
-  /** The listener, or somebody in their name, asked for it. */
+  /** The listener asked for it, or a rule that acts for the listener. */
   | 'command'
   /** The engine reported. */
   | 'engine'
@@ -60,6 +60,6 @@ export type ChangeReason =
   | 'restore';
 
 export type LoadOptions = {
-  /** Play the item's own address: its cache session has failed. */
+  /** Plays the item's own address, because its cache session has failed. */
   withoutCacheSession?: boolean;
 };

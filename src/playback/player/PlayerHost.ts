@@ -7,10 +7,10 @@ import type { PhoneVideoPlayer } from '@/platform/video.types';
 import type { PlaybackEngine } from '../engine/PlaybackEngine';
 import type { YoutubeEngine } from '../engine/youtubeEngine';
 
-/** Everything that the player and its parts get from outside, so that tests hand in their own. */
+/** Everything that the player and its parts get from outside. Tests pass their own. */
 export type PlayerHost = {
   engines: { audio: PlaybackEngine; video: PlaybackEngine; youtube: YoutubeEngine };
-  /** The one behind `engines.video`, for the view that shows its picture. */
+  /** The player that `engines.video` uses. A view shows its picture. */
   videoPlayer: PhoneVideoPlayer;
   apiClient: ServiceClient;
   queryClient: QueryClient;
@@ -21,7 +21,7 @@ export type PlayerHost = {
   appState: { get: () => string; subscribe: (listener: (state: string) => void) => () => void };
   network: {
     getIsConnected: () => Promise<boolean>;
-    /** Hears every change. */
+    /** Calls `listener` with every change. */
     subscribe: (listener: (isConnected: boolean) => void) => () => void;
   };
   translate: (key: ClipReviewErrorKey) => string;
@@ -37,7 +37,9 @@ export type PlayerHost = {
 export type ClipReviewErrorKey =
   `clipReview.errors.${'noneReady' | 'startFailed' | 'noMorePlayable' | 'playFailed' | 'continueFailed'}`;
 
-/** What the player needs of the downloads service, which stands above it: the media root hands it in. */
+/**
+ * What the player needs of the downloads service. `playback` can't import that service, so the media root passes it in.
+ */
 export type PlayerDownloads = {
   /** The signed-in account's downloads have been read. */
   isReady: () => boolean;
@@ -48,7 +50,7 @@ export type PlayerDownloads = {
   setCompleted: (episodeId: string, completed: boolean) => Promise<void>;
 };
 
-/** Whether a car's screen controls the player; handed in by the media root too. */
+/** Whether a car's screen controls the player. The media root passes it in, too. */
 export type CarConnection = { isConnected: () => boolean; subscribe: (listener: () => void) => () => void };
 
 const subscribeToNothing = () => () => {};

@@ -29,7 +29,7 @@ const AUDIO_REPORT_MS = 200;
 
 type HandedIn = { downloads: PlayerDownloads; car: CarConnection };
 
-/** The player of the app; mounted once, in the media root, which hands in the services that stand above it. */
+/** The app's player. It is mounted once, in the media root, which passes in downloads and car. */
 export function PlayerProvider({ car, children, downloads }: HandedIn & { children: ReactNode }) {
   const database = useDatabase();
   const queryClient = useQueryClient();

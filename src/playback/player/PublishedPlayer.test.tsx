@@ -86,7 +86,7 @@ test('the episode player keeps an episode on screen while a clip plays', async (
   expect(presence.value.episodePlayerVisible).toBe(true);
 });
 
-test('without the player, its hooks say so', () => {
+test('without the player, its hooks throw', () => {
   const Reader = () => <Text>{usePlayer().rate}</Text>;
   jest.spyOn(console, 'error').mockImplementation(() => {});
   expect(() => render(<Reader />)).toThrow('usePlayer must be used inside PlayerProvider');

@@ -9,7 +9,7 @@ import {
   PlayerValuesContext,
 } from './usePlayer';
 
-/** Lets both roots read the player. */
+/** Publishes the player to both app roots. */
 export function PublishedPlayer({ children, values }: { children: ReactNode; values: PlayerValues }) {
   const { readCommands, readEpisodeValue, readPresence, readValue, subscribe } = values;
   return (
@@ -27,7 +27,7 @@ export function PublishedPlayer({ children, values }: { children: ReactNode; val
   );
 }
 
-/** Each value renders by itself: a tick of the player reaches those who read the time and nobody else. */
+/** Each value has its own context. So a new time renders only what shows the time. */
 function Published<Value>({
   children,
   context: Context,

@@ -1,7 +1,7 @@
 import type { Player } from './Player';
 import type { PlayerState } from './playerState';
 
-/** Another account, or none: what was played under the one before falls silent and is forgotten. */
+/** When the account changes, what the previous account played is stopped and forgotten. */
 export function changeAccount(player: Player, account: PlayerState['account']): void {
   const { clipReview, current, itemScope, parkedEpisode } = player.state;
   const { userId: before } = player.state.account;
@@ -9,8 +9,8 @@ export function changeAccount(player: Player, account: PlayerState['account']): 
     player.change('account', { account });
     return;
   }
-  if (before !== null) player.raiseLoadEpoch(); // what is still on its way was meant for that account
-  // What was started while signed out goes on for whoever signs in.
+  if (before !== null) player.raiseLoadEpoch(); // running loads belong to that account
+  // An item that was started while signed out goes on after the sign-in.
   const belongsToAnother = itemScope !== null && itemScope !== account.userId;
   const holdsLeftovers = current === null && (clipReview !== null || parkedEpisode !== null);
   if (!belongsToAnother && !holdsLeftovers) {

@@ -40,7 +40,7 @@ test('only the last of quick switches plays, and nothing of the others shows', a
   expect(player.state.preparing).toBeNull();
 });
 
-test('an episode that could not be had in time disturbs nobody', async () => {
+test('a failed load of a replaced episode is ignored', async () => {
   const { player, service } = await createTestPlayer();
   service.answer('GET /api/audio/uploaded/url', () => '');
   const late = player.loadEpisode(createTestEpisode(1, { uri: 'users/1.mp3' }));
@@ -48,7 +48,7 @@ test('an episode that could not be had in time disturbs nobody', async () => {
   expect(await late).toBe(false);
 });
 
-test('a seek while the audio still loads takes the place of the start time', async () => {
+test('a seek during loading replaces the start time', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1, { initialTime: 50 }));
   await player.seekEngine(200);
@@ -73,7 +73,7 @@ test('a start time beyond the end is moved to the last second, so that the episo
   expect(audio.takeCommands()).toContain('seek 599');
 });
 
-test('what the engine does by itself changes what the listener wants', async () => {
+test('play and pause from a headset change `wantsToPlay`', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1));
   audio.becomeReady();
@@ -92,7 +92,7 @@ test('what the engine does by itself changes what the listener wants', async () 
   expect(player.state).toMatchObject({ wantsToPlay: true, status: { error: 'network', playing: false } });
 });
 
-test('an episode waits beside the clips that are played over it, until an episode is loaded', async () => {
+test('an episode waits while clips play, until an episode is loaded', async () => {
   const { audio, player } = await createTestPlayer();
   player.loadItem(createTestEpisode(1));
   audio.becomeReady();
@@ -107,7 +107,7 @@ test('an episode waits beside the clips that are played over it, until an episod
   expect(player.state.parkedEpisode).toBeNull();
 });
 
-test('an episode whose host took its audio away is shown, not played, and told at each attempt', async () => {
+test('an episode whose audio was deleted is shown but not played, and each attempt is told', async () => {
   const { audio, player } = await createTestPlayer();
   const told: string[] = [];
   const stop = subscribeEpisodeFeedUnavailable((episodeId) => told.push(episodeId));
@@ -121,7 +121,7 @@ test('an episode whose host took its audio away is shown, not played, and told a
   stop();
 });
 
-test('a car plays no pictures', async () => {
+test('videos are not played in a car', async () => {
   const { audio, player, video } = await createTestPlayer({
     car: { isConnected: () => true, subscribe: () => () => {} },
   });
@@ -132,7 +132,7 @@ test('a car plays no pictures', async () => {
 });
 
 describe('another account', () => {
-  test('silences and forgets what was played under the one before', async () => {
+  test('stops and forgets what the previous account played', async () => {
     const { audio, player, signIn } = await createTestPlayer();
     signIn('mira');
     player.loadItem(createTestEpisode(1));
@@ -142,7 +142,7 @@ describe('another account', () => {
     expect(audio.takeCommands().at(-1)).toBe('unload');
   });
 
-  test('never hears what the one before had chosen', async () => {
+  test('doesn’t get an episode that the previous account had chosen', async () => {
     const { player, service, signIn } = await createTestPlayer();
     signIn('mira');
     service.answer('GET /api/audio/uploaded/url', () => 'https://audio.example.com/1.mp3');
@@ -152,7 +152,7 @@ describe('another account', () => {
     expect(player.state).toMatchObject({ current: null, preparing: null });
   });
 
-  test('leaves alone what was started while signed out', async () => {
+  test('doesn’t stop what was started while signed out', async () => {
     const { audio, player, signIn } = await createTestPlayer();
     player.loadItem(createTestEpisode(1));
     audio.becomeReady();
@@ -161,7 +161,7 @@ describe('another account', () => {
   });
 });
 
-test('listeners hear every change in order, also what one of them causes', async () => {
+test('listeners are called in order, also for changes that one of them makes', async () => {
   const { player } = await createTestPlayer();
   const heard: string[] = [];
   player.subscribe(({ reason }) => {

@@ -14,7 +14,7 @@ import { watchChoice } from './watchChoice';
 
 type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'createId' | 'engines' | 'sonivexAudio'>;
 
-/** The player itself: hands items to their engines, and keeps what the listener wants apart from what can be had. */
+/** Loads items into their engines. Keeps what the listener wants apart from what the engine can do. */
 export function createPlayer(host: CoreHost): Player {
   const { engines, createId, sonivexAudio } = host;
   const store = createPlayerStore(createId());
@@ -52,10 +52,10 @@ export function createPlayer(host: CoreHost): Player {
         youtubeAutoShowVersion: youtubeAutoShowVersion + (showsYoutube ? 1 : 0),
       });
       if (cacheSession) {
-        engines.audio.unload(); // before the session that it reads from goes away
+        engines.audio.unload(); // the engine reads from the session, so it is unloaded first
         cache.release(cacheSession);
       }
-      // Somebody who heard of the switch may have loaded something else by now.
+      // A listener of this change may have loaded another item.
       if (getState().loadEpoch !== epoch) return;
       if (isSilent) {
         unloadEngines();
@@ -95,7 +95,7 @@ export function createPlayer(host: CoreHost): Player {
         player.loadItem(resolved, autoplay, rate);
         return true;
       } catch (error) {
-        if (isOvertaken()) return false; // nobody waits for it any more
+        if (isOvertaken()) return false; // a newer choice has replaced it
         throw error;
       } finally {
         player.endPreparing(token);
@@ -184,7 +184,7 @@ export function createPlayer(host: CoreHost): Player {
     },
   };
 
-  /** Captures made outside the app belong to the item that was current when they were set up. */
+  /** Captures from outside the app belong to the item that was current when capturing was set up. */
   function clearClipCapture() {
     sonivexAudio?.configureClips?.(null, 'off', false, '');
   }

@@ -8,7 +8,7 @@ import type { PlayerState } from './playerState';
 
 const LAST_MOMENT = 1; // seconds
 
-/** Takes over what the engine of the current item reports, and moves the item to its place once it is loaded. */
+/** Copies the engine's reports into the player's state. Moves an item to its start time once it is loaded. */
 export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'engines'>): () => void {
   let seekUnderWay: PendingSeek | null = null;
 
@@ -27,13 +27,13 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
     if (!current || !status.isLoaded || !pendingSeek || pendingSeek.id !== current.id) return;
     if (pendingSeek === seekUnderWay) return;
     seekUnderWay = pendingSeek;
-    // An episode that is shorter than its stored place has to end like any other, so a last moment of it is played.
+    // If the stored place lies beyond the end, the last second is played. So the episode ends and the next one starts.
     const isBeyondEnd = status.duration > 0 && pendingSeek.time >= status.duration;
     const time = clampPlaybackTime(isBeyondEnd ? status.duration - LAST_MOMENT : pendingSeek.time, status.duration);
     const finish = () => {
       if (player.state.pendingSeek === pendingSeek) player.change('engine', { pendingSeek: null });
     };
-    // The engine began there by itself; a second seek would only be heard as a stutter.
+    // The engine is there already. A second seek would be heard as a stutter.
     const hasArrived = engine.currentTime !== null && Math.abs(engine.currentTime - time) < 1;
     if (hasArrived) finish();
     else engines[current.mediaType].seek(time).then(finish, finish);
@@ -43,7 +43,7 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
   return () => stops.forEach((stop) => stop());
 }
 
-/** What a report says about the start that is awaited, and about the listener's wish. */
+/** What a report changes in `awaitingPlaybackStart` and `wantsToPlay`. */
 function getConsequences({ current, engine: before, wantsToPlay }: PlayerState, report: EngineReport) {
   const isSettled = report.isPlaying || report.hasFinished || report.isStartBlocked || report.error !== null;
   return {
@@ -53,8 +53,8 @@ function getConsequences({ current, engine: before, wantsToPlay }: PlayerState, 
 }
 
 /**
- * Headset, lock screen and other apps play and pause the engine without asking: the listener's wish follows them. Not
- * with the YouTube page: its reports come late, and an old one would undo what the listener has just tapped.
+ * Headset, lock screen and other apps play and pause the engine directly, so `wantsToPlay` follows the engine. The
+ * YouTube page is left out: its reports come late, and an old one would undo the listener's last tap.
  */
 function getWish(wish: boolean, before: EngineReport, report: EngineReport, isPage: boolean): boolean {
   if (report.hasFinished || report.isStartBlocked) return false;

@@ -4,7 +4,7 @@ import { getEpisodeRate } from '../rates/ratePreferences';
 import { getItemPosition } from './itemPosition';
 import type { ParkedEpisode, PlayerState } from './playerState';
 
-/** What changes when `item` takes the place of the current one. */
+/** The changes of state when `item` becomes the current one. */
 export function getSwitch(state: PlayerState, item: PlaybackItem, rate?: number): Partial<PlayerState> {
   const ownRate = item.owner === 'episode' ? getEpisodeRate(state.ratePreferences, item) : state.rate;
   return {
@@ -17,7 +17,7 @@ export function getSwitch(state: PlayerState, item: PlaybackItem, rate?: number)
   };
 }
 
-/** An episode that gives way to a clip waits where it was. */
+/** When a clip replaces an episode, the episode waits at its place. */
 function getParkedEpisode(state: PlayerState, next: PlaybackItem): ParkedEpisode | null {
   const { current: item, parkedEpisode, rate, status } = state;
   if (next.owner === 'episode') return null;

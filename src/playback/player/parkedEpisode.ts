@@ -6,7 +6,7 @@ import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { Player } from './Player';
 import { watchChoice } from './watchChoice';
 
-/** The commands on an episode that waits beside a clip: it can be moved and sped up in silence, and played again. */
+/** Commands for the episode that waits while a clip plays. Seeking and speed change it without sound. */
 export function createParkedEpisodeControl(
   player: Player,
   { rates, session }: { rates: RatePreferenceControl; session: SessionKeeper },
@@ -29,7 +29,8 @@ export function createParkedEpisodeControl(
       const { parkedEpisode, preparing } = player.state;
       if (!parkedEpisode || preparing?.owner === 'episode') return;
       const isOvertaken = watchChoice(player);
-      await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error)); // where the clip was
+      // Stores the clip's place.
+      await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
       const { state } = player;
       if (isOvertaken() || !state.parkedEpisode) return;
       player.pause();

@@ -3,7 +3,10 @@ import { suspendVideoEngine } from '../engine/videoEngine';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 
-/** What a car can't play falls silent when one connects. The player refuses to start it as long as the car is there. */
+/**
+ * When a car connects, an item that it can't play is paused. While the car is connected, the player doesn't start such
+ * items.
+ */
 export function pausePicturesInCar(
   player: Player,
   { car, videoPlayer }: Pick<PlayerHost, 'car' | 'videoPlayer'>,

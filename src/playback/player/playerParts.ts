@@ -17,7 +17,7 @@ import { createTransport } from './transport';
 
 export type PlayerParts = ReturnType<typeof createPlayerParts>;
 
-/** The player with all its parts. Each knows those before it; what runs by itself begins with `start`. */
+/** The player with all its parts. Each part may use those created before it. `start` begins what runs by itself. */
 export function createPlayerParts(host: PlayerHost) {
   const player = createPlayer(host);
   const rates = createRatePreferences(player, host);

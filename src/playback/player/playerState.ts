@@ -9,44 +9,44 @@ import type { PendingSeek, PlaybackStatus } from '../playbackStatus';
 import type { PlaybackCacheSession } from '../waveform/detectionCache';
 import type { DAIStatus } from '../waveform/useDAIAlignment';
 
-/** Everything the player knows. Only `player.change` writes it; `status` follows from the rest. */
+/** The whole state of the player. Only `player.change` writes it. `status` is computed from the other fields. */
 export type PlayerState = {
   account: { initialized: boolean; userId: string | null };
 
-  /** The item that the engines hold. */
+  /** The item that is loaded, or being loaded. */
   current: PlaybackItem | null;
   /** The account under which `current` was loaded; null when nobody was signed in. */
   itemScope: string | null;
-  /** Rises with every load, stop and change of account: what was awaited before counts no more (`watchChoice`). */
+  /** Rises with every load, stop and change of account. `watchChoice` uses it to drop results of earlier calls. */
   loadEpoch: number;
-  /** What next and previous walk when the online queue doesn't drive them. */
+  /** The list for "next" and "previous" when the queue isn't used. */
   playList: { items: PlaybackItem[]; index: number };
-  /** The episode that gave way to a clip. */
+  /** The episode that waits while a clip plays. */
   parkedEpisode: ParkedEpisode | null;
 
-  // What the listener wants. A stall, a failure or a missing network changes none of it.
+  // What the listener wants. Stalls, failures and a missing network don't change these.
   wantsToPlay: boolean;
   rate: number;
   ratePreferences: RatePreferences;
-  /** Where the item must be moved once its engine holds it. */
+  /** The place to seek to once the engine has loaded the item. */
   pendingSeek: PendingSeek | null;
 
   // What the engine of the current item can do.
   engine: EngineReport;
   cacheSession: PlaybackCacheSession | null;
 
-  // What holds it back.
+  // Why it doesn't play yet.
   preparing: PreparingPlayback | null;
-  /** An audio item that was asked to play and has not been heard yet. */
+  /** An audio item that should play, but has not started yet. */
   awaitingPlaybackStart: { epoch: number; itemId: string } | null;
-  /** Episodes whose host took the audio away. */
+  /** Episodes whose audio was deleted by their host. */
   feedUnavailableEpisodeIds: ReadonlySet<string>;
 
   status: PlaybackStatus;
 
   /** Changes whenever a command starts YouTube playback: the player shows the video again. */
   youtubeAutoShowVersion: number;
-  /** Renewed with every load; captured clips carry it. */
+  /** New with every load. Captured clips carry it. */
   clipCaptureSessionId: string;
   /** Changes whenever the listener starts playback with the app in the foreground. */
   clipActivityStartId: string | null;
@@ -67,12 +67,12 @@ export type PlayerState = {
 
   daiAlignment: DAIAlignment | null;
   daiStatus: DAIStatus;
-  /** Its host serves another file with every request: it plays without cache session and ad detection. */
+  /** Its host sends another file for each request. So it plays without cache session and ad detection. */
   daiBlockedEpisodeId: string | null;
 
   /** The downloads of the account have been read. */
   downloadsReady: boolean;
-  /** The account whose last playback has been brought back; undefined before the first. */
+  /** The account whose last playback has been restored. Undefined before the first one. */
   restoredScope: string | null | undefined;
 };
 
@@ -82,12 +82,12 @@ export type PreparingPlayback = { owner: 'episode' | 'clip'; episodeSeq: number 
 
 /** Where the up-next queue of an account lives. */
 export type QueueSourceState = {
-  /** The queue is kept by the service; else only on this device. */
+  /** True: the service keeps the queue. False: this device does. */
   enabled: boolean;
   /** Reading the stored settings failed. */
   error: boolean;
   localQueue: EpisodeQueue;
-  /** The account that these belong to; empty before the first was read. */
+  /** The account that these belong to. Empty before the first read. */
   scope: string;
 };
 

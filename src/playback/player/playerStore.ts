@@ -6,7 +6,7 @@ import { INITIAL_PLAYER_STATE, type PlayerState } from './playerState';
 
 type StateWithoutStatus = Omit<PlayerState, 'status'>;
 
-/** Holds the state, works out the status, and tells every change in order. */
+/** Holds the state, computes the status, and calls the listeners for every change in order. */
 export function createPlayerStore(clipCaptureSessionId: string) {
   let state: PlayerState = withStatus({ ...INITIAL_PLAYER_STATE, clipCaptureSessionId });
   const listeners = new Set<PlayerListener>();
@@ -29,7 +29,7 @@ export function createPlayerStore(clipCaptureSessionId: string) {
         return;
       }
       untold.push({ reason, state, previous });
-      // A listener that changes something itself must not be heard before those who still wait for the first news.
+      // If a listener changes the state, the others first hear of the earlier change.
       if (isTelling) return;
       isTelling = true;
       try {
@@ -43,12 +43,12 @@ export function createPlayerStore(clipCaptureSessionId: string) {
   };
 }
 
-/** The podcast's host took this episode's audio away. */
+/** The podcast's host has deleted this episode's audio. */
 export function hasLostFeed(item: PlaybackItem | null, lost: PlayerState['feedUnavailableEpisodeIds']): boolean {
   return isOnlineEpisode(item) && item.episodeId !== null && lost.has(item.episodeId);
 }
 
-/** Keeps the status object while it says the same. */
+/** Keeps the status object if nothing in it has changed. */
 function withStatus(state: StateWithoutStatus, before?: PlayerState['status']): PlayerState {
   const { awaitingPlaybackStart, current, engine, feedUnavailableEpisodeIds, preparing } = state;
   const status = composePlaybackStatus({

@@ -10,7 +10,7 @@ import type { PlayerState } from './playerState';
 
 type Operations = ReturnType<typeof getOperations>;
 
-/** Everything that screens can show and do. A new value with every tick. */
+/** All values and commands for screens. A new object about five times a second while playing. */
 export type PlayerValue = Operations &
   ReturnType<typeof getQueueFlags> &
   Pick<
@@ -66,7 +66,7 @@ const COMMAND_FIELDS = [
   'toggle',
 ] as const satisfies (keyof PlayerValue)[];
 
-/** For lists and buttons: without the status, so that it stands still while the player plays. */
+/** For lists and buttons. It has no status, so it doesn't change while the player plays. */
 export type PlayerCommands = Pick<PlayerValue, (typeof COMMAND_FIELDS)[number]> & { isLoaded: boolean };
 
 /** The player as the episode player shows it: an episode that waits beside a clip stays on screen. */
@@ -76,7 +76,7 @@ export type PlayerOverlayPresence = { clipReviewVisible: boolean; episodePlayerV
 
 export type PlayerValues = ReturnType<typeof createPlayerValues>;
 
-/** What the player publishes, each value the same object until something in it changes. */
+/** The values that the player publishes. Each is the same object until one of its fields changes. */
 export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<PlayerHost, 'videoPlayer'>) {
   const operations = getOperations(parts);
   const { player } = parts;
@@ -137,7 +137,7 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
   };
 }
 
-/** Reads once a state, however many ask, and gives the same object while nothing in it differs. */
+/** Computes the value once for each state. Gives the same object if no field has changed. */
 function keepUntilChanged<Value extends object>(player: Player, read: (state: PlayerState) => Value): () => Value {
   let lastState: PlayerState | null = null;
   let kept: Value;
@@ -183,7 +183,7 @@ const getParkedStatus = ({ parkedEpisode, preparing }: PlayerState): PlaybackSta
   loading: preparing?.owner === 'episode',
 });
 
-/** They never change, so that a button may keep them. */
+/** These functions never change. */
 function getOperations({ clipReview, queue, recovery, transport }: PlayerParts) {
   const { start: _startQueue, learnEpisodeLink: _learnEpisodeLink, ...queueCommands } = queue;
   return {
@@ -197,6 +197,6 @@ function getOperations({ clipReview, queue, recovery, transport }: PlayerParts) 
 
 function getParkedOperations({ parked }: PlayerParts) {
   const { resumeParkedEpisode, seekBy, seekTo, setRate } = parked;
-  const play = () => void resumeParkedEpisode().catch(() => {}); // the parked status tells
+  const play = () => void resumeParkedEpisode().catch(() => {}); // shown by the parked status
   return { play, toggle: play, pause: () => {}, retryCurrent: resumeParkedEpisode, seekBy, seekTo, setRate };
 }

@@ -12,10 +12,10 @@ const IDLE_START_MS = 2_000;
 /** The error of an audio host that never answers. */
 export const NO_ANSWER = 'The audio host does not answer';
 
-/** Watches over a start that was asked for: some never come, and some take so long that the listener must be told. */
+/** Handles starts that take too long or never happen. */
 export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>): () => void {
   const stops = [
-    // Ready, and yet silent: another app holds the speakers. The button must offer to play again.
+    // The item is ready but silent, because another app uses the speakers. The button offers "play" again.
     watchFor(player, clock, {
       ms: IDLE_START_MS,
       getKey: (state) => {
@@ -38,7 +38,7 @@ export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>)
         const failure = describeFailure(current);
         const audioHost = extractAudioHost(getPlayedAddress(player.state)) ?? failure.audioHost;
         notifyEpisodeAudioLoadTimeout({ ...failure, audioHost });
-        // A host that never answers is a broken one. The playback cache is passed by first, see `episodeRecovery`.
+        // A host that never answers counts as broken. With a cache session, `episodeRecovery` first tries without it.
         if (!cacheSession?.originalUri) player.failLoad(new Error(NO_ANSWER));
       },
     }),
@@ -46,7 +46,7 @@ export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>)
   return () => stops.forEach((stop) => stop());
 }
 
-/** Names the start that is awaited for the current load, as long as nothing has settled it. */
+/** A key for the start that the current load waits for. Null if it has started or failed. */
 export function getAwaitedStart(state: PlayerState): string | null {
   const { awaitingPlaybackStart: start, current, feedUnavailableEpisodeIds, loadEpoch, status } = state;
   const isAwaited = start !== null && start.itemId === current?.id && start.epoch === loadEpoch;
@@ -56,7 +56,7 @@ export function getAwaitedStart(state: PlayerState): string | null {
     : null;
 }
 
-/** How the rest of the app is told of an episode that can't be played. */
+/** What notices need to know of an episode that can't be played. */
 export const describeFailure = ({ episodeId, id, uri }: PlaybackItem): EpisodeAudioFailure => ({
   episodeId: episodeId ?? id,
   audioHost: extractAudioHost(uri),

@@ -15,7 +15,7 @@ import { createPlayerParts } from './playerParts';
 
 type Answer = (init: { body?: unknown; params?: { path?: object; query?: object } }) => unknown;
 
-/** A player without a phone: fake engines, a clock that stands still, a service that says what the test tells it. */
+/** A player for tests: with fake engines, a clock that the test moves, and replies that the test sets. */
 export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
   const test = await createTestHost(own);
   const player = createPlayer(test.host);
@@ -23,7 +23,7 @@ export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
   return { ...test, player, signIn: createSignIn(player) };
 }
 
-/** The same with every part at work. */
+/** The same with all parts started. */
 export async function startTestPlayer(own: Partial<PlayerHost> = {}) {
   const test = await createTestHost(own);
   const parts = createPlayerParts(test.host);

@@ -42,7 +42,7 @@ test('toggle pauses, plays, and begins again after the end', async () => {
   expect(completed.at(-1)).toEqual(['e2', false]);
 });
 
-test('a pause while the player goes back to the start is obeyed', async () => {
+test('a pause while the player seeks to the start is kept', async () => {
   const { audio, clock, player, transport } = await open();
   audio.finish();
   transport.toggle();
@@ -86,7 +86,7 @@ test('a speed that is chosen while clips play belongs to clips and their review'
   expect(player.state).toMatchObject({ clipReview: { rate: 1.5 }, ratePreferences: { audio: null, clip: 1.5 } });
 });
 
-test('a video page that comes back goes on where it was left, silent', async () => {
+test('a YouTube page that is shown again is at its place, paused', async () => {
   const { player, transport } = await open();
   const pageCommands: string[] = [];
   const page = {
@@ -129,7 +129,7 @@ describe('an episode that waits beside a clip', () => {
     expect(player.state.parkedEpisode).toBeNull();
   });
 
-  test('shows why it could not be played', async () => {
+  test('shows its error', async () => {
     const { parked, player } = await park();
     const { parkedEpisode } = player.state;
     player.change('command', { parkedEpisode: { ...parkedEpisode!, item: { ...parkedEpisode!.item, uri: ' ' } } });

@@ -16,7 +16,7 @@ import { watchChoice } from './watchChoice';
 
 type Parts = { clipReview: ClipReviewControl; places: Places; rates: RatePreferenceControl; recovery: Recovery };
 
-/** The buttons of a player: each looks at the newest state, never at what was last shown. */
+/** The buttons of the player. Each reads the newest state. */
 export function createTransport(
   player: Player,
   { car, downloads, engines }: Pick<PlayerHost, 'car' | 'downloads' | 'engines'>,
@@ -72,7 +72,7 @@ export function createTransport(
       else play();
     },
     seekTo,
-    /** Two quick presses add up: the status tells the latest target. */
+    /** Two quick presses add up, because during a seek the status holds the target. */
     seekBy: (step: number) => seekTo(player.state.status.currentTime + step),
     setRate(wanted: number) {
       const { clipReview: review, current } = player.state;
@@ -97,7 +97,7 @@ export function createTransport(
       if (current?.owner === 'clip') {
         const index = review && getAdjacentClipIndex(review, -1, false);
         if (index === null) return;
-        const skipUnavailable = car.isConnected(); // nobody can look at a message there
+        const skipUnavailable = car.isConnected(); // a driver can't read a message
         clipReview
           .goToClip(index, { direction: -1, failure: 'clipReview.errors.playFailed', skipUnavailable })
           .catch(() => {}); // shown as the review's error
@@ -129,11 +129,11 @@ export function createTransport(
       clipReview.setClipReview({ ...review, autoplayNext, updatedAt: Date.now() });
     },
 
-    /** The view of the YouTube page hands in its commands, and null when it goes away. */
+    /** The view of the YouTube page passes its commands, and null when it is removed. */
     setYoutubeController(controller: YoutubeController | null) {
       const { current, status } = player.state;
       if (!controller && current?.mediaType === 'youtube') {
-        // The next view begins the item anew: it has to go on where this one was.
+        // The next view loads the item again, and must start at this place.
         const { currentTime: initialTime } = status;
         const pendingSeek = { id: current.id, time: initialTime };
         player.change('command', { wantsToPlay: false, current: { ...current, initialTime }, pendingSeek });

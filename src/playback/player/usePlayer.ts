@@ -12,12 +12,12 @@ export const PlayerContext = createRuntimeContext<PlayerValue>();
 export const PlayerCommandsContext = createRuntimeContext<PlayerCommands>();
 export const PlayerOverlayPresenceContext = createRuntimeContext<PlayerOverlayPresence>();
 export const EpisodePlayerContext = createRuntimeContext<EpisodePlayerValue>();
-/** Where the values come from. It never changes, so that a selection of it renders only with what it selects. */
+/** The source of the values. It never changes, so a selector renders only when its own result changes. */
 export const PlayerValuesContext = createRuntimeContext<PlayerValues>();
 
-/** Renders five times a second while the player plays: for what shows the time. */
+/** Renders five times a second while the player plays. Only for what shows the time. */
 export const usePlayer = () => orThrow(PlayerContext.useValue(), 'usePlayer');
-/** Stands still while the player plays: for lists and buttons. */
+/** For lists and buttons: doesn't render while the player plays. */
 export const usePlayerCommands = () => orThrow(PlayerCommandsContext.useValue(), 'usePlayerCommands');
 export const usePlayerOverlayPresence = () =>
   orThrow(PlayerOverlayPresenceContext.useValue(), 'usePlayerOverlayPresence');

@@ -1,6 +1,6 @@
 import type { Player } from './Player';
 
-/** Tells, after an `await`, whether something else has been chosen meanwhile, or another account has signed in. */
+/** After an `await`, tells whether something else was chosen or another account has signed in. */
 export function watchChoice(player: Pick<Player, 'state'>): () => boolean {
   const { loadEpoch } = player.state;
   return () => player.state.loadEpoch !== loadEpoch;

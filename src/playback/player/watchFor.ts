@@ -3,8 +3,8 @@ import type { Player } from './Player';
 import type { PlayerState } from './playerState';
 
 /**
- * Runs `act` once `getKey` has given the same key for `ms`. Null: there is nothing to wait for. Another key begins the
- * wait anew; the same one never acts twice in a row.
+ * Runs `act` when `getKey` has given the same key for `ms`. Null means that there is nothing to wait for. A new key
+ * starts the time again. The same key never runs `act` twice in a row.
  */
 export function watchFor(
   player: Player,

@@ -3,7 +3,7 @@ import type { PlayerState } from '../player/playerState';
 import { getEffectiveQueue } from '../queue/queueView';
 import { usePlayerPresentationStore } from './playerPresentation';
 
-/** Writes down what cards and rows show, with every change of the player. */
+/** Copies what cards and rows show into their store, with every change of the player. */
 export function fillPlayerPresentation(player: Player): () => void {
   const { setState } = usePlayerPresentationStore;
   const fill = (state: PlayerState, previous?: PlayerState) => {

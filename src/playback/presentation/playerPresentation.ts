@@ -5,8 +5,8 @@ import type { PlaybackItem } from '../playbackItem';
 type OfflineEpisode = Pick<PlaybackItem, 'artworkUrl' | 'duration' | 'id' | 'subtitle' | 'title'>;
 
 /**
- * The few facts that cards and rows show of the player. Each reads single fields, so that a tick of the clock renders
- * the card of the playing episode and no other.
+ * What cards and rows show of the player. Each reads single fields, so a new time renders only the card of the playing
+ * episode.
  */
 export const usePlayerPresentationStore = create(() => ({
   currentEpisodeSeq: null as number | null,
@@ -24,7 +24,7 @@ export const usePlayerPresentationStore = create(() => ({
 
 const useStore = usePlayerPresentationStore;
 
-/** One episode as its card shows it. The live times are -1 while it isn't loaded. */
+/** What an episode's card shows of the player. The live times are -1 if the episode isn't loaded. */
 export function useEpisodePlayerPresentation(episodeSeq: number, mode: 'online' | 'download' = 'online') {
   const isOffline = mode === 'download';
   const active = useStore((player) => player.currentEpisodeSeq === episodeSeq && player.currentOffline === isOffline);
@@ -62,6 +62,6 @@ export function usePlaybackActiveState(episodeSeq: number | null, offline: boole
   return useMemo(() => ({ active, loading, playing }), [active, loading, playing]);
 }
 
-/** Where the player is at this moment, for a tap that needs it once. */
+/** The player's time now, for code that needs it once. */
 export const readPlaybackPresentationTime = (): number => useStore.getState().currentTime;
 export const readPlaybackPresentationDuration = (): number => useStore.getState().duration;

@@ -1,7 +1,10 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
 
-/** Who keeps an account's queue: the service, for all its devices, or this device alone. Both take the same edits. */
+/**
+ * Keeps an account's queue. There are two: the service, for all devices, and this device alone. Both take the same
+ * edits.
+ */
 export type QueueKeeper = {
   add: (addition: QueueAddition) => Promise<QueueEdit>;
   /** Puts several episodes behind the head. */
@@ -14,15 +17,15 @@ export type QueueKeeper = {
   advance: (playedSeqs: number[]) => Promise<EpisodeQueueItem[]>;
   /** Reads the queue again. */
   refresh: () => Promise<void>;
-  /** How far a queued episode was heard, so that it goes on there. */
+  /** Stores how far a queued episode was heard. */
   learnTime: (seq: number, time: number) => Promise<void>;
-  /** An episode's audio has moved to another address. */
+  /** Stores the new address of an episode's audio. */
   learnLink: (seq: number, link: string) => Promise<void>;
 };
 
 export type QueueEdit =
   | { status: 'success'; list: EpisodeQueueItem[] }
-  /** Nothing was changed: so many entries would have to go. */
+  /** Queue full, nothing changed. `overflowCount` entries must be removed first. */
   | { status: 'overflow'; overflowCount: number };
 
 export type QueueAddition = {
@@ -31,7 +34,7 @@ export type QueueAddition = {
   time: number;
   action: QueueAction;
   overflowStrategy: QueueOverflowStrategy;
-  /** What the device needs to know of the episode when it keeps the queue itself. */
+  /** The full entry. Needed when this device keeps the queue. */
   localItem?: EpisodeQueueItem | null;
 };
 

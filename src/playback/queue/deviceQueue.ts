@@ -14,9 +14,9 @@ import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 
-/** The queue of an account that doesn't share it between its devices. */
+/** The queue of an account whose queue sync is off. */
 export function createDeviceQueue(player: Player, { clock, database }: PlayerHost): QueueKeeper {
-  // Each edit starts from what the one before has stored.
+  // Edits run one after another, because each changes the stored list.
   const inOrder = createPromiseChain();
   const getList = () => player.state.queueSource.localQueue.list;
 

@@ -19,8 +19,8 @@ type Parts = {
 };
 
 /**
- * Marks what was heard to its end, and goes on to what comes after. Only the player's own report sets it off: the app
- * may be in the background, where timers stand still.
+ * When an item has ended, marks it as heard and starts the next one. This follows the engine's report and uses no
+ * timer, because timers stop in the background.
  */
 export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'downloads'>, parts: Parts): () => void {
   let armedItemId: string | null = null;
@@ -29,14 +29,14 @@ export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'dow
   async function finishClip(duration: number): Promise<void> {
     parts.session.savePlaybackState(duration).catch(ignoreFailure);
     const { clipReview, preparing } = player.state;
-    // A clip can also end that was opened by itself, while a review waits, or while something else is on its way.
+    // No next clip if this one isn't part of the review, or if something else is being loaded.
     if (!clipReview?.autoplayNext || !isReviewPlaying(player.state) || preparing) return;
     const next = getAdjacentClipIndex(clipReview, 1, true);
     if (next === null) return;
     await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.continueFailed', skipUnavailable: true });
   }
 
-  /** Waits for no reply: it may hang on a bad network. */
+  /** Doesn't wait for the service: on a bad network, the next episode would start late. */
   async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
     const { list } = getEffectiveQueue(player.state) ?? { list: [] };
     if (!item.offline || list.some(({ seq }) => seq === item.episodeSeq)) parts.played.leave(item.episodeSeq);
@@ -51,7 +51,7 @@ export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'dow
 
   return player.subscribe(({ reason, state: { current, status, wantsToPlay }, previous }) => {
     if (current?.id !== previous.current?.id) armedItemId = null;
-    // Who pauses and then looks at the end of an episode doesn't ask for the next one.
+    // A listener who paused and then seeks to the end doesn't want the next episode.
     if (reason === 'command' && !wantsToPlay) armedItemId = null;
     if (!current || !(status.playing || status.didJustFinish)) return;
     const { armedItemId: armed, shouldComplete } = evaluatePlaybackCompletion(

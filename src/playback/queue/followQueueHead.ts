@@ -13,17 +13,17 @@ import { getEffectiveHead, getEffectiveQueue, getQueueItems, isQueueSynced } fro
 const EDIT_LIMIT_MS = 20_000;
 
 /**
- * Keeps the current online episode and the queue's head the same. An episode that somebody wants to hear becomes the
- * head, so that the queue never interrupts it; a player that rests follows the head.
+ * Keeps the current online episode and the queue's head the same. An episode that should play becomes the head. A
+ * paused player loads the head.
  */
 export function followQueueHead(
   player: Player,
   host: PlayerHost,
   { edits, source }: { edits: QueueEdits; source: QueueSource },
 ): () => void {
-  /** Queue and episode as they were acted on last. What didn't help once is not repeated with every change. */
+  /** Queue and episode at the last action. The same action isn't repeated until one of them changes. */
   let handled = '';
-  /** The episode that was asked for and is not the head yet. It stays in the player, also when it is paused. */
+  /** The episode that was started and isn't the head yet. It stays in the player even if it is paused. */
   let wantedSeq: number | null = null;
 
   const makeHead = keepTrying(host, async () => {
@@ -92,10 +92,10 @@ export function followQueueHead(
   return () => stops.forEach((stop) => stop());
 }
 
-/** Queue or player are on their way to something new, which settles the matter or is looked at when it is there. */
+/** Queue or player are changing. The head is checked again when they are done. */
 const isMoving = ({ clipReviewBusy, preparing, queueEditing }: PlayerState): boolean =>
   clipReviewBusy || preparing !== null || queueEditing;
 
-/** Leaves out the ticks of the running player. */
+/** False for mere progress of time. */
 const hasBearing = ({ reason, state, previous }: PlayerChange): boolean =>
   reason !== 'engine' || state.wantsToPlay !== previous.wantsToPlay;

@@ -8,8 +8,8 @@ import { isQueueReady } from './queueView';
 export type PlayedEpisodes = ReturnType<typeof createPlayedEpisodes>;
 
 /**
- * Takes episodes that are over out of the queue. The device shows them no more from that moment on; whoever keeps the
- * queue is told until it has happened, over restarts, too.
+ * Removes finished episodes from the queue. This device hides them at once. The service is told until it has removed
+ * them, also after a restart.
  */
 export function createPlayedEpisodes(player: Player, host: PlayerHost, places: Places, source: QueueSource) {
   const advance = keepTrying(host, async () => {
@@ -18,7 +18,7 @@ export function createPlayedEpisodes(player: Player, host: PlayerHost, places: P
     if (playedSeqs.length === 0 || !isQueueReady(player.state)) return;
     const keeper = source.getKeeper();
     const left = await keeper.advance([...playedSeqs]);
-    // Without network, an episode further back may have been played that never became the head.
+    // `advance` only removes entries at the head. An episode that was played without network may stand further back.
     for (const { seq } of left) if (playedSeqs.includes(seq)) await keeper.remove(seq);
     if (player.state.account.userId === account.userId) places.forgetPlayed(playedSeqs);
   });
@@ -34,7 +34,7 @@ export function createPlayedEpisodes(player: Player, host: PlayerHost, places: P
         advance.start(),
         player.subscribe(({ reason, state, previous }) => {
           if (isQueueReady(state) && !isQueueReady(previous)) void advance.run();
-          // Whoever plays an episode again wants it back.
+          // An episode that is played again belongs in the queue again.
           const seq = state.current?.episodeSeq;
           if (reason === 'switch' && seq) places.forgetPlayed([seq]);
         }),

@@ -7,7 +7,7 @@ import { getEffectiveQueue, getQueueFlags } from './queueView';
 const startPhone = openPhones();
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
-/** With the last playback brought back: mira's queue is 1102, 1117, 1501. */
+/** The phone after its last playback was restored. Mira's queue is 1102, 1117, 1501. */
 async function startReadyPhone(world: string, options?: Parameters<typeof startPhone>[1]): Promise<Phone> {
   const phone = await startPhone(world, options);
   await until(() => phone.player.state.current);
@@ -26,7 +26,7 @@ const isHeard = async ({ app }: Phone, episodeId: string) => {
   return data?.result?.completed;
 };
 
-/** Plays what is current to its end. */
+/** Plays the current episode to its end. */
 function playToEnd({ audio, play }: Phone): void {
   audio.becomeReady();
   play();
@@ -44,7 +44,7 @@ describe.each([
     return phone;
   };
 
-  test('goes on at the end of an episode, which counts as heard', async () => {
+  test('plays the next episode at the end of one, and marks that one as heard', async () => {
     const phone = await start('end');
     playToEnd(phone);
     await until(() => getCurrentSeq(phone) === 1117);
@@ -54,7 +54,7 @@ describe.each([
     await until(() => isHeard(phone, 'ep-1102'));
   });
 
-  test('goes with what is played, not with what rests', async () => {
+  test('takes a playing episode as its head, and gives a paused player its head', async () => {
     const phone = await start('play another');
     await phone.playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101', initialTime: 75 }));
     expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, status: { currentTime: 75 } });
@@ -67,7 +67,7 @@ describe.each([
     expect(phone.player.state.wantsToPlay).toBe(false);
   });
 
-  test('without its head, the next episode stands ready, and nothing without the last', async () => {
+  test('loads the next episode when its head is removed, and none when it is empty', async () => {
     const phone = await start('remove');
     phone.play();
     await phone.removeEpisodeQueueItem(1102);
@@ -79,7 +79,7 @@ describe.each([
     expect(phone.audio.getSource()).toBeNull();
   });
 
-  test('gives an episode back at the place where it was left', async () => {
+  test('plays an episode at the place where it was left', async () => {
     const phone = await start('left for a download');
     const knowsPlace = (time: number) => getEffectiveQueue(phone.player.state)?.list[0]?.time === time;
     phone.audio.becomeReady();
@@ -98,7 +98,7 @@ describe.each([
     expect(restarted.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { currentTime: 400 } });
   });
 
-  test('that is full refuses an episode or gives up its last', async () => {
+  test('refuses an episode when it is full, or drops its last one', async () => {
     const phone = await start('full', { email: 'ines@example.com' });
     const before = getSeqs(phone)!;
     expect(before).toHaveLength(100);
@@ -110,7 +110,7 @@ describe.each([
   });
 });
 
-test('an episode that somebody waits to hear becomes the head, however long it loads', async () => {
+test('an episode that should play becomes the head while it is still buffering', async () => {
   const phone = await startReadyPhone('stall');
   phone.playItem(createTestEpisode(1101, { episodeId: 'ep-1101' }));
   phone.audio.becomeReady();
@@ -120,7 +120,7 @@ test('an episode that somebody waits to hear becomes the head, however long it l
   expect(await readService(phone)).toEqual([1101, 1102, 1117, 1501]);
 });
 
-test('two phones of one account: the one that rests follows, the one that plays goes on', async () => {
+test('with two phones, the paused one follows the queue and the playing one goes on', async () => {
   const [kitchen, walk] = [await startReadyPhone('two phones'), await startReadyPhone('two phones')];
   await walk.playEpisodeQueueItem(1501);
   await untilQueueIs(walk, [1501, 1102, 1117]);
@@ -136,7 +136,7 @@ test('two phones of one account: the one that rests follows, the one that plays 
   expect(walk.player.state.wantsToPlay).toBe(true);
 });
 
-test('an episode that ended while the service was away does not come round again', async () => {
+test('an episode that ended without network is not played again', async () => {
   const phone = await startReadyPhone('bad network');
   phone.network.isOnline = false;
   playToEnd(phone);
@@ -150,7 +150,7 @@ test('an episode that ended while the service was away does not come round again
   await until(async () => (await readService(phone)).join() === '1501');
 });
 
-test('an episode from further back that was heard without network does not come back', async () => {
+test('an episode from further back that was heard without network is removed from the queue', async () => {
   const phone = await startReadyPhone('heard without network');
   await phone.removeEpisodeQueueItem(1501); // a video
   phone.network.isOnline = false;
@@ -161,7 +161,7 @@ test('an episode from further back that was heard without network does not come 
   await until(async () => (await readService(phone)).join() === '1102');
 });
 
-test('of two episodes tapped in a row the second plays, though the first takes longer', async () => {
+test('of two episodes tapped in a row, the second plays', async () => {
   const phone = await startReadyPhone('two taps');
   await phone.app.rule({ method: 'POST', path: '/api/user/playlist/items', delayMs: 150 });
   const taps = [1101, 1501].map((seq) => phone.playOnlineEpisode(createTestEpisode(seq, { episodeId: `ep-${seq}` })));
@@ -170,7 +170,7 @@ test('of two episodes tapped in a row the second plays, though the first takes l
   expect(getCurrentSeq(phone)).toBe(1501);
 });
 
-test('an episode that ends while another is on its way gives way to that one, and does not come round again', async () => {
+test('when an episode ends while another one is loading, that one plays next', async () => {
   const phone = await startReadyPhone('end during a tap');
   await phone.app.rule({ method: 'POST', path: '/api/user/playlist/items', delayMs: 100 });
   phone.audio.becomeReady();
@@ -185,7 +185,7 @@ test('an episode that ends while another is on its way gives way to that one, an
   await until(async () => (await readService(phone)).join() === '1117,1501');
 });
 
-test('an entry that is tapped again while it loads is moved and loaded once', async () => {
+test('an entry that is tapped twice is moved and loaded once', async () => {
   const phone = await startReadyPhone('double tap');
   phone.audio.takeCommands();
   await Promise.all([phone.playEpisodeQueueItem(1117), phone.playEpisodeQueueItem(1117)]);
@@ -207,7 +207,7 @@ test('a place that is chosen while a queue entry loads is where it starts', asyn
   expect(phone.player.state.status).toMatchObject({ currentTime: 130, playing: true });
 });
 
-test('an entry plays while the queue cannot be reached, and becomes its head once it can', async () => {
+test('an entry plays without the queue’s service, and becomes the head when the service is back', async () => {
   const phone = await startReadyPhone('entry without a queue');
   phone.network.isOnline = false;
   await phone.playEpisodeQueueItem(1117);
@@ -219,7 +219,7 @@ test('an entry plays while the queue cannot be reached, and becomes its head onc
   expect(getCurrentSeq(phone)).toBe(1117);
 });
 
-test('an entry whose address cannot be found leaves alone what plays', async () => {
+test('if an entry’s address can’t be found, the playing episode goes on', async () => {
   const phone = await startReadyPhone('entry without an address');
   const queue = getEffectiveQueue(phone.player.state)!;
   const list = queue.list.map((entry) => (entry.seq === 1117 ? { ...entry, link: 'users/gone.mp3' } : entry));
@@ -230,7 +230,7 @@ test('an entry whose address cannot be found leaves alone what plays', async () 
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { playing: true } });
 });
 
-test('edits that the queue cannot take are refused with the reason', async () => {
+test('a refused edit tells the reason', async () => {
   const phone = await startPhone('refusals');
   await expect(phone.clearEpisodeQueue()).rejects.toThrow('Episode queue is still loading');
   await until(() => phone.player.state.current);
@@ -242,7 +242,7 @@ test('edits that the queue cannot take are refused with the reason', async () =>
   expect(getQueueFlags(phone.player.state).queueBusy).toBe(false);
 });
 
-test('synchronisation: the queue is taken along when it is left, and the service’s comes back', async () => {
+test('switching sync off copies the service’s queue, and switching it on brings that queue back', async () => {
   const phone = await startReadyPhone('sync');
   await phone.setQueueSyncEnabled(false);
   await phone.moveEpisodeQueueItem(1501, 1);

@@ -38,14 +38,14 @@ export type QueueControl = {
   clearEpisodeQueue: () => Promise<void>;
   refreshEpisodeQueue: () => Promise<void>;
   setQueueSyncEnabled: (enabled: boolean) => Promise<void>;
-  /** The repaired address of an episode, for every queue that holds the broken one. */
+  /** Stores the repaired address of an episode in the queue. */
   learnEpisodeLink: (item: PlaybackItem, link: string) => Promise<void>;
   start: () => () => void;
 };
 
 type Parts = { clipReview: ClipReviewControl; places: Places; session: SessionKeeper };
 
-/** The up-next queue of the signed-in account, and how the player walks it. */
+/** The up-next queue of the signed-in account, and the commands that play from it. */
 export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueControl {
   const { places } = parts;
   const source = createQueueSource(player, host, places);
@@ -54,7 +54,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
   const playback = createQueuePlayback(player, host, { ...parts, edits, played });
   const isSignedIn = () => player.state.account.userId !== null;
 
-  /** The service knows it as well, but the queue is seldom read again. */
+  /** The shown queue gets the place at once. Otherwise it would show the old one until the next read. */
   function learnPlace(place: HeardPlace): void {
     if (place.seq === null) return;
     source
@@ -68,7 +68,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
     if (current?.owner !== 'clip') return playback.playNext();
     const next = clipReview && getAdjacentClipIndex(clipReview, 1, false);
     if (next === null) return;
-    // In a car nobody can choose another clip by hand.
+    // In a car, the listener can't choose another clip.
     const skipUnavailable = host.car.isConnected();
     await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.playFailed', skipUnavailable });
   }

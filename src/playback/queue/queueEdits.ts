@@ -13,7 +13,7 @@ export type QueueCommandResult = { status: 'success' } | { status: 'overflow'; o
 
 export type QueueEdits = ReturnType<typeof createQueueEdits>;
 
-/** The listener's changes to the queue, and what each means for the episode that plays. */
+/** The listener's edits of the queue, and what follows for the player. */
 export function createQueueEdits(
   player: Player,
   source: QueueSource,
@@ -21,7 +21,7 @@ export function createQueueEdits(
 ) {
   let running = 0;
 
-  /** The queue counts as busy until the last of the running tasks is done. */
+  /** The queue is busy until all running tasks have ended. */
   async function whileBusy<Result>(task: () => Promise<Result>): Promise<Result> {
     running += 1;
     player.change('queue', { queueEditing: true });
@@ -33,7 +33,7 @@ export function createQueueEdits(
     }
   }
 
-  /** `follow` is left out when somebody else is signed in by the time the queue has changed. */
+  /** If another account has signed in meanwhile, `follow` doesn't run. */
   const edit = <Result>(
     change: (keeper: QueueKeeper) => Promise<Result>,
     follow: (result: Result) => unknown = () => {},
@@ -46,7 +46,7 @@ export function createQueueEdits(
       return result;
     });
 
-  /** The first episode stands ready, paused. Without one, none does. */
+  /** Loads the first episode, paused. If the queue is empty, the player is emptied. */
   async function loadHead(list: EpisodeQueueItem[]): Promise<void> {
     const items = toQueuePlaybackItems(list);
     if (!items[0]) return stopOnlineEpisode(player, session);
@@ -58,7 +58,7 @@ export function createQueueEdits(
     edit,
     loadHead,
     async add(addition: QueueAddition): Promise<QueueCommandResult> {
-      places.forgetPlayed([addition.seq]); // it may have been over a moment ago
+      places.forgetPlayed([addition.seq]); // a finished episode may be added again
       return toCommandResult(await edit((keeper) => keeper.add(addition)));
     },
     addCollection: async (collection: QueueCollection) =>
@@ -94,6 +94,6 @@ export function createQueueEdits(
   };
 }
 
-/** Callers hear of the outcome, not of the list. */
+/** Callers get the result without the list. */
 const toCommandResult = (edit: QueueEdit): QueueCommandResult =>
   edit.status === 'success' ? { status: 'success' } : edit;

@@ -23,8 +23,7 @@ const SUCCESS = { status: 'success' } as const;
 type Parts = { edits: QueueEdits; places: Places; played: PlayedEpisodes; session: SessionKeeper };
 
 /**
- * Starts episodes out of the queue, and others through it. None of them waits for the service's queue: what plays
- * becomes its head by itself (`followQueueHead`).
+ * Starts episodes. None waits for the service's queue: `followQueueHead` makes the playing episode its head afterwards.
  */
 export function createQueuePlayback(player: Player, host: PlayerHost, { edits, places, played, session }: Parts) {
   const isRefusedByCar = (item: PlaybackItem) => host.car.isConnected() && !isCarAudioItem(item);
@@ -33,7 +32,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     if (await player.loadEpisode(item, true, [item])) player.markClipActivityStart();
   }
 
-  /** A full queue is asked first: the listener may have to give up its last entry. */
+  /** If the queue is full, the episode plays only after the listener has agreed to drop the last entry. */
   async function playOnlineEpisode(
     item: PlaybackItem,
     overflowStrategy: QueueOverflowStrategy = 'reject',
@@ -59,7 +58,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     const entry = getEffectiveQueue(player.state)?.list.find((queued) => queued.seq === seq);
     if (!entry) return SUCCESS;
     if (isOnlineEpisode(current) && current.episodeSeq === seq && status.error === null && !status.didJustFinish) {
-      player.cancelPreparing(); // the listener has thought better of another episode
+      player.cancelPreparing(); // drops another episode that is still being loaded
       if (!player.state.status.playing) player.resumeEngine();
       player.markClipActivityStart();
       return SUCCESS;
@@ -72,13 +71,13 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     return SUCCESS;
   }
 
-  /** Leaves the current episode for the one after it, and takes it out of the queue. */
+  /** Plays the next episode, and removes the current one from the queue. */
   async function playNext(): Promise<void> {
     const { account, current } = player.state;
     const { items, index } = getPlayListView(player.state);
     const next = items.findIndex((item, place) => place > index && !isRefusedByCar(item));
     const isQueued = account.userId !== null && isOnlineEpisode(current) && current.episodeSeq !== null;
-    // Until both are done, the player must not follow the queue, nor the queue the player.
+    // `followQueueHead` waits until both are done.
     await edits.whileBusy(async () => {
       if (next >= 0) {
         if (!(await player.loadEpisode(places.goOn(items[next]!)))) return;
@@ -88,12 +87,12 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     });
   }
 
-  /** What the listener has chosen meanwhile is on its way, and comes after the episode that has ended. */
+  /** If the listener has chosen another episode, that one plays next. */
   async function goOnAfterEpisode(): Promise<void> {
     if (player.state.preparing === null) await playNext();
   }
 
-  /** After a download the queue goes on, where there is a network to play it. */
+  /** After a download, the queue goes on if there is a network. */
   async function goOnAfterDownload({ id }: PlaybackItem): Promise<void> {
     const isConnected = await host.network.getIsConnected();
     const { current, status } = player.state;

@@ -47,10 +47,10 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
   }
 
   return {
-    /** The one that takes the edits of the signed-in account. */
+    /** The queue in use: edits go there. */
     getKeeper: (): QueueKeeper => (isQueueSynced(player.state) ? serviceQueue : deviceQueue),
 
-    /** The service's queue is taken along when the device leaves it; the device's own is given up for it. */
+    /** Switching sync off copies the service's queue to this device. Switching it on drops the queue of this device. */
     async setQueueSyncEnabled(enabled: boolean): Promise<void> {
       const { state } = player;
       const { userId } = state.account;

@@ -3,9 +3,9 @@ import { getQueueHead, moveQueueItem, toQueuePlaybackItems } from '../episodeQue
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
 import type { PlayerState } from '../player/playerState';
 
-// What the queue looks like from outside, worked out from the player's state.
+// What the rest of the app reads of the queue. All of it is computed from the player's state.
 
-/** The account's choice between the service's queue and its own of this device has been read. */
+/** The account's settings of the queue have been read. */
 export function isQueueReady({ account: { userId }, queueSource }: PlayerState): boolean {
   return userId !== null && queueSource.scope === userId;
 }
@@ -14,7 +14,7 @@ export function isQueueSynced(state: PlayerState): boolean {
   return !isQueueReady(state) || state.queueSource.enabled;
 }
 
-/** The queue in force: the service's, or the one of this device. None while signed out or not read yet. */
+/** The queue in use: the service's, or the one of this device. Null while signed out or not read yet. */
 export function getEffectiveQueue(state: PlayerState): EpisodeQueue | null {
   if (!isQueueReady(state)) return null;
   const queue = state.queueSource.enabled ? state.serverQueue.data : state.queueSource.localQueue;
@@ -23,7 +23,7 @@ export function getEffectiveQueue(state: PlayerState): EpisodeQueue | null {
 
 const queuesWithoutPlayed = new WeakMap<EpisodeQueue, { playedSeqs: readonly number[]; queue: EpisodeQueue }>();
 
-/** Whoever keeps the queue may not know yet that an episode is over. Gives the same object for the same queue. */
+/** Hides finished episodes that the service has not removed yet. Gives the same object for the same queue. */
 function withoutPlayed(queue: EpisodeQueue, playedSeqs: readonly number[]): EpisodeQueue {
   if (playedSeqs.length === 0) return queue;
   const known = queuesWithoutPlayed.get(queue);
@@ -47,7 +47,7 @@ export function getQueueItems(queue: EpisodeQueue): PlaybackItem[] {
   return items;
 }
 
-/** What next and previous walk: the queue for an online episode, which plays at its head or is about to. */
+/** The list for "next" and "previous". For an online episode this is the queue, with that episode first. */
 export function getPlayListView(state: PlayerState): { items: PlaybackItem[]; index: number } {
   const { current, playList } = state;
   const queue = getEffectiveQueue(state);
@@ -57,7 +57,7 @@ export function getPlayListView(state: PlayerState): { items: PlaybackItem[]; in
   return { items: [current, ...items.filter(({ episodeSeq }) => episodeSeq !== current.episodeSeq)], index: 0 };
 }
 
-/** The queue as the listener sees it: what plays stands at its head, however long the service takes to put it there. */
+/** The queue as screens show it. The playing episode comes first, even if the service has not moved it yet. */
 export function getShownQueue(state: PlayerState): EpisodeQueueItem[] {
   const list = getEffectiveQueue(state)?.list ?? NO_ENTRIES;
   const seq = isOnlineEpisode(state.current) ? state.current.episodeSeq : null;
@@ -78,7 +78,7 @@ export function getQueueFlags(state: PlayerState) {
   return {
     queueBusy: queueEditing,
     queueError: isReady && (queueSource.error || (isSynced && serverQueue.failed)),
-    // A read that failed is over: without network the last playback still comes back.
+    // After a failed read nothing is loading. So a download is restored without network, too.
     queueLoading: isSignedIn && (!isReady || (isSynced && !serverQueue.data && !serverQueue.failed)),
     queueSyncEnabled: isSynced,
     queueSyncLoading: isSignedIn && !isReady,

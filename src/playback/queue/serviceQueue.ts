@@ -11,7 +11,7 @@ import { answerWithin } from '@/core/answerWithin';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 import { getEffectiveQueue, getShownQueue } from './queueView';
 
-/** A read without an answer counts as failed after this time, and is repeated. */
+/** If the service doesn't answer in this time, the read has failed and is repeated. */
 const READ_LIMIT_MS = 35_000;
 
 export type ServiceQueue = QueueKeeper & {
@@ -19,7 +19,7 @@ export type ServiceQueue = QueueKeeper & {
   follow: (isWanted: () => boolean) => () => void;
 };
 
-/** The queue that an account's devices share. Every edit is sent as what it changes, and the result is read again. */
+/** The queue that all devices of an account share. Each edit sends only what changes, then reads the queue again. */
 export function createServiceQueue(player: Player, host: PlayerHost, places: Places): ServiceQueue {
   const { apiClient, clock } = host;
   let lastTurn = 0;
@@ -30,7 +30,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs('Could not update episode queue'));
   const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
 
-  /** The queue as the service has it, with the places that the device knows better. */
+  /** Reads the queue. Where this device knows a newer place, that one is used. */
   async function fetchQueue(): Promise<EpisodeQueue> {
     await places.whenRead();
     const readAt = clock.now();
@@ -38,7 +38,8 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       apiClient.GET('/api/user/playlist', { signal }),
     );
     for (const { id, ...known } of data.list) {
-      // 0 can also mean that the service hides the place of a completed episode, which is being heard again.
+      // For completed episodes the service may send 0. That must not replace the place of an episode that is heard
+      // again.
       if (!known.completed || known.time > 0) places.learn(id, { ...known, readAt });
     }
     const list = data.list.map((entry) => ({ ...entry, time: places.getEpisodePlace(entry.id, entry) }));
@@ -66,14 +67,14 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     if (!isFollowed) return;
     await read();
     if (player.state.wantsToPlay || !places.hasUnsent()) return;
-    // Only now can the service compare what was heard here with what another device went on with.
+    // The service now has this device's places, so it can tell the newest of all devices.
     await places.send();
     await read();
   });
 
   async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {
     if (overflow) return { status: 'overflow', overflowCount };
-    // The episodes are in the queue, even where it can't be read now.
+    // The episodes were added, even if the queue can't be read now.
     const queue = await read().catch(getQueue);
     return { status: 'success', list: queue?.list ?? [] };
   }
@@ -90,7 +91,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       return readAdded((await update(apiClient.POST('/api/user/playlist/collection', { body }))).data);
     },
     async move(seq, targetIndex) {
-      // The listener moves what is shown: there an episode that has just been started stands at the head already.
+      // `targetIndex` counts in the shown queue. There, the playing episode comes first.
       const shown = getShownQueue(player.state);
       const moved = moveQueueItem(shown, seq, targetIndex);
       if (moved === shown && shown === getQueue()?.list) return;
@@ -119,7 +120,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       await update(apiClient.POST('/api/user/playlist/advance', { body }));
       return (await read()).list;
     },
-    // A failure stands in the player's state.
+    // `serverQueue.failed` tells a failure.
     refresh: async () => void (await read().catch(() => {})),
     async learnTime(seq, time) {
       const { data, failed } = player.state.serverQueue;

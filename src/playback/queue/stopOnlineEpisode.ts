@@ -3,12 +3,12 @@ import { isOnlineEpisode } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 
-/** Takes the online episode out of the player: the queue that it came from is empty, or could not go on. */
+/** Removes the online episode from the player, because the queue is empty or its next episode can't be loaded. */
 export function stopOnlineEpisode(player: Player, session: SessionKeeper): void {
   const { account, current, itemScope, parkedEpisode } = player.state;
   const parked = parkedEpisode?.item.offline ? parkedEpisode : null;
   if (isOnlineEpisode(current)) {
-    // In this order: once the engines are silent, nobody knows any more how far the episode was heard.
+    // The switch comes first: it still knows the episode's place. After the stop, the place is lost.
     player.change('switch', {
       current: null,
       itemScope: null,

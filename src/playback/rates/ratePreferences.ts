@@ -48,7 +48,7 @@ export function createRatePreferences(player: Player, { database }: Pick<PlayerH
     savePlaybackRatePreference(database, kind, rate).catch((error) => noteFailure('speed: store', error));
   };
 
-  /** What the listener chose before the stored speeds were read stays. */
+  /** A speed that was chosen before the stored ones were read is kept. */
   const mergeRatePreferences = (loaded: RatePreferences) => {
     const { audio, clip, youtube } = player.state.ratePreferences;
     player.change('rate', {
@@ -60,7 +60,7 @@ export function createRatePreferences(player: Player, { database }: Pick<PlayerH
     });
   };
 
-  /** A speed that came back with an old session becomes the preference where there is none. */
+  /** If there is no preference yet, the speed of the restored session becomes it. */
   const seedRatePreference = (item: Pick<PlaybackItem, 'mediaType' | 'owner'>, rate: number) => {
     const kind = getPlaybackRateKind(item);
     const { audio, youtube } = player.state.ratePreferences;

@@ -10,19 +10,19 @@ import { loadAgain } from './loadAgain';
 
 const NETWORK_WORDS = /network|offline|internet connection|timed? ?out/i;
 
-/** A clip's address runs out: a clip that fails is looked up once more, and only then passed over. */
+/** Addresses of clips expire. So a clip that fails is looked up again once. If it fails again, it is skipped. */
 export function createClipRecovery(
   player: Player,
   { network, translate }: Pick<PlayerHost, 'network' | 'translate'>,
   clipReview: ClipReviewControl,
 ) {
-  /** The load that gives a clip its second chance; its first failure isn't a new one. */
+  /** Our one retry. If it fails too, skip the clip or stop. */
   let secondChance: { clipId: number; epoch: number } | null = null;
   let handledEpoch: number | null = null;
 
   const isInReview = (clipId: number) => getCurrentClipId(player.state.clipReview) === clipId;
 
-  /** Passes a clip over where it can't be played by anybody; without a network, none of them can. */
+  /** Skips a clip that can't be played. Without network the review stops instead, because no clip can play. */
   const stopOrAdvance = async (clipId: number, mayPassOver: boolean): Promise<void> => {
     const { clipReview: review, wantsToPlay } = player.state;
     if (mayPassOver && review && isInReview(clipId)) {

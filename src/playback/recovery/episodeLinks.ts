@@ -8,13 +8,13 @@ import type { QueueControl } from '../queue/queueControl';
 
 export type EpisodeLinks = ReturnType<typeof createEpisodeLinks>;
 
-/** Feeds move their files: the service looks an episode's address up again, and the queue learns it too. */
+/** Podcasts move their files. The service looks up the new address, and the queue stores it. */
 export function createEpisodeLinks(
   player: Player,
   { apiClient }: Pick<PlayerHost, 'apiClient'>,
   { learnEpisodeLink }: Pick<QueueControl, 'learnEpisodeLink'>,
 ) {
-  /** "gone": the podcast's host took the episode away for good. Null: there is no other address. */
+  /** "gone": the podcast's host has deleted the episode. Null: there is no other address. */
   const askForLink = async (episodeId: string): Promise<{ link: string } | 'gone' | null> => {
     try {
       const { data } = await apiClient.PUT('/api/episodes/{episodeId}/fix-link', { params: { path: { episodeId } } });
@@ -27,7 +27,7 @@ export function createEpisodeLinks(
   };
 
   return {
-    /** The episode at the address that its feed names now. Rejects when the service can't be asked. */
+    /** The episode with the address that its feed has now. Rejects if the service can't be reached. */
     async repair(item: PlaybackItem): Promise<PlaybackItem | 'gone'> {
       const { episodeId } = item;
       if (!episodeId || player.state.account.userId === null) return item;

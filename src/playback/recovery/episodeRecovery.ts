@@ -22,24 +22,24 @@ import type { EpisodeLinks } from './episodeLinks';
 import { loadAgain } from './loadAgain';
 
 export const PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS = 15_000;
-/** Seconds that an item must get past the place where it failed: loading alone proves nothing. */
+/** After a failure, an item has recovered when it has played on for so many seconds. */
 const RECOVERED_AFTER = 5;
 
-/** What has been tried for an item. Each is tried once, so that a dead address can't keep the app busy for ever. */
+/** What has been tried for an item. Each way is tried once, otherwise a dead address would be tried for ever. */
 type Attempts = {
   itemId: string;
   failedAt: number;
   /** The load for which the last step was taken. */
   epoch: number | null;
-  /** The cache session that was passed by. */
+  /** The cache session that was given up. */
   sessionId: string | null;
   hasRepairedLink: boolean;
   hasTriedProxy: boolean;
 };
 
 /**
- * Finds another way to an episode's audio: past the playback cache, at the address that its feed names now, through the
- * service. A host that speaks no https, or speaks it badly, goes through the service at once.
+ * Tries other ways to an episode's audio, in this order: without the playback cache, at the feed's new address, through
+ * the service. If the host has trouble with https, the service is tried first.
  */
 export function createEpisodeRecovery(
   player: Player,
@@ -66,7 +66,7 @@ export function createEpisodeRecovery(
       loadAgain(player, { ...item, uri: originalUri }, { withoutCacheSession: true });
       return;
     }
-    // Only the session was too old. The next one may hear other ads, so the place is kept in the text's time.
+    // The session has expired. The next one may contain other ads, so the place is kept as transcript time.
     const time = playingTimeToTranscribedTime(getItemPosition(player.state), daiAlignment);
     loadAgain(player, { ...item, uri: originalUri }, { time });
   };
@@ -78,7 +78,7 @@ export function createEpisodeRecovery(
     notifyEpisodeAudioLoadFailed(describeFailure(item));
   };
 
-  /** False when the service can't play the episode on. */
+  /** False if the service has no address for it either. */
   const playThroughProxy = async (tried: Attempts, { isOvertaken, item }: Failure): Promise<boolean> => {
     tried.hasTriedProxy = true;
     const uri = await fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
@@ -116,7 +116,7 @@ export function createEpisodeRecovery(
   return {
     async recover(failure: Failure): Promise<void> {
       const { epoch, isOvertaken, item } = failure;
-      if (!isOnlineEpisode(item)) return; // a broken file stays broken: the listener may try again
+      if (!isOnlineEpisode(item)) return; // a broken file can't be repaired
       const tried = (attempts = attempts?.itemId === item.id ? attempts : begin(item.id));
       tried.failedAt = getItemPosition(player.state);
       const { cacheSession } = player.state;
@@ -135,15 +135,15 @@ export function createEpisodeRecovery(
       }
     },
 
-    /** The item plays: the next failure is a new one. */
+    /** After the item has played on, all ways may be tried again. */
     noticeHealth(time: number) {
       if (attempts && Math.abs(time - attempts.failedAt) > RECOVERED_AFTER) attempts = null;
     },
-    /** The listener tries again: the proxy may be asked once more, the link has just been repaired. */
+    /** For a retry by the listener. The link has just been repaired, so only the proxy is left to try. */
     startOver: (itemId: string) => void (attempts = { ...begin(itemId), hasRepairedLink: true }),
     forget: () => void (attempts = null),
 
-    /** A cache session that never begins to play is passed by as well. */
+    /** A cache session that doesn't start in time is given up, too. */
     start: () =>
       watchFor(player, clock, {
         ms: PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS,

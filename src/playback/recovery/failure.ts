@@ -11,7 +11,7 @@ export type Failure = {
   isOvertaken: () => boolean;
 };
 
-/** Null while all is well. */
+/** Null if there is no error. */
 export function readFailure(player: Player, epoch: number): Failure | null {
   const { current: item, status } = player.state;
   if (!item || status.error === null) return null;

@@ -2,10 +2,7 @@ import type { PlaybackItem } from '../playbackItem';
 import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 
-/**
- * Loads the current item from another address, where the listener is by now, and goes on as the failed load was meant
- * to: what was paused, or only restored, stays silent.
- */
+/** Loads the current item again, at the listener's place. It plays only if it was meant to play before. */
 export function loadAgain(
   player: Player,
   item: PlaybackItem,

@@ -23,7 +23,7 @@ const stops = [
 afterEach(() => told.splice(0));
 afterAll(() => stops.forEach((stop) => stop()));
 
-/** A player whose sources fail unless `works` says otherwise, and that gets an answer to every source it tries. */
+/** A player whose sources fail, except those for which `works` gives true. */
 async function open({ works = () => false, ...own }: Partial<PlayerHost> & { works?: (uri: string) => boolean } = {}) {
   const test = await startTestPlayer(own);
   const { audio } = test;
@@ -32,7 +32,7 @@ async function open({ works = () => false, ...own }: Partial<PlayerHost> & { wor
   return {
     ...test,
     tried,
-    /** Answers each source until the player has given up or plays. */
+    /** Lets each source fail or load, until the player plays or has given up. */
     async settle(error: unknown = 'Source error') {
       for (let quiet = 0; quiet < 5;) {
         await test.clock.advance(0);
@@ -57,7 +57,7 @@ async function open({ works = () => false, ...own }: Partial<PlayerHost> & { wor
 
 const dead = createTestEpisode(1, { initialTime: 40 });
 
-test('a moved file is found at the address that its feed names now', async () => {
+test('a moved file plays from the feed’s new address', async () => {
   const moved = 'https://new.example.com/1.mp3';
   const player = await open({ works: (uri) => uri === moved });
   player.signIn('mira');
@@ -69,7 +69,7 @@ test('a moved file is found at the address that its feed names now', async () =>
   expect(told).toEqual([]);
 });
 
-test('a file that only the service can reach plays through it, and is given up once when that fails too', async () => {
+test('a file plays through the service if its host fails; if that fails too, one notice is shown', async () => {
   const player = await open();
   player.signIn('mira');
   player.service.answer(FIX_LINK, () => ({ success: true, newLink: dead.uri }));
@@ -94,7 +94,7 @@ test.each([
   expect(player.countCalls(FIX_LINK)).toBe(0);
 });
 
-test('an episode that its host took away says so', async () => {
+test('for an episode that its host has deleted, a notice is shown', async () => {
   const player = await open();
   player.signIn('mira');
   player.service.answer(FIX_LINK, () => {
@@ -116,7 +116,7 @@ test('what was paused, or only restored, does not start by itself', async () => 
   expect(player.player.state.status).toMatchObject({ isLoaded: true, playing: false, currentTime: 40 });
 });
 
-test('a stream that breaks goes on where it was', async () => {
+test('a broken stream goes on at its place', async () => {
   const player = await open({ works: () => true });
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
   player.player.loadItem(dead);
@@ -127,7 +127,7 @@ test('a stream that breaks goes on where it was', async () => {
   expect(player.player.state.status).toMatchObject({ playing: true, currentTime: 300 });
 });
 
-test('a failing episode that is left stays behind, and is told of once', async () => {
+test('a failing episode that is replaced is not tried again, and one notice is shown', async () => {
   const player = await open();
   let answer = (_address: string) => {};
   player.service.answer('GET /api/audio/uploaded/url', () => new Promise((resolve) => (answer = resolve)));
@@ -136,7 +136,7 @@ test('a failing episode that is left stays behind, and is told of once', async (
   const next = player.player.loadEpisode(createTestEpisode(2, { uri: 'users/2.mp3' }));
   await player.settle();
   expect(player.tried).toEqual([dead.uri]);
-  answer(''); // it can't be had either
+  answer(''); // it has no address either
   await expect(next).rejects.toThrow('Could not resolve uploaded audio');
   await player.settle();
   expect(told).toEqual(['failed e1 of service.example.com']);
@@ -148,7 +148,7 @@ test('a failing episode that is left stays behind, and is told of once', async (
   expect(told).toHaveLength(1);
 });
 
-test('a place that is chosen while another address is looked for counts', async () => {
+test('a seek while another address is looked up is kept', async () => {
   const { audio, clock, player, service, transport } = await startTestPlayer();
   let answer = (_reply: object) => {};
   service.answer(STREAM_URL, () => new Promise((resolve) => (answer = resolve)));
@@ -180,7 +180,7 @@ describe('with the playback cache', () => {
     } as unknown as SonivexAudio;
   };
 
-  test('a session that fails is passed by once, and a dead host never keeps the player busy for ever', async () => {
+  test('a failed cache session is given up once, and a dead host is not tried for ever', async () => {
     const player = await open({ sonivexAudio: createCache() });
     player.signIn('mira');
     player.service.answer(FIX_LINK, () => ({ success: true, newLink: 'https://new.example.com/1.mp3' }));
@@ -195,7 +195,7 @@ describe('with the playback cache', () => {
     expect(told).toEqual(['failed e1 of new.example.com']);
   });
 
-  test('a session that stays silent is passed by after 15 s', async () => {
+  test('a cache session that doesn’t start is given up after 15 s', async () => {
     const { audio, clock, player } = await startTestPlayer({ sonivexAudio: createCache() });
     player.loadItem(cacheable);
     await clock.advance(14_900);
@@ -221,16 +221,16 @@ test('a host that never answers is given up after 15 s, and asked again when the
   expect(player.state.status).toMatchObject({ currentTime: 40, playing: true, error: null });
 });
 
-test('a player that is ready and stays silent offers to play again', async () => {
+test('if a ready player stays silent, the button offers "play" again', async () => {
   const { audio, clock, player } = await startTestPlayer();
   player.loadItem(dead);
-  audio.show({ isLoaded: true, currentTime: 40 }); // another app holds the speakers
+  audio.show({ isLoaded: true, currentTime: 40 }); // another app uses the speakers
   expect(player.state.status.loading).toBe(true);
   await clock.advance(2_000);
   expect(player.state).toMatchObject({ wantsToPlay: false, status: { loading: false, playing: false } });
 });
 
-test('play on an episode that failed tries again, and tells when that fails, too', async () => {
+test('"play" on a failed episode tries again, and a second failure is told, too', async () => {
   const { player, settle, transport } = await open();
   player.loadItem(dead);
   await settle();
@@ -260,12 +260,12 @@ describe('a clip', () => {
     return player;
   };
 
-  test('whose address ran out is looked up again', async () => {
+  test('with an expired address is looked up again', async () => {
     const { player } = await openReview({ works: (uri) => uri.endsWith('new/7') });
     expect(player.state).toMatchObject({ clipReviewError: null, current: { clipId: 7 }, status: { playing: true } });
   });
 
-  test('that fails again is passed over', async () => {
+  test('that fails again is skipped', async () => {
     const { player, tried } = await openReview({ works: (uri) => uri.endsWith('new/8') });
     expect(tried).toEqual([
       'https://clips.example.com/7.m4a',
@@ -275,7 +275,7 @@ describe('a clip', () => {
     expect(player.state).toMatchObject({ clipReview: { currentIndex: 1, skippedIds: [7] }, status: { playing: true } });
   });
 
-  test('stays, and says so, while there is no network', async () => {
+  test('is not skipped without network', async () => {
     const { player } = await openReview({ network: createTestNetwork(false) });
     expect(player.state).toMatchObject({
       clipReview: { currentIndex: 0, skippedIds: [] },

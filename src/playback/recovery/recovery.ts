@@ -14,18 +14,18 @@ import { readFailure } from './failure';
 import { loadAgain } from './loadAgain';
 
 export type Recovery = {
-  /** Loads the current item again at its place, with a repaired link where there is one, and plays it. */
+  /** Loads the current item again and plays it at its place. An episode's link is repaired first. */
   retryCurrent: () => Promise<void>;
   start: () => () => void;
 };
 
-/** Not failures: the browser waits for the listener's tap. */
+/** These are no failures: the browser waits for a tap. */
 const REFUSED_START = /notallowederror|not allowed by the user agent|play\(\) failed because the user didn't interact/i;
 
-/** A listener who went through a tunnel still waits for the sound after this time, but not much longer. */
+/** If the network returns within this time, the episode plays again by itself. Later it is only loaded. */
 const GO_ON_WITHIN_MS = 300_000;
 
-/** Tries every other way to play an item that gave up, before it is told to have failed. */
+/** When an item fails, tries all other ways to play it. Only then a notice says that it failed. */
 export function createRecovery(
   player: Player,
   host: PlayerHost,
@@ -34,13 +34,13 @@ export function createRecovery(
   const links = createEpisodeLinks(player, host, queue);
   const episodes = createEpisodeRecovery(player, host, links);
   const clips = createClipRecovery(player, host, clipReview);
-  /** The epoch of the latest load. The player's own rises as soon as the listener chooses something else. */
+  /** `loadEpoch` of the latest load. The player's own rises earlier: when the listener chooses something else. */
   let loadEpoch = 0;
   let failedAt = 0;
 
   const recoverFromPlaybackError = async () => {
     const { clipReviewBusy, current, feedUnavailableEpisodeIds, preparing, status } = player.state;
-    // What is on its way must not be overtaken by what it replaces.
+    // While another item is being loaded, the failed one is left alone.
     if (preparing || clipReviewBusy) return;
     if (hasLostFeed(current, feedUnavailableEpisodeIds)) return;
     if (status.isLoaded) episodes.noticeHealth(status.currentTime);
@@ -79,7 +79,9 @@ export function createRecovery(
     }
   };
 
-  /** An episode that failed without network gets another chance. Much later it stays silent until it is asked for. */
+  /**
+   * When the network returns, an episode that has failed is loaded again. It plays only if it failed a short time ago.
+   */
   const goOnWithNetwork = () => {
     const { current, status, wantsToPlay } = player.state;
     if (

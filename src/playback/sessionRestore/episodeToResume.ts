@@ -7,7 +7,7 @@ import type { PlaybackSession } from './playbackSession';
 
 export type EpisodeToResume = { item: PlaybackItem; list: PlaybackItem[] };
 
-/** The episode with which an account goes on: its download at the stored place, else what heads its queue by now. */
+/** The episode to restore: the download that was played last, or else the queue's head. */
 export async function findEpisodeToResume(
   player: Player,
   { downloads }: Pick<PlayerHost, 'downloads'>,
@@ -28,7 +28,7 @@ export async function findEpisodeToResume(
   return list[0] ? { item: places.goOn(list[0]), list } : null;
 }
 
-/** Also once the read has failed, as it does without network, and when nobody is signed in any more. */
+/** Resolves also when the read has failed, or when nobody is signed in any more. */
 async function whenQueueIsRead(player: Player): Promise<void> {
   const isRead = () => !getQueueFlags(player.state).queueLoading;
   if (isRead()) return;

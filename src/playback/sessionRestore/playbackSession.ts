@@ -3,11 +3,11 @@ import { writeInOrder } from '@/core/database/transaction';
 import { clampPlaybackTime, parsePlaybackItem, type PlaybackItem } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 
-/** What an account played last, so that the app opens where it was left. */
+/** What an account played last. The next start of the app restores it. */
 export type PlaybackSession = {
   userId: string;
   item: PlaybackItem;
-  /** Seconds. Always 0 for an online episode: its queue entry keeps the time, for every device of the account. */
+  /** Seconds. Always 0 for an online episode: `places/` knows its place. */
   position: number;
   duration: number;
   rate: number;

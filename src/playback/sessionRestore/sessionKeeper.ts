@@ -19,7 +19,7 @@ export type SessionKeeper = {
 const SAVE_INTERVAL_MS = 5000;
 const SAVE_STEP_SECONDS = 5;
 
-/** Writes down what plays and where, so that the next start of the app goes on from there. */
+/** Stores what plays and where. The next start of the app restores it. */
 export function createSessionKeeper(player: Player, { appState, clock, database }: PlayerHost): SessionKeeper {
   let lastSave = { itemId: '', playing: false, position: 0, rate: 1, timestamp: 0 };
 
@@ -64,7 +64,7 @@ export function createSessionKeeper(player: Player, { appState, clock, database 
   async function keepPace(state: PlayerState): Promise<void> {
     const { current, pendingSeek, rate, status } = state;
     if (!current || getOwnItemAccount(state) === null || pendingSeek?.id === current.id) return;
-    if (!status.isLoaded && status.error === null) return; // where the item is doesn't show then
+    if (!status.isLoaded && status.error === null) return; // the place isn't known then
     const timestamp = clock.now();
     const { currentTime: position, playing } = status;
     const isDue =
@@ -78,7 +78,7 @@ export function createSessionKeeper(player: Player, { appState, clock, database 
     await savePlaybackState();
   }
 
-  /** Every write is handed over at once: one that waited for another could come after the session was forgotten. */
+  /** All writes start at once. A write that waited for another could come after the session was deleted. */
   async function keep({ reason, state, previous }: PlayerChange): Promise<void> {
     await Promise.all([
       state.parkedEpisode !== previous.parkedEpisode && reason !== 'restore' && keepParked(state),

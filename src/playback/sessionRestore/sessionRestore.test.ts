@@ -18,7 +18,7 @@ const downloads = {
   findAudio: async () => ({ uri: 'file:///new/7.mp3', coverUri: 'file:///new/7.png' }),
 };
 
-test('a new start finds the same episode at its place, silent', async () => {
+test('after a restart, the same episode is loaded at its place, paused', async () => {
   const before = await startPhone('restart');
   await until(() => before.player.state.current);
   await before.playEpisodeQueueItem(1117);
@@ -40,7 +40,7 @@ test('a new start finds the same episode at its place, silent', async () => {
   expect(after.audio.takeCommands()).not.toContain('play');
 });
 
-test('without network a download comes back and plays', async () => {
+test('without network, a download is restored and plays', async () => {
   const before = await startPhone('download', { downloads });
   await until(() => before.player.state.current);
   before.playItem(download);
@@ -57,7 +57,7 @@ test('without network a download comes back and plays', async () => {
   expect(after.player.state.status).toMatchObject({ currentTime: 88, playing: true });
 });
 
-test('a download whose file is gone is forgotten, and the queue stands ready', async () => {
+test('if the file of a download is missing, the queue’s head is loaded instead', async () => {
   const phone = await startPhone('gone');
   await until(() => phone.player.state.current);
   await savePlaybackSession(phone.database, session({ position: 5 }));
@@ -66,7 +66,7 @@ test('a download whose file is gone is forgotten, and the queue stands ready', a
   expect(after.player.state).toMatchObject({ current: { episodeSeq: 1102 }, wantsToPlay: false });
 });
 
-test('without network an online episode waits for it', async () => {
+test('an online episode is restored when the network returns', async () => {
   const phone = await startPhone('offline start', { isOnline: false });
   await until(() => isRestored(phone));
   expect(phone.player.state.current).toBeNull();
@@ -76,7 +76,7 @@ test('without network an online episode waits for it', async () => {
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, wantsToPlay: false });
 });
 
-test('what the listener starts meanwhile is not replaced', async () => {
+test('an episode that the listener starts during the restore is kept', async () => {
   const phone = await startPhone('quick tap');
   phone.playItem(createTestEpisode(1101, { episodeId: 'ep-1101' }));
   await until(() => isRestored(phone) && !phone.player.state.queueEditing);

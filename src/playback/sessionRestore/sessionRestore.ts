@@ -16,10 +16,10 @@ import type { SessionKeeper } from './sessionKeeper';
 
 type Parts = { clipReview: ClipReviewControl; places: Places; rates: RatePreferenceControl; session: SessionKeeper };
 
-/** Brings back, paused, what an account played last. Whatever is started meanwhile goes first. */
+/** Restores what an account played last, paused. If the listener starts something meanwhile, nothing is restored. */
 export function createSessionRestore(player: Player, host: PlayerHost, { clipReview, places, rates, session }: Parts) {
   const { database, downloads } = host;
-  /** The account for which it was done or is under way; undefined when another attempt may help. */
+  /** The account that has been restored or is being restored. Undefined if it should be tried again. */
   let startedScope: string | null | undefined;
   let isStopped = false;
 
@@ -41,7 +41,7 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     const token = player.beginPreparing('episode');
     const hasChosen = watchChoice(player);
     const isOvertaken = () => isStopped || hasChosen() || player.state.current !== null;
-    // What fails here, or waits for a queue that can't be read now, is tried again when queue or downloads change.
+    // If this fails, it is tried again when the queue or the downloads change.
     const isDone = await restore(userId, isOvertaken).catch(() => false);
     player.endPreparing(token);
     if (isStopped || player.state.account.userId !== userId) return;
@@ -139,7 +139,7 @@ const hasBearing = ({ state, previous }: PlayerChange): boolean =>
   state.current !== previous.current ||
   getEffectiveQueue(state) !== getEffectiveQueue(previous);
 
-/** Which of the two an account used last; the one that was loaded last says so itself. */
+/** Whether the clip review was used after the episode. The preference "playback-owner" says which was loaded last. */
 function isReviewLatest(review: ClipReviewSession, stored: PlaybackSession | null, owner: unknown): boolean {
   if (!stored || owner === 'clip') return true;
   return owner !== 'episode' && review.updatedAt > stored.updatedAt;
@@ -152,7 +152,7 @@ function toClipReview({ item, position, rate, updatedAt }: PlaybackSession): Cli
   return { ...review, position, updatedAt };
 }
 
-/** The episode player shows it, and plays it from there when asked. */
+/** The episode as it waits beside a clip. */
 function park({ item }: EpisodeToResume, rate: number): ParkedEpisode {
   const status = {
     currentTime: item.initialTime,

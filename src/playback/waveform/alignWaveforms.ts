@@ -15,7 +15,7 @@ export type WaveformAlignmentInput = {
   playingDuration?: number;
   transcribedDuration: number;
   signal?: AbortSignal;
-  /** Hears numbers from 20 to 95. */
+  /** Called with numbers from 20 to 95. */
   onProgress?: (percent: number) => void;
 };
 

@@ -1,4 +1,4 @@
-/** Detection ends with this error, wherever it stands, when its episode or its cache session is no longer wanted. */
+/** Detection ends with this error when another episode or cache session plays. */
 export function throwIfCancelled(signal: AbortSignal | undefined): void {
   if (signal?.aborted) throw new Error('DAI cancelled');
 }

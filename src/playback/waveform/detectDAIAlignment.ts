@@ -13,7 +13,7 @@ export type DetectionRun = {
   /** The player's duration in seconds, 0 while it has none. */
   duration: number;
   signal: AbortSignal;
-  /** Hears numbers from 0 to 1. */
+  /** Called with numbers from 0 to 1. */
   onProgress?: (progress: number) => void;
 };
 
@@ -32,7 +32,7 @@ export async function detectDAIAlignment(run: DetectionRun): Promise<DAIAlignmen
   if (totalBytes === referenceSize) return buildExactSizeMatchAlignment(duration, referenceDuration);
   if (signal.aborted) return null;
 
-  // Only a detection needs the whole file: the listener's data is not spent any longer than it runs.
+  // Only detection needs the whole file. When it ends, no more data is fetched than playback needs.
   const stopFetching = () => cache.setComplete(session, false);
   signal.addEventListener('abort', stopFetching);
   try {

@@ -22,7 +22,7 @@ export function createDAIProgressReporter(onProgress?: (progress: number) => voi
   };
 }
 
-// One detection runs at a time, and several screens show how far it is: they share this number.
+// Only one detection runs at a time. All screens that show its progress share this number.
 let published = 0;
 const subscribers = new Set<() => void>();
 

@@ -25,7 +25,7 @@ export function move({ playing, transcribed }: Position, by: number): Position {
   return { playing: playing + by, transcribed: transcribed + by };
 }
 
-/** The walk notices a difference up to a few seconds late or early: this finds where it begins. */
+/** The walk finds a difference some seconds too late or too early. This finds where it really begins. */
 export function refineDiffStart(sides: BothSides, mismatch: Position, previousEnd: Position): Position {
   const playingEnd = sides.playing.fine.length;
   const transcribedEnd = sides.transcribed.fine.length;
@@ -53,7 +53,7 @@ export function refineDiffStart(sides: BothSides, mismatch: Position, previousEn
   };
 }
 
-/** Both sides match again from `reanchor` on, and often from somewhat earlier: this walks back to where that begins. */
+/** Both sides match again at `reanchor`, and often somewhat earlier. This walks back to the first match. */
 export function* refineDiffEnd(sides: BothSides, reanchor: Position, start: Position): SlicedWork<Position> {
   let at = reanchor;
   let misses = 0;

@@ -15,15 +15,20 @@ import { bestFineMatch } from './windowMatch';
 const WALK_STEP_SAMPLES = 10;
 const MATCH_WINDOW_SAMPLES = 30;
 const MAX_LEADING_SILENCE_SAMPLES = 150;
-/** A window that doesn't match is forgiven when the sound matches again this many steps ahead: a glitch is no ad. */
+/**
+ * A window that doesn't match is ignored if the sound matches again this many steps later. It is a glitch, not an ad.
+ */
 const LOOKAHEAD_STEPS = [1, 3];
-/** The clocks of two encoders part by a tenth of a second now and then; so many equal signs in a row make it sure. */
+/**
+ * The times of two encodings can drift apart by a tenth of a second. After so many equal signs in a row, the walk
+ * follows the drift.
+ */
 const DRIFT_STREAK = 3;
 const MAX_TAIL_DRIFT_SAMPLES = 2;
 
 /**
- * Walks both sides in step as long as they match. Where they stop matching, a search ahead on both sides finds where
- * they match again, and what lies between is a difference. None may be longer than `gapLimit`, in positions.
+ * Walks along both sides while they match. Where they stop matching, a search on both sides finds the next place where
+ * they match again. What lies between is a difference. `gapLimit` is the longest one, in positions.
  */
 export function* findDifferences(
   sides: BothSides,
@@ -44,7 +49,7 @@ export function* findDifferences(
   }
 
   let lastEnd: Position = { playing: 0, transcribed: 0 };
-  /** Something has matched, so that a mismatch has a beginning to look for. */
+  /** Some windows have matched. Only after that can a difference begin. */
   let isAnchored = false;
   let drift = { offset: 0, count: 0 };
   while (hasWindow(at)) {
@@ -94,7 +99,7 @@ export function* findDifferences(
     };
   }
 
-  // What one side has left over at its end is a difference as well.
+  // If one side is longer at the end, the rest is a difference, too.
   const playingRest = end.playing - at.playing;
   const transcribedRest = end.transcribed - at.transcribed;
   if (Math.abs(playingRest - transcribedRest) > MAX_TAIL_DRIFT_SAMPLES) {

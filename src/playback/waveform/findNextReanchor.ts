@@ -11,8 +11,8 @@ const COARSE_SILENCE_STD = 2.5;
 const COARSE_CORRELATION = 0.78;
 
 /**
- * Where both sides match again after a difference that begins at `start`; null when they don't within `gapLimit`
- * positions. The nearest place that stands closer examination wins.
+ * Finds the place where both sides match again after a difference that begins at `start`. Null if there is none within
+ * `gapLimit` positions. Of several, the nearest that passes the fine check is taken.
  */
 export function* findNextReanchor(
   sides: BothSides,
@@ -77,10 +77,10 @@ const VERIFY_WINDOW_SAMPLES = 50;
 const MIN_WINDOW_SAMPLES = 10;
 const MAX_RAW_WINDOW_SAMPLES = 120;
 const VERIFY_CORRELATION = 0.74;
-/** From here on a match needs no checkpoint behind it. */
+/** Above this similarity a match needs no further check. */
 const CERTAIN_CORRELATION = 0.84;
 
-/** Coarse windows look alike by chance now and then: this places the candidate to a tenth of a second, or refuses it. */
+/** Coarse windows can match by chance. This check finds the exact tenth of a second, or refuses the candidate. */
 function verifyFineReanchor(sides: BothSides, candidate: Position, start: Position): Position | null {
   const { playing, transcribed } = sides;
   const at = candidate.transcribed;
@@ -99,7 +99,7 @@ function verifyFineReanchor(sides: BothSides, candidate: Position, start: Positi
   return holdsAtCheckpoints(sides, reanchor, start, fine.corr) ? reanchor : null;
 }
 
-/** Positions behind a re-anchor at which both sides must still match; a far one has to prove itself for longer. */
+/** Distances after the new match at which both sides must still match. The farther the match, the more are checked. */
 const VERIFY_CHECKPOINTS = [60, 140];
 const FAR_VERIFY_CHECKPOINTS = [60, 140, 280];
 const FAR_REANCHOR_SAMPLES = 1800;

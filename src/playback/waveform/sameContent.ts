@@ -9,8 +9,8 @@ const TEST_MARGIN_SAMPLES = 10;
 const MAX_SHIFT = 2;
 
 /**
- * Noise on one side can break the walk without anything having been inserted. When both sides of a difference are
- * equally long, and short or still alike, the listener hears what the transcript says.
+ * Noise on one side can look like a difference. If both sides are equally long, and short or still similar, the content
+ * is the same.
  */
 export function isSameContent(sides: BothSides, { start, end }: Difference): boolean {
   const playingLength = end.playing - start.playing;

@@ -3,13 +3,13 @@ import { bestFineMatch } from './windowMatch';
 
 const WINDOW_SAMPLES = 16;
 const REACH_SAMPLES = 80;
-/** With more than this on both sides something was replaced, and each edge stands for itself. */
+/** If both sides have more than this, something was replaced. Then the edges are left as they are. */
 const MAX_SHARED_SAMPLES = 20;
 
 /**
- * An ad may begin with a second or two that sound like the show, and its edges are then found that much late. What was
- * only inserted, or only removed, shows the true place: before it the sides match without the gap, after it across
- * the gap. This moves both edges to where the one gives way to the other.
+ * The first seconds of an ad may sound like the show. Then its edges are found too late. For something that was only
+ * inserted or only removed, the true edge can be found: before it, both sides match without the gap; after it, they
+ * match across the gap. This moves both edges there.
  */
 export function settleInsertion(
   sides: BothSides,
@@ -31,7 +31,7 @@ export function settleInsertion(
   let bestScore = -Infinity;
   for (let shift = -Math.min(roomBefore, REACH_SAMPLES); shift <= Math.min(roomBehind, REACH_SAMPLES); shift++) {
     const at = move(start, shift);
-    // In a pause every place is as good: the one nearest to what was found stays.
+    // In silence all places match equally well. The one nearest to the found edge is kept.
     if (score > bestScore || (score === bestScore && shift <= 0)) {
       best = at;
       bestScore = score;

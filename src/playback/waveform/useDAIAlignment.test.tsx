@@ -14,7 +14,7 @@ const cache: DetectionCache = {
   waveform: () => Promise.reject(new Error('Native playback cache unavailable')),
   waitForPlaybackCache: ({ id }) => new Promise((resolve) => waiting.set(id, resolve)),
 };
-/** Gives the next wait of a session its end, once there is one. */
+/** Ends the next wait of a session. */
 async function findWait(id: string) {
   await waitFor(() => expect(waiting.has(id)).toBe(true));
   const resolve = waiting.get(id)!;
@@ -42,7 +42,7 @@ test('what an earlier session finds out late is not taken for the new one’s', 
   const endOldWait = await findWait('old');
   rerender({ ...playing, session: session('new') });
   endOldWait(4800);
-  // The new file differs, and without a waveform nobody can tell where.
+  // The new file differs, and there is no waveform that shows where.
   (await findWait('new'))(9600);
   expect(result.current.status).toBe('detecting');
   (await findWait('new'))(9600);

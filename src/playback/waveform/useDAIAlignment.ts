@@ -5,8 +5,8 @@ import type { DetectionCache, PlaybackCacheSession } from './detectionCache';
 import { getDetectionProgress, publishDetectionProgress, subscribeDetectionProgress } from './detectionProgress';
 
 /**
- * "done": there is something to map. "not-needed": detection is off for what plays, or the audio is the transcribed
- * one. "unavailable": nobody can tell.
+ * "done": ads were found. "not-needed": no detection for this item, or the audio is the transcribed one. "unavailable":
+ * the audio could not be compared.
  */
 export type DAIStatus = 'detecting' | 'done' | 'not-needed' | 'unavailable';
 type Detection = { alignment: DAIAlignment | null; status: DAIStatus };
@@ -24,7 +24,7 @@ export function useDAIAlignment({
   episodeId,
   session,
 }: {
-  /** The file keeps changing under this episode, so that no result would hold. */
+  /** The host sends another file each time, so no result would stay right. */
   blocked?: boolean;
   cache: DetectionCache;
   /** The player's, in seconds; 0 when it has none. */
@@ -36,7 +36,7 @@ export function useDAIAlignment({
   const [outcome, setOutcome] = useState<(Detection & { key: string }) | null>(null);
   const key = enabled && !blocked && episodeId !== null && session ? `${episodeId}:${session.id}` : null;
 
-  // The run takes the duration known at its start: a later change of it alone starts nothing.
+  // Later changes of the duration start no new run.
   const detect = useEffectEvent((signal: AbortSignal) =>
     detectDAIAlignment({
       cache,

@@ -7,7 +7,7 @@ type WindowComparison =
 
 const BOTH_SILENT: WindowComparison = { kind: 'both-silent' };
 const ONE_SILENT: WindowComparison = { kind: 'one-silent' };
-/** Loses against every other window. */
+/** Lower than the result of every real window. */
 const OUT_OF_RANGE: WindowComparison = { kind: 'active', corr: -1 };
 
 /** How alike two windows are, whatever their loudness (the zero-mean normalised cross-correlation). */

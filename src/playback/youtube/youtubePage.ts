@@ -3,7 +3,7 @@ import type { PlaybackItem } from '../playbackItem';
 import { effectivePlaybackRate } from '../playbackRates';
 import { parseYoutubeProxyMessage, type YoutubeProxyCommand, type YoutubeProxyEvent } from './youtubeProxyMessages';
 
-/** How often in a row a page that loses its process is loaded again. */
+/** How often in a row the page is loaded again after its process has ended. */
 export const YOUTUBE_RELOAD_LIMIT = 2;
 
 /** What the player wants of the page. */
@@ -12,7 +12,7 @@ export type YoutubeWish = { item: PlaybackItem; rate: number; shouldPlay: boolea
 export type YoutubeFrame = { reload: () => void; send: (command: YoutubeProxyCommand) => void };
 type StatusListener = (itemId: string, patch: Partial<YoutubeStatus>) => void;
 
-/** Plays YouTube episodes on the service's page: turns wishes into commands, and the page's events into statuses. */
+/** Plays YouTube episodes on the service's page. Sends it commands, and turns its events into statuses. */
 export function createYoutubePage(first: YoutubeWish) {
   let wish = first;
   let frame: YoutubeFrame | null = null;
@@ -117,7 +117,7 @@ export function createYoutubePage(first: YoutubeWish) {
       else if (hasLoaded && next.shouldPlay !== isTold) controller[next.shouldPlay ? 'play' : 'pause']();
       if (hasLoaded && next.rate !== before.rate) controller.setRate(next.rate);
     },
-    /** The player is withdrawn from the page. */
+    /** The view is being removed. */
     leave() {
       controller.pause();
       tell({ playing: false });
@@ -135,7 +135,7 @@ export function createYoutubePage(first: YoutubeWish) {
       if (event) handle(event);
     },
     handleError: (error: Error) => tell({ error, isLoaded: false, playing: false }),
-    /** The phone ended the page's process, for memory or a crash. */
+    /** The phone has ended the page's process, because of a crash or to free memory. */
     handleProcessGone() {
       hasLoaded = false;
       if (losses >= YOUTUBE_RELOAD_LIMIT) {

@@ -49,5 +49,5 @@ export function buildYoutubeProxyDocument(proxyAddress: string): string {
 export const buildYoutubeProxyScript = (command: YoutubeProxyCommand): string =>
   `window.postMessage(${toScriptText(command)}, window.location.origin); true;`;
 
-/** JSON that can't end the script it stands in. */
+/** JSON that is safe inside a script tag. */
 const toScriptText = (value: unknown): string => JSON.stringify(value).replace(/</g, '\\u003c');

@@ -37,10 +37,10 @@ const event = onFirstUse(() =>
   ]),
 );
 
-/** What the page tells the app; its messages carry the prefix before the type. */
+/** The page's messages to the app. Their types begin with the prefix. */
 export type YoutubeProxyEvent = z.infer<typeof event>;
 
-/** Null for whatever isn't a message of the page. */
+/** Null if it isn't a message of the page. */
 export function parseYoutubeProxyMessage(raw: unknown): YoutubeProxyEvent | null {
   const { data: message } = z
     .looseObject({ type: z.string() })

@@ -1,21 +1,22 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import PlusIcon from 'lucide-react-native/icons/plus';
+import type { Clip } from '@/core/client/records/clips';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { fromDetail, isPrivateEpisode } from '@/core/content/libraryEpisode';
 import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useClipActions } from '@/features/actions/useClipActions';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
-import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { EpisodePlayButton } from './actions/EpisodePlayButton';
 import { useEpisodeMarks } from './actions/useEpisodeMarks';
 import { useEpisodePageMenu } from './actions/useEpisodePageMenu';
 import { useEpisodePlayback } from './actions/useEpisodePlayback';
 import { EpisodeClipsContent } from './clips/EpisodeClipsContent';
-import { useClipActions } from './clips/useClipActions';
 import { useCreateClip } from './clips/useCreateClip';
 import { useEpisodeClips } from './clips/useEpisodeClips';
 import { EpisodeSheets } from './EpisodeSheets';
@@ -33,6 +34,8 @@ type EpisodeDetailContentProps = {
   readAt: number;
 };
 
+const getEpisodeOfClip = ({ episodeId }: Clip) => ({ sourceId: episodeId, sourceType: 'episode' as const });
+
 /** An episode that the service lets the listener open, with everything that can be done from its page. */
 export function EpisodeDetailContent({
   detail,
@@ -44,7 +47,6 @@ export function EpisodeDetailContent({
   const router = useRouter();
   const attempt = useAttempt();
   const signedIn = useAuth().user !== null;
-  const { clipReviewBusy } = usePlayerCommands();
   const { isProcessingBusy, process, share } = useEpisodeActions();
   const [sheet, openSheet] = useState<EpisodeSheet | null>(null);
 
@@ -58,10 +60,16 @@ export function EpisodeDetailContent({
   const { alignment, daiStatus, playFrom, playButton } = useEpisodePlayback(item, readAt);
   const clips = useEpisodeClips(episode.Id);
   const clipActions = useClipActions({
-    episodeId: episode.Id,
-    list: clips,
-    onAddToList: ({ id }) => openSheet({ kind: 'lists', itemId: id, type: 'Clips' }),
-    onExport: (clip) => openSheet({ kind: 'clipExport', clip }),
+    clips: clips.clips,
+    deleteLabel: t('clips.delete'),
+    getListActions: ({ id }) => [
+      {
+        icon: PlusIcon,
+        label: t('lists.addItem'),
+        onPress: () => openSheet({ kind: 'lists', itemId: id, type: 'Clips' }),
+      },
+    ],
+    getSource: getEpisodeOfClip,
   });
   const createClip = useCreateClip(episode.Id, daiStatus);
 
@@ -90,12 +98,10 @@ export function EpisodeDetailContent({
       clipsContent={
         signedIn ? (
           <EpisodeClipsContent
-            isReviewStarting={clipReviewBusy}
+            actions={clipActions}
+            episodeId={episode.Id}
             list={clips}
             onExportAll={() => openSheet({ kind: 'allClipsExport' })}
-            onReviewAll={clipActions.reviewAll}
-            onSelect={(clip) => openSheet({ kind: 'clip', clip })}
-            removal={clipActions.removal}
           />
         ) : undefined
       }
@@ -125,14 +131,16 @@ export function EpisodeDetailContent({
       onToggleStar={signedIn ? () => marks.toggle('star') : undefined}
       onTranslate={episode.Transcribed ? () => openSheet({ kind: 'language' }) : undefined}
       overlays={
-        <EpisodeSheets
-          detail={detail}
-          getClipActions={clipActions.getActions}
-          languages={languages}
-          onClose={() => openSheet(null)}
-          readyClips={clips.readyClips}
-          sheet={sheet}
-        />
+        <>
+          <EpisodeSheets
+            detail={detail}
+            languages={languages}
+            onClose={() => openSheet(null)}
+            readyClips={clips.readyClips}
+            sheet={sheet}
+          />
+          {clipActions.menu}
+        </>
       }
       playButton={<EpisodePlayButton {...playButton} />}
       podcastDestination={podcastDestination ?? undefined}

@@ -17,9 +17,7 @@ type EpisodeExportSheetsProps = {
   onClose: () => void;
 };
 
-/**
- * The sheets that export the episode or its clips. The keys keep a sheet that is still closing apart from the next one.
- */
+/** The sheets that export the episode or all its clips. */
 export function EpisodeExportSheets({ episode, language, readyClips, sheet, onClose }: EpisodeExportSheetsProps) {
   const { t } = useTranslation();
   switch (sheet?.kind) {
@@ -33,25 +31,11 @@ export function EpisodeExportSheets({ episode, language, readyClips, sheet, onCl
       );
     case 'processExport':
       return <ProcessExportSheet onClose={onClose} request={createProcessExportRequest(episode, sheet.mode)} />;
-    case 'clipExport': {
-      const { episodeId, episodeTitle } = sheet.clip;
-      return (
-        <ClipExportModal
-          clip={sheet.clip}
-          episodeId={episodeId}
-          episodeTitle={episodeTitle}
-          key="single"
-          mode="single"
-          onClose={onClose}
-        />
-      );
-    }
     case 'allClipsExport':
       return (
         <ClipExportModal
           episodeId={episode.Id}
           episodeTitle={episode.Title || t('common.untitledEpisode')}
-          key="episode"
           mode="episode"
           onClose={onClose}
           readyClipIds={readyClips.map(({ id }) => id)}

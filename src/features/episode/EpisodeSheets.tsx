@@ -3,7 +3,6 @@ import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { readStringProperty } from '@/core/content/readProperty';
 import { useAuth } from '@/core/session/AuthProvider';
 import { AddToListModal } from '@/features/lists/AddToListModal';
-import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { EpisodeExportSheets } from './EpisodeExportSheets';
 import { DownloadEpisodeModal } from './download/DownloadEpisodeModal';
 import type { EpisodeSheet } from './episodeSheet';
@@ -13,14 +12,13 @@ import { LanguageSheet, type LanguageSheetProps } from './reading/LanguageSheet'
 type EpisodeSheetsProps = {
   detail: EpisodeDetail;
   sheet: EpisodeSheet | null;
-  getClipActions: (clip: Clip) => ActionSheetAction[][];
   languages: LanguageSheetProps['languages'];
   readyClips: readonly Clip[];
   onClose: () => void;
 };
 
 /** The one sheet that stands open over the page, if any. */
-export function EpisodeSheets({ detail, sheet, getClipActions, languages, readyClips, onClose }: EpisodeSheetsProps) {
+export function EpisodeSheets({ detail, sheet, languages, readyClips, onClose }: EpisodeSheetsProps) {
   const signedIn = useAuth().user !== null;
   const { episode, states } = detail;
   return (
@@ -44,11 +42,6 @@ export function EpisodeSheets({ detail, sheet, getClipActions, languages, readyC
         sheet={sheet}
       />
       <LanguageSheet detail={detail} isOpen={sheet?.kind === 'language'} languages={languages} onClose={onClose} />
-      <ActionSheet
-        groups={sheet?.kind === 'clip' ? getClipActions(sheet.clip) : []}
-        onClose={onClose}
-        visible={sheet?.kind === 'clip'}
-      />
     </>
   );
 }

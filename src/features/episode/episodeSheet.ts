@@ -1,4 +1,3 @@
-import type { Clip } from '@/core/client/records/clips';
 import type { ProcessExportRequest } from '@/features/export/process/processExportRequest';
 import type { QuoteShareRequest } from './quote/QuoteShareSheet';
 
@@ -8,8 +7,6 @@ export type EpisodeSheet =
   | { kind: 'language' }
   | { kind: 'lists'; itemId: string | number; type: 'Episodes' | 'Clips' }
   | { kind: 'quote'; request: QuoteShareRequest }
-  | { kind: 'clip'; clip: Clip }
   | { kind: 'export' }
-  | { kind: 'clipExport'; clip: Clip }
   | { kind: 'allClipsExport' }
   | { kind: 'processExport'; mode: ProcessExportRequest['mode'] };

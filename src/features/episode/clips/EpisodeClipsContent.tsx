@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
-import type { Clip } from '@/core/client/records/clips';
+import type { useClipActions } from '@/features/actions/useClipActions';
+import { useClipReview } from '@/features/actions/useClipReview';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
-import type { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
@@ -13,24 +13,16 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import type { EpisodeClipsState } from './useEpisodeClips';
 
 type EpisodeClipsContentProps = {
+  actions: Pick<ReturnType<typeof useClipActions>, 'finishRemoval' | 'open' | 'removingIds'>;
+  episodeId: string;
   list: EpisodeClipsState;
-  removal: ReturnType<typeof useClipRemoval>;
-  isReviewStarting: boolean;
   onExportAll: () => void;
-  onReviewAll: () => void;
-  onSelect: (clip: Clip) => void;
 };
 
 /** The page of the listener's clips of an episode. */
-export function EpisodeClipsContent({
-  list,
-  removal,
-  isReviewStarting,
-  onExportAll,
-  onReviewAll,
-  onSelect,
-}: EpisodeClipsContentProps) {
+export function EpisodeClipsContent({ actions, episodeId, list, onExportAll }: EpisodeClipsContentProps) {
   const { t } = useTranslation();
+  const { isStarting, reviewAll } = useClipReview({ sourceId: episodeId, sourceType: 'episode' });
   const { clips, isError, isLoaded, readyClips, refetch, statuses } = list;
   return (
     <>
@@ -41,8 +33,8 @@ export function EpisodeClipsContent({
           </AppText>
           <AppButton
             label={t('clipReview.reviewAll')}
-            loading={isReviewStarting}
-            onPress={onReviewAll}
+            loading={isStarting}
+            onPress={reviewAll}
             size="small"
             variant="secondary"
           />
@@ -57,9 +49,9 @@ export function EpisodeClipsContent({
           clip={clip}
           href={{ pathname: '/clips/[id]', params: { id: clip.id } }}
           key={clip.id}
-          onLongPress={() => onSelect(clip)}
-          onRemoved={removal.finishRemoval}
-          removing={removal.removingIds.has(clip.id)}
+          onLongPress={() => actions.open(clip)}
+          onRemoved={actions.finishRemoval}
+          removing={actions.removingIds.has(clip.id)}
           status={statuses.get(clip.id)}
         />
       ))}

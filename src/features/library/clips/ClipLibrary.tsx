@@ -4,6 +4,7 @@ import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import { usePages } from '@/core/client/usePages';
+import { useClipActions } from '@/features/actions/useClipActions';
 import { PendingClipCard } from '@/features/cards/clips/PendingClipCard';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
@@ -15,7 +16,6 @@ import { spacing } from '@/ui/theme';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
 import { ClipRow } from './ClipRow';
-import { useClipActions } from './useClipActions';
 
 type Row = { kind: 'pending'; record: PendingClip } | { kind: 'clip'; clip: Clip };
 

@@ -2,9 +2,9 @@ import { memo } from 'react';
 import PlayIcon from 'lucide-react-native/icons/play';
 import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
+import type { ClipActions } from '@/features/actions/useClipActions';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
 import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
-import type { ClipActions } from './useClipActions';
 
 type ClipRowProps = {
   clip: Clip;

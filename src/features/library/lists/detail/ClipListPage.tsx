@@ -8,15 +8,14 @@ import { expectSuccess } from '@/core/client/expectSuccess';
 import type { Clip } from '@/core/client/records/clips';
 import type { ClipSortMode, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
-import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useClipActions } from '@/features/actions/useClipActions';
+import { useClipReview } from '@/features/actions/useClipReview';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
-import { useToast } from '@/ui/toast/ToastProvider';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { ClipRow } from '../../clips/ClipRow';
-import { useClipActions } from '../../clips/useClipActions';
 import { invalidateList } from '../listActions';
 import { ListActionRow } from './ListActionRow';
 import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
@@ -53,20 +52,13 @@ export function ClipListPage({ list }: { list: UserList }) {
 
 function useReviewAll({ Id }: UserList) {
   const { t } = useTranslation();
-  const toast = useToast();
-  const attempt = useAttempt();
-  const { clipReviewBusy, startClipReview } = usePlayerCommands();
-  const reviewAllClips = async () => {
-    const { skippedCount } = await startClipReview({ autoplayNext: true, sourceId: Id, sourceType: 'list' });
-    if (skippedCount > 0) toast(t('clipReview.skippedDescription', { count: skippedCount }));
-  };
-  const failure = { fallback: t('clipReview.noPlayable'), title: t('clips.notReady') };
+  const { isStarting, reviewAll } = useClipReview({ sourceId: Id, sourceType: 'list' });
   return {
     icon: PlayIcon,
     iconFilled: true,
     label: t('clipReview.reviewAll'),
-    loading: clipReviewBusy,
-    onPress: () => void attempt(reviewAllClips, failure),
+    loading: isStarting,
+    onPress: reviewAll,
   };
 }
 

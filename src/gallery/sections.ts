@@ -13,6 +13,7 @@ import { DetailPagesSection } from './DetailPagesSection';
 import { DownloadsSection } from './DownloadsSection';
 import { EnginesSection } from './EnginesSection';
 import { EpisodeSection } from './EpisodeSection';
+import { ExportsSection } from './ExportsSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
 import { ListsSection } from './ListsSection';
@@ -39,6 +40,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
   { title: 'Settings', Section: SettingsSection },
+  { title: 'Exports', Section: ExportsSection },
   { title: 'Lists', Section: ListsSection },
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },

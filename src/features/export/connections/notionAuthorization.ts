@@ -57,7 +57,8 @@ export async function completeNotionAuthorization(returnUrl: string): Promise<vo
   await deleteItemAsync(STATE_KEY);
 }
 
-// Else a late return could connect the workspace to another account. A restored session has no account before it.
+// Without this, a late return could connect the workspace to another account. When the app restores a session at its
+// start, there was no account before, and the attempt goes on.
 registerAccountReset(({ previousUserId }) => {
   if (previousUserId !== null)
     deleteItemAsync(STATE_KEY).catch((error) => noteFailure('notion: forget the state', error));

@@ -57,7 +57,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
       </AppPressable>
       {beside}
       {beside && mark && (
-        // Does the same as the row, which a screen reader has told already.
+        // Does the same as the row, so screen readers leave it out.
         <AppPressable
           accessible={false}
           aria-hidden

@@ -73,7 +73,7 @@ function buildSide<Side extends NotionSide>(
   { database: { id, properties }, mappings }: SideChoice,
 ): Sides[Side] | null {
   const mapped = notionFields[side].flatMap(({ key, types }) => {
-    // By value: a property may be called "constructor", which every object answers to.
+    // A property may be called "constructor", and `properties.constructor` exists in every object. So search the values.
     const property = Object.values(properties).find(({ name }) => name === mappings[key]);
     return property && includes(types, property.type) ? [{ ...property, key }] : [];
   });

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
+import type { FlashListRef } from '@shopify/flash-list';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import { useTranslation } from 'react-i18next';
 import { queryClient } from '@/core/client/queryClient';
@@ -32,6 +33,7 @@ const CARD_LOOK = { showDescription: true, showPodcastFooter: false };
 export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const { height } = useWindowDimensions();
   const isSignedIn = useAuth().user !== null;
   const { podcast, episodeCounts } = detail;
   const [view, setView] = useState(FIRST_VIEW);
@@ -49,6 +51,13 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const tint = usePodcastTint(podcast);
   const { menu, renderRow } = useEpisodeRows(isSignedIn);
   const topInset = header.expandedHeaderHeight + toolbarHeight;
+  const list = useRef<FlashListRef<LibraryEpisode>>(null);
+  const changeView = (next: EpisodeView) => {
+    setView(next);
+    // Other episodes begin at the first, below a header that stays as it is.
+    const offset = Math.min(header.scrollY.get(), header.pinOffset);
+    list.current?.scrollToOffset({ animated: false, offset });
+  };
   // The header comes first, and the list once it has rows: together they would keep the finger waiting.
   const isListDue = useTurn(!episodes.isPending);
   const placeholder = <LibraryListSkeleton showPodcastFooter={false} />;
@@ -58,6 +67,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
       <BlurTargetView ref={blurTarget} style={styles.page}>
         {isListDue ? (
           <PagedList
+            contentContainerStyle={{ minHeight: height + header.pinOffset }}
             empty={<QueryFeedback message={t('podcast.empty')} />}
             footer={isSignedIn && !episodes.isPending && !episodes.hasMore && <PullEarlierButton podId={podcast.Id} />}
             gap={spacing.xs}
@@ -70,6 +80,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
             }
             onScrollOffset={header.applyScrollOffset}
             pages={episodes}
+            ref={list}
             placeholder={placeholder}
             renderItem={renderRow}
             rows={items}
@@ -87,7 +98,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
         blurTarget={blurTarget}
         counts={episodeCounts}
         header={header}
-        onChange={setView}
+        onChange={changeView}
         onHeightChange={setToolbarHeight}
         podId={podcast.Id}
         view={view}

@@ -68,6 +68,7 @@ export function ExportTasksScreen({ initialFilter = 'attention', initialKind = '
         </View>
       }
       testID="screen-export-tasks"
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
       title={t('exportTasks.title')}
       tone="warm"
     >

@@ -9,6 +9,7 @@ import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useTurn } from '@/ui/useTurn';
 import { ScrollGlassHeader } from './ScrollGlassHeader';
 import { StickyGlassDock } from './StickyGlassDock';
 
@@ -24,6 +25,8 @@ type GlassPageProps = {
   dock?: ReactNode;
   /** Of the dock; the list may be narrower than the page. */
   dockMaxWidth?: number;
+  /** Of the list. */
+  maxWidth?: number;
   /** Round buttons at the end of the top bar. */
   actions?: ReactNode;
   tone?: WashTone;
@@ -41,6 +44,7 @@ export function GlassPage({
   heading,
   dock,
   dockMaxWidth,
+  maxWidth,
   actions,
   tone,
   testID,
@@ -53,6 +57,8 @@ export function GlassPage({
   const [headingEnd, setHeadingEnd] = useState(ESTIMATED_HEADING_HEIGHT);
   const [dockHeight, setDockHeight] = useState(ESTIMATED_DOCK_HEIGHT);
   const topInset = useNativeHeaderBottom();
+  // Title and dock are drawn first: with a whole list, the page would open late.
+  const isListDue = useTurn(true);
   const measureHeading = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     headingHeight.set(layout.height);
     setHeadingEnd(Math.ceil(layout.height));
@@ -70,7 +76,13 @@ export function GlassPage({
     <View style={[styles.fill, { backgroundColor: colors.background }]} testID={testID}>
       <BlurTargetView ref={blurTarget} style={styles.fill}>
         <ScrollingWash scrollY={scrollY} tone={tone} />
-        {children({ scrollY, topInset, header })}
+        {isListDue ? (
+          children({ scrollY, topInset, header })
+        ) : (
+          <ScreenColumn maxWidth={maxWidth} topInset={topInset}>
+            {header}
+          </ScreenColumn>
+        )}
       </BlurTargetView>
       {dock != null && (
         <StickyGlassDock
@@ -92,6 +104,24 @@ export function GlassPage({
         showBottomBorder={dock == null}
         title={title}
       />
+    </View>
+  );
+}
+
+type ScreenColumnProps = { maxWidth?: number; topInset: number; children: ReactNode };
+
+/** Where the list's content will stand. */
+function ScreenColumn({ maxWidth, topInset, children }: ScreenColumnProps) {
+  const { left, right } = useInsetsOrNone();
+  return (
+    <View
+      style={[
+        styles.column,
+        { paddingLeft: spacing.md + left, paddingRight: spacing.md + right, paddingTop: topInset },
+        maxWidth !== undefined && { maxWidth: maxWidth + 2 * spacing.md + left + right },
+      ]}
+    >
+      {children}
     </View>
   );
 }
@@ -125,6 +155,7 @@ function ScrollingWash({ scrollY, tone }: { scrollY: SharedValue<number>; tone?:
 }
 
 const styles = StyleSheet.create({
+  column: { alignSelf: 'center', width: '100%' },
   fill: { flex: 1 },
   heading: { gap: spacing.xxs, paddingBottom: spacing.sm, paddingTop: spacing.xs },
   wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },

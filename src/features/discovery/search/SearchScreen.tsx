@@ -6,6 +6,7 @@ import { GlassPage } from '@/features/cards/detail/GlassPage';
 import { usePageParams } from '@/navigation/usePageParams';
 import { SearchField } from '@/ui/controls/SearchField';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
@@ -27,6 +28,7 @@ export function SearchScreen() {
     <GlassPage
       description={t('search.description')}
       dock={<SearchDock hasAddressQuery={addressQuery !== ''} list={list} onCommit={commit} search={search} />}
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
       testID="screen-search"
       title={t('search.title')}
       tone="warm"

@@ -8,31 +8,101 @@ journey('a search among the stars finds one episode, and all come back', async (
   await app.see('How Tides Keep Time');
   await app.tap('Episodes: Inbox');
   await app.tap('Stars');
-  await app.see('Evening Harbour', 'The Comma');
+  await app.see('Gulls at Noon', 'The Comma');
   await app.tap('Search episodes or podcasts');
   await app.type('The Comma', 'Search episodes or podcasts');
   await app.tap('Confirm');
-  await app.seeNo('Evening Harbour');
+  await app.seeNo('Gulls at Noon');
   await app.see('The Comma');
   await app.tap('Clear search');
-  await app.see('Evening Harbour', 'The Comma');
+  await app.see('Gulls at Noon', 'The Comma');
 });
 
-journey('old episodes leave the inbox after a question', async ({ app }) => {
+journey('the inbox loads more as it is scrolled, and lets old episodes go', async ({ app }) => {
+  const old = app.page.getByText('The Move to Malmö');
+  const list = app.find('library-episodes');
+  const scrollToEnd = () => list.evaluate((element) => void (element.scrollTop = element.scrollHeight));
   await app.open('/library');
-  const loadMore = async () => {
-    await app.find('library-episodes').evaluate((list) => list.scrollTo(0, list.scrollHeight));
-  };
-  const countInbox = async () =>
-    (await app.requests()).filter(({ template }) => template === '/api/user/episodes/inbox').length;
   await app.see('How Tides Keep Time');
-  await loadMore();
-  await expect.poll(countInbox).toBe(2);
+  await expect(async () => {
+    await scrollToEnd();
+    await expect(old).toBeVisible({ timeout: 500 });
+  }).toPass();
 
-  await app.tap('More actions');
+  await list.evaluate((element) => void (element.scrollTop = 0));
+  await app.tap(app.page.getByRole('button', { name: 'More actions' }).last());
   await app.tap('Dismiss old');
   await app.tap('Before 30 days ago');
   await app.see('Remove inbox episodes older than 30 days? They will not be marked read or completed.');
   await app.tap(app.page.getByRole('button', { name: 'Dismiss old' }));
   await app.seeNo('Dismiss old inbox episodes?');
+  await app.see('How Tides Keep Time');
+  await expect(async () => {
+    await scrollToEnd();
+    await expect(app.find('Load more')).toBeHidden({ timeout: 500 });
+  }).toPass();
+  await expect(old).toBeHidden();
+});
+
+journey('an episode goes into a new list, once', async ({ app }) => {
+  await app.open('/library');
+  const addToList = async () => {
+    await app.tap(app.find('episode-1101').getByLabel('More actions'));
+    await app.tap('Add to list');
+  };
+  await addToList();
+  await app.tap('Create list');
+  await app.type('Night watch', 'List name');
+  await app.tap('Save');
+  const lists = app.find('add-to-list-sheet').getByRole('button', { name: /\d episodes?/ });
+  await expect(lists.first()).toContainText('Night watch');
+  await app.tap('Night watch');
+  await app.see('Added to Night watch');
+
+  await addToList();
+  await app.tap('Night watch');
+  await app.see('Already in Night watch');
+
+  await app.tap('Lists');
+  await app.tap('Night watch');
+  await app.see('How Tides Keep Time');
+});
+
+journey('a collection goes into the queue and into a list', async ({ app }) => {
+  await app.open('/collections');
+  await app.tap('Ten Minutes of Quiet');
+  await app.tap('Add all to queue');
+  await app.see('5 episodes were added to your queue.');
+
+  await app.tap('Save to list');
+  await app.see('Add all 5 episodes in this collection to one of your episode lists.');
+  await app.tap('Create list');
+  await app.tap('Save');
+  await app.tap(app.find('add-to-list-sheet').getByText('Ten Minutes of Quiet'));
+  await app.see('Added 5 episodes to Ten Minutes of Quiet.');
+});
+
+journey('a download is read and heard without network, and deleted', async ({ app }) => {
+  await app.open('/');
+  await app.tap('Open player for The Lighthouse Ledger');
+  await app.tap('player-more');
+  await app.tap('Download');
+  await app.tap(app.page.getByRole('button', { name: 'Download' }).last());
+  await app.seeNo('Download episode');
+
+  await app.open('/downloads');
+  await app.see('14 MB stored on this device');
+  await app.page.context().setOffline(true);
+  await app.tap('The Lighthouse Ledger');
+  await app.see('Offline Mode');
+  await app.tap('Transcript');
+  await app.see('A ledger in the lamp room');
+  await app.tap('episode-play');
+  await app.see('Pause');
+
+  await app.back();
+  await app.swipe('left', { on: 'download-ep-1102', distance: 120 });
+  await app.tap('Delete download');
+  await app.tap(app.find('dialog').getByRole('button', { name: 'Delete download' }));
+  await app.see('No downloads yet');
 });

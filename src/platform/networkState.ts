@@ -1,8 +1,10 @@
-import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
+import { addNetworkStateListener, getNetworkStateAsync, useNetworkState, type NetworkState } from 'expo-network';
 
 /** Wi-Fi without internet counts as no network. While the phone doesn't know, the app assumes that there is one. */
 const hasInternet = ({ isConnected, isInternetReachable }: NetworkState): boolean =>
   isConnected !== false && isInternetReachable !== false;
+
+export const useIsConnected = (): boolean => hasInternet(useNetworkState());
 
 export const getIsConnected = async (): Promise<boolean> => hasInternet(await getNetworkStateAsync());
 

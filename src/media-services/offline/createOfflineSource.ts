@@ -1,3 +1,4 @@
+import { findDownload } from './findDownload';
 import type { OfflineSource, OfflineValue } from './offlineContext';
 import type { OfflineDownloads, OfflineState } from './offlineDownloads';
 
@@ -15,18 +16,19 @@ export function createOfflineSource(downloads: OfflineDownloads): OfflineSource 
 }
 
 const NO_DOWNLOADS: OfflineValue['downloads'] = new Map();
+const NO_EPISODES: OfflineValue['episodes'] = [];
 
 function createValue(
   { operations }: OfflineDownloads,
   { userId, isLoaded, loadFailed, ...state }: OfflineState,
 ): OfflineValue {
-  const episodes = isLoaded ? state.episodes : [];
+  const episodes = isLoaded ? state.episodes : NO_EPISODES;
   return {
     ...operations,
     episodes,
     downloads: isLoaded ? state.downloads : NO_DOWNLOADS,
     ready: userId === null || isLoaded,
     loadFailed,
-    getEpisode: (episodeId) => episodes.find(({ episode }) => episode.Id === episodeId) ?? null,
+    getEpisode: (episodeId) => findDownload(episodes, episodeId),
   };
 }

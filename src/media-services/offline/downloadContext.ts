@@ -25,7 +25,8 @@ export type DownloadContext = DownloadsHost & {
   journalTimes: Map<string, number>;
   /** Null removes the state. */
   setDownloadState: (run: DownloadRun, state: OfflineDownloadState | null) => void;
-  refresh: () => Promise<void>;
+  /** Reads these entries again. */
+  refresh: (episodeIds: readonly string[]) => Promise<void>;
 };
 
 /** One download of one account. */

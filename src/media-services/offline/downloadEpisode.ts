@@ -50,7 +50,7 @@ export async function downloadEpisode(
     return await runDownload(context, run, request, stored);
   } catch (error) {
     if (error instanceof DownloadDeleted) {
-      await deleteUnusedFiles(context.database, episode.Id); // files that were stored after the deletion
+      await deleteUnusedFiles(context.database, [{ episodeId: episode.Id, paths: [] }]); // files that were stored after the deletion
       return 'complete';
     }
     context.setDownloadState(run, { state: 'failed', progress: null, error: getErrorMessage(error) });
@@ -103,7 +103,7 @@ async function runDownload(
 
   await draft.save({});
   draft.show({ asset: 'cover' });
-  await context.refresh();
+  await context.refresh([episode.Id]);
   await draft.save(await downloadCovers(episode, entry));
 
   const failures: unknown[] = [];
@@ -118,7 +118,7 @@ async function runDownload(
       refuseDeleted(run);
       if (outcome === 'cancelled') return 'complete';
       if (outcome === 'paused') {
-        await context.refresh();
+        await context.refresh([episode.Id]);
         return 'paused';
       }
       draft.entry = (await getOfflineEpisode(context.database, run.userId, run.episodeId)) ?? draft.entry;
@@ -134,7 +134,7 @@ async function runDownload(
   const error = isReady ? null : getErrorMessage(failures[0]);
   await draft.save({ state: isReady ? 'ready' : 'failed', error });
   context.setDownloadState(run, isReady ? null : { state: 'failed', progress: null, error });
-  await context.refresh();
+  await context.refresh([episode.Id]);
   if (failures.length > 0) throw failures[0];
   return 'complete';
 }

@@ -1,4 +1,5 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import { createPromiseChain } from '@/core/database/promiseChain';
 import { noteFailure } from '@/core/noteFailure';
 import { pauseDownload, resumeDownload } from './audio/audioDownload';
 import type { DownloadContext, DownloadRun, DownloadsHost } from './downloadContext';
@@ -7,8 +8,13 @@ import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBack
 import { restoreInterruptedDownloads } from './audio/interruptedDownloads';
 import { migrateLegacyOfflineEpisodes } from './legacy/legacyImport';
 import type { OfflineValue } from './offlineContext';
-import { deleteUnnamedFiles } from './store/fileOwners';
-import { deleteOfflineEpisode, listOfflineEpisodes } from './store/offlineEpisodes';
+import { deleteUnnamedFiles, deleteUnusedFiles, type DeletedDownload } from './store/fileOwners';
+import {
+  deleteOfflineEpisodes,
+  getOfflineEpisode,
+  lastChangedFirst,
+  listOfflineEpisodes,
+} from './store/offlineEpisodes';
 import { updateOfflinePlaybackProgress, useOfflinePlaybackStore } from './offlinePlaybackStore';
 import {
   getOfflineProgress,
@@ -52,7 +58,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
   const getKey = (userId: string | null, episodeId: string) => `${userId}/${episodeId}`;
   /** A new object for each load and account: results of older loads are ignored. */
   let turn = {};
-  let newestRead = {};
+  const refreshes = createPromiseChain();
   let hasTidiedUp = false;
 
   const context: DownloadContext = {
@@ -74,11 +80,22 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     state.setState({ downloads });
   }
 
-  async function refresh() {
-    const userId = getUserId();
-    const read = (newestRead = {});
-    const episodes = userId ? await listOfflineEpisodes(database, userId) : [];
-    if (read === newestRead && userId === getUserId()) state.setState({ episodes });
+  /** Reads the entries again, without ids all. In turn, since an older read must not undo a newer one. */
+  function refresh(episodeIds?: readonly string[]) {
+    return refreshes(async () => {
+      const userId = getUserId();
+      const read = userId ? await readEntries(userId, episodeIds) : [];
+      if (userId !== getUserId()) return;
+      const { episodes } = state.getState();
+      const unchanged = episodeIds ? episodes.filter(({ episode }) => !episodeIds.includes(episode.Id)) : [];
+      state.setState({ episodes: [...read, ...unchanged].sort(lastChangedFirst) });
+    });
+  }
+
+  async function readEntries(userId: string, episodeIds?: readonly string[]): Promise<OfflineEpisode[]> {
+    if (!episodeIds) return listOfflineEpisodes(database, userId);
+    const entries = await Promise.all(episodeIds.map((id) => getOfflineEpisode(database, userId, id)));
+    return entries.filter((entry) => entry !== null);
   }
 
   /** Only once after each start of the app. */
@@ -102,9 +119,10 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       if (useOfflinePlaybackStore.getState().userId === userId) useOfflinePlaybackStore.setState({ progress });
       await refresh();
       if (isSuperseded()) return;
-      await restoreInterruptedDownloads(context, userId);
-      if (!isSuperseded()) await tidyUp();
-      if (!isSuperseded()) state.setState({ isLoaded: true, loadFailed: failed > 0 });
+      await restoreInterruptedDownloads(context, userId, state.getState().episodes);
+      if (isSuperseded()) return;
+      state.setState({ isLoaded: true, loadFailed: failed > 0 });
+      await tidyUp();
     } catch (error) {
       if (isSuperseded()) return;
       state.setState({ isLoaded: true, loadFailed: true });
@@ -137,17 +155,23 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     for (const run of [...context.runs, ...(active ? [active.run] : [])]) if (isMeant(run)) run.isDeleted = true;
     active?.transfer.cancel();
     context.active.delete(episodeId);
-    showDownload(episodeId, null);
+    if (state.getState().downloads.has(episodeId)) showDownload(episodeId, null);
   }
 
-  async function remove(userId: string, episodeId: string) {
-    abandon(userId, episodeId);
-    await deleteOfflineEpisode(database, userId, episodeId);
-    updateOfflinePlaybackProgress(userId, episodeId, null);
+  async function remove(userId: string, episodeIds: string[]) {
+    for (const episodeId of episodeIds) abandon(userId, episodeId);
+    let deleted: DeletedDownload[] = [];
+    try {
+      deleted = await deleteOfflineEpisodes(database, userId, episodeIds);
+      updateOfflinePlaybackProgress(userId, episodeIds, null);
+    } finally {
+      await refresh(episodeIds.length === 1 ? episodeIds : undefined);
+    }
+    await deleteUnusedFiles(database, deleted);
   }
 
   async function publishProgress(userId: string, episodeId: string) {
-    updateOfflinePlaybackProgress(userId, episodeId, await getOfflineProgress(database, userId, episodeId));
+    updateOfflinePlaybackProgress(userId, [episodeId], await getOfflineProgress(database, userId, episodeId));
   }
 
   const operations: Operations = {
@@ -174,18 +198,16 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     async deleteEpisode(episodeId) {
       const userId = getUserId();
       if (!userId) return;
-      await remove(userId, episodeId).finally(refresh);
+      await remove(userId, [episodeId]);
     },
     async deleteAll() {
       const userId = getUserId();
       if (!userId) return;
-      const removals = state.getState().episodes.map(({ episode }) => remove(userId, episode.Id));
-      const failure = (await Promise.allSettled(removals)).find((removal) => removal.status === 'rejected');
-      if (userId === getUserId()) state.setState({ downloads: new Map() });
-      await refresh();
-      if (failure) throw failure.reason;
+      const episodeIds = state.getState().episodes.map(({ episode }) => episode.Id);
+      state.setState({ downloads: new Map() });
+      await remove(userId, episodeIds);
     },
-    refresh,
+    refresh: () => refresh(),
     async retryLoad() {
       const userId = getUserId();
       if (!userId) return;

@@ -18,9 +18,12 @@ export function ensureDocumentDirectory(path: string): Directory {
   return directory;
 }
 
+/** In bytes. 0 for a file that doesn't exist. */
+export const getStoredSize = (path: string | null | undefined): number =>
+  path && isSafeOfflineRelativePath(path) ? (new File(Paths.document, path).size ?? 0) : 0;
+
 /** The file exists and is not empty. */
-export const isStored = (path: string | null | undefined): path is string =>
-  Boolean(path && isSafeOfflineRelativePath(path) && resolveDocumentFile(path).size);
+export const isStored = (path: string | null | undefined): path is string => getStoredSize(path) > 0;
 
 /**
  * Writes a temporary file and moves it to `path` when it is complete. So a full disk never destroys the old file, which

@@ -9,16 +9,18 @@ export const useOfflinePlaybackStore = create<{
   progress: ReadonlyMap<string, OfflineProgress>;
 }>(() => ({ userId: null, progress: new Map() }));
 
-/** Null removes the episode. Ignored if `userId` is not the account shown. */
+/** Null removes the episodes. Ignored if `userId` is not the account shown. */
 export function updateOfflinePlaybackProgress(
   userId: string,
-  episodeId: string,
+  episodeIds: readonly string[],
   progress: OfflineProgress | null,
 ): void {
   const shown = useOfflinePlaybackStore.getState();
   if (shown.userId !== userId) return;
   const next = new Map(shown.progress);
-  if (progress) next.set(episodeId, progress);
-  else next.delete(episodeId);
+  for (const episodeId of episodeIds) {
+    if (progress) next.set(episodeId, progress);
+    else next.delete(episodeId);
+  }
   useOfflinePlaybackStore.setState({ progress: next });
 }

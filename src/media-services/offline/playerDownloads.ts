@@ -1,5 +1,6 @@
 import type { PlayerDownloads } from '@/playback/player/PlayerHost';
 import type { OfflineDownloads } from './offlineDownloads';
+import { findDownload } from './findDownload';
 import { getCoverAddress } from './getCoverAddress';
 import { findStoredAudio } from './storedAudio';
 
@@ -17,7 +18,7 @@ export function createPlayerDownloads({ state, operations }: OfflineDownloads): 
       });
     },
     async findAudio(episodeId) {
-      const entry = state.getState().episodes.find(({ episode }) => episode.Id === episodeId);
+      const entry = findDownload(state.getState().episodes, episodeId);
       const file = await findStoredAudio(entry?.audio ?? null);
       return entry && file ? { uri: file.uri, coverUri: getCoverAddress(entry) } : null;
     },

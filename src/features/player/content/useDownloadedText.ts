@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { isRecord, parseJson, readStringProperty } from '@/core/content/readProperty';
 import { noteFailure } from '@/core/noteFailure';
-import { resolveDocumentFile } from '@/media-services/offline/offlineFiles';
+import { readStoredText } from '@/media-services/offline/readStoredText';
 import type { ContentTexts } from './usePreparedTranscript';
 
 /** The text stored with a download, read when the player needs it. An unreadable file counts as empty. */
@@ -24,14 +23,10 @@ export function useDownloadedText(path: string | null, active: boolean): Content
 }
 
 async function readTexts(path: string): Promise<ContentTexts> {
-  const nothing = { summary: '', text: '' };
   try {
-    const content = parseJson(await resolveDocumentFile(path).text());
-    const summary = readStringProperty(content, 'summary');
-    const text = readStringProperty(content, 'text');
-    return isRecord(content) && summary !== null && text !== null ? { summary, text } : nothing;
+    return await readStoredText(path);
   } catch (error) {
     noteFailure('download: read its text', error);
-    return nothing;
+    return { summary: '', text: '' };
   }
 }

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useNetworkState } from 'expo-network';
 import { useTranslation } from 'react-i18next';
 import { reorderItems } from 'react-native-reorderable-list';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useIsConnected } from '@/platform/networkState';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useOfflinePlaybackEpisode } from '@/playback/presentation/playerPresentation';
 import { motion } from '@/ui/theme';
@@ -69,7 +69,7 @@ type EntryContext = { isDownloadPlaying: boolean; length: number; nextIndex: num
 function useEntryActions({ isDownloadPlaying, length, nextIndex, onClose }: EntryContext) {
   const { t } = useTranslation();
   const toast = useToast();
-  const isOffline = useIsOffline();
+  const isConnected = useIsConnected();
   const {
     moveEpisodeQueueItem: move,
     playEpisodeQueueItem: play,
@@ -78,7 +78,7 @@ function useEntryActions({ isDownloadPlaying, length, nextIndex, onClose }: Entr
   return useMemo(
     () => ({
       play(seq: number) {
-        if (isDownloadPlaying && isOffline) {
+        if (isDownloadPlaying && !isConnected) {
           toast(t('queue.networkRequired'));
           return;
         }
@@ -90,7 +90,7 @@ function useEntryActions({ isDownloadPlaying, length, nextIndex, onClose }: Entr
       moveToEnd: (seq: number) => move(seq, length - 1),
       remove,
     }),
-    [isDownloadPlaying, isOffline, length, move, nextIndex, onClose, play, remove, t, toast],
+    [isConnected, isDownloadPlaying, length, move, nextIndex, onClose, play, remove, t, toast],
   );
 }
 
@@ -106,10 +106,4 @@ function useLasting(isBusy: boolean): boolean {
     };
   }, [isBusy]);
   return isBusy && isLasting;
-}
-
-/** An unknown network state counts as online. */
-function useIsOffline(): boolean {
-  const { isConnected, isInternetReachable } = useNetworkState();
-  return isConnected === false || isInternetReachable === false;
 }

@@ -121,7 +121,7 @@ export async function runAudioDownloadTask(
     forget(context, active);
     if (!position) {
       context.setDownloadState(run, null);
-      await context.refresh();
+      await context.refresh([run.episodeId]);
     }
     return 'finished';
   } catch (error) {
@@ -200,7 +200,7 @@ async function recordFailure(
   await markAudioDownloadFailed(context.database, run, sourceUrl, message).catch((error) =>
     noteFailure('downloads: store its failure', error),
   );
-  await context.refresh().catch((error) => noteFailure('downloads: read again', error));
+  await context.refresh([run.episodeId]).catch((error) => noteFailure('downloads: read again', error));
 }
 
 /** Throws if the account has changed since the download began. */

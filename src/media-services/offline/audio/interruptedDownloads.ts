@@ -8,19 +8,25 @@ import { isUnderWay, saveEntry, type ActiveDownload, type DownloadContext, type 
 import { listInterruptedDownloads, type DownloadJournal } from '../store/downloadJournal';
 import { finalizeAudioDownload, getCompletedAudioFile, markAudioDownloadFailed } from './finishAudio';
 import { mediaRequestOptions } from '../mediaRequestOptions';
-import { getOfflineEpisode, listDownloadingEpisodeIds } from '../store/offlineEpisodes';
+import { getOfflineEpisode } from '../store/offlineEpisodes';
 import { resolveDocumentFile } from '../offlineFiles';
+import type { OfflineEpisode } from '../offlineRecords';
 
 /** Stored in English. The listener sees a translated text. */
 const INTERRUPTED = 'Download was interrupted. Retry to continue.';
 
 /**
  * Handles the downloads that the last run of the app left unfinished. A paused one can continue, one with all its bytes
- * is finished, and the others are reported as interrupted.
+ * is finished, and the others are reported as interrupted. `entries` are all of the account.
  */
-export async function restoreInterruptedDownloads(context: DownloadContext, userId: string): Promise<void> {
+export async function restoreInterruptedDownloads(
+  context: DownloadContext,
+  userId: string,
+  entries: readonly OfflineEpisode[],
+): Promise<void> {
   const { database } = context;
   const journals = await listInterruptedDownloads(database, userId);
+  const changed = journals.map(({ episodeId }) => episodeId);
   for (const journal of journals) {
     if (context.getUserId() !== userId) return; // the transfer would belong to the wrong account
     if (isUnderWay(context, userId, journal.episodeId)) continue;
@@ -42,16 +48,16 @@ export async function restoreInterruptedDownloads(context: DownloadContext, user
   }
 
   // A download that was stopped before its audio has no journal.
-  const unfinished = await listDownloadingEpisodeIds(database, userId);
-  const abandoned = unfinished.filter((episodeId) => !isUnderWay(context, userId, episodeId));
-  for (const episodeId of abandoned) {
-    const run: DownloadRun = { userId, episodeId, isDeleted: false };
-    const entry = await getOfflineEpisode(database, userId, episodeId);
-    if (!entry) continue;
+  for (const { episode, state } of entries) {
+    const run: DownloadRun = { userId, episodeId: episode.Id, isDeleted: false };
+    if (state !== 'downloading' || isUnderWay(context, userId, run.episodeId)) continue;
+    const entry = await getOfflineEpisode(database, userId, run.episodeId);
+    if (entry?.state !== 'downloading') continue; // it had a journal
     await saveEntry(context, run, { ...entry, state: 'failed', error: INTERRUPTED, updatedAt: Date.now() });
     showInterrupted(context, run);
+    changed.push(run.episodeId);
   }
-  if (journals.length || abandoned.length) await context.refresh();
+  if (changed.length > 0) await context.refresh(changed);
 }
 
 /** False if the transfer can't be continued. */

@@ -1,5 +1,6 @@
 import { Directory, type File } from 'expo-file-system';
 import type { SQLiteDatabase } from 'expo-sqlite';
+import { runInSlices } from '@/core/slices';
 import { resolveDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
 import { getOfflineEpisodeDirectoryPath, isSafeOfflineRelativePath, OFFLINE_EPISODES_DIRECTORY } from '../offlinePaths';
 
@@ -25,29 +26,35 @@ export function getEntryPaths(row: PathColumns): string[] {
   return paths.filter((path) => path !== null);
 }
 
-/**
- * Deletes the episode's directory and the given files, except those that other downloads use. The accounts of a phone
- * share an episode's directory.
- */
-export async function deleteUnusedFiles(
-  database: SQLiteDatabase,
-  episodeId: string,
-  paths: string[] = [],
-): Promise<void> {
-  const rows = await database.getAllAsync<PathColumns>(`SELECT ${PATH_COLUMNS} FROM offline_episodes`);
-  if (rows.some((row) => row.episode_id === episodeId)) return;
-  const used = new Set(rows.flatMap(getEntryPaths));
+export type DeletedDownload = { episodeId: string; paths: readonly string[] };
 
-  const directoryPath = getOfflineEpisodeDirectoryPath(episodeId);
-  const isDirectoryUsed = [...used].some((path) => path.startsWith(`${directoryPath}/`));
-  if (!isDirectoryUsed && isSafeOfflineRelativePath(directoryPath)) {
-    const directory = resolveDocumentDirectory(directoryPath);
-    if (directory.exists) directory.delete();
-  }
-  for (const path of paths) {
-    if (used.has(path) || !isSafeOfflineRelativePath(path)) continue;
-    const file = resolveDocumentFile(path);
-    if (file.exists) file.delete();
+/** So many episodes lose their files at once that the screen doesn't wait for it. */
+const BATCH_SIZE = 20;
+
+/**
+ * Deletes the directories of the episodes and the given files, except those that other downloads use. The accounts of a
+ * phone share an episode's directory.
+ */
+export async function deleteUnusedFiles(database: SQLiteDatabase, deleted: readonly DeletedDownload[]): Promise<void> {
+  for (let start = 0; start < deleted.length; start += BATCH_SIZE) {
+    // Read for each batch: a new download may have begun meanwhile.
+    const rows = await database.getAllAsync<PathColumns>(`SELECT ${PATH_COLUMNS} FROM offline_episodes`);
+    const kept = new Set(rows.map((row) => row.episode_id));
+    const used = new Set(rows.flatMap(getEntryPaths));
+    const usedDirectories = new Set([...used].map((path) => path.split('/', 3).join('/')));
+    for (const { episodeId, paths } of deleted.slice(start, start + BATCH_SIZE)) {
+      if (kept.has(episodeId)) continue;
+      const directoryPath = getOfflineEpisodeDirectoryPath(episodeId);
+      if (!usedDirectories.has(directoryPath) && isSafeOfflineRelativePath(directoryPath)) {
+        const directory = resolveDocumentDirectory(directoryPath);
+        if (directory.exists) directory.delete();
+      }
+      for (const path of paths) {
+        if (used.has(path) || !isSafeOfflineRelativePath(path)) continue;
+        const file = resolveDocumentFile(path);
+        if (file.exists) file.delete();
+      }
+    }
   }
 }
 
@@ -65,10 +72,14 @@ export async function deleteUnnamedFiles(database: SQLiteDatabase, isAnyRunning:
   const partialFiles = await database.getAllAsync<{ path: string }>(
     "SELECT destination_path AS path FROM download_journal WHERE state <> 'failed' AND destination_path IS NOT NULL",
   );
-  if (isAnyRunning()) return;
   const named = new Set([...rows.flatMap(getEntryPaths), ...partialFiles.map(({ path }) => path)]);
+  await runInSlices(deleteUnnamed(directory, named, isAnyRunning));
+}
 
+function* deleteUnnamed(directory: Directory, named: ReadonlySet<string>, isAnyRunning: () => boolean) {
   for (const episode of directory.list()) {
+    yield;
+    if (isAnyRunning()) return;
     if (!(episode instanceof Directory)) continue;
     const files = episode.list();
     if (files.some((file) => getName(file) === LEGACY_RECORD)) continue;

@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { inTransaction, writeInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
-import { deleteUnusedFiles, getEntryPaths, PATH_COLUMNS, type PathColumns } from './fileOwners';
+import { getEntryPaths, PATH_COLUMNS, type DeletedDownload, type PathColumns } from './fileOwners';
 import type { OfflineEpisode } from '../offlineRecords';
 
 type EpisodeRow = PathColumns & {
@@ -15,21 +15,33 @@ type EpisodeRow = PathColumns & {
   updated_at: number;
 };
 
+/** So many records are read at once that the screen doesn't wait for them. */
+const PAGE_SIZE = 100;
+
 /** The account's downloads, the last changed first. */
 export async function listOfflineEpisodes(database: SQLiteDatabase, userId: string): Promise<OfflineEpisode[]> {
-  const rows = await database.getAllAsync<EpisodeRow>(
-    'SELECT * FROM offline_episodes WHERE user_id = ? ORDER BY updated_at DESC',
-    userId,
-  );
-  return rows.flatMap((row) => {
-    try {
-      return [readRow(row)];
-    } catch (error) {
-      noteFailure('downloads: read a record', error);
-      return []; // a damaged record is left out, the others still show
+  const entries: OfflineEpisode[] = [];
+  let last = '';
+  for (;;) {
+    const rows = await database.getAllAsync<EpisodeRow>(
+      'SELECT * FROM offline_episodes WHERE user_id = ? AND episode_id > ? ORDER BY episode_id LIMIT ?',
+      userId,
+      last,
+      PAGE_SIZE,
+    );
+    for (const row of rows) {
+      try {
+        entries.push(readRow(row));
+      } catch (error) {
+        noteFailure('downloads: read a record', error); // it is left out, the others still show
+      }
     }
-  });
+    if (rows.length < PAGE_SIZE) return entries.sort(lastChangedFirst);
+    last = rows.at(-1)!.episode_id;
+  }
 }
+
+export const lastChangedFirst = (one: OfflineEpisode, other: OfflineEpisode): number => other.updatedAt - one.updatedAt;
 
 export async function getOfflineEpisode(
   database: SQLiteDatabase,
@@ -42,15 +54,6 @@ export async function getOfflineEpisode(
     episodeId,
   );
   return row && readRow(row);
-}
-
-/** The ids of the account's entries in state "downloading". */
-export async function listDownloadingEpisodeIds(database: SQLiteDatabase, userId: string): Promise<string[]> {
-  const rows = await database.getAllAsync<{ episode_id: string }>(
-    "SELECT episode_id FROM offline_episodes WHERE user_id = ? AND state = 'downloading'",
-    userId,
-  );
-  return rows.map((row) => row.episode_id);
 }
 
 export async function upsertOfflineEpisode(database: SQLiteDatabase, entry: OfflineEpisode): Promise<void> {
@@ -86,18 +89,23 @@ export async function addOfflineEpisode(database: SQLiteDatabase, entry: Offline
   return changes > 0;
 }
 
-/** Deletes a download and its progress. Its files stay while another account has the episode. */
-export async function deleteOfflineEpisode(database: SQLiteDatabase, userId: string, episodeId: string): Promise<void> {
-  const key = [userId, episodeId];
-  const entry = await database.getFirstAsync<PathColumns>(
-    `SELECT ${PATH_COLUMNS} FROM offline_episodes WHERE user_id = ? AND episode_id = ?`,
-    key,
-  );
-  await inTransaction(database, async () => {
+/** Deletes downloads and their progress. Returns what files they had: `deleteUnusedFiles` takes it. */
+export async function deleteOfflineEpisodes(
+  database: SQLiteDatabase,
+  userId: string,
+  episodeIds: readonly string[],
+): Promise<DeletedDownload[]> {
+  const areChosen = 'user_id = ? AND episode_id IN (SELECT value FROM json_each(?))';
+  const chosen = [userId, JSON.stringify(episodeIds)];
+  return inTransaction(database, async () => {
+    const rows = await database.getAllAsync<PathColumns>(
+      `SELECT ${PATH_COLUMNS} FROM offline_episodes WHERE ${areChosen}`,
+      chosen,
+    );
     for (const table of ['download_journal', 'offline_playback_progress', 'offline_episodes'])
-      await database.runAsync(`DELETE FROM ${table} WHERE user_id = ? AND episode_id = ?`, key);
+      await database.runAsync(`DELETE FROM ${table} WHERE ${areChosen}`, chosen);
+    return rows.map((row) => ({ episodeId: row.episode_id, paths: getEntryPaths(row) }));
   });
-  if (entry) await deleteUnusedFiles(database, episodeId, getEntryPaths(entry));
 }
 
 function getValues(entry: OfflineEpisode) {

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function OfflineEpisodeRoute() {
-  return <PlaceholderScreen title="you.downloads" />;
-}
+export { OfflineEpisodeRoute as default } from '@/features/library/downloads/OfflineEpisodeRoute';

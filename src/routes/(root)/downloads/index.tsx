@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function DownloadsRoute() {
-  return <PlaceholderScreen title="you.downloads" />;
-}
+export { DownloadsScreen as default } from '@/features/library/downloads/DownloadsScreen';

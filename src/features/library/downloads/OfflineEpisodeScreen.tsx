@@ -1,0 +1,167 @@
+import { useMemo, useState } from 'react';
+import { useRouter } from 'expo-router';
+import LanguagesIcon from 'lucide-react-native/icons/languages';
+import { useTranslation } from 'react-i18next';
+import type { LanguageValue } from '@/core/client/records/common';
+import { isPrivateEpisode } from '@/core/content/libraryEpisode';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
+import { EpisodePlayButton } from '@/features/episode/actions/EpisodePlayButton';
+import { formatTranslationActionDetail } from '@/features/episode/actions/translationActionDetail';
+import { EpisodeDetailView } from '@/features/episode/view/EpisodeDetailView';
+import { ORIGINAL, TranslationSheetContent } from '@/features/translation/TranslationSheetContent';
+import { getStoredCovers } from '@/media-services/offline/getStoredCovers';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
+import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflinePlaybackProgress';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { ExportIconBadge } from '@/ui/rows/ExportCard';
+import { useOfflineEpisodeActions } from './useOfflineEpisodeActions';
+import { useStoredPlayback } from './useStoredPlayback';
+import { useStoredReading } from './useStoredReading';
+
+type OfflineEpisodeScreenProps = {
+  id: string;
+  /** Seconds of the player. */
+  initialLocate: number | null;
+  initialFollowPlayback: boolean;
+};
+
+/** An episode from what the phone keeps of it. Asks the service for nothing. */
+export function OfflineEpisodeScreen({ id, ...start }: OfflineEpisodeScreenProps) {
+  const { t } = useTranslation();
+  const entry = useOfflineSelector(({ getEpisode }) => getEpisode(id));
+  const ready = useOfflineSelector((offline) => offline.ready);
+  const loadFailed = useOfflineSelector((offline) => offline.loadFailed);
+  const retryLoad = useOfflineSelector((offline) => offline.retryLoad);
+  if (entry) return <OfflineEpisodeContent entry={entry} {...start} />;
+  return (
+    <DetailFallbackScreen>
+      {!ready ? (
+        <EpisodeDetailSkeleton />
+      ) : loadFailed ? (
+        <QueryFeedback
+          error
+          message={t('downloads.localLoadFailed')}
+          onRetry={() => void retryLoad().catch(() => {})} // the card stays
+        />
+      ) : (
+        <QueryFeedback error message={t('episode.notFound')} />
+      )}
+    </DetailFallbackScreen>
+  );
+}
+
+type OfflineEpisodeContentProps = Omit<OfflineEpisodeScreenProps, 'id'> & { entry: OfflineEpisode };
+
+function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) {
+  const { t } = useTranslation();
+  const router = useRouter();
+  const { translationOnly } = useSettings();
+  const { Id: id } = entry.episode;
+  const progress = useOfflinePlaybackProgress(id);
+  const completed = progress?.completed ?? false;
+  const { choose, language, reading } = useStoredReading(entry);
+  const { playButton, playFrom } = useStoredPlayback(entry, progress);
+  const { groups, sheet } = useOfflineEpisodeActions({ entry, completed, onDeleted: () => router.back() });
+  const [isLanguageOpen, setLanguageOpen] = useState(false);
+  const episode = useMemo(() => {
+    const covers = getStoredCovers(entry);
+    return { ...entry.episode, EpImg: covers.episode, Img: covers.podcast ?? '' };
+  }, [entry]);
+  const openLanguages = Object.keys(entry.translations).length > 0 ? () => setLanguageOpen(true) : undefined;
+  const hasText = entry.textPath !== null || openLanguages !== undefined;
+
+  return (
+    <EpisodeDetailView
+      {...reading}
+      {...start}
+      compactPlayButton={<EpisodePlayButton {...playButton} compact />}
+      episode={episode}
+      moreActionGroups={[
+        openLanguages
+          ? [
+              {
+                active: language !== ORIGINAL,
+                detail: formatTranslationActionDetail(language, translationOnly, t),
+                icon: LanguagesIcon,
+                label: t('translation.action'),
+                onPress: openLanguages,
+              },
+            ]
+          : [],
+        ...groups,
+      ]}
+      notice={hasText ? undefined : <QueryFeedback message={t('downloads.noText')} />}
+      onPlay={playFrom}
+      onTranslate={openLanguages}
+      overlays={
+        <>
+          {sheet}
+          <StoredLanguageSheet
+            choose={choose}
+            entry={entry}
+            isOpen={isLanguageOpen}
+            language={language}
+            onClose={() => setLanguageOpen(false)}
+          />
+        </>
+      }
+      playButton={<EpisodePlayButton {...playButton} />}
+      source="download"
+      stateBadges={
+        <EpisodeDetailStateBadges
+          completed={completed}
+          privateEpisode={isPrivateEpisode(episode)}
+          seq={episode.Seq}
+          source="download"
+        />
+      }
+      textAvailable={hasText}
+      translationActive={language !== ORIGINAL}
+      translationLoading={reading.contentLoading}
+    />
+  );
+}
+
+type StoredLanguageSheetProps = Pick<ReturnType<typeof useStoredReading>, 'choose' | 'language'> & {
+  entry: OfflineEpisode;
+  isOpen: boolean;
+  onClose: () => void;
+};
+
+/** The choice among the languages that are stored. */
+function StoredLanguageSheet({ choose, entry, isOpen, language, onClose }: StoredLanguageSheetProps) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { setTranslationOnly, synced, translationOnly } = useSettings();
+  const languages = Object.keys(entry.translations) as LanguageValue[];
+  return (
+    <DetailSheet
+      leading={<ExportIconBadge icon={LanguagesIcon} size={18} />}
+      onClose={onClose}
+      open={isOpen}
+      title={t('translation.title')}
+    >
+      <TranslationSheetContent
+        activeLanguage={language}
+        episodeLanguage={entry.episode.Language}
+        onActivate={(wanted) => {
+          choose(wanted);
+          onClose();
+        }}
+        onTranslationOnlyChange={(isOnly) => void attempt(() => setTranslationOnly(isOnly))}
+        originalAvailable={entry.textPath !== null}
+        requestingLanguage={null}
+        signedIn={false}
+        statuses={Object.fromEntries(languages.map((stored) => [stored, { status: 'done', progress: 100 }]))}
+        translationOnly={translationOnly}
+        translationOnlyDisabled={!synced}
+      />
+    </DetailSheet>
+  );
+}

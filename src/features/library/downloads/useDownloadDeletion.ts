@@ -1,0 +1,20 @@
+import { useTranslation } from 'react-i18next';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+
+/** Deletes what the phone keeps of an episode, once the listener is sure. */
+export function useDownloadDeletion(episodeId: string) {
+  const { t } = useTranslation();
+  const ask = useConfirmDialog();
+  const deleteEpisode = useOfflineSelector((offline) => offline.deleteEpisode);
+  return {
+    confirm: () =>
+      ask({
+        title: t('downloads.deleteTitle'),
+        description: t('downloads.deleteDescription'),
+        confirmLabel: t('downloads.delete'),
+        destructive: true,
+      }),
+    run: () => deleteEpisode(episodeId),
+  };
+}

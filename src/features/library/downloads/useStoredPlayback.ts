@@ -1,0 +1,64 @@
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { createDownloadedItem } from '@/media-services/offline/createDownloadedItem';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
+import { getStoredSize } from '@/media-services/offline/offlineFiles';
+import type { OfflineEpisode, OfflineProgress, StoredAudio } from '@/media-services/offline/offlineRecords';
+import { findStoredAudio } from '@/media-services/offline/storedAudio';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+import { toStoredPlayback } from './storedPlayback';
+
+/** Plays a download from its file. */
+export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgress | null) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const attempt = useAttempt();
+  const { run, running } = useRunningTasks<'play'>();
+  const player = usePlayerCommands();
+  const getProgress = useOfflineSelector((offline) => offline.getProgress);
+  const setCompleted = useOfflineSelector((offline) => offline.setCompleted);
+  const { audio, episode } = entry;
+  /** A recording whose digest was found wrong. A newly fetched one is another object. */
+  const [damaged, setDamaged] = useState<StoredAudio | null>(null);
+  /** Its digest has to wait until it is played. */
+  const isWhole = useMemo(() => audio !== null && getStoredSize(audio.path) === audio.size, [audio]);
+  const canPlay = isWhole && damaged !== audio;
+
+  /** In seconds; without them the listener goes on where they were. */
+  const play = async (seconds?: number) => {
+    const file = await findStoredAudio(audio);
+    if (!file) {
+      setDamaged(audio);
+      alert({ title: t('downloads.failedTitle'), description: t('downloads.damaged') });
+      return;
+    }
+    const heard = await getProgress(episode.Id);
+    const start = seconds ?? (heard?.completed ? 0 : undefined);
+    if (heard?.completed) await setCompleted(episode.Id, false);
+    const { current } = player;
+    if (current?.owner === 'episode' && current.offline && current.episodeId === episode.Id && player.isLoaded) {
+      if (start !== undefined) await player.seekTo(start);
+      player.play();
+      return;
+    }
+    const item = createDownloadedItem(entry, file.uri, heard);
+    player.playItem({ ...item, initialTime: start ?? item.initialTime });
+  };
+  const start = (seconds?: number) => void attempt(() => run('play', () => play(seconds)));
+
+  return {
+    playButton: {
+      completed: progress?.completed ?? false,
+      disabled: !canPlay,
+      loading: running.length > 0,
+      onPress: () => start(),
+      playback: canPlay ? toStoredPlayback(progress) : null,
+      seq: episode.Seq,
+      source: 'download' as const,
+    },
+    playFrom: canPlay ? start : undefined,
+  };
+}

@@ -12,12 +12,14 @@ export type EpisodeDownloadOptions = {
   episode: EpisodeRecord;
   /** Opens the transcript to the download; null where there is none. */
   transcriptToken: string | null;
+  /** The stored file was found damaged, and is offered again. */
+  isAudioDamaged?: boolean;
   onClose: () => void;
 };
 
 /** What of an episode is stored, what is chosen to be, and the download itself: that goes on without this sheet. */
 export function useEpisodeDownload(options: EpisodeDownloadOptions) {
-  const { episode, transcriptToken, onClose } = options;
+  const { episode, transcriptToken, isAudioDamaged = false, onClose } = options;
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const isShown = useIsShown();
@@ -29,7 +31,7 @@ export function useEpisodeDownload(options: EpisodeDownloadOptions) {
 
   const isYoutube = episode.LinkType?.toLowerCase() === 'youtube';
   const stored = {
-    audio: isStored(entry?.audio?.path), // a file that has gone from the disk is offered again
+    audio: !isAudioDamaged && isStored(entry?.audio?.path), // a file that has gone from the disk is offered again
     text: entry?.textPath != null,
     has: (language: LanguageValue) => entry?.translations[language] !== undefined,
   };

@@ -17,8 +17,8 @@ export function ManageDownloadSheet({ entry, onClose }: { entry: OfflineEpisode;
   });
   return (
     <DownloadEpisodeModal
-      audioUnavailable={data?.isAudioLost}
       episode={data?.episode ?? entry.episode}
+      isAudioDamaged={data?.isAudioDamaged}
       loadFailed={isError}
       loading={isFetching}
       onClose={onClose}
@@ -34,7 +34,7 @@ async function readCurrent({ audio, episode }: OfflineEpisode, signal: AbortSign
   if (!data?.success || !data.result?.episode) throw new Error('The service has no such episode');
   return {
     episode: data.result.episode,
-    isAudioLost: audio !== null && (await findStoredAudio(audio)) === null,
+    isAudioDamaged: audio !== null && (await findStoredAudio(audio)) === null,
     transcriptToken: readStringProperty(data.result.states.extra, 'transcriptToken'),
   };
 }

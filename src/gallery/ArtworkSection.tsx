@@ -21,7 +21,7 @@ import { Specimen } from './Specimen';
 
 const speakers = ['Mira Okafor', 'Theo Lind', 'Ines Duarte', '佐藤 花', 'Speaker 5', 'Ana', 'Bo', 'Cy'];
 
-/** What is drawn when there is no picture, and what colours are taken from one. */
+/** The drawings for missing pictures, and the colours taken from a cover. */
 export function ArtworkSection() {
   const { colors } = useAppTheme();
   return (
@@ -72,7 +72,7 @@ export function ArtworkSection() {
   );
 }
 
-/** A tap on a cover paints the player and a page's header in its colour. */
+/** A tap on a cover gives the player and a page's header its colour. */
 function CoverColors() {
   const { colors, isDark } = useAppTheme();
   const { data } = api.useQuery('get', '/api/trending/podcasts', { params: { query: { page: 0, pageSize: 12 } } });

@@ -8,7 +8,7 @@ import { AppButton } from '@/ui/Button';
 import { CurrentItem } from './PlaybackSection';
 import { Specimen } from './Specimen';
 
-/** Clips on their way: captured from what plays, kept on the phone, made by the service. */
+/** Clips from their capture to the service: captured, stored on the phone, created by the service. */
 export function ClipCaptureSection() {
   const service = useClipCapture();
   if (!service) return null;

@@ -7,7 +7,7 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import { PhoneFrame } from './detail/PhoneFrame';
 import { Specimen } from './Specimen';
 
-/** Pages of the sample library that stay closed. */
+/** Pages of the sample library that the listener may not open. */
 const closed = { Private: '1902', Removed: '1903', Limited: '1904', 'Withdrawn, with the reason': '1905' };
 
 export function ClosedPagesSection() {

@@ -13,7 +13,7 @@ import { Specimen } from './Specimen';
 
 const EPISODE = '1102';
 
-/** The downloads without their screens: what is stored, what is under way, and the commands. */
+/** The downloads without their screens: stored ones, running ones, and the commands. */
 export function DownloadsSection() {
   const { data } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/detail', {
     params: { path: { episodeId: EPISODE }, query: {} },

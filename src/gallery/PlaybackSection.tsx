@@ -5,7 +5,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { Specimen } from './Specimen';
 
-/** The player without its screens: what it plays, what it knows, and the commands that need no place of their own. */
+/** The player without its screens: its state and its commands. */
 export function PlaybackSection() {
   return (
     <>

@@ -15,7 +15,7 @@ const CHAPTERS = [
   { start: 420, end: 600, dynamic: false },
 ];
 
-/** What the player is made of, without an episode. The player itself stands over every page. */
+/** The player's components, without an episode. The player itself is above every page. */
 export function PlayerControlsSection() {
   const { colors } = useAppTheme();
   const nothing = () => {};

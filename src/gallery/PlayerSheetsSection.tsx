@@ -31,7 +31,7 @@ const chapters = buildPlayerChapters(
   4200,
 );
 
-/** Everything that opens from the full player, over the episode that plays. */
+/** All sheets of the full player, for the current episode. */
 export function PlayerSheetsSection() {
   const item = useEpisodePlayerSelector(({ current }) => current);
   return (

@@ -33,7 +33,7 @@ const entries: EpisodeQueueItem[] = Array.from({ length: EPISODE_QUEUE_CAPACITY 
 }));
 const oneMore = entries.at(-1)!;
 
-/** The queue's sheet over a queue of any length, and what a full one answers. */
+/** The queue's sheet with a queue of any length, and the message of a full queue. */
 export function QueueSection() {
   const { openQueue } = usePlayerOverlay();
   const { episodeQueue, replaceEpisodeQueue, setQueueSyncEnabled } = usePlayerCommands();

@@ -13,7 +13,7 @@ import { Specimen } from './Specimen';
 
 const LONG_TEXT = 'Everything that can be said about this setting, in more words than two lines of a phone can hold.';
 
-/** What the pages of the You modal are built of. */
+/** The components of the You modal's pages. */
 export function SettingsSection() {
   const [isOn, setOn] = useState(true);
   const open = () => {};

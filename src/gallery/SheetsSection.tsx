@@ -139,7 +139,7 @@ function SheetButton({ label, long = false, note, ...props }: SheetButtonProps) 
   );
 }
 
-/** What can open over an open sheet: another sheet, a dialog, a toast. */
+/** Everything that can open above a sheet: another sheet, a dialog, a toast. */
 function SheetContentButtons({ note }: { note: Note }) {
   const toast = useToast();
   const confirm = useConfirmDialog();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 
-/** One thing in its states, under its name. A row wraps; a column gives each state the full width. */
+/** A component in its states, with its name above. A row wraps. In a column, each state has the full width. */
 export function Specimen({
   title,
   column = false,

@@ -24,7 +24,7 @@ const video: PlaybackItem = {
   offline: false,
 };
 
-/** The page that plays YouTube episodes, in its view. */
+/** The web page that plays YouTube episodes. */
 export function YoutubeSection() {
   const player = usePlayer();
   const { current, rate, status, youtubeShouldPlay } = player;

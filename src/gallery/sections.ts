@@ -31,7 +31,9 @@ import { TranscriptSection } from './TranscriptSection';
 import { TranslationSection } from './TranslationSection';
 import { YoutubeSection } from './YoutubeSection';
 
-/** What the gallery shows, one module a section. `?section=Buttons` in the address shows the one with that title alone. */
+/**
+ * The gallery's sections, one module each. `?section=Buttons` in the address shows only the section with that title.
+ */
 export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Colours and text', Section: BaseSection },
   { title: 'Buttons', Section: ButtonsSection },

@@ -2,7 +2,7 @@ import { startTransition, useEffect, useState, type ReactNode } from 'react';
 
 let isShown = false;
 
-/** Renders its children once the first screen is drawn. It is for what that screen can do without. */
+/** Renders its children after the first screen has been drawn. For everything that the first screen does not need. */
 export function AfterFirstScreen({ children }: { children: ReactNode }) {
   const [isDue, setDue] = useState(isShown);
   useEffect(() => {

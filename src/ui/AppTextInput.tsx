@@ -6,7 +6,7 @@ import { useAppTheme } from './ThemeProvider';
 export type AppTextInputProps = TextInputProps & {
   ref?: Ref<TextInput>;
   invalid?: boolean;
-  /** False leaves out the box, for a field inside a surface of its own. */
+  /** If false, the field has no box. For a field on its own surface. */
   surface?: boolean;
 };
 

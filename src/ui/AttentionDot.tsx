@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppTheme } from './ThemeProvider';
 
-/** A dot on an icon: something there needs attention. */
+/** A dot on an icon. It means that something there needs attention. */
 export function AttentionDot({ visible, children }: { visible: boolean; children: ReactNode }) {
   const { colors } = useAppTheme();
   return (

@@ -28,7 +28,7 @@ export type AppButtonProps = Omit<PressableProps, 'children'> & {
   variant?: AppButtonVariant;
   size?: AppButtonSize;
   loading?: boolean;
-  /** Looks disabled and still answers, so that it can say why it cannot run now. */
+  /** Looks disabled but reacts to a press, so that it can say why it cannot run now. */
   unavailable?: boolean;
   active?: boolean;
   animate?: boolean;

@@ -25,7 +25,7 @@ export function getScreenCornerRadius(_screen: Size): number {
   return 0;
 }
 
-/** What every screen of a stack lies on. While another slides over it or off it, it is "lifted". */
+/** The background of every screen in a stack. It is "lifted" while another screen slides over it or away from it. */
 export function StackScreenSurface({ navigation, route, children }: StackScreenSurfaceProps) {
   const { colors } = useAppTheme();
   const { isLifted, lift } = useLift(navigation, route.key);

@@ -6,7 +6,7 @@ export function isBoxShadowSupported(platform: string, version: string | number)
   return platform !== 'android' || Number(version) >= FIRST_ANDROID_WITH_BOX_SHADOW;
 }
 
-/** Surfaces take a platform elevation where this is false. */
+/** If false, surfaces use the platform's elevation instead. */
 export function supportsBoxShadow(): boolean {
   return isBoxShadowSupported(Platform.OS, Platform.Version);
 }

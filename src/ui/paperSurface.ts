@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import { primitiveColors } from './theme';
 
-/** Cards that lie on the page like paper: no border, a soft shadow. */
+/** A card with a soft shadow and no border. */
 export function paperSurface(backgroundColor: string, isStrong: boolean): ViewStyle {
   return {
     backgroundColor,

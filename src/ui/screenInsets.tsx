@@ -7,7 +7,7 @@ import { spacing } from './theme';
 
 export type ScreenLayout = 'page' | 'modal';
 
-/** What a page keeps free besides headers, bars and insets. A modal page brings its own gaps. */
+/** The space around a page's content, besides headers, bars and insets. Modal pages have their own. */
 export const extraPadding = {
   page: { top: spacing.lg, bottom: spacing.xxl },
   modal: { top: 0, bottom: 0 },

@@ -7,7 +7,7 @@ export type SwipeRowAccessibility = {
   run: (actionName: string) => boolean;
 };
 
-/** A swipeable row publishes its actions here, since nobody can swipe a row with a screen reader. */
+/** The actions of a swipeable row for screen readers, which cannot swipe it. */
 export const SwipeRowAccessibilityContext = createContext<SwipeRowAccessibility | null>(null);
 
 type ActionProps = Pick<AccessibilityProps, 'accessibilityActions' | 'onAccessibilityAction'>;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Follows `value` once it has stood still for `delay` milliseconds. */
+/** Returns `value` after it has not changed for `delay` milliseconds. */
 export function useDebouncedValue<Value>(value: Value, delay: number): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useId } from 'react';
 
-/** A name for a drawing's gradients. Names are the whole page's: two drawings on one screen must never share one. */
+/** An id for a drawing's gradients. Ids belong to the whole page, so every drawing needs its own. */
 export function useDrawingId(prefix: string): string {
   return `${prefix}-${useId().replace(/[^A-Za-z0-9_-]/g, '')}`;
 }

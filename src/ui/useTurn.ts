@@ -8,8 +8,8 @@ function startNext(): void {
 }
 
 /**
- * Gives one part of the page after another its turn to be drawn, one a frame: all at once would keep the finger waiting.
- * True from its turn on. A part that isn't ready doesn't stand in the queue.
+ * Draws the parts of a page one after another, one in each frame, so that the page reacts to touches in between.
+ * Returns true from the part's turn on. Parts that are not ready do not wait in the queue.
  */
 export function useTurn(isReady: boolean): boolean {
   const [hasTurn, setTurn] = useState(false);

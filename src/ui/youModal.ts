@@ -40,9 +40,9 @@ export type YouModalController = {
   replaceTop: (page: YouModalPage) => void;
   /** Goes back that many pages (1), and closes the modal when none would be left. */
   pop: (count?: number) => Promise<void>;
-  /** Gives whether it closed: the top page's guard may refuse. */
+  /** Returns false if the top page's guard refused. */
   close: () => Promise<boolean>;
-  /** Closes the modal and then puts the route in place of the current one. */
+  /** Closes the modal, then replaces the current route. */
   dismissAndReplace: (path: string) => Promise<void>;
   setLeaveGuard: (entryId: string, guard: YouModalLeaveGuard | null) => void;
 };
@@ -50,7 +50,7 @@ export type YouModalController = {
 export const YouModalContext = createContext<YouModalController | null>(null);
 export const YouModalEntryIdContext = createContext<string | null>(null);
 
-/** Null outside the modal: pages then move by routes. */
+/** Null outside the modal. Pages then navigate by routes. */
 export function useYouModal(): YouModalController | null {
   return useContext(YouModalContext);
 }

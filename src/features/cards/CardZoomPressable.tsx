@@ -15,7 +15,7 @@ type CardPressableProps = Omit<AppPressableProps, 'children'> & {
 
 export type CardZoomPressableProps = CardPressableProps & { href?: AppHref };
 
-/** What every content card is made of. With `href` it opens its item; without, it is a plain button. */
+/** The base of every content card. With `href` it opens its item. Without, it is a plain button. */
 export function CardZoomPressable({
   href,
   accessibilityActions,

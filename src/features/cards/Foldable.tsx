@@ -12,12 +12,12 @@ type FoldableProps = {
   isLeaving?: boolean;
   /** Called when the content has gone, not when the animation was interrupted. */
   onGone?: () => void;
-  /** What comes after its page unfolds, so that nothing below jumps. */
+  /** Content that is added later unfolds, so that nothing below it jumps. */
   unfolds?: boolean;
   children: ReactNode;
 };
 
-/** Content that folds away with its room, and may unfold as it comes. */
+/** Content that can fold away, and unfold when it appears. */
 export function Foldable({ isLeaving = false, onGone, unfolds = false, children }: FoldableProps) {
   const { reduceMotion } = useAppMotion();
   const contentHeight = useSharedValue(0);

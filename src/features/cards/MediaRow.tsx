@@ -17,7 +17,7 @@ export type MediaRowProps = {
   /** Badges after the title. */
   titleTrailing?: ReactNode;
   subtitle?: string | null;
-  /** A mark before the subtitle; it shows without one too. */
+  /** An icon before the subtitle. Also shown without a subtitle. */
   subtitleLeading?: ReactNode;
   /** Below the texts. */
   supportingContent?: ReactNode;
@@ -26,7 +26,7 @@ export type MediaRowProps = {
   href?: AppHref;
   onPress?: () => void;
   onLongPress?: () => void;
-  /** The more button takes `onLongPress` without it. */
+  /** Without it, the more button calls `onLongPress`. */
   onMorePress?: () => void;
   /** Adds a play button. */
   onAction?: () => void;
@@ -122,7 +122,7 @@ function MediaRowBody(props: MediaRowBodyProps) {
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 66 },
   place: { flex: 1, minWidth: 0 },
-  // In a link it lies in a column, else in the row itself: it grows in both.
+  // Its parent is a column inside a link, otherwise a row. It fills both.
   card: {
     alignItems: 'center',
     borderRadius: radii.sm,

@@ -7,7 +7,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 
 const insets = { bottom: 0, left: 0, right: 0, top: 24 };
 
-/** A small phone in the page, for what needs a screen of its own. */
+/** A small phone in the page, for components that need a whole screen. */
 export function PhoneFrame({ height = 640, children }: { height?: number; children: ReactNode }) {
   const { colors } = useAppTheme();
   return (

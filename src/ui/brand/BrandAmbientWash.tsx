@@ -7,7 +7,7 @@ import { useDrawingId } from '../useDrawingId';
 const VIOLET = { cx: 0.82, cy: 0.08, rx: 0.64, ry: 0.46, middle: [0.58, 0.24] } as const;
 const AMBER = { cx: 0.16, cy: 0.24, rx: 0.58, ry: 0.44, middle: [0.58, 0.22] } as const;
 
-/** The product's evening light behind a whole screen: violet at the top right, amber at the upper left. */
+/** The background of a whole screen: violet at the top right, amber at the upper left. */
 export function BrandAmbientWash({ idPrefix = 'brand-wash' }: { idPrefix?: string }) {
   const { isDark } = useAppTheme();
   const id = useDrawingId(idPrefix);

@@ -3,7 +3,7 @@ import { encode } from 'uqr';
 /** Free modules around the symbol, which cameras need to find it. */
 const QUIET_ZONE = 2;
 
-/** A QR code as one drawing: each run of dark modules in a row is a bar of it. */
+/** A QR code as one path. Neighbouring dark modules of a row are one bar. */
 export function buildQrPath(text: string): { path: string; viewBoxSize: number } {
   const { data, size } = encode(text, { border: 0, ecc: 'M' });
   const bars = data.flatMap((row, y) =>

@@ -14,7 +14,7 @@ import { ButtonGroup } from './ButtonGroup';
 export type ActionSheetAction = {
   label: string;
   icon: AppIcon;
-  /** Runs once the sheet is gone, so that it may open a sheet, a dialog or a screen. */
+  /** Runs after the sheet has closed, so it may open a sheet, a dialog or a screen. */
   onPress: () => void;
   /** A current value or state, at the end of the row. */
   detail?: string;

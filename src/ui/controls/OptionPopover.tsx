@@ -47,7 +47,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
     );
 
   const showChoice = () => list.current?.scrollTo({ animated: false, y: choiceOffset.current });
-  /** The list opens with the current choice in sight, and the option before it. */
+  /** The list opens with the current choice visible, and the option before it. */
   const measureChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     choiceOffset.current = Math.max(0, layout.y - layout.height);
     showChoice();

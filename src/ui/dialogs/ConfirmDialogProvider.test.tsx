@@ -27,7 +27,7 @@ const app = (isScreenOpen = true) => (
   </ConfirmDialogProvider>
 );
 
-/** Asks, and keeps the answer once there is one. */
+/** Asks a question and stores the answer. */
 function ask(title: string) {
   const question = { answer: 'none' as boolean | 'none' };
   void confirm({ title }).then((answer) => {

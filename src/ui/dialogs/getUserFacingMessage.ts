@@ -8,7 +8,7 @@ export function getUserFacingMessage(failure: unknown, fallback: string): string
   return (!isTechnical(failure) && failure.message) || fallback;
 }
 
-/** The words of the service, of the engine ("Network request failed"), of its parser and of the phone's modules. */
+/** Messages of the service, the script engine, its parser and the phone's modules. They are not written for users. */
 const isTechnical = (failure: Error & { code?: unknown }) =>
   failure instanceof ApiError ||
   failure instanceof TypeError ||

@@ -8,7 +8,7 @@ import { glassHighlightInset, PLAYER_BLUR_INTENSITY, playerMaterial } from './pl
 /** The content that a frosted surface blurs: a `BlurTargetView` of expo-blur. */
 export type BlurTarget = RefObject<View | null>;
 
-/** For the surface itself, outside of what clips the glass to its shape. */
+/** For the surface itself. The glass inside it is clipped to its shape. */
 export function usePlayerGlassShadow() {
   const { isDark } = useAppTheme();
   return supportsBoxShadow() ? { boxShadow: playerMaterial[isDark ? 'dark' : 'light'].boxShadow } : { elevation: 9 };
@@ -22,7 +22,7 @@ type PlayerGlassProps = {
   borderColor?: string;
 };
 
-/** Frosted glass that fills a floating surface, behind what stands on it. */
+/** Frosted glass. It fills a floating surface behind its content. */
 export function PlayerGlass({ blurTarget, borderRadius, borderColor }: PlayerGlassProps) {
   const { colors, isDark } = useAppTheme();
   const material = playerMaterial[isDark ? 'dark' : 'light'];

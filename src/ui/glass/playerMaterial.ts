@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** Of every frosted surface that floats over the app: players, tab bar. */
+/** For all frosted surfaces above the app: players and tab bar. */
 export const PLAYER_BLUR_INTENSITY = 64;
 
 export const playerMaterial = {

@@ -10,11 +10,11 @@ export type Glow = {
   cy: number;
   rx: number;
   ry: number;
-  /** A stop on the way: its offset, and its share of the peak. */
+  /** A stop between centre and rim: its offset, and its share of the opacity at the centre. */
   middle?: readonly [offset: number, share: number];
 };
 
-/** An elliptical glow over the whole of the drawing around it. Ids are the page's: two glows never share one. */
+/** An elliptical glow that fills its drawing. Every glow on a page needs its own id. */
 export function RadialGlow({ id, color, peak, middle, ...ellipse }: Glow & { id: string }) {
   const stops: [offset: number, opacity: number][] = [
     [0, peak],

@@ -9,7 +9,7 @@ type StackBackButtonProps = {
   onPress?: () => void;
 };
 
-/** Goes back one page, or to the app's start where a link has opened the page and nothing lies behind it. */
+/** Goes back one page. If a link opened the page and there is none before it, opens the app's start page. */
 export function StackBackButton({ canGoBack, onPress }: StackBackButtonProps) {
   const { t } = useTranslation();
   const router = useRouter();

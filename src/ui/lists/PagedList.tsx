@@ -28,7 +28,7 @@ export type PagedListProps<Row> = PassedOn<Row> &
     rows: readonly Row[];
     getKey: (row: Row) => string | number;
     renderItem: NonNullable<FlashListProps<Row>['renderItem']>;
-    /** Shown until the first rows come. */
+    /** Shown until the first rows have loaded. */
     placeholder: ReactNode;
     /** Shown when there are none. */
     empty: ReactNode;
@@ -39,9 +39,9 @@ export type PagedListProps<Row> = PassedOn<Row> &
     /** The height that something above covers. Content begins below it. */
     topInset?: number;
     maxWidth?: number;
-    /** Null leaves "Load more" out: scrolling to the end alone loads the next page. */
+    /** If null, there is no "Load more" button. The next page loads at the end of the list. */
     moreButton?: 'secondary' | 'ghost' | null;
-    /** For a screen that reads more again than its list. */
+    /** For a screen that refreshes more than its list. */
     onRefresh?: () => Promise<unknown>;
     ref?: Ref<FlashListRef<Row>>;
   };

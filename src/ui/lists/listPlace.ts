@@ -6,7 +6,7 @@ import type { FlashListRef } from '@shopify/flash-list';
  */
 export type ListPlace = { rowKey: string; shift: number; offset: number };
 
-/** Keeps a list's place while its screen is gone. */
+/** Stores a list's place while its screen is unmounted. */
 export type ListMemory = { read: () => ListPlace | null; keep: (place: ListPlace | null) => void };
 
 /** Null at the top, and while the list has no rows. */
@@ -21,7 +21,7 @@ export function getListPlace<Row>(list: FlashListRef<Row>): ListPlace | null {
   return { rowKey: keyExtractor(row, index), shift: offset - list.getFirstItemOffset() - layout.y, offset };
 }
 
-/** Gives the offset that the list ends at. A row that is gone leaves the old offset, as far as the list still reaches. */
+/** Returns the new offset. If the row no longer exists, this is the old offset, limited to the list's length. */
 export async function returnToPlace<Row>(list: FlashListRef<Row>, { rowKey, shift, offset }: ListPlace) {
   const { data, keyExtractor } = list.props;
   const index = data?.findIndex((row, at) => keyExtractor?.(row, at) === rowKey) ?? -1;

@@ -5,17 +5,19 @@ import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { getListPlace, returnToPlace, type ListMemory } from './listPlace';
 
 export type ListScrollOptions = {
-  /** Follows the offset, for whatever moves with the content. */
+  /** The offset, for parts that move with the content. */
   scrollY?: SharedValue<number>;
   /** A worklet that gets each offset, such as `applyScrollOffset` of a collapsing header. */
   onScrollOffset?: (offset: number) => void;
-  /** Another text scrolls the list to its top: tab, filters and search belong into it. */
+  /** When this text changes, the list scrolls to its top. It should name tab, filters and search. */
   resetKey?: string;
   /** Lets the list return to the row where it was left. Read once, when the list mounts. */
   memory?: ListMemory;
 };
 
-/** Moves what depends on the offset, brings the reader back to the remembered place, and starts over at the top. */
+/**
+ * Updates what depends on the offset, restores the remembered place, and scrolls to the top when `resetKey` changes.
+ */
 export function useListScroll<Row>(
   list: RefObject<FlashListRef<Row> | null>,
   { scrollY, onScrollOffset, resetKey, memory, topInset }: ListScrollOptions & { topInset: number },
@@ -41,7 +43,7 @@ export function useListScroll<Row>(
   const [mountMemory] = useState(memory);
   const placeToReturnTo = useRef(mountMemory?.read() ?? null);
 
-  /** To be called after the list has laid its rows out, before they are painted. */
+  /** Call it after the list has laid out its rows and before they are painted. */
   const restore = () => {
     const place = placeToReturnTo.current;
     if (!place || !list.current?.props.data?.length) return;

@@ -6,7 +6,7 @@ import { spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { parseMarkdownBlocks, parseMarkdownInline, type MarkdownBlock, type MarkdownInline } from './parseMarkdown';
 
-/** Announcements and changelogs, in the small part of Markdown that they are written in. */
+/** Draws announcements and changelogs, which use a small part of Markdown. */
 export function MarkdownText({ markdown }: { markdown: string }) {
   const blocks = useMemo(() => parseMarkdownBlocks(markdown), [markdown]);
   return (

@@ -1,4 +1,4 @@
-/** The small part of Markdown that the service writes in announcements and changelogs; nothing nests. */
+/** The small part of Markdown that announcements and changelogs use. Blocks do not nest. */
 export type MarkdownBlock =
   | { kind: 'paragraph'; text: string }
   | { kind: 'heading'; level: number; text: string }
@@ -30,7 +30,7 @@ export function parseMarkdownBlocks(markdown: string): MarkdownBlock[] {
   return blocks;
 }
 
-/** What a single line makes by itself; null for paragraph text. */
+/** The block that a single line forms. Null for paragraph text. */
 function parseBlockLine(line: string): MarkdownBlock | null {
   const heading = /^(#{1,6})\s+(.+)$/.exec(line);
   if (heading) return { kind: 'heading', level: heading[1]!.length, text: heading[2]! };
@@ -64,7 +64,7 @@ export function parseMarkdownInline(text: string): MarkdownInline[] {
   return spans;
 }
 
-/** Texts from outside may lead to web pages, and nowhere else. */
+/** A link in these texts may only open a web page. */
 export function isSafeMarkdownUrl(url: string): boolean {
   return /^https?:\/\//i.test(url);
 }

@@ -3,17 +3,17 @@ import { create } from 'zustand';
 
 type Overlay = { name: string; owner: object; content: ReactNode };
 
-/** The host above the whole app, player included. A page that covers the app has to bring a host of its own. */
+/** The host above the whole app and the player. A page that covers the app needs its own host. */
 export const TopHostContext = createContext('root');
 
-/** What each host shows, in the order in which it came. */
+/** The overlays of each host, the oldest first. */
 const useHosts = create<Record<string, readonly Overlay[]>>(() => ({}));
 
 function updateHost(host: string, update: (overlays: readonly Overlay[]) => readonly Overlay[]) {
   useHosts.setState((hosts) => ({ [host]: update(hosts[host] ?? []) }));
 }
 
-/** Shows what portals send to this host. It is drawn here, so it sees the contexts around the host. */
+/** Draws the overlays of this host. They read the contexts around the host, not those of their portal. */
 export function OverlayHost({ name }: { name?: string }) {
   const topHost = useContext(TopHostContext);
   const overlays = useHosts((hosts) => hosts[name ?? topHost]);
@@ -28,7 +28,7 @@ type OverlayPortalProps = {
   children: ReactNode;
 };
 
-/** Draws its children in a host instead of in place, for as long as it is mounted. */
+/** Draws its children in a host instead of in place. */
 export function OverlayPortal({ host: wantedHost, name, children }: OverlayPortalProps) {
   const topHost = useContext(TopHostContext);
   const host = wantedHost ?? topHost;

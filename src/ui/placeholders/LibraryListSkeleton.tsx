@@ -15,7 +15,7 @@ type LibraryListSkeletonProps = {
   gap?: number;
 };
 
-/** Lists give it anew at each of their renders, and it hardly ever changes. */
+/** Memoised, because lists create this element again in each render. */
 export const LibraryListSkeleton = memo(function LibraryListSkeleton({
   variant = 'episode',
   count = 4,

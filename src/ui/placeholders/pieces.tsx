@@ -5,7 +5,7 @@ import { useWindowClass } from '../layout/environment';
 import { getPrimaryActionLayout } from '../layout/narrowForms';
 import { Skeleton, SkeletonGroup } from '../skeleton/Skeleton';
 
-/** The root of every placeholder: one pulse, and one word for screen readers. */
+/** The root of every placeholder. It has one animation and one accessible name. */
 export function PlaceholderGroup(props: ViewProps) {
   const { t } = useTranslation();
   return <SkeletonGroup accessibilityLabel={t('common.loading')} accessibilityRole="progressbar" {...props} />;

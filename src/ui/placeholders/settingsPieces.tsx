@@ -46,7 +46,7 @@ export function SettingsSection({ rows }: { rows: number }) {
 
 type Size = readonly [width: DimensionValue, height: number];
 
-/** The first line of a connection, an app or a token: icon, name and what is known of it. */
+/** The first line of a connection, an app or a token: icon, name and details. */
 export function EntryHead({ title, detail, status }: { title: Size; detail: Size; status?: Size }) {
   return (
     <Row gap={14} style={styles.fullWidth}>

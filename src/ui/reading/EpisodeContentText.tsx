@@ -8,13 +8,13 @@ import { useReadingChoice } from './ReadingPreferencesProvider';
 
 const SIZE_FACTORS: Record<ContentFontSize, number> = { small: 0.875, medium: 1, large: 1.125, xlarge: 1.25 };
 
-/** By how much reading text is larger than its design: the listener's choice, and a little more on wide windows. */
+/** The factor for reading texts: the listener's choice, and a little more in wide windows. */
 export function useContentFontScale(): number {
   const size = useReadingChoice((preferences) => preferences.contentFontSize);
   return SIZE_FACTORS[size] * getWindowContentFontScale(useWindowClass(), 'native');
 }
 
-/** Text of an episode, in the size that the listener reads in. */
+/** Text of an episode in the size that the listener chose. */
 export function EpisodeContentText({ variant = 'body', style, ...props }: Omit<AppTextProps, 'sizeScale'>) {
   const scale = useContentFontScale();
   const readingStyle = variant === 'body' ? styles.body : variant === 'label' ? styles.label : null;

@@ -4,7 +4,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { createReadingPreferences, DEFAULT_READING_CHOICES, type ReadingPreferences } from './readingPreferences';
 
-/** What readers see where nothing is stored, such as in a test of one section. */
+/** The defaults, also used without a provider, as in tests of one section. */
 const unstored = createStore<ReadingPreferences>(() => ({
   ...DEFAULT_READING_CHOICES,
   episodeTabLayoutTipDismissed: true,

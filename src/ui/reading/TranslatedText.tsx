@@ -6,7 +6,7 @@ import { episodeSectionSharedStyles as shared } from './episodeSectionStyles';
 
 type TranslatedTextProps = { children?: string; style?: TextProps['style']; variant?: AppTextVariant };
 
-/** The translation of the text above it; nothing where there is none. */
+/** The translation of the text above it. Draws nothing if there is none. */
 export function TranslatedText({ children, style, variant }: TranslatedTextProps) {
   const { colors } = useAppTheme();
   const text = children?.trim();

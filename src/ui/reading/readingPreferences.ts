@@ -22,7 +22,7 @@ export const episodeLayouts = ['normal', 'transcript', 'video'] as const satisfi
 export const episodeTabLayouts = ['default', 'classic'] as const;
 export type EpisodeTabLayout = (typeof episodeTabLayouts)[number];
 
-/** How episodes are read on this device, whoever is signed in. */
+/** The reading settings of this device, shared by all accounts. */
 export type ReadingChoices = {
   contentFontSize: ContentFontSize;
   episodeLayout: EpisodeLayout;
@@ -52,19 +52,19 @@ const names = Object.keys(DEFAULT_READING_CHOICES) as Name[];
 const keyOf = (name: Name): DevicePreferenceKey => `reading.${name}`;
 
 export type ReadingPreferences = ReadingChoices & {
-  /** Until then the defaults stand for what is stored. */
+  /** True once the stored choices have been read. Until then, the defaults are used. */
   loaded: boolean;
   /** This and the tab layout are refused until the stored choices are there, and reject when they can't be stored. */
   setContentFontSize: (size: ContentFontSize) => Promise<void>;
   setEpisodeTabLayout: (layout: EpisodeTabLayout) => Promise<void>;
-  /** These stay as chosen when they can't be stored, until the app starts again. */
+  /** If storing these fails, they still apply until the next start. */
   setEpisodeLayout: (layout: EpisodeLayout) => void;
   setMindmapView: (view: MindmapViewMode) => void;
   dismissEpisodeTabLayoutTip: () => void;
 };
 
 export function createReadingPreferences(database: SQLiteDatabase) {
-  /** Counts the changes of each choice: a failed one is put back only while it is the latest. */
+  /** Counts the changes of each choice. A failed change is undone only if it is the latest. */
   const changes = new Map<Name, number>();
 
   async function choose<Each extends Name>(name: Each, value: ReadingChoices[Each]): Promise<void> {
@@ -79,7 +79,7 @@ export function createReadingPreferences(database: SQLiteDatabase) {
       throw error;
     }
   }
-  /** For choices that hold in memory even if the device can't keep them. */
+  /** For choices that still apply if storing them fails. */
   function keep<Each extends Name>(name: Each, value: ReadingChoices[Each]): void {
     store.setState({ [name]: value });
     setLocalPreference(database, DEVICE_SCOPE, keyOf(name), value).catch((error) =>

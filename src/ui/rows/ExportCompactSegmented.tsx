@@ -68,7 +68,7 @@ export function ExportCompactSegmented<Value extends string>({
   );
 }
 
-/** Makes a segment 44 points high to the finger. Segments below each other may not reach into their neighbours. */
+/** Makes the touch area of a segment 44 points high. Stacked segments get less, so that they do not overlap. */
 const TOUCH_AREA = { bottom: 6, top: 6 };
 const STACKED_TOUCH_AREA = { bottom: 1, top: 1 };
 

@@ -42,7 +42,7 @@ function offset(name: string) {
   return (getAnimatedStyle(node).transform as { translateX: number }[])[0]!.translateX;
 }
 
-/** A finger that drags the row and lifts at rest. */
+/** Drags the row with a finger that stops before it is lifted. */
 const drag = (name: string, by: number) =>
   act(async () =>
     fireGestureHandler<PanGesture>(getByGestureTestId(name), [

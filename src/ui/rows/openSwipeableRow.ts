@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** In the whole app at most one row stands open. */
+/** At most one row in the whole app is open. */
 type OpenRow = { id: object; close: () => void };
 let openRow: OpenRow | null = null;
 const subscribers = new Set<() => void>();

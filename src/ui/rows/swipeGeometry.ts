@@ -1,4 +1,4 @@
-/** How far an open row stands aside. */
+/** How far an open row is moved. */
 export const ACTION_WIDTH = 88;
 /** Touches this close to the window's left edge belong to the system's back gesture. */
 export const EDGE_GUARD = 20;

@@ -9,7 +9,7 @@ import { SPRING, type SwipeRow } from './useSwipeRow';
 type SwipeGestureOptions = {
   hasLeading: boolean;
   hasTrailing: boolean;
-  /** The finger lifted past the threshold of a side. */
+  /** The finger was lifted beyond a side's threshold. */
   onArmedRelease: (direction: 1 | -1) => void;
   testID?: string;
 };

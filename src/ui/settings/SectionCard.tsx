@@ -15,9 +15,9 @@ type SectionCardProps = {
   description?: string;
   icon: AppIcon;
   iconTone?: SectionCardTone;
-  /** Without it the row only tells something. */
+  /** Without it, the row only shows information. */
   onPress?: () => void;
-  /** The row leads out of the modal: to a screen, the browser or another app. */
+  /** The row leaves the modal and opens a screen, the browser or another app. */
   external?: boolean;
   loading?: boolean;
   disabled?: boolean;
@@ -26,7 +26,7 @@ type SectionCardProps = {
   accessibilityLabel?: string;
 };
 
-/** A row of a `SettingsSection` that leads somewhere or tells something. */
+/** A row of a `SettingsSection` that opens something or shows information. */
 export function SectionCard({
   onPress,
   disabled = false,

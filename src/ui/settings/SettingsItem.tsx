@@ -9,7 +9,7 @@ import { useAppTheme } from '../ThemeProvider';
 type SettingsItemProps = {
   title?: string;
   description?: string;
-  /** Marks a setting that does not follow the account. */
+  /** Marks a setting of this device, which the account does not store. */
   deviceOnly?: boolean;
   /** A line above it. */
   divider?: boolean;

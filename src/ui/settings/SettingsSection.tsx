@@ -9,9 +9,9 @@ type SettingsSectionProps = {
   description?: string;
   /** At the end of the heading, such as an add button. */
   action?: ReactNode;
-  /** For what cannot be undone. */
+  /** For actions that cannot be undone. */
   destructive?: boolean;
-  /** False leaves the common card out: each child then brings its own. */
+  /** If false, the children have no common card and each draws its own. */
   framed?: boolean;
   children: ReactNode;
 };

@@ -97,7 +97,7 @@ export function BottomSheetFooter({ children, divider = false, style, testID }: 
   );
 }
 
-/** Keeps its content clear of display cut-outs. */
+/** Keeps its content away from display cut-outs. */
 export function BottomSheetSection({ style, ...props }: ViewProps) {
   return <View {...props} style={withSideInsets(style, useBottomSheetSideInsets())} />;
 }

@@ -7,7 +7,7 @@ import { BottomSheetFooter, BottomSheetScrollView } from './BottomSheetBody';
 import { BottomSheetModal, type BottomSheetModalProps } from './BottomSheetModal';
 import type { NativeSheetProps } from './NativeSheet';
 
-/** The phone's sheet in the test's hand: it does nothing until told. */
+/** A phone's sheet that the test controls. */
 const mockPhone = {
   props: null as unknown as NativeSheetProps,
   requests: [] as string[],

@@ -22,7 +22,7 @@ export const BottomSheetContentHeightContext = createContext<number | null>(null
 
 export const useBottomSheetSideInsets = () => useContext(BottomSheetSideInsetsContext);
 
-/** Holds the sheet still while something inside it is dragged. */
+/** Stops the sheet from moving while something inside it is dragged. */
 export const useBottomSheetDragLock = () => useContext(BottomSheetDragLockContext);
 
 /** The measured height of a full-height sheet's body. */

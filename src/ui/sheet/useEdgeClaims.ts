@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { BottomSheetEdge } from './sheetContext';
 
-/** Counts who in the sheet adds its bottom inset, so that it is added exactly once. */
+/** Registers which part of the sheet adds the bottom inset, so that it is added exactly once. */
 export function useEdgeClaims(inset: number): { edge: BottomSheetEdge; isClaimed: boolean } {
   const [claims, setClaims] = useState({ footer: 0, scroll: 0 });
 

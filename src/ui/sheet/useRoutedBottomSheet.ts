@@ -6,11 +6,11 @@ import { useBottomSheetLifecycle, type BottomSheetLifecycle } from './useBottomS
 export type RoutedBottomSheet = BottomSheetLifecycle & {
   /** False while edits are unsaved, so that a swipe asks first. */
   dismissible: boolean;
-  /** Closes the sheet, after a question when edits would be lost; gives whether it closes. */
+  /** Closes the sheet. If edits would be lost, asks first. Resolves to whether it closes. */
   requestClose: () => Promise<boolean>;
 };
 
-/** For a sheet that is a route of its own: once closed, it goes back one route. */
+/** For a sheet with its own route. After closing, it goes back one route. */
 export function useRoutedBottomSheet(hasUnsavedChanges: boolean, onClose?: () => void): RoutedBottomSheet {
   const { t } = useTranslation();
   const router = useRouter();

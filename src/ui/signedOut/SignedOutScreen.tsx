@@ -22,7 +22,7 @@ type SignedOutScreenProps = {
   washTestID?: string;
 };
 
-/** Stands in for a screen that needs an account. */
+/** Shown instead of a screen that needs an account. */
 export function SignedOutScreen({
   title,
   description,

@@ -5,7 +5,7 @@ import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { SkeletonPulseContext, useSkeletonOpacity } from './useSkeletonOpacity';
 
-/** One grey block in the shape of what is to come. */
+/** One grey block of a placeholder. */
 export function Skeleton({ style }: { style?: StyleProp<ViewStyle> }) {
   const { colors } = useAppTheme();
   const isInGroup = useContext(SkeletonPulseContext) !== null;

@@ -21,7 +21,7 @@ const isMounted = (key: string) => page(key) !== null;
 const opacity = (key: string) => (page(key) ? getAnimatedStyle(page(key)!).opacity : null);
 const viewportHeight = () => getAnimatedStyle(screen.getByTestId('content-stack-viewport')).height;
 
-/** What the phone does after a page has been drawn. */
+/** Sends the events that a phone sends after drawing a page. */
 function layOut(key: string) {
   const layout = (height: number) => ({ nativeEvent: { layout: { height, width: 390, x: 0, y: 0 } } });
   act(() => {

@@ -25,7 +25,7 @@ export type StackMode = 'measured' | 'intrinsic' | 'fill';
 export type StackTransition = {
   /** The path as it was when the top page last changed. */
   path: readonly string[];
-  /** The page that is on its way out. */
+  /** The page that is leaving. */
   outgoing: string | null;
   /** 1 for a push, -1 for a pop. */
   direction: 1 | -1;

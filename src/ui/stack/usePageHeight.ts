@@ -3,7 +3,7 @@ import type { LayoutChangeEvent } from 'react-native';
 
 type PageHeightInput = {
   hasHeader: boolean;
-  /** The page stands in the layout's flow and has its natural height. */
+  /** The page is in the layout's flow and has its natural height. */
   isInFlow: boolean;
   /** The height that the stack remembers for this page. Forgotten when the page is pushed again. */
   knownHeight: number | undefined;

@@ -5,7 +5,7 @@ import { useAppMotion } from '../MotionProvider';
 import { motion } from '../theme';
 import { topOf, type StackMode, type StackTransition } from './contentStackPage';
 
-/** Follows the caller's path: which pages stand, which one leaves, and how far the change has come. */
+/** Follows the caller's path: which pages are mounted, which one leaves, and the progress of the change. */
 export function useStackTransition(path: readonly string[], mode: StackMode, contentLimit = Infinity) {
   const [transition, setTransition] = useState<StackTransition>({ path, outgoing: null, direction: 1 });
   const [heights, setHeights] = useState<Readonly<Record<string, number>>>({});

@@ -3,7 +3,7 @@ import { CurrentToastContext, RegisterPlacementContext } from './toastContext';
 import { ToastHost } from './ToastHost';
 
 type ToastPlacementProps = {
-  /** Height of what stands at the bottom edge, above which the toast sits. */
+  /** Height of the bars at the bottom edge. The toast appears above them. */
   bottom?: number;
   enabled?: boolean;
   inline?: boolean;

@@ -11,7 +11,7 @@ import {
 import { getToastDuration } from './toastDuration';
 import { TOAST_FADE, ToastHost } from './ToastHost';
 
-/** One toast at a time for the whole app; a new one takes the place of the one on screen. */
+/** The whole app shows one toast at a time. A new one replaces it. */
 export function ToastProvider({ children }: { children: ReactNode }) {
   const [toast, show] = useCurrentToast();
   const [top, register] = usePlacements();

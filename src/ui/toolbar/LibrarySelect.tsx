@@ -16,7 +16,7 @@ import { useAppTheme } from '../ThemeProvider';
 export type LibrarySelectOption<Value extends string = string> = {
   value: Value;
   label: string;
-  /** The heading over a run of options. */
+  /** The heading above the next options. */
   group?: string;
 };
 
@@ -29,7 +29,7 @@ type LibrarySelectProps<Value extends string> = {
   icon?: AppIcon;
   /** Stands before the text of the trigger. */
   labelIcon?: AppIcon;
-  /** A dot on the icon: the choice is not the usual one. */
+  /** Draws a dot on the icon. For a choice that differs from the default. */
   active?: boolean;
   disabled?: boolean;
 };

@@ -24,7 +24,7 @@ type LibraryToolbarProps = {
   actions?: ReactNode;
 };
 
-/** The row of controls above a list. It keeps only what is being typed; the list's owner has everything else. */
+/** The row of controls above a list. It only stores the text being typed. The list's owner stores everything else. */
 export function LibraryToolbar({ search, onSearch, placeholder, category, actions }: LibraryToolbarProps) {
   const height = getToolbarHeight(useWindowDimensions().fontScale);
   const [draft, setDraft] = useState<string | null>(null);

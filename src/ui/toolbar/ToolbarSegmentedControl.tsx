@@ -13,7 +13,7 @@ export type ToolbarSegmentOption<Value extends string = string> = {
   value: Value;
   label: string;
   icon?: AppIcon;
-  /** 0 shows, null doesn't. */
+  /** 0 is shown, null is not. */
   count?: number | null;
 };
 

@@ -13,13 +13,13 @@ type UnderlinedTabsProps<Value extends string> = {
   accessibilityLabel?: string;
   tabs: readonly { value: Value; label: string; /** Behind the label. */ mark?: ReactNode }[];
   value: Value;
-  /** Told of other tabs only. */
+  /** Not called when the selected tab is pressed again. */
   onChange: (value: Value) => void;
-  /** Begins the names of the tabs and of the line below them. */
+  /** Prefix of the test ids of the tabs and of the line below them. */
   testID: string;
 };
 
-/** The large tabs that choose what a page lists. A line slides to the chosen one. */
+/** The large tabs above a page's list. A line slides to the selected tab. */
 export function UnderlinedTabs<Value extends string>({
   accessibilityLabel,
   tabs,

@@ -1,4 +1,4 @@
-/** Turns a name into a number from 0 to 2^31, always the same one: what is drawn from a name starts here. */
+/** Turns a name into a number from 0 to 2^31. Drawings that follow from a name use it. */
 export function hashName(name: string): number {
   let hash = 0;
   for (let index = 0; index < name.length; index++) hash = (Math.imul(hash, 31) + name.charCodeAt(index)) | 0;

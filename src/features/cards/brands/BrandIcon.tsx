@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 
 export type BrandIconProps = { color?: string; size?: number };
 
-/** A mark of one colour. The control around it says what it stands for. */
+/** A logo in one colour. The control around it has the accessible name. */
 export const BrandIcon = memo(function BrandIcon({
   color = 'currentColor',
   path,

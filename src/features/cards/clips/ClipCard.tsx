@@ -27,12 +27,12 @@ const MORE_SIZE = 44;
 
 type ClipCardProps = {
   clip: Clip;
-  /** The freshest status; the clip's own without it. */
+  /** The latest status. Without it, the clip's own status is used. */
   status?: Clip['status'];
   href?: AppHref;
   onPress?: () => void;
   onLongPress?: () => void;
-  /** The more button takes `onLongPress` without it. */
+  /** Without it, the more button calls `onLongPress`. */
   onMorePress?: () => void;
   /** The card fades and folds, then reports its clip's id. */
   removing?: boolean;
@@ -154,7 +154,7 @@ function Fact({ icon: Icon, text }: { icon: AppIcon; text: string }) {
   );
 }
 
-/** What the clip covers, or the moment it was kept at while that is not settled. */
+/** The clip's time range, or the moment of its creation while the range is not known. */
 function describeTime({ clipStart, clipEnd, point }: Clip) {
   if (clipStart == null || clipEnd == null) return { isRange: false, text: formatPlaybackTime(point) };
   return { isRange: true, text: `${formatPlaybackTime(clipStart)} – ${formatPlaybackTime(clipEnd)}` };

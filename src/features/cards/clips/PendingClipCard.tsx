@@ -9,7 +9,7 @@ import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-/** A moment that is kept on the phone and has not reached the service yet. */
+/** A clip that is stored on the phone and not yet sent to the service. */
 export function PendingClipCard({ record }: { record: PendingClip }) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();

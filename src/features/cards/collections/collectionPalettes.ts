@@ -16,7 +16,7 @@ const GLOW_ANCHORS = [
   { x: 0.97, y: 0.52 },
 ];
 
-/** A collection's look follows from its number alone, and neighbours differ. */
+/** The look of a collection follows only from its number. Neighbouring numbers look different. */
 export function getCollectionLook(seq: number) {
   const count = COLLECTION_PALETTES.length;
   // The first palette is used if the number is not valid.

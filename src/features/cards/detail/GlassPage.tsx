@@ -37,7 +37,7 @@ type GlassPageProps = {
 const ESTIMATED_HEADING_HEIGHT = 86;
 const ESTIMATED_DOCK_HEIGHT = 66;
 
-/** A page whose large title scrolls with its list, under a wash of colour and a top bar that turns to glass. */
+/** A page whose large title scrolls with its list. It has a coloured background, and a top bar that becomes glass. */
 export function GlassPage({
   title,
   description,

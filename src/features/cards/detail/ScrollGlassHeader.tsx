@@ -25,7 +25,10 @@ export type ScrollGlassHeaderProps = {
   testID?: string;
 };
 
-/** The top bar of a page whose large title scrolls with its content: clear at first, glass with a small title later. */
+/**
+ * The top bar of a page whose large title scrolls with its content. Transparent at first, then glass with a small
+ * title.
+ */
 export function ScrollGlassHeader({
   scrollY,
   blurTarget,

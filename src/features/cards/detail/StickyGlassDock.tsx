@@ -20,7 +20,7 @@ type StickyGlassDockProps = {
   children?: ReactNode;
 };
 
-/** Controls under a page's title that stop below the top bar, where they turn to glass. */
+/** Controls below a page's title. They stop below the top bar and then get a glass background. */
 export function StickyGlassDock({
   scrollY,
   titleBlockHeight,

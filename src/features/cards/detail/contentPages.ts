@@ -27,7 +27,7 @@ type Header = Pick<
   'applyScrollOffset' | 'attachScrollOffset' | 'followJump' | 'getHeaderProgress'
 >;
 
-/** For the screen: keeps its pages in line with the header, so that nothing jumps when another one comes into sight. */
+/** For the screen. Adjusts its pages to the header, so that nothing jumps when another page appears. */
 export function useContentPages<Name extends string>(header: Header, current: Name) {
   const { applyScrollOffset, attachScrollOffset, followJump, getHeaderProgress } = header;
   const activeSection = useSharedValue(current);
@@ -50,7 +50,7 @@ export function useContentPages<Name extends string>(header: Header, current: Na
     [activeSection, applyScrollOffset, followJump, getHeaderProgress, pages],
   );
 
-  /** To be called before another page can come into sight: when a swipe between pages begins. */
+  /** Call it before another page becomes visible, for example when a swipe begins. */
   const syncInactivePages = useCallback(() => {
     const headerProgress = getHeaderProgress();
     const offsets = new Map<Name, number>();
@@ -78,7 +78,7 @@ export function useContentPages<Name extends string>(header: Header, current: Na
   return { binding, syncInactivePages, activatePage };
 }
 
-/** For each page: its offset, and the scroll handler that lets the page in sight move the header. */
+/** For each page: its offset, and the scroll handler with which the visible page moves the header. */
 export function useContentPageScroll<Name extends string>(
   name: Name,
   { activeSection, applyScrollOffset, followJump, getMountOffset, registerPage }: ContentPageBinding<Name>,

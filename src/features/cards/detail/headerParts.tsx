@@ -5,7 +5,7 @@ import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
 
 type ExpandedPartProps = { header: CollapsibleDetailHeader; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** Fades as the header collapses; then neither fingers nor screen readers find it. */
+/** Fades out as the header collapses. It then ignores touches and screen readers. */
 export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, children }: ExpandedPartProps) {
   return (
     <Animated.View
@@ -20,7 +20,7 @@ export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, ch
 
 type CompactPartProps = { header: CollapsibleDetailHeader; isTouchable: boolean; style: object; children: ReactNode };
 
-/** Comes into sight as the header collapses; before that neither fingers nor screen readers find it. */
+/** Fades in as the header collapses. Before that it ignores touches and screen readers. */
 export function CompactPart({ header, isTouchable, style, children }: CompactPartProps) {
   const { compact, compactTitleStyle } = header;
   return (

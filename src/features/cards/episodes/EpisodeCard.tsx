@@ -34,11 +34,11 @@ export type EpisodeCardProps = {
   href?: AppHref;
   onPress?: () => void;
   onLongPress?: () => void;
-  /** The more button takes `onLongPress` without it. */
+  /** Without it, the more button calls `onLongPress`. */
   onMorePress?: () => void;
   imageUrl?: string | null;
   podcastImageUrl?: string | null;
-  /** Audio of the listener's own has no cover: one is drawn from its title. */
+  /** The listener's own audio. It has no cover, so one is drawn from its title. */
   uploaded?: boolean;
   linkType?: string | null;
   /** Date and duration, as the caller formats them. */
@@ -56,7 +56,7 @@ export type EpisodeCardProps = {
   completed?: boolean;
   privateEpisode?: boolean;
   playback?: StoredPlayback | null;
-  /** Makes the card one of the downloads: it shows the download's state in place of the processing's. */
+  /** For the list of downloads. The card then shows the state of the download instead of the processing. */
   download?: EpisodeCardDownload;
 };
 
@@ -171,7 +171,7 @@ const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockI
 const styles = StyleSheet.create({
   card: { alignItems: 'stretch', flexDirection: 'row', gap: spacing.xs, minHeight: 92 },
   bodyPlace: { flex: 1, minWidth: 0 },
-  // The same style lies in a column (a link) or in the row itself (a plain button): it grows in both.
+  // Its parent is a column inside a link, otherwise a row. It fills both.
   body: {
     alignItems: 'flex-start',
     borderRadius: radii.sm,

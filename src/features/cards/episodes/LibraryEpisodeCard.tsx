@@ -13,7 +13,7 @@ const getEpisodeHref = ({ Id, Seq }: EpisodeRecord): AppHref =>
 /** Further props replace what follows from the episode, where a list has names of its own. */
 type LibraryEpisodeCardProps = { item: LibraryEpisode } & Partial<EpisodeCardProps>;
 
-/** An episode of any list as the card that shows it. */
+/** The card of an episode in any list. */
 export function LibraryEpisodeCard({ item, ...look }: LibraryEpisodeCardProps) {
   const { t } = useTranslation();
   const locale = useFormattingLocale();

@@ -6,7 +6,7 @@ import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Artwork } from '../artwork/Artwork';
 
-/** Where an episode comes from, at the foot of its card. */
+/** The podcast's name at the bottom of an episode's card. */
 export function PodcastLine({ imageUrl, name }: { imageUrl: string | null | undefined; name: string }) {
   const { colors } = useAppTheme();
   return (

@@ -17,7 +17,7 @@ export function getListeningProgress(
   const isDurationKnown = loaded && live.liveDuration > 0;
   const percent = isDurationKnown ? (live.liveTime / live.liveDuration) * 100 : stored?.progress;
   const progress = Number.isFinite(percent) ? Math.min(100, Math.max(0, percent as number)) : 0;
-  // Somebody who hears a finished episode again is listening only while the player has it.
+  // A finished episode counts as "listening" only while the player has it.
   const listening = (!completed || loaded) && time > 0 && progress > 0 && progress < 100;
   return { listening, loaded, progress };
 }

@@ -19,7 +19,7 @@ type PodcastRowProps = Pick<MediaRowProps, 'onLongPress' | 'moreAccessibilityLab
   isPrivate?: boolean;
 };
 
-/** The row of every list of podcasts: who makes it, and when it last brought something new. */
+/** The row of every list of podcasts, with its author and the date of its newest episode. */
 export const PodcastRow = memo(function PodcastRow({
   podcast,
   name = podcast.Name,

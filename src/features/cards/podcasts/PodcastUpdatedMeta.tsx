@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { typography } from '@/ui/theme';
 
-/** When a podcast last brought something new, as its rows say it. */
+/** The date of a podcast's newest episode, as podcast rows show it. */
 export function PodcastUpdatedMeta({ label, testID }: { label: string; testID?: string }) {
   return (
     <AppText color="muted" numberOfLines={1} style={styles.label} testID={testID} variant="caption">

@@ -1,4 +1,4 @@
-/** A YouTube channel stands among the podcasts; its source says so. */
+/** YouTube channels are listed as podcasts. Their source tells them apart. */
 export function isYouTubePodcastSource(source: string | null | undefined): boolean {
   return source?.trim().toLowerCase() === 'youtube';
 }

@@ -13,7 +13,7 @@ const WASH = [
   [0.97, 0],
 ] as const;
 
-/** Behind the header of a list: the colours of its kind, fading into the page. */
+/** The background of a list's header: the colours of its kind, fading into the page. */
 export function ListHeaderGradient({ kind }: { kind: ListType }) {
   const { isDark } = useAppTheme();
   const { washTop, washMid, glowColor, glowOpacity } = useMemo(

@@ -98,7 +98,7 @@ export function ensureContrast(color: Hsl, against: string[], direction: -1 | 1,
   return { ...color, l };
 }
 
-/** How colourful a colour looks, from 0 to 1. Saturation alone calls near-black and near-white colourful too. */
+/** How colourful a colour looks, from 0 to 1. Saturation alone would also be high for near-black and near-white. */
 export function chromaOf(saturation: number, lightness: number): number {
   return saturation * (1 - Math.abs(2 * lightness - 1));
 }

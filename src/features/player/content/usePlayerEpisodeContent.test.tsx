@@ -48,7 +48,7 @@ const usual = {
 const open = (input: Partial<typeof usual> = {}) =>
   renderHook((props: typeof usual) => usePlayerEpisodeContent(props), { initialProps: { ...usual, ...input } });
 
-/** Also what is read in slices has then been read. */
+/** Waits until everything has been read, also in slices. */
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {

@@ -21,7 +21,7 @@ type PlayerArrangementProps = {
   sizes: Pick<PlayerSizes, 'gap' | 'isLow'>;
 };
 
-/** The same regions one below the other, beside the cover, or beneath a wide picture. */
+/** Arranges the player's parts in one column, beside the cover, or below a wide picture. */
 export function PlayerArrangement({ layout, maxHeight, regions, sizes: { gap, isLow } }: PlayerArrangementProps) {
   const { actions, back, caption, forward, media, queue, seek, speed, title, toggle } = regions;
   const transport = (
@@ -82,7 +82,7 @@ export function PlayerArrangement({ layout, maxHeight, regions, sizes: { gap, is
   }
 }
 
-/** Moves along with the cover when the next episode has a caption and this one has none. */
+/** Moves together with the cover if only one of two successive episodes has a caption. */
 function Gliding({ children }: { children: ReactNode }) {
   const { reduceMotion } = useAppMotion();
   return <Animated.View layout={reduceMotion ? undefined : GLIDE}>{children}</Animated.View>;

@@ -9,7 +9,7 @@ import { PlayerCaption } from '../content/PlayerCaption';
 import { usePreviewedChapter } from './usePreviewedChapter';
 import type { PlayerPage } from './usePlayerPage';
 
-/** In place of a sentence's index. */
+/** Used instead of a sentence's index. */
 const SILENCE = -1;
 const AD = -2;
 
@@ -48,7 +48,7 @@ export function PlayerCaptionStrip({ onLocate, page, preview, variant }: PlayerC
   );
 }
 
-/** The index of the sentence that is being said; below 0 there is none. */
+/** The index of the current sentence. Below 0 if there is none. */
 function useHeardSentence({ alignment, captionKind, locations, transcriptItems }: PlayerPage): number {
   const indexes = useMemo(() => new Map(locations?.map((location, index) => [location.sentence, index])), [locations]);
   return useEpisodePlayerSelector(({ status }) => {

@@ -10,7 +10,7 @@ import { spacing } from '@/ui/theme';
 import { FULLSCREEN_HEADER_HEIGHT, PLAYER_CARD_CONTENT_TOP } from '../shell/expandedPlayer';
 import { useScrollOverflowDismiss } from './useScrollOverflowDismiss';
 
-/** Of the window's height: a player that is let go further down closes. */
+/** A share of the window's height. A player released further down closes. */
 const DISMISS_SHARE = 0.18;
 
 type PlayerFrameProps = {
@@ -22,7 +22,7 @@ type PlayerFrameProps = {
   onContentHeightChange: (height: number) => void;
   onDismiss: () => void;
   scrollOffset: SharedValue<number>;
-  /** A finger on the seek bar moves nothing else. */
+  /** While a finger is on the seek bar, nothing else moves. */
   seekGesture: GestureType;
   transitionProgress: SharedValue<number>;
   children: ReactNode;

@@ -8,14 +8,14 @@ import { PlayerMoreActions } from '../sheets/PlayerMoreActions';
 import type { PlayerPage } from './usePlayerPage';
 
 type PlayerHeaderProps = {
-  /** A card is closed beside it. */
+  /** A card closes with a tap beside it, so it needs no button. */
   hasCloseButton: boolean;
   /** Functions that never change. */
   commands: Record<'close' | 'openEpisode', () => void>;
   page: PlayerPage;
 };
 
-/** The two ends of the header row. */
+/** The left and right part of the header row. */
 export const PlayerHeader = memo(function PlayerHeader({ commands, hasCloseButton, page }: PlayerHeaderProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

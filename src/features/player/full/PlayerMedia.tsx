@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     width: 40,
   },
   pressed: { opacity: 0.58 },
-  /** Gives way to the texts below it. */
+  /** Shrinks if the texts below it need the space. */
   stackArtwork: { aspectRatio: 1, flexShrink: 1, minHeight: 88 },
   stackVideo: { alignSelf: 'center', aspectRatio: 16 / 9, flexShrink: 1, minHeight: 88 },
   splitArtwork: {

@@ -26,7 +26,7 @@ import { usePlayerPage } from './usePlayerPage';
 type PlayerScreenProps = Pick<ExpandedPlayer, 'layout' | 'stackContentSize'> & {
   /** Open or docked. Data is fetched only then. */
   active: boolean;
-  /** False while it stands in an episode's page, which keeps it open. */
+  /** False while it is docked in an episode's page, which keeps it open. */
   dismissible: boolean;
   /** The page behind the player is the current one. */
   focused: boolean;

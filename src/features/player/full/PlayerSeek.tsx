@@ -15,7 +15,7 @@ import type { PlayerPage } from './usePlayerPage';
 
 type PlayerSeekProps = { isCompact: boolean; onOpenOutline: () => void; page: PlayerPage; seek: PlaybackSeekState };
 
-/** The seek bar. Between its times stands the chapter that plays, or the one under the finger. */
+/** The seek bar. Between its times it shows the current chapter, or the one under the finger. */
 export function PlayerSeek({ isCompact, onOpenOutline, page, seek }: PlayerSeekProps) {
   const current = useCurrentChapter(page.chapters);
   const chapter = usePreviewedChapter(page.chapters, seek.preview) ?? current;

@@ -14,11 +14,11 @@ export type PlayerSizes = {
   actionIcon: number;
   /** Between the rows of a stack. */
   gap: number;
-  /** Everything has to move together: on a phone on its side, or on a very small one. */
+  /** For very low windows, such as a phone in landscape. Everything has smaller gaps. */
   isLow: boolean;
-  /** No room for what a clip says besides its own name. */
+  /** There is only room for the short label of the clip button. */
   hasShortActions: boolean;
-  /** Up to which the texts follow the phone's text size, so that all controls stay in the window. */
+  /** The largest text size that the player follows, so that all controls fit into the window. */
   largestFontScale: number;
 };
 

@@ -5,7 +5,7 @@ import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 
 export type MediaSlotMeasure = ReturnType<typeof createMediaSlotMeasure>;
 
-/** Tells the shell where its picture belongs. */
+/** Tells the shell where to draw the cover or video. */
 export function useMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void): MediaSlotMeasure {
   const latest = useLatestCallbacks({ onMeasure });
   const [measure] = useState(() => createMediaSlotMeasure(latest.onMeasure));
@@ -16,7 +16,7 @@ function createMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void) {
   const slot = createRef<View>();
   const body = createRef<View>();
 
-  /** Reads the layout at once. In a layout effect, the picture reaches its new place in the same frame as the content. */
+  /** Reads the layout immediately. Called in a layout effect, it moves the picture in the same frame as the content. */
   const measure = () => {
     const content = body.current?.parentElement;
     if (!slot.current || !content) return;

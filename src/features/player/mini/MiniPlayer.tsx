@@ -20,7 +20,7 @@ import { MiniClipButton } from './MiniClipButton';
 import { MINI_ARTWORK_SIZE, MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';
 import { MiniProgress } from './MiniProgress';
 
-/** The row has vanished once this much of the way to the full player is done. */
+/** At this progress the row is invisible. */
 const VANISHED_AT = 0.34;
 
 type MiniPlayerProps = {

@@ -4,7 +4,7 @@ import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useEpisodePlaybackTime } from '../seek/usePlaybackTime';
 
-/** How far the episode is, as a tint behind the row; gone as soon as the player begins to open. */
+/** The listening progress, as a coloured area behind the row. Hidden as soon as the player begins to open. */
 export function MiniProgress({ expansion }: { expansion: SharedValue<number> }) {
   const { colors } = useAppTheme();
   const time = useEpisodePlaybackTime();

@@ -25,7 +25,7 @@ type PlayerState = ReturnType<typeof usePlaybackActiveState>;
 
 type CurrentQueueCardProps = { item: EpisodeQueueItem; onOpenActions: () => void; onPlay: () => void };
 
-/** The head of the queue: what plays, or what play would start. */
+/** The first episode of the queue: the current one, or the one that the play button starts. */
 export function CurrentQueueCard({ item, onOpenActions, onPlay }: CurrentQueueCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -67,7 +67,7 @@ type OfflineQueueCardProps = {
   onPlay: () => void;
 };
 
-/** A download plays beside the queue, in the place of its head. */
+/** A playing download. It is not in the queue and is shown in place of its first episode. */
 export function OfflineQueueCard({ episode, onPlay }: OfflineQueueCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -18,7 +18,7 @@ import type { EpisodeQueueModel } from './useEpisodeQueue';
 
 type QueueProps = { model: EpisodeQueueModel; onOpenActions: (item: EpisodeQueueItem) => void };
 
-/** What plays, and below it what comes next, in an order that can be dragged. */
+/** The current episode, and below it the next ones. Their order can be changed by dragging. */
 export function QueueList({
   model,
   onOpenActions,
@@ -73,7 +73,7 @@ export function QueueList({
 
 const getKey = ({ seq }: EpisodeQueueItem) => String(seq);
 
-/** Holds the sheet still while a row is dragged, which the list tells on the UI thread. */
+/** Stops the sheet from moving while a row is dragged. The list calls this on the UI thread. */
 function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: boolean) {
   return useCallback(() => {
     'worklet';

@@ -5,7 +5,7 @@ import { spacing, typography } from '@/ui/theme';
 type QueueSectionHeaderProps = {
   label: string;
   detail?: string;
-  /** Something stands above it. */
+  /** There is content above it. */
   spaced?: boolean;
 };
 

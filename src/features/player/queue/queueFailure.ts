@@ -7,7 +7,7 @@ export class QueueRefusal extends Error {
   override name = 'QueueRefusal';
 }
 
-/** Tells that a change of the queue failed. Only what was written for listeners is shown as it stands. */
+/** Reports that a change of the queue failed. Shows the service's message only if it was written for users. */
 export function useQueueFailure(): (failure: unknown) => void {
   const { t } = useTranslation();
   const alert = useAlertDialog();

@@ -8,7 +8,7 @@ export type UpNext = {
   nextIndex: number;
 };
 
-/** The head of the queue is what plays, unless a download does: then the whole queue is still to come. */
+/** The first episode of the queue is the current one. If a download plays, the whole queue comes next. */
 export function getUpNext(queue: EpisodeQueueItem[], isDownloadPlaying: boolean): UpNext {
   if (isDownloadPlaying) return { current: null, next: queue, nextIndex: 0 };
   return { current: queue[0] ?? null, next: queue.slice(1), nextIndex: 1 };
@@ -22,7 +22,7 @@ const formatDuration = (duration: number | null) => (duration === null ? '--:--'
 export const formatPosition = (time: number, duration: number | null) =>
   `${formatPlaybackTime(time)} / ${formatDuration(duration)}`;
 
-/** As long as nothing was heard of it, an entry tells only how long it is. */
+/** An entry that was not started shows only its duration. */
 export function describeEntryTime(item: EpisodeQueueItem): string {
   const duration = getEntryDuration(item);
   return item.time > 0 ? formatPosition(item.time, duration) : formatDuration(duration);

@@ -11,7 +11,7 @@ const LONGEST_WAIT_MS = 400;
 
 type ChangingCoverProps = { accessibilityLabel?: string; imageUrl: string | null };
 
-/** The next episode's cover fades in over the last one's as soon as it can be drawn. There is never a gap between them. */
+/** The next episode's cover fades in above the old one as soon as it has loaded, so there is always a cover. */
 export function ChangingCover({ accessibilityLabel, imageUrl }: ChangingCoverProps) {
   const [covers, setCovers] = useState([{ id: 0, imageUrl }]);
   const newest = covers.at(-1)!;

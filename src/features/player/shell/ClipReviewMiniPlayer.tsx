@@ -30,7 +30,7 @@ const EASING = Easing.bezier(0.65, 0, 0.35, 1);
 
 type ClipReviewMiniPlayerProps = { blurTarget?: BlurTarget; bottom: number };
 
-/** Keeps a running clip review in reach, beside the episode's row. */
+/** The player of a running clip review, beside the episode's row. */
 export function ClipReviewMiniPlayer(props: ClipReviewMiniPlayerProps) {
   const isReviewing = usePlayerSelector(({ clipReview }) => clipReview !== null);
   return isReviewing ? <ClipReviewTile {...props} /> : null;
@@ -95,7 +95,7 @@ function ClipReviewTile({ blurTarget, bottom }: ClipReviewMiniPlayerProps) {
   );
 }
 
-/** It hangs at the edge of a phone, and stands free at one end of the row in a wider window. */
+/** On a phone it touches the window's edge. In a wider window it is at one end of the row. */
 function useTilePlace() {
   const { width } = useWindowDimensions();
   const insets = useInsetsOrNone();

@@ -34,8 +34,8 @@ type EpisodePlayerShellProps = {
 };
 
 /**
- * The one surface of the episode player: a row over every screen, or the full player. It never swaps one for the other:
- * a single progress carries its shape, its cover and everything on it from here to there and back.
+ * The surface of the episode player: a row above every screen, or the full player. One progress value moves its shape,
+ * its cover and its content between the two.
  */
 export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBottom }: EpisodePlayerShellProps) {
   const episode = useEpisodePlayerSelector(({ current }) => current);

@@ -12,7 +12,7 @@ import { mix, partOf } from './morph';
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 
 type ExpandedContentProps = {
-  /** The player's own palette; null leaves the app's. */
+  /** The player's own palette. Null for the app's palette. */
   colors: ThemeColors | null;
   isActive: boolean;
   /** A card lies within the safe area already. */

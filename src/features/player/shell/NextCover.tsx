@@ -6,7 +6,7 @@ import { loadable } from '@/platform/host';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { artworkCandidates } from '@/core/links/artworkUrl';
 
-/** Fetches the cover that comes next, and its colours, so that the player changes to them without a gap. */
+/** Loads the next episode's cover and its colours in advance. */
 export function NextCover() {
   const next = useEpisodePlayerSelector(
     ({ current, episodeQueue }) => episodeQueue[current?.offline ? 0 : 1]?.podCover,

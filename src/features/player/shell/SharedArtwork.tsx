@@ -23,7 +23,7 @@ type SharedArtworkProps = {
   place: SharedValue<PlayerMediaSlot>;
 };
 
-/** The cover, which flies out of the row into the full player and scrolls along with it there. */
+/** The cover. It moves between the row and the full player, and scrolls with the full player's content. */
 export const SharedArtwork = memo(function SharedArtwork({ expansion, item, place }: SharedArtworkProps) {
   const { progress, scrollOffset } = expansion;
   const { colors } = useAppTheme();

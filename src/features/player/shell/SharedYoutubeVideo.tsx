@@ -19,8 +19,8 @@ type SharedYoutubeVideoProps = {
 };
 
 /**
- * One view for the whole life of the episode: unseen in the row, above it as the mini video, or in the full player.
- * Moving it keeps it playing; another one would begin anew.
+ * One view for the whole episode: hidden in the row, above it as the mini video, or in the full player. It is moved
+ * because a new view would start the video again.
  */
 export function SharedYoutubeVideo(props: SharedYoutubeVideoProps) {
   const { expansion, isActive, isMiniVideoVisible, item, slot } = props;

@@ -24,7 +24,7 @@ type ShellSurfaceProps = {
   children: ReactNode;
 };
 
-/** The player's body: frosted glass while it is a row, the cover's colours once it is open. */
+/** The player's background: frosted glass for the row, the cover's colours for the open player. */
 export function ShellSurface({ blurTarget, expansion, frame, rect, tint, children }: ShellSurfaceProps) {
   const { colors, isDark } = useAppTheme();
   const material = playerMaterial[isDark ? 'dark' : 'light'];

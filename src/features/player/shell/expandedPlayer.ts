@@ -34,7 +34,7 @@ export type ExpandedPlayer = {
 };
 
 type Place = {
-  /** The place in an episode's page that it stands in; null over the app. */
+  /** Its place in an episode's page. Null if it is open above the app. */
   dock: PlayerDockRect | null;
   window: Size;
   insets: EdgeInsets;

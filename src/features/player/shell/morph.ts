@@ -16,7 +16,7 @@ export function partOf(progress: number, from: number, to: number): number {
 
 type Row = {
   width: number;
-  /** It keeps its right edge: the clip review's player comes in at its left. */
+  /** It keeps its right edge, because the clip review's player appears at its left. */
   right: number;
   /** Above the window's bottom edge. */
   bottom: number;

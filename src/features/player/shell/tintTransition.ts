@@ -1,6 +1,6 @@
 import type { PlayerTint } from '@/features/cards/tint/playerTint';
 
-/** The player's colours on their way from one cover to the next. */
+/** The player's colours while they change from one cover to the next. */
 export type TintTransition = {
   /** Shows, or is fading in. */
   current: PlayerTint | null;
@@ -20,7 +20,7 @@ export const startTint = (tint: PlayerTint | null, isDark: boolean): TintTransit
   id: 0,
 });
 
-/** The same object while nothing changes. Another theme takes over at once; another cover fades in. */
+/** Returns the same object if nothing changes. A new theme applies at once, a new cover's colours fade in. */
 export function followTint(
   state: TintTransition,
   tint: PlayerTint | null,

@@ -11,7 +11,7 @@ export type ExpandedPlayerState = ExpandedPlayer & {
   isDockable: boolean;
   /** True if the player is open or opening. */
   isActive: boolean;
-  /** It stands in an episode's page, or stood there when it was last open. */
+  /** It is docked in an episode's page, or was when it was last open. */
   isDocked: boolean;
   setContentHeight: (height: number) => void;
 };

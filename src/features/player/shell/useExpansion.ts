@@ -14,7 +14,7 @@ type ExpansionOptions = {
 
 export type Expansion = ReturnType<typeof useExpansion>;
 
-/** Everything about the player that moves. Finger and shell write the same values, the last one wins. */
+/** All animated values of the player. Finger and shell write the same values, and the last one wins. */
 export function useExpansion(options: ExpansionOptions) {
   const { clipReviewOffset, clipReviewProgress, isActive, isMiniVideoVisible, rowWidth, targetBottom } = options;
   const progress = useGlide(isActive ? 1 : 0, EASE_IN_OUT);

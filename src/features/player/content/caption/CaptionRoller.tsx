@@ -11,14 +11,14 @@ type Outgoing<Item> = { key: number; item: Item; direction: Direction };
 
 type CaptionRollerProps<Item> = {
   item: Item;
-  /** Grows in reading order. The item rolls when it changes; a new item under the same key appears in place. */
+  /** Grows in reading order. If it changes, the item rolls. If not, a new item appears in place. */
   itemKey: number;
   render: (item: Item) => ReactNode;
   /** How far an item moves, in points. */
   distance: number;
 };
 
-/** Rolls from sentence to sentence, up as the episode goes on and down when it goes back. */
+/** Rolls from sentence to sentence: up when playback continues, down when it goes back. */
 export function CaptionRoller<Item>({ item, itemKey, render, distance }: CaptionRollerProps<Item>) {
   const { reduceMotion } = useAppMotion();
   const [shown, setShown] = useState({ key: itemKey, item });

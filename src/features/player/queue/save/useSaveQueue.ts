@@ -21,7 +21,7 @@ export type SaveQueueModel = ReturnType<typeof useSaveQueue>;
 
 type SaveQueueOptions = {
   queue: EpisodeQueueItem[];
-  /** Its pages are shown: the lists that could be overwritten are read only then. */
+  /** True while its pages are shown. The lists that could be overwritten are loaded only then. */
   active: boolean;
   onSaved: () => void;
   onFailure: (failure: unknown) => void;
@@ -86,7 +86,7 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
     count: queue.length,
     lists: { ...lists, data: episodeLists },
     selected,
-    /** A list that was given no name is named after the day. */
+    /** The name of a list if the user entered none: the day. */
     suggestName: () => {
       if (!name) change({ name: `Queue ${formatDay(new Date())}` });
     },

@@ -15,7 +15,7 @@ type RepeatButtonProps = {
   onStep: (direction: 1 | -1) => void;
 };
 
-/** A tap steps once, as the finger leaves; a held button steps on until then. */
+/** A tap changes the value once. A held button repeats until it is released. */
 export function RepeatButton({ direction, icon, label, onStep }: RepeatButtonProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hasRepeated = useRef(false);

@@ -28,7 +28,7 @@ type SpeedRulerProps = {
   onCommit: (rate: number) => void;
 };
 
-/** Drawn or flung sideways, it comes to rest on a tick. Screen readers have the buttons above it. */
+/** Can be dragged sideways and always stops at a tick. Screen readers use the buttons above it. */
 export function SpeedRuler({ max, value, onScrub, onCommit }: SpeedRulerProps) {
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();

@@ -43,7 +43,7 @@ export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1,
   );
 }
 
-export function toColumns<Item>(items: readonly Item[], rows: number): Item[][] {
+function toColumns<Item>(items: readonly Item[], rows: number): Item[][] {
   const columns: Item[][] = [];
   for (let first = 0; first < items.length; first += rows) columns.push(items.slice(first, first + rows));
   return columns;

@@ -141,7 +141,7 @@ function Description({ podcast, tint }: { podcast: PodcastRecord; tint: PodcastT
 
 const styles = StyleSheet.create({
   stage: { alignItems: 'center', gap: 10, pointerEvents: 'box-none' },
-  identity: { alignItems: 'center', gap: spacing.xxs, pointerEvents: 'box-none' },
+  identity: { alignItems: 'center', alignSelf: 'stretch', gap: spacing.xxs, pointerEvents: 'box-none' },
   line: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%' },
   fact: { flexShrink: 1 },
   name: { fontSize: 22, lineHeight: 28, textAlign: 'center' },

@@ -1,0 +1,58 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { queryClient } from '@/core/client/queryClient';
+import type { EpisodeRecord, FeedEpisodeRow } from '@/core/client/records/episodes';
+import type { HomeSection } from '@/core/settings/homeSections';
+import { renderInApp } from '../../../../test/renderInApp';
+import { followedEpisodesRead } from './homeReads';
+import { HomeSections } from './HomeSections';
+
+const mockAccount = { homeSections: [] as HomeSection[], user: null as { id: string } | null };
+jest.mock('@/platform/networkState', () => ({ subscribeNetworkState: () => () => {} }));
+jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }));
+jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
+
+const episode = (seq: number, title: string) =>
+  ({ Id: `ep-${seq}`, PodName: 'Tides', Seq: seq, Title: title }) as EpisodeRecord;
+const entries = (count: number, title: string, from: number) =>
+  Array.from({ length: count }, (_, at) => ({ Episode: episode(from + at, `${title} ${at + 1}`), Id: from + at }));
+const enable = (...ids: HomeSection['id'][]) => (mockAccount.homeSections = ids.map((id) => ({ enabled: true, id })));
+const showHome = () =>
+  renderInApp(
+    <QueryClientProvider client={queryClient}>
+      <HomeSections />
+    </QueryClientProvider>,
+  );
+
+beforeEach(() => queryClient.setDefaultOptions({ queries: { gcTime: Infinity, staleTime: Infinity } }));
+afterEach(() => queryClient.clear());
+
+test('popular episodes and videos end after ten and five, and personal sections wait for an account', async () => {
+  enable('foryou', 'latest', 'episodes');
+  const options = { include: ['latest', 'episodes'] };
+  queryClient.setQueryData(['get', '/api/trending', { params: { query: { options } } }], {
+    episodes: entries(14, 'Episode', 1),
+    latestTranscribedEpisodes: entries(25, 'New', 100).map(({ Episode }) => Episode),
+    videos: entries(8, 'Video', 50),
+  });
+  await showHome();
+  await waitFor(() => expect(screen.getAllByText(/^Episode \d+$/)).toHaveLength(10));
+  expect(screen.getAllByText(/^Video \d+$/)).toHaveLength(5);
+  expect(screen.getAllByText(/^New \d+$/)).toHaveLength(10);
+  expect(screen.getAllByRole('header').map(({ props }) => props.children)).toEqual(['Latest', 'Popular episodes']);
+});
+
+test('new episodes that the listener hid do not count', async () => {
+  mockAccount.user = { id: 'mira' };
+  enable('myepisodes');
+  const row = (seq: number, marks: object[]) =>
+    ({ ...episode(seq, `Row ${seq}`), user_episodes: marks }) as FeedEpisodeRow;
+  const rows = [row(1, [{ IsHidden: true }]), row(2, [])];
+  queryClient.setQueryData(followedEpisodesRead.queryKey, rows);
+  await showHome();
+  expect(await screen.findByText('Row 2')).toBeTruthy();
+  expect(screen.queryByText('Row 1')).toBeNull();
+
+  queryClient.setQueryData(followedEpisodesRead.queryKey, rows.slice(0, 1));
+  expect(await screen.findByText('New episodes from followed podcasts will appear here.')).toBeTruthy();
+});

@@ -56,6 +56,18 @@ journey('a search finds while one types, and is remembered once it led somewhere
   expect(JSON.stringify(searches)).not.toContain('import.example.com');
 });
 
+journey('a podcast of the directory comes to the service with a tap', async ({ app }) => {
+  await app.signIn('theo@example.com');
+  await app.open('/search?q=harbour');
+  await app.tap('Podcasts');
+  await app.rule({ body: { success: false }, method: 'POST', path: '/api/podcasts/itunes' });
+  await app.tap('The Harbour Dentist, Dr Ingrid Moe');
+  await app.see('This podcast could not be added. Please try again.');
+  await app.tap('OK');
+  await app.tap('The Harbour Dentist, Dr Ingrid Moe');
+  await app.see('screen-podcast', 'Dr Ingrid Moe', 'Follow');
+});
+
 journey('a podcast is followed, and its latest episode plays whatever the list shows', async ({ app }) => {
   await app.signIn('theo@example.com');
   await app.open('/podcasts/11');

@@ -106,3 +106,23 @@ journey('a download is read and heard without network, and deleted', async ({ ap
   await app.tap(app.find('dialog').getByRole('button', { name: 'Delete download' }));
   await app.see('No downloads yet');
 });
+
+journey('an episode opened from far down the list leads back to the same row', async ({ app }) => {
+  await app.open('/library');
+  await app.see('How Tides Keep Time');
+  const list = app.find('library-episodes');
+  const getOffset = () => list.evaluate((element) => element.scrollTop);
+  while ((await getOffset()) < 2500) await app.fling('up', { distance: 400 }); // beyond the first page
+  let offset = -1;
+  await expect(async () => {
+    const before = offset;
+    offset = await getOffset();
+    expect(offset).toBe(before);
+  }).toPass({ intervals: [300] });
+
+  await app.page.touchscreen.tap(200, 400);
+  await expect(app.page).toHaveURL(/\/episodes\//);
+  await app.back();
+  await app.see('library-episodes');
+  expect(await getOffset()).toBe(offset);
+});

@@ -33,12 +33,14 @@ export function SearchStart({ recent }: SearchStartProps) {
         </AppText>
         <View style={[styles.cards, !isCompact && styles.sideBySide]}>
           <AddCard
+            fills={!isCompact}
             hint={t('search.importActionHint')}
             icon={LinkIcon}
             onPress={() => router.push('/import')}
             title={t('search.importAction')}
           />
           <AddCard
+            fills={!isCompact}
             hint={t('search.uploadActionHint')}
             icon={CloudUploadIcon}
             onPress={() => router.push('/upload')}
@@ -100,15 +102,23 @@ function RecentChip({ term, onPress, onRemove }: { term: string; onPress: () => 
   );
 }
 
-type AddCardProps = { icon: AppIcon; title: string; hint: string; onPress: () => void };
+type AddCardProps = {
+  /** Shares a row equally with the other card. */
+  fills: boolean;
+  icon: AppIcon;
+  title: string;
+  hint: string;
+  onPress: () => void;
+};
 
-function AddCard({ icon, title, hint, onPress }: AddCardProps) {
+function AddCard({ fills, icon, title, hint, onPress }: AddCardProps) {
   const { colors } = useAppTheme();
   return (
     <AppPressable
       onPress={onPress}
       style={({ pressed }) => [
         styles.card,
+        fills && styles.filling,
         { backgroundColor: colors.card, borderColor: colors.border },
         pressed && styles.pressed,
       ]}
@@ -184,11 +194,10 @@ const styles = StyleSheet.create({
     borderRadius: radii.md,
     borderWidth: StyleSheet.hairlineWidth,
     flexDirection: 'row',
-    flexGrow: 1,
-    flexShrink: 1,
     gap: spacing.sm,
     padding: spacing.sm,
   },
+  filling: { flex: 1 },
   tile: { alignItems: 'center', borderRadius: radii.sm, height: 40, justifyContent: 'center', width: 40 },
   texts: { flex: 1, gap: 2, minWidth: 0 },
   linkCard: { borderRadius: radii.md, borderWidth: 1, gap: spacing.sm, padding: spacing.md },

@@ -66,14 +66,14 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
           {podcast}
         </AppText>
         {duration && (
-          <AppText color="muted" variant="caption">
+          <AppText color="muted" numberOfLines={1} style={styles.rigid} variant="caption">
             {`· ${duration}`}
           </AppText>
         )}
         {freshTime && (
           <>
             <View style={[styles.dot, { backgroundColor: colors.accent }]} />
-            <AppText color="muted" variant="caption">
+            <AppText color="muted" numberOfLines={1} style={styles.rigid} variant="caption">
               {freshTime}
             </AppText>
           </>
@@ -88,5 +88,6 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 6, borderWidth: 2, bottom: -3, height: 25, position: 'absolute', right: -3, width: 25 },
   facts: { alignItems: 'center', flexDirection: 'row', gap: 5 },
   podcast: { flexShrink: 1 },
+  rigid: { flexShrink: 0 },
   dot: { borderRadius: radii.pill, height: 5, marginLeft: spacing.xxs, width: 5 },
 });

@@ -10,6 +10,7 @@ import { ClipsSection } from './ClipsSection';
 import { ClosedPagesSection } from './ClosedPagesSection';
 import { ControlsSection } from './ControlsSection';
 import { DetailPagesSection } from './DetailPagesSection';
+import { DiscoverySection } from './DiscoverySection';
 import { DownloadsSection } from './DownloadsSection';
 import { EnginesSection } from './EnginesSection';
 import { EpisodeSection } from './EpisodeSection';
@@ -47,6 +48,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },
   { title: 'Artwork', Section: ArtworkSection },
+  { title: 'Home and search', Section: DiscoverySection },
   { title: 'Headers', Section: HeaderSection },
   { title: 'Brand and notices', Section: BrandSection },
   { title: 'Placeholders', Section: PlaceholdersSection },

@@ -19,10 +19,12 @@ export type Announcement = NonNullable<PlatformSettings['announcement']>;
 /** What the service tells every listener, until they have put it away. */
 export function AnnouncementBanner() {
   const { announcement, dismiss } = useAnnouncement();
-  return announcement && <Banner announcement={announcement} key={announcement.id} onDismissed={dismiss} />;
+  return announcement && <AnnouncementCard announcement={announcement} key={announcement.id} onDismissed={dismiss} />;
 }
 
-function Banner({ announcement, onDismissed }: { announcement: Announcement; onDismissed: () => void }) {
+type AnnouncementCardProps = { announcement: Announcement; onDismissed: () => void };
+
+export function AnnouncementCard({ announcement, onDismissed }: AnnouncementCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isLeaving, setLeaving] = useState(false);
@@ -71,7 +73,7 @@ function Banner({ announcement, onDismissed }: { announcement: Announcement; onD
 
 type Look = { icon: AppIcon; color: string; background: string; border: string };
 
-export function getAnnouncementLook(tone: string, colors: ThemeColors): Look {
+function getAnnouncementLook(tone: string, colors: ThemeColors): Look {
   const { accent, accentSoft, card, danger } = colors;
   switch (tone) {
     case 'critical':

@@ -8,7 +8,9 @@ export function noteFailure(where: string, error: unknown): void {
   console.warn(`${where}: ${describe(error)}`);
 }
 
-/** Log lines reach bug reports, so they hold no tokens, no query of an address and no reply of the service. */
+/**
+ * The log may become part of a bug report. So leave out tokens, the queries of addresses and replies of the service.
+ */
 function describe(error: unknown): string {
   if (error instanceof ApiError) return `${error.method} ${error.schemaPath ?? 'a file'} answered ${error.status}`;
   if (!(error instanceof Error)) return hideSecrets(String(error));

@@ -1,6 +1,6 @@
 /**
- * Makes a schema when something of it is first used: `onFirstUse(() => z.object({ … }))`. Making all schemas while the
- * script loads, and loading zod for them, would cost each start some 50 ms.
+ * Creates a schema when it is first used: `onFirstUse(() => z.object({ … }))`. Loading zod and creating all schemas at
+ * the start would take about 50 ms.
  */
 export function onFirstUse<Made extends object>(make: () => Made): Made {
   let made: Made | undefined;

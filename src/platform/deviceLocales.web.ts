@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-// expo-localization formats two numbers for each language at every call, which costs the start 20 to 40 ms.
+// expo-localization formats two numbers for each language in every call. That takes 20 to 40 ms at the start.
 let known: { tags: string; locales: { languageTag: string }[] } | null = null;
 
 export function getDeviceLocales(): { languageTag: string }[] {

@@ -1,4 +1,6 @@
-/** Choices that the first frame needs. A phone's database tells them within milliseconds, so nothing is noted here. */
+/**
+ * Settings that the first frame needs. On a phone the database returns them in milliseconds, so nothing is stored here.
+ */
 export type StartNote = 'language' | 'theme';
 
 export const readStartNote = (_name: StartNote): string | null => null;

@@ -4,8 +4,8 @@ import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold';
 import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold';
 import { loadAsync } from 'expo-font';
 
-/** The faces that `typography` names. */
+/** The fonts used by `typography`. */
 export const interFaces = { Inter_400Regular, Inter_500Medium, Inter_600SemiBold, Inter_700Bold };
 
-// They load beside the rest of the script. The root layout waits for them, and hears of a failure.
+// Start loading them while the rest of the script runs. The root layout waits for them and handles errors.
 loadAsync(interFaces).catch(() => {});

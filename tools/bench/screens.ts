@@ -21,7 +21,7 @@ const SLOWDOWN = 4;
 const RUNS = 3;
 const QUIET_MS = 600;
 
-/** Opens each screen from Home on a slowed processor, as a tap on a link does. */
+/** Opens each screen from Home like a link does, on a slowed processor. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   await ensureBuild(builds.web);
   const { origin, close } = await startService({ port: 0, webRoot: builds.web.folder });
@@ -66,7 +66,7 @@ async function measureOpening(browser: Browser, origin: string, address: string,
   return { ...times, work };
 }
 
-/** Runs in the page: opens the address, and waits until nothing changes any more. */
+/** Runs in the page. Opens the address, and waits until the page stops changing. */
 function openAndWait({ address, quietMs }: { address: string; quietMs: number }) {
   const start = performance.now();
   let firstFrame = 0;

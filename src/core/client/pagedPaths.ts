@@ -8,7 +8,7 @@ type Given<Path extends keyof Paths, Part extends 'path' | 'query'> = Paths[Path
   ? NonNullable<Values>
   : never;
 
-/** Reads whose reply is one page of a list. */
+/** The paths that reply with one page of a list. */
 export type PagedPath = {
   [Path in keyof Paths]: [keyof Given<Path, 'query'> & ('pageSize' | 'hitsPerPage')] extends [never] ? never : Path;
 }[keyof Paths];
@@ -26,12 +26,12 @@ export type PageOf<Path extends PagedPath> = Paths[Path] extends {
   ? Page
   : never;
 
-/** A page is a plain list, or holds one in `result`. */
+/** A page is an array of rows, or an object with the rows in `result`. */
 export type RowOf<Path extends PagedPath> = NonNullable<
   PageOf<Path> extends (infer Row)[] ? Row : PageOf<Path> extends { result: (infer Row)[] } ? Row : never
 >;
 
-/** Most lists number their pages; the others continue after a row. */
+/** Only for lists with a cursor. All other lists have numbered pages. */
 export type CursorOption<Path extends PagedPath> = 'cursor' extends keyof Given<Path, 'query'>
   ? {
       cursor: {

@@ -3,7 +3,7 @@ import { hostReady } from '@/platform/host';
 
 let isHostReady = hostReady === null;
 
-/** False while the browser still opens its storage. On the phone there is nothing to wait for. */
+/** False while a browser opens its storage. Always true on a phone. */
 export function useHostReady(): boolean {
   const [isReady, setIsReady] = useState(isHostReady);
   const [error, setError] = useState<unknown>(null);

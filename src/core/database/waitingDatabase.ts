@@ -1,12 +1,12 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { DATABASE_NAME, DATABASE_OPTIONS, initializeDatabase } from './appDatabase';
 
-/** All that the app asks of a connection. */
+/** The functions of a connection that the app uses. */
 type Call = 'execAsync' | 'getAllAsync' | 'getFirstAsync' | 'runAsync';
 
 /**
- * A connection to the app's file that can be used before the file is open: each call waits for that, and fails with it.
- * So the first screen doesn't wait for the file, which a browser opens more slowly than it loads the rest.
+ * A connection that can be used before its file is open. Each call waits until it is open, and fails if it can't be
+ * opened. So the first screen doesn't wait for the file, which takes long in a browser.
  */
 export function createWaitingDatabase() {
   let end: { resolve: (database: SQLiteDatabase) => void; reject: (error: unknown) => void };
@@ -25,13 +25,13 @@ export function createWaitingDatabase() {
     runAsync: whenOpen('runAsync'),
   } as unknown as SQLiteDatabase;
 
-  /** Opens the file; gives the function that closes it. */
+  /** Opens the file. Returns a function that closes it. */
   function open(onError: (error: unknown) => void): () => void {
     const opening = openFile();
     opening.then(end.resolve, end.reject);
     opening.catch(onError);
     return () => {
-      opening.then((open) => open.closeAsync()).catch(() => {}); // a file that never opened, or is closed already
+      opening.then((open) => open.closeAsync()).catch(() => {}); // it was never opened, or is already closed
     };
   }
   return { database, open };

@@ -13,7 +13,7 @@ import { spacing } from '../theme';
 import { useRefreshControl } from '../useRefreshControl';
 import { useListScroll, type ListScrollOptions } from './useListScroll';
 
-/** What `usePages` gives. The result of `api.useQuery` fits too, for a list that comes whole. */
+/** The result of `usePages`. For a list without pages, the result of `api.useQuery` works too. */
 type ListRead = Pick<Pages<unknown>, 'isPending' | 'isError' | 'refetch'> &
   Partial<Pick<Pages<unknown>, 'hasMore' | 'isLoadingMore' | 'loadMore'>>;
 
@@ -30,13 +30,13 @@ export type PagedListProps<Row> = PassedOn<Row> &
     renderItem: NonNullable<FlashListProps<Row>['renderItem']>;
     /** Shown until the first rows have loaded. */
     placeholder: ReactNode;
-    /** Shown when there are none. */
+    /** Shown if the list is empty. */
     empty: ReactNode;
     header?: ReactNode;
     footer?: ReactNode;
-    /** Between two rows. */
+    /** The space between two rows. */
     gap?: number;
-    /** The height that something above covers. Content begins below it. */
+    /** The height that a header covers. Content begins below it. */
     topInset?: number;
     maxWidth?: number;
     /** If null, there is no "Load more" button. The next page loads at the end of the list. */
@@ -49,8 +49,8 @@ export type PagedListProps<Row> = PassedOn<Row> &
 const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown as typeof FlashList;
 
 /**
- * A list of the service: its rows, and what stands in for them while they load, when they fail and when there are none.
- * It loads the next page at its end, reads again when pulled down, and keeps clear of bars and insets.
+ * Shows a list of the service, and its states: loading, failed and empty. It loads the next page at its end, refreshes
+ * when it is pulled down, and leaves space for bars and insets.
  */
 export function PagedList<Row>({
   pages,
@@ -84,7 +84,8 @@ export function PagedList<Row>({
   const { left, right } = useInsetsOrNone();
   const refresh = useRefreshControl(onRefresh ?? refetch);
 
-  // Rows hidden by a filter leave the end in sight, and each page would call for the next: one page a scroll is enough.
+  // If a filter hides most rows, the end stays visible, and each page would load the next one. So load only one page
+  // until the list is scrolled again.
   const lastAutoLoadOffset = useRef<number>(undefined);
   const loadMoreAtEnd = () => {
     const offset = list.current?.getAbsoluteLastScrollOffset();
@@ -135,7 +136,7 @@ export function PagedList<Row>({
             {isPending && rows.length === 0 && placeholder}
           </>
         }
-        // Holding the first visible row in place would scroll a list at its top when a refresh puts rows above it.
+        // The library keeps the first visible row in place. At the top that is wrong: new rows must show.
         maintainVisibleContentPosition={isAtTop ? AT_TOP : undefined}
         onCommitLayoutEffect={restore}
         onEndReached={loadMoreAtEnd}
@@ -152,7 +153,7 @@ export function PagedList<Row>({
 }
 
 const AT_TOP = { disabled: true };
-/** How far beyond the window rows are drawn. It is the phone's default; a browser would draw twice as far. */
+/** Draws rows this far outside the window. This is the default on phones. In a browser it would be twice as much. */
 const DRAW_DISTANCE = 250;
 
 const GapContext = createContext(0);

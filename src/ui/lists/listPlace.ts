@@ -1,15 +1,15 @@
 import type { FlashListRef } from '@shopify/flash-list';
 
 /**
- * Where a reader left a list: the row at the top edge, and how far that row had passed it. An offset alone would land on
- * another row, since rows above that were never drawn have only a guessed height.
+ * The place where the reader left a list: the row at the top edge, and the part of it that was already above the edge.
+ * The offset alone is not enough, because the heights of rows that were never drawn are only estimated.
  */
 export type ListPlace = { rowKey: string; shift: number; offset: number };
 
 /** Stores a list's place while its screen is unmounted. */
 export type ListMemory = { read: () => ListPlace | null; keep: (place: ListPlace | null) => void };
 
-/** Null at the top, and while the list has no rows. */
+/** Null if the list is at its top or has no rows. */
 export function getListPlace<Row>(list: FlashListRef<Row>): ListPlace | null {
   const { data, keyExtractor } = list.props;
   if (!data?.length) return null;

@@ -11,7 +11,7 @@ export type ListScrollOptions = {
   onScrollOffset?: (offset: number) => void;
   /** When this text changes, the list scrolls to its top. It should name tab, filters and search. */
   resetKey?: string;
-  /** Lets the list return to the row where it was left. Read once, when the list mounts. */
+  /** Restores the place where the list was left. Later changes of this option are ignored. */
   memory?: ListMemory;
 };
 
@@ -48,14 +48,14 @@ export function useListScroll<Row>(
     const place = placeToReturnTo.current;
     if (!place || !list.current?.props.data?.length) return;
     placeToReturnTo.current = null;
-    // A list that has become too short to scroll sends no event, and its header would stay folded.
+    // If the list is now too short to scroll, it sends no scroll event. Report the offset, or its header stays folded.
     void returnToPlace(list.current, place).then((offset) => scheduleOnUI(report, offset));
   };
 
   useLayoutEffect(() => {
     const left = list.current;
     return () => {
-      // A list that was left before its rows came keeps the place from before.
+      // If the list is left before its rows have loaded, keep the old place.
       if (left && !placeToReturnTo.current) mountMemory?.keep(getListPlace(left));
     };
   }, [list, mountMemory]);
@@ -74,7 +74,7 @@ export function useListScroll<Row>(
     const change = topInset - shownInset.current;
     shownInset.current = topInset;
     if (change === 0 || lastOffset.get() === 0) return;
-    // Rows that were scrolled stay where they are, and a folded header stays folded.
+    // If the list is scrolled, its rows stay in place and its header stays folded.
     const moved = Math.max(0, lastOffset.get() + change);
     list.current?.scrollToOffset({ offset: moved, animated: false });
     scheduleOnUI(report, moved);

@@ -13,8 +13,8 @@ type Podcast = Pick<PodcastRow, 'PodId'>;
 export type PodcastActions = ReturnType<typeof usePodcastActions>;
 
 /**
- * What a listener can do with a podcast. Each resolves once `shown`, the read behind the caller's screen, is up to date,
- * and throws when it fails.
+ * What a listener can do with a podcast. `shown` is the read that the caller's screen shows. Each action resolves when
+ * that read is up to date. If the action fails, it throws.
  */
 export function usePodcastActions(shown: PodcastKey) {
   const { t } = useTranslation();

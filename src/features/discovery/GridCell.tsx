@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/ui/theme';
 
-/** The place of a card in a list of two columns. The gap lies between the columns only, so that their edges meet the page's. */
+/** A cell of a list with two columns. It adds the gap between the columns, and none at the outer edges. */
 export function GridCell({ index, children }: { index: number; children: ReactNode }) {
   return <View style={[styles.cell, index % 2 === 0 ? styles.first : styles.second]}>{children}</View>;
 }

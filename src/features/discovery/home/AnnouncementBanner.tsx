@@ -16,7 +16,7 @@ import { useAnnouncement } from './useAnnouncement';
 
 export type Announcement = NonNullable<PlatformSettings['announcement']>;
 
-/** What the service tells every listener, until they have put it away. */
+/** The current announcement of the service, until the listener dismisses it. */
 export function AnnouncementBanner() {
   const { announcement, dismiss } = useAnnouncement();
   return announcement && <AnnouncementCard announcement={announcement} key={announcement.id} onDismissed={dismiss} />;
@@ -88,7 +88,7 @@ function getAnnouncementLook(tone: string, colors: ThemeColors): Look {
 }
 
 const styles = StyleSheet.create({
-  // Part of what folds away, so that nothing jumps at the end.
+  // The gap folds away together with the banner.
   room: { paddingBottom: spacing.md },
   banner: { alignItems: 'center', borderRadius: radii.sm, borderWidth: 1, flexDirection: 'row' },
   open: {

@@ -20,7 +20,7 @@ type AnnouncementSheetProps = {
   onClose: () => void;
 };
 
-/** The whole announcement. It is read only once the sheet opens. */
+/** The whole announcement. Its text is read when the sheet opens. */
 export function AnnouncementSheet({ announcement, leading, visible, onClose }: AnnouncementSheetProps) {
   const { t } = useTranslation();
   const { id, summary, title } = announcement;

@@ -12,7 +12,7 @@ import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-/** Tells a listener that automatic exports wait for them, and leads there. */
+/** Shows how many automatic exports need the listener, and opens them. */
 export function ExportAttentionNotice() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -14,12 +14,12 @@ type HomeRailProps<Item> = {
   testID?: string;
 };
 
-/** A strip of cards that runs from one edge of the window to the other. */
+/** Cards in a row that scrolls sideways, as wide as the window. */
 export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1, testID }: HomeRailProps<Item>) {
   const { left, right } = useInsetsOrNone();
   const { width } = useWindowDimensions();
   const columns = useMemo(() => toColumns(items, rows), [items, rows]);
-  // The cards out of sight come once every section shows its first ones.
+  // Draw the cards beyond the window's edge after the visible cards of all sections.
   const isWhole = useTurn(columns.length > 0);
   if (columns.length === 0) return null;
   const shownColumns = isWhole ? columns : columns.slice(0, Math.ceil(width / cardWidth));

@@ -15,13 +15,13 @@ import { HomeSections } from './HomeSections';
 import { HomeTopBar } from './HomeTopBar';
 import { SearchImportCard } from './SearchImportCard';
 
-/** The first tab: what is new and popular, in sections that the listener orders. */
+/** The first tab. The listener chooses its sections and their order. */
 export function HomeScreen() {
   const isSignedIn = useAuth().user !== null;
   const { homeSections, loading } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
-  // The first frame of the app goes without notices.
+  // Draw the notices after the first frame, so that the app starts faster.
   const isDrawn = useTurn(true);
   return (
     <Screen

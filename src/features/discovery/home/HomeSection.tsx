@@ -15,12 +15,12 @@ import { useTurn } from '@/ui/useTurn';
 type HomeSectionProps = {
   id: HomeSectionId;
   icon: AppIcon;
-  /** Opens the page that shows all of it. */
+  /** Opens the page with the whole list. */
   onOpen?: () => void;
   read: Pick<UseQueryResult, 'data' | 'isError' | 'isFetching' | 'isPending' | 'refetch'>;
   isEmpty: boolean;
   placeholder: ReactNode;
-  /** The rails. They stay while a later read fails. */
+  /** The rails. They stay visible if a later read fails. */
   children: ReactNode;
 };
 
@@ -28,7 +28,7 @@ export function HomeSection({ id, icon, onOpen, read, isEmpty, placeholder, chil
   const { t } = useTranslation();
   const { data, isError, isFetching, isPending, refetch } = read;
   const canShowCards = useTurn(data !== undefined);
-  // Also while a failed read is tried again.
+  // After "Try again", the placeholder replaces the error.
   const isLoading = data === undefined ? isPending || isFetching : !canShowCards;
   return (
     <View style={styles.section} testID={`home-${id}`}>
@@ -77,7 +77,7 @@ const HEADING_HIT_SLOP = { bottom: 8, top: 12 };
 const styles = StyleSheet.create({
   section: { gap: spacing.sm },
   inset: { marginHorizontal: spacing.md },
-  // Runs out of the window, as the cards will.
+  // Without a margin at the end, because the cards reach the window's edge too.
   placeholder: { marginLeft: spacing.md },
   heading: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: spacing.xs },
   title: { flexShrink: 1, fontSize: 19, letterSpacing: -0.25, lineHeight: 24 },

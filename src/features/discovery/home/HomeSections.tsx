@@ -30,7 +30,7 @@ import { HomeSection } from './HomeSection';
 const MAX_EPISODES = 10;
 const MAX_VIDEOS = 5;
 
-/** Each reads what it shows: a section that is off asks for nothing. */
+/** Each section reads its own data, so a section that is off sends no request. */
 const sections: Record<HomeSectionId, ComponentType> = {
   collections: memo(Collections),
   foryou: memo(ForYou),
@@ -42,7 +42,7 @@ const sections: Record<HomeSectionId, ComponentType> = {
 };
 const PERSONAL: readonly HomeSectionId[] = ['foryou', 'mypodcasts', 'myepisodes'];
 
-/** The sections that the listener wants to see, in the order of their choice. */
+/** The enabled sections, in the order that the listener chose. */
 export function HomeSections() {
   const isSignedIn = useAuth().user !== null;
   const { homeSections } = useSettings();
@@ -226,7 +226,7 @@ function EpisodeRail({ episodes, rows }: { episodes: EpisodeRecord[]; rows: numb
   );
 }
 
-/** Says that videos follow. */
+/** Separates the videos from the audio episodes. */
 function VideoDivider() {
   const { colors } = useAppTheme();
   return (

@@ -9,7 +9,7 @@ import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-/** The product's name, and for a listener with an account the way to choose Home's sections. */
+/** The product's name. Signed in, also the button to choose Home's sections. */
 export function HomeTopBar() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

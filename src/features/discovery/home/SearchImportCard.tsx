@@ -14,7 +14,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 
 const STACK_MIN_FONT_SCALE = 1.4;
 
-/** The ways to something new: what looks like a search field opens the search page. */
+/** Buttons for search, import and upload. The first looks like a search field and opens the search page. */
 export function SearchImportCard() {
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
@@ -41,7 +41,7 @@ export function SearchImportCard() {
           <ArrowRightIcon color={colors.foreground} size={17} />
         </View>
       </AppPressable>
-      {/* Built anew for the other arrangement: the phone keeps sizes of the one before. */}
+      {/* The key mounts the buttons again, because Android would keep their old sizes. */}
       <View key={isStacked ? 'stacked' : 'row'} style={isStacked ? styles.stack : styles.row}>
         <AppButton
           icon={LinkIcon}

@@ -14,7 +14,7 @@ const TRENDING_SECTIONS: readonly string[] = [
   'latest',
 ] satisfies TrendingSection[];
 
-/** One read serves four sections, in the order in which the listener sees them. */
+/** One request for four sections. It names the enabled ones in their order. */
 const trendingRead = (sections: readonly HomeSection[]) => {
   const include = sections.filter(({ id, enabled }) => enabled && TRENDING_SECTIONS.includes(id)).map(({ id }) => id);
   const options = { include: include as TrendingSection[] };
@@ -36,7 +36,7 @@ export const followedPodcastsRead = api.queryOptions(
   { staleTime: 10 * MINUTE },
 );
 
-/** Reads again what Home shows. A section that is off has no read. */
+/** Reads the visible sections and the number of exports again. */
 export async function refreshHome(sections: readonly HomeSection[], isSignedIn: boolean): Promise<void> {
   const keys = [trendingRead(sections), forYouRead, followedEpisodesRead, followedPodcastsRead].map(
     (read) => read.queryKey,

@@ -7,7 +7,7 @@ import { useSettings } from '@/core/settings/SettingsProvider';
 
 const KEY = 'dashboard-announcement-dismissed-id';
 
-/** The service's announcement, unless the listener put it away here or, with this account, at an earlier time. */
+/** The announcement. Null if it was dismissed since the start, or earlier with this account. */
 export function useAnnouncement() {
   const database = useDatabase();
   const scope = useAuth().user?.id ?? ANONYMOUS_SCOPE;
@@ -34,7 +34,7 @@ export function useAnnouncement() {
       noteFailure('announcement: store what was dismissed', error),
     );
   };
-  // Nothing shows before the stored id is known: a banner that goes again would be worse than one that comes late.
+  // Wait for the stored id. Otherwise a dismissed banner would appear for a moment.
   const isShown = announcement && stored?.scope === scope && ![stored.id, dismissedId].includes(announcement.id);
   return { announcement: isShown ? announcement : null, dismiss };
 }

@@ -29,7 +29,7 @@ type EpisodeToolbarProps = {
   onHeightChange: (height: number) => void;
 };
 
-/** Rides on the lower edge of the header, and stays below it once it is small. */
+/** Filter, order and search. The toolbar moves with the lower edge of the header and stops below the small header. */
 export function EpisodeToolbar({ artworkColor, blurTarget, header, onHeightChange, ...controls }: EpisodeToolbarProps) {
   const { colors } = useAppTheme();
   const { compactHeaderHeight, expandedHeaderHeight, pinOffset, scrollY, sideInsets } = header;
@@ -43,7 +43,7 @@ export function EpisodeToolbar({ artworkColor, blurTarget, header, onHeightChang
       style={[styles.bar, barStyle]}
       testID="podcast-toolbar"
     >
-      {/* One sheet of glass behind the small header and the toolbar: two would show a seam. */}
+      {/* It also lies behind the small header. Two pieces of glass would show a seam. */}
       <Animated.View style={[styles.glass, { top: -compactHeaderHeight }, glassStyle]}>
         <CollapsibleHeaderGlass artworkColor={artworkColor} blurTarget={blurTarget} tone="podcast" />
         <View style={[styles.edge, { backgroundColor: colors.border }]} />
@@ -55,7 +55,7 @@ export function EpisodeToolbar({ artworkColor, blurTarget, header, onHeightChang
   );
 }
 
-/** The scroll way on which the toolbar takes the glass over from the header. */
+/** Over the last points before it stops, the glass of the toolbar replaces that of the header. */
 export const PIN_FADE = 12;
 
 type EpisodeControlsProps = Pick<EpisodeToolbarProps, 'counts' | 'onChange' | 'podId' | 'view'>;

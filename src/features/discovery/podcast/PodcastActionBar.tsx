@@ -30,13 +30,13 @@ type PodcastActionBarProps = {
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** On a phone, larger text gives the marks a row of their own, and very large text each button one. */
+/** On phones: from the first text size on, star and bell have their own row. From the second on, each button has one. */
 const MARKS_ROW_FONT_SCALE = 1.15;
 const STACK_FONT_SCALE = 1.6;
-/** In narrower windows four controls fit beside each other only if "Following" goes without its icon. */
+/** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
 const FOUR_CONTROLS_MIN_WIDTH = 380;
 
-/** Follow first, for those who don't yet; then the latest episode is what one comes for. */
+/** The main button is "Follow". For followers it is "Play latest". */
 export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
   const { fontScale, width } = useWindowDimensions();
   const windowClass = useWindowClass();
@@ -120,7 +120,7 @@ function Marks({ notifications, star, tint }: MarksProps) {
 }
 
 type MarkButtonProps = {
-  /** While the mark is on. */
+  /** The colour while it is on. */
   color: string;
   icon: AppIcon;
   isFilled?: boolean;

@@ -48,7 +48,7 @@ export function PodcastDetailScreen({ id }: { id: string }) {
   );
 }
 
-/** To the podcast that took this one's place. */
+/** Opens the podcast that replaces this one. */
 function useRedirect(seq: number | null) {
   const router = useRouter();
   useEffect(() => {

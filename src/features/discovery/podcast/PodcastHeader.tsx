@@ -24,7 +24,7 @@ type PodcastHeaderProps = {
   tint: PodcastTint;
 };
 
-/** Cover, name, description and actions; scrolled up, a slim bar stays of them. */
+/** Cover, name, description and actions. When the list is scrolled, only a small bar remains. */
 export function PodcastHeader({ blurTarget, detail, header, playLatest, tint }: PodcastHeaderProps) {
   const relation = usePodcastRelation(detail);
   const { coverLeft, expandedCoverTop, pinOffset, scrollY, sideInsets } = header;

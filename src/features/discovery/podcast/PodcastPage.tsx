@@ -29,7 +29,7 @@ import { usePodcastTint } from './usePodcastTint';
 const FIRST_VIEW: EpisodeView = { search: '', sort: 'Newest', type: 'All' };
 const CARD_LOOK = { showDescription: true, showPodcastFooter: false };
 
-/** A podcast and its episodes, under a header that shrinks as they scroll. */
+/** A podcast with its episodes. The header shrinks while the list scrolls. */
 export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -54,11 +54,11 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const list = useRef<FlashListRef<LibraryEpisode>>(null);
   const changeView = (next: EpisodeView) => {
     setView(next);
-    // Other episodes begin at the first, below a header that stays as it is.
+    // Show the new list from its first episode. The header keeps its height.
     const offset = Math.min(header.scrollY.get(), header.pinOffset);
     list.current?.scrollToOffset({ animated: false, offset });
   };
-  // The header comes first, and the list once it has rows: together they would keep the finger waiting.
+  // Draw the header first, and the list when it has rows. Both in one frame would take too long.
   const isListDue = useTurn(!episodes.isPending);
   const placeholder = <LibraryListSkeleton showPodcastFooter={false} />;
 
@@ -111,7 +111,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
 
 const isWholeFromNewest = ({ search, sort, type }: EpisodeView) => search === '' && sort === 'Newest' && type === 'All';
 
-/** The rows with what can be done from them. Signed out, they only open and play. */
+/** Rows with their swipes and menu. Signed out, there are no swipes. */
 function useEpisodeRows(isSignedIn: boolean) {
   const { t } = useTranslation();
   const { change, enqueue } = useEpisodeActions();

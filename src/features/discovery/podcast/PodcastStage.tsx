@@ -27,7 +27,7 @@ type PodcastStageProps = {
 
 const MAX_FONT_SCALE = 1.45;
 
-/** What a podcast is, below its cover. */
+/** The podcast's owner, name, counts and description. */
 export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStageProps) {
   const { podcast, episodeCounts } = detail;
   return (
@@ -103,7 +103,7 @@ function Fact({ tint, children }: { tint: PodcastTint; children: ReactNode }) {
   );
 }
 
-/** Two lines of the description; the whole opens in a sheet. */
+/** Two lines of the description. A tap opens the whole text in a sheet. */
 function Description({ podcast, tint }: { podcast: PodcastRecord; tint: PodcastTint }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -22,7 +22,7 @@ import type { PodcastRelation } from './usePodcastRelation';
 
 type PodcastTopBarProps = { detail: PodcastDetail; header: PodcastHeaderState; relation: PodcastRelation };
 
-/** Open, it offers to share; collapsed, it names the podcast and offers to follow it. */
+/** The large header has the share button here, the small one the name and the follow button. */
 export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) {
   const { t } = useTranslation();
   const { inset } = useDetailTopNavMetrics();

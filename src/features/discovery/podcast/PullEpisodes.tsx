@@ -28,7 +28,7 @@ export function PullLatestButton({ podId }: PullProps) {
   );
 }
 
-/** Below the last episode that the service knows: asks it to look for older ones. */
+/** Asks the service to look for episodes older than the last one of the list. */
 export function PullEarlierButton({ podId }: PullProps) {
   const { t } = useTranslation();
   const { isPulling, pull } = usePull(podId, 'history');
@@ -44,7 +44,7 @@ function usePull(podId: string, kind: 'latest' | 'history') {
   const request = async () => {
     const path = isLatest ? '/api/podcasts/{podId}/episodes/sync' : '/api/podcasts/{podId}/episodes/sync-history';
     expectSuccess((await apiClient.POST(path, { params: { path: { podId } } })).data);
-    // The service is still looking. What it had found already shows at once, the rest on a later read.
+    // The service searches in the background. New episodes may only come with a later read.
     const keys = isLatest ? [queryKeys.podcastEpisodesInf, queryKeys.podcastDetail] : [queryKeys.podcastEpisodesInf];
     await Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
     toast(t(isLatest ? 'podcast.latestSyncRequested' : 'podcast.historySyncRequested'));

@@ -14,7 +14,7 @@ const ACTION_HEIGHT = 48;
 
 export type PodcastHeaderState = ReturnType<typeof usePodcastHeader>;
 
-/** The podcast's header, as high as its name, facts and description turn out to be. */
+/** Sizes and positions of the header. Its height follows the measured texts. */
 export function usePodcastHeader({ Description }: PodcastRecord) {
   const { width } = useWindowDimensions();
   const { left, right } = useInsetsOrNone();
@@ -22,12 +22,12 @@ export function usePodcastHeader({ Description }: PodcastRecord) {
   const [stageHeight, setStageHeight] = useState(Description ? 184 : 138);
   const measureStage = ({ nativeEvent }: LayoutChangeEvent) => {
     const height = Math.ceil(nativeEvent.layout.height);
-    // A point more or less would only set everything below in motion.
+    // Ignore changes of one point, which would move everything below.
     setStageHeight((known) => (Math.abs(known - height) < 2 ? known : height));
   };
 
   const headerOffset = STAGE_OFFSET + stageHeight + spacing.sm;
-  /** How far the list scrolls until the toolbar stands below the small header. */
+  /** The scroll offset at which the toolbar stops below the small header. */
   const pinOffset = headerOffset - COMPACT_HEADER_OFFSET;
   const header = useCollapsibleDetailHeader({
     collapseDistance: pinOffset,

@@ -18,7 +18,7 @@ import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import type { PodcastRelation } from './usePodcastRelation';
 
-/** The further actions on a podcast. `share` is null for a private one: nobody else could open the link. */
+/** The menu of a podcast. `share` is null if the podcast is private, because nobody else could open the link. */
 export function usePodcastMenu({ podcast, seq }: PodcastDetail, relation: PodcastRelation, onAddToList: () => void) {
   const { t } = useTranslation();
   const attempt = useAttempt();

@@ -8,7 +8,7 @@ import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useActionRunner } from '@/ui/useActionRunner';
 
-/** A mark on the podcast that its listener can set and take away. */
+/** The star or the notifications of a followed podcast. */
 export type PodcastMark = { isOn: boolean; isBusy: boolean; toggle: () => void };
 
 export type PodcastRelation = {
@@ -17,12 +17,12 @@ export type PodcastRelation = {
   followLabel: string;
   isFollowBusy: boolean;
   pressFollow: () => void;
-  /** Only for those who follow the podcast. */
+  /** Null unless the listener follows the podcast. */
   star: PodcastMark | null;
   notifications: PodcastMark | null;
 };
 
-/** What the listener has to do with the podcast. Each control waits for the service before it changes. */
+/** Following, star and notifications. The controls change when the service has answered. */
 export function usePodcastRelation({ followInfo, podcast }: PodcastDetail): PodcastRelation {
   const { t } = useTranslation();
   const router = useRouter();

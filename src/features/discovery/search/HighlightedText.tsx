@@ -6,7 +6,7 @@ import type { HighlightSegment } from './hitText';
 
 type HighlightedTextProps = Omit<AppTextProps, 'children'> & { segments: HighlightSegment[] };
 
-/** A text whose matches stand out. */
+/** A text with its matches in the accent colour. */
 export function HighlightedText({ segments, ...text }: HighlightedTextProps) {
   const { colors } = useAppTheme();
   const match = { backgroundColor: colors.accentSoft, color: colors.accent };

@@ -17,25 +17,25 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { addDirectoryPodcast, type FoundPodcast } from './podcastDirectory';
 
-/** The service needs a moment until the page of a new podcast has something to show. */
+/** After a podcast is added, the service needs about this long to find its first episodes. */
 const ARRIVAL_MS = 1000;
-/** Less than this is no reason to show that there is more. */
+/** The edges fade only if more than this can be scrolled. */
 const EDGE_SLACK = 4;
 
 type PodcastDirectorySectionProps = {
   podcasts: FoundPodcast[];
-  /** Before the podcast opens, or comes to the service. */
+  /** Called for each tap, before the podcast is opened or added. */
   onSelectPodcast: () => void;
 };
 
-/** Podcasts that the service may not have yet: a tap brings one there and opens it. */
+/** Podcasts of the public directory. If the service lacks one, a tap adds it there and then opens it. */
 export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDirectorySectionProps) {
   const { t } = useTranslation();
   const { addingId, open } = useOpenPodcast(onSelectPodcast);
   const isCompact = useWindowClass() === 'compact';
   const { left, right } = useInsetsOrNone();
   const { edges, ...rail } = useRailEdges(podcasts.length > (isCompact ? 3 : 4));
-  // On a phone the rail runs out to the window's edges.
+  // On phones the rail reaches the window's edges.
   const [bleedLeft, bleedRight] = isCompact ? [spacing.md + left, spacing.md + right] : [0, 0];
   return (
     <View style={styles.section}>
@@ -67,7 +67,7 @@ export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDi
   );
 }
 
-/** One at a time: a second tap would add another podcast while the first is still on its way. */
+/** Opens a podcast, and adds it first if necessary. While one is being added, further taps are ignored. */
 function useOpenPodcast(onSelectPodcast: () => void) {
   const { t } = useTranslation();
   const router = useRouter();
@@ -98,7 +98,7 @@ function useOpenPodcast(onSelectPodcast: () => void) {
   return { addingId, open: (podcast: FoundPodcast) => void open(podcast) };
 }
 
-/** Where the rail goes on. Until it is measured, the number of its cards tells. */
+/** Tells to which sides the rail can scroll. Until it is measured, `isProbablyLong` decides. */
 function useRailEdges(isProbablyLong: boolean) {
   const sizes = useRef({ content: 0, offset: 0, viewport: 0 });
   const [edges, setEdges] = useState({ canScrollLeft: false, canScrollRight: isProbablyLong });

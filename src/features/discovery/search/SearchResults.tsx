@@ -25,14 +25,14 @@ type SearchResultsProps = {
   list: RefObject<FlashListRef<SearchHit> | null>;
   recent: ReturnType<typeof useRecentSearches>;
   search: Search;
-  /** A hit is opened: the search was worth keeping. */
+  /** Called when a hit is opened. The search is then recorded. */
   onCommit: () => void;
 };
 
 const NOTHING_ASKED = { isError: false, isPending: false, refetch: () => Promise.resolve() };
 const NO_HITS: SearchHit[] = [];
 
-/** The hits of the chosen kind; before there can be any, what else one may do. */
+/** The hits of the selected tab. Without a search, what the listener can do instead. */
 export function SearchResults({ frame, list, onCommit, recent, search }: SearchResultsProps) {
   const { directoryPodcasts, isActive, isLink, tab, term, text } = search;
   const isCompact = useWindowClass() === 'compact';

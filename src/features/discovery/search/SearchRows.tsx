@@ -35,7 +35,7 @@ export const EpisodeHitRow = memo(function EpisodeHitRow({ hit, isLast, onOpen }
   );
 });
 
-/** "card" stands beside another one in a wide window. */
+/** Wide windows show cards in two columns. */
 type PodcastHitRowProps = { hit: PodcastSearchHit; isLast: boolean; onOpen: () => void; variant: 'list' | 'card' };
 
 export const PodcastHitRow = memo(function PodcastHitRow({ hit, isLast, onOpen, variant }: PodcastHitRowProps) {

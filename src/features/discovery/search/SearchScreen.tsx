@@ -16,7 +16,7 @@ import { SearchResults, type SearchHit } from './SearchResults';
 import { applySearchQueryParam, setSearchQuery, setSearchTab, useSearchSession, type SearchTab } from './searchSession';
 import { useSearch, type Search } from './useSearch';
 
-/** Finds episodes and podcasts while one types, and takes in links. */
+/** Searches episodes and podcasts while the listener types. Links can be imported from here. */
 export function SearchScreen() {
   const { t } = useTranslation();
   const search = useSearch();
@@ -38,7 +38,7 @@ export function SearchScreen() {
   );
 }
 
-/** The search that the page's address asks for. The same one counts again once another address was shown. */
+/** Applies the `q` of the page's address whenever it changes, and returns it. */
 function useAddressQuery(): string {
   const { q } = usePageParams();
   const query = String((Array.isArray(q) ? q[0] : q) ?? '').trim();
@@ -55,7 +55,7 @@ type SearchDockProps = {
   search: Search;
 };
 
-/** The field, and once there are hits the choice between their kinds. */
+/** The search field. While a search is active, also the tabs for episodes and podcasts. */
 function SearchDock({ hasAddressQuery, list, onCommit, search }: SearchDockProps) {
   const { t } = useTranslation();
   const { reduceMotion } = useAppMotion();

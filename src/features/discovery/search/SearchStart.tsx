@@ -19,7 +19,7 @@ import type { useRecentSearches } from './recentSearches';
 
 type SearchStartProps = { recent: ReturnType<typeof useRecentSearches> };
 
-/** What the search page offers before anything is typed. */
+/** Recent searches, and the ways to import or upload. Shown while the field is empty. */
 export function SearchStart({ recent }: SearchStartProps) {
   const { t } = useTranslation();
   const router = useRouter();
@@ -103,7 +103,7 @@ function RecentChip({ term, onPress, onRemove }: { term: string; onPress: () => 
 }
 
 type AddCardProps = {
-  /** Shares a row equally with the other card. */
+  /** The card has half of a row. */
   fills: boolean;
   icon: AppIcon;
   title: string;
@@ -135,7 +135,7 @@ function AddCard({ fills, icon, title, hint, onPress }: AddCardProps) {
   );
 }
 
-/** Takes the place of results: a link is brought in, not searched for. */
+/** Shown in place of results if the field holds a link. */
 export function SearchLinkCard({ url }: { url: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -1,16 +1,16 @@
 import { formatPodcastUpdatedDate } from '@/ui/dates';
 
-/** A part of a hit's text: a match, or what stands between two. */
+/** A part of a hit's text. Matches are highlighted. */
 export type HighlightSegment = { highlighted: boolean; text: string };
 
 const SNIPPET_LENGTH = 220;
-/** A first match after this offset moves the snippet's start towards it. */
+/** If the first match stands after this offset, the snippet starts shortly before the match. */
 const LATE_MATCH = 60;
-/** The text before such a match, a little less if a word begins soon after the cut. */
+/** The length of the text before such a match. If a word begins within `WORD_SEARCH`, the snippet starts there. */
 const LEAD_IN = 40;
 const WORD_SEARCH = 17;
 
-/** The service marks matches with `<em>`. Characters that no text uses stand for them while the other markup goes. */
+/** These characters replace the `<em>` tags of matches while all other tags are removed. No text contains them. */
 const START = '\uE000';
 const END = '\uE001';
 
@@ -46,7 +46,7 @@ export function extractHighlightedSnippet(
 
 function findSnippetStart(segments: HighlightSegment[], text: string): number {
   const [before] = segments;
-  // Neighbours differ, so the first match is the first or the second segment.
+  // Matches and other text alternate, so the first match is segment 0 or 1.
   const firstMatch = before?.highlighted || segments.length < 2 ? 0 : before!.text.length;
   if (firstMatch <= LATE_MATCH) return 0;
   const start = firstMatch - LEAD_IN;
@@ -92,7 +92,7 @@ function toText(markup: string, keepsMatches: boolean): string {
     .trim();
 }
 
-/** In one pass: what comes out of a reference is no reference again. */
+/** Decodes in one pass, so that "&amp;lt;" becomes "&lt;" and not "<". */
 function decodeReferences(text: string): string {
   return text.replace(
     /&(?:#x([\da-f]+)|#(\d+)|([a-z]+));/gi,
@@ -115,14 +115,14 @@ const CHARACTERS = new Map([
   ...[...NAMES.matchAll(/(\w+) (\S)/g)].map(([, name, sign]) => [name!, sign!] as const),
 ]);
 
-/** The day of a hit, in seconds since the epoch; with the year unless it is the current one. */
+/** Formats a day given in seconds since the epoch. The current year is left out. */
 export function formatSearchDate(seconds: number | null | undefined, locale: string, now = new Date()): string | null {
   const date = new Date((seconds ?? 0) * 1000);
   if (!seconds || seconds < 0 || Number.isNaN(date.getTime())) return null;
   return formatPodcastUpdatedDate(date.toISOString(), locale, now);
 }
 
-/** The badge on a tab; none where nothing was found. */
+/** The badge of a tab. Undefined if there are no hits. */
 export function formatSearchHitCount(count: number | null | undefined): string | undefined {
   const whole = Math.floor(count ?? 0);
   if (!Number.isFinite(whole) || whole <= 0) return undefined;

@@ -4,10 +4,13 @@ import type { DirectoryPodcast } from '@/core/client/records/search';
 import { isRecord } from '@/core/content/readProperty';
 import { runtimeConfig } from '@/core/runtimeConfig';
 
-/** `seq` is the podcast's number on the service; null while the service doesn't have it. */
+/** `seq` is the podcast's number on the service. It is null if the service lacks the podcast. */
 export type FoundPodcast = DirectoryPodcast & { seq: number | null };
 
-/** Podcasts of the public directory, and which of them the service has. The second directory stands in for the first. */
+/**
+ * Searches the public directory, and asks the service which of the podcasts it has. If the first directory fails, the
+ * second is asked.
+ */
 export async function searchPodcastDirectory(term: string, signal: AbortSignal): Promise<FoundPodcast[]> {
   const podcasts = parsePodcasts(await askDirectories(encodeURIComponent(term), signal));
   if (podcasts.length === 0) return [];
@@ -18,7 +21,7 @@ export async function searchPodcastDirectory(term: string, signal: AbortSignal):
   });
 }
 
-/** Brings a podcast of the directory to the service, and gives its number there. */
+/** Adds a podcast of the directory to the service. Returns its number there. */
 export async function addDirectoryPodcast({ seq: _, ...podcastItunes }: FoundPodcast): Promise<number> {
   const { data } = await apiClient.POST('/api/podcasts/itunes', { body: { podcastItunes } });
   expectSuccess(data);
@@ -27,7 +30,7 @@ export async function addDirectoryPodcast({ seq: _, ...podcastItunes }: FoundPod
   return podcastSeq!;
 }
 
-/** A build without the address of a directory doesn't ask there. */
+/** A directory is asked only if the build has its address. */
 async function askDirectories(term: string, signal: AbortSignal): Promise<unknown[]> {
   const { appleDirectoryUrl, indexDirectoryUrl } = runtimeConfig;
   const askIndex = () => (indexDirectoryUrl ? fetchResults(`${indexDirectoryUrl}?term=${term}`, signal) : []);
@@ -81,7 +84,7 @@ async function findKnown(podcasts: DirectoryPodcast[], signal: AbortSignal): Pro
     const body = { indexs: podcasts.flatMap(getIndexKeys) };
     return (await apiClient.POST('/api/search/podcasts/by-original-index', { body, signal })).data ?? {};
   } catch {
-    // Each can still be added; the service then finds the one that it has.
+    // Every podcast then counts as new. Adding one that the service has returns the known number.
     return {};
   }
 }

@@ -9,7 +9,7 @@ const NONE: string[] = [];
 
 const isSameSearch = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** Puts the text first, in place of the same one in other letters. Links are no searches. */
+/** Puts the text first. An entry that differs only in upper and lower case is removed. Links are not recorded. */
 export function addRecentSearch(list: string[], text: string): string[] {
   const added = text.trim();
   if (added === '' || isImportableUrl(added)) return list;

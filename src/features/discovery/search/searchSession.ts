@@ -6,11 +6,11 @@ type SearchSession = { query: string; tab: SearchTab };
 
 const NEW_SESSION: SearchSession = { query: '', tab: 'episodes' };
 
-/** What was searched last. The page shows it again until the app ends or another account signs in. */
+/** The last search. It is kept until the app ends or the account changes, so that the page can show it again. */
 export const useSearchSession = create(() => NEW_SESSION);
 registerAccountReset(() => useSearchSession.setState(NEW_SESSION));
 
-/** Keeps the text as it was typed. An empty search begins with episodes again. */
+/** Stores the text untrimmed. An empty text selects the tab "episodes". */
 export function setSearchQuery(query: string): void {
   useSearchSession.setState(query.trim() === '' ? { query, tab: 'episodes' } : { query });
 }

@@ -9,13 +9,14 @@ const TYPING_MS = 300;
 const DIRECTORY_STALE_MS = 5 * 60_000;
 const NONE: FoundPodcast[] = [];
 
-/** What the field holds asks for: nothing yet, a link to bring in, or hits. Only the chosen tab asks the service. */
+/** The state of the search. Only the selected tab sends requests. */
 export function useSearch() {
   const { query, tab } = useSearchSession();
   const text = query.trim();
   const isLink = isImportableUrl(text);
   const settled = useDebouncedValue(text, TYPING_MS);
-  // Clearing counts at once. A link is never searched for, neither while it stands there nor just after it was replaced.
+  // A cleared field takes effect at once. Links are never searched for. `settled` may still be a link that was just
+  // replaced.
   const term = text === '' || isLink || isImportableUrl(settled) ? '' : settled;
   const isActive = term !== '';
 

@@ -7,7 +7,7 @@ import { TRENDING_STALE_MS, TrendingList } from './TrendingList';
 
 const query = { page: 0, pageSize: 60 };
 
-/** The episodes that the service processed last. */
+/** The episodes that the service processed last, newest first. */
 export function LatestEpisodesScreen() {
   const { t } = useTranslation();
   const locale = useFormattingLocale();

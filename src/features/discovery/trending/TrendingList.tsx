@@ -7,7 +7,7 @@ import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 
-/** How long a chart may be shown without asking again. */
+/** Charts younger than this are shown without a new read. */
 export const TRENDING_STALE_MS = 5 * 60_000;
 
 type TrendingListProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'numColumns' | 'pages' | 'renderItem' | 'rows'> & {
@@ -17,12 +17,12 @@ type TrendingListProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'numColumns' 
   /** Below the title. */
   filter?: ReactNode;
   maxWidth?: number;
-  /** Another one builds the list anew. */
+  /** If it changes, the list is mounted again, at its top. */
   layout?: string;
   tone?: WashTone;
 };
 
-/** The page of a whole chart, of which Home shows the beginning. */
+/** A page with a whole chart. Home shows its first entries. */
 export function TrendingList<Row>({
   title,
   description,

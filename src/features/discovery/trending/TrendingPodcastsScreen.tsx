@@ -8,7 +8,7 @@ import { TrendingPodcastRow } from './TrendingPodcastRow';
 const query = { page: 0, pageSize: 100 };
 const GRID_MAX_WIDTH = 920;
 
-/** The popular podcasts, ranked; in wide windows two beside each other. */
+/** The popular podcasts, ranked. Wide windows have two columns. */
 export function TrendingPodcastsScreen() {
   const { t } = useTranslation();
   const read = api.useQuery('get', '/api/trending/podcasts', { params: { query } }, { staleTime: TRENDING_STALE_MS });

@@ -17,7 +17,7 @@ type TrendingRowProps = {
   href: AppHref;
   isCard?: boolean;
   rank?: number;
-  /** Of the first three ranks. */
+  /** The colour of ranks 1 to 3. */
   rankColor?: string;
   title: string;
   /** Below the title. */

@@ -5,7 +5,7 @@ import { parseIsoDate } from '@/ui/parseDate';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-/** How long ago an episode was processed; from a day on, the day itself. */
+/** How long ago an episode was processed, such as "5m ago". After 24 hours, the date. */
 export function formatProcessedTime(
   time: string | null | undefined,
   locale: string,

@@ -96,7 +96,7 @@ journey('a download is read and heard without network, and deleted', async ({ ap
   await app.tap('The Lighthouse Ledger');
   await app.see('Offline Mode');
   await app.tap('Transcript');
-  await app.see('A ledger in the lamp room');
+  await app.see(app.find('episode-transcript-list').getByText('A ledger in the lamp room').first());
   await app.tap('episode-play');
   await app.see('Pause');
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import CheckIcon from 'lucide-react-native/icons/check';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
@@ -10,6 +9,7 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { MoreActions } from '@/ui/controls/MoreActions';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';

@@ -1,7 +1,6 @@
 import { useMemo, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
-import EllipsisIcon from 'lucide-react-native/icons/ellipsis';
 import { useTranslation } from 'react-i18next';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
@@ -21,6 +20,7 @@ import { getListSummary } from '@/features/lists/listKinds';
 import { AppText } from '@/ui/AppText';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { MoreActions } from '@/ui/controls/MoreActions';
+import { EllipsisIcon } from '@/ui/DotIcons';
 import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { spacing, typography } from '@/ui/theme';

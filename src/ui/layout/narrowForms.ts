@@ -35,6 +35,9 @@ export function getTranslationAddGridColumns(windowWidth: number, fontScale: num
   return shouldStackExportOptionRow(windowWidth, fontScale) ? 1 : 2;
 }
 
+/** From this text size on, two buttons beside each other on a phone would break their words. */
+export const PRIMARY_ACTIONS_STACK_FONT_SCALE = 1.4;
+
 /** Primary actions share a row equally on a phone, and keep a button's width where there is more room. */
 export function getPrimaryActionLayout(windowClass: WindowClass, growth = 1): ViewStyle {
   if (windowClass === 'compact') {

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
 import { useTranslation } from 'react-i18next';
@@ -10,7 +10,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { useAddCollection } from './useAddCollection';
@@ -31,7 +31,10 @@ export function CollectionCopy(props: CollectionCopyProps) {
   const { name, facts, description, tint, header, queue, onSave, onShowDescription } = props;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const buttonLayout = getPrimaryActionLayout(useWindowClass());
+  const { fontScale } = useWindowDimensions();
+  const windowClass = useWindowClass();
+  const isStacked = windowClass === 'compact' && fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const buttonLayout = !isStacked && getPrimaryActionLayout(windowClass);
   return (
     <View style={styles.copy}>
       <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.name}>
@@ -62,7 +65,7 @@ export function CollectionCopy(props: CollectionCopyProps) {
           </AppPressable>
         </Animated.View>
       )}
-      <Animated.View style={[styles.actions, header.actionControlStyle]}>
+      <Animated.View style={[styles.actions, isStacked && styles.stack, header.actionControlStyle]}>
         <AppButton
           icon={ListPlusIcon}
           iconSize={16}
@@ -93,4 +96,5 @@ const styles = StyleSheet.create({
   more: { fontFamily: typography.semibold },
   pressed: { opacity: 0.64 },
   actions: { alignSelf: 'stretch', flexDirection: 'row', gap: spacing.xs, justifyContent: 'center', marginTop: 14 },
+  stack: { flexDirection: 'column' },
 });

@@ -50,7 +50,7 @@ export function OfflineEpisodeScreen({ id, ...start }: OfflineEpisodeScreenProps
           onRetry={() => void retryLoad().catch(() => {})} // the card stays
         />
       ) : (
-        <QueryFeedback error message={t('episode.notFound')} />
+        <QueryFeedback title={t('episode.notFound')} />
       )}
     </DetailFallbackScreen>
   );

@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppButton, type AppButtonProps } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -10,11 +10,17 @@ type Action = Pick<AppButtonProps, 'disabled' | 'icon' | 'iconFilled' | 'label' 
 /** What the page of a list is there for, under its name. */
 export function ListActionRow({ primary, secondary }: { primary: Action; secondary?: Action }) {
   const { colors } = useAppTheme();
+  const { fontScale } = useWindowDimensions();
   const windowClass = useWindowClass();
+  const isStacked = windowClass === 'compact' && fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   const { icon: SecondaryIcon, ...other } = secondary ?? {};
   return (
-    <View style={styles.row}>
-      <AppButton {...primary} iconSize={primary.iconFilled ? 15 : 16} style={getPrimaryActionLayout(windowClass)} />
+    <View style={[styles.row, isStacked && styles.stack]}>
+      <AppButton
+        {...primary}
+        iconSize={primary.iconFilled ? 15 : 16}
+        style={!isStacked && getPrimaryActionLayout(windowClass)}
+      />
       {secondary && (
         <AppButton
           {...other}
@@ -30,5 +36,6 @@ export function ListActionRow({ primary, secondary }: { primary: Action; seconda
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.xs },
+  stack: { flexDirection: 'column' },
   secondary: { flexShrink: 0, paddingHorizontal: 14 },
 });

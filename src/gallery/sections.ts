@@ -17,6 +17,7 @@ import { EpisodeSection } from './EpisodeSection';
 import { ExportsSection } from './ExportsSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
+import { LibrarySection } from './LibrarySection';
 import { ListsSection } from './ListsSection';
 import { MindmapSection } from './MindmapSection';
 import { PlaceholdersSection } from './PlaceholdersSection';
@@ -45,6 +46,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Settings', Section: SettingsSection },
   { title: 'Exports', Section: ExportsSection },
   { title: 'Lists', Section: ListsSection },
+  { title: 'Library', Section: LibrarySection },
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },
   { title: 'Artwork', Section: ArtworkSection },

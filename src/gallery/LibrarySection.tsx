@@ -64,7 +64,9 @@ function Toolbars() {
         />
         <LibraryToolbar
           {...field}
-          category={<ToolbarSegmentedControl onChange={setOrder} options={orders} value={order} />}
+          category={
+            <ToolbarSegmentedControl accessibilityLabel="Order" onChange={setOrder} options={orders} value={order} />
+          }
         />
       </Specimen>
     </>

@@ -21,7 +21,7 @@ export function HomeScreen() {
   const { homeSections, loading } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
-  // Draw the notices after the first frame, so that the app starts faster.
+  // Draw notices and sections after the first frame, so that Home opens faster.
   const isDrawn = useTurn(true);
   return (
     <Screen
@@ -45,7 +45,7 @@ export function HomeScreen() {
         )}
         <SearchImportCard />
       </View>
-      {loading ? (
+      {loading || !isDrawn ? (
         <View style={styles.placeholder}>
           <HomeFeedSkeleton />
         </View>

@@ -6,7 +6,7 @@ import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { EpisodeLibrary } from './episodes/EpisodeLibrary';
 import { EpisodeToolbar } from './episodes/EpisodeToolbar';
 
-/** Episodes that the listener took out of their library, and may take back. */
+/** Episodes that the listener removed from the library, and can restore. */
 export function HiddenEpisodesScreen() {
   const { t } = useTranslation();
   const { user } = useAuth();

@@ -13,7 +13,7 @@ type LibraryListProps<Row> = Omit<PagedListProps<Row>, 'memory' | 'resetKey' | k
   choices: readonly unknown[];
 };
 
-/** A list that is found again where it was left. */
+/** A list that returns to the row where it was left. */
 export function LibraryList<Row>({ kind, frame, choices, ...props }: LibraryListProps<Row>) {
   const [memory] = useState(() => createLibraryMemory(kind));
   return <PagedList<Row> {...props} {...frame} memory={memory} resetKey={JSON.stringify(choices)} />;

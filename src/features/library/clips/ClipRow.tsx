@@ -11,9 +11,9 @@ type ClipRowProps = {
   status: Clip['status'];
   isRemoving: boolean;
   actions: Pick<ClipActions, 'finishRemoval' | 'open' | 'play'>;
-  /** A clip that can be played is played when its row is drawn to the right. */
+  /** Swiping a row to the right plays its clip. */
   playsBySwipe?: boolean;
-  /** What drawing the row to the left does. Keep the function the same between renders. */
+  /** What swiping a row to the left does. Keep the function the same between renders. */
   getTrailing: (clip: Clip) => SwipeRowAction;
 };
 

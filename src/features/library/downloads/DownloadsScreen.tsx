@@ -20,7 +20,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { DownloadedEpisodeRow } from './DownloadedEpisodeRow';
 import { useOfflineEpisodeActions } from './useOfflineEpisodeActions';
 
-/** Everything that the listener keeps on the phone. Needs no network. */
+/** All downloaded episodes. Needs no network. */
 export function DownloadsScreen() {
   const { t } = useTranslation();
   const episodes = useOfflineSelector((offline) => offline.episodes);

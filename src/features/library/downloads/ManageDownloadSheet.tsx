@@ -6,7 +6,7 @@ import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisod
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { findStoredAudio } from '@/media-services/offline/storedAudio';
 
-/** Where the listener adds to a download, or fetches again what was damaged. */
+/** Adds texts or audio to a download, and replaces damaged audio. */
 export function ManageDownloadSheet({ entry, onClose }: { entry: OfflineEpisode; onClose: () => void }) {
   const { data, isError, isFetching, refetch } = useQuery({
     // Read anew each time: the token that opens the texts doesn't last.

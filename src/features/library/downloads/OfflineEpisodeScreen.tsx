@@ -31,7 +31,7 @@ type OfflineEpisodeScreenProps = {
   initialFollowPlayback: boolean;
 };
 
-/** An episode from what the phone keeps of it. Asks the service for nothing. */
+/** A downloaded episode. Everything on this page comes from the phone's files. */
 export function OfflineEpisodeScreen({ id, ...start }: OfflineEpisodeScreenProps) {
   const { t } = useTranslation();
   const entry = useOfflineSelector(({ getEpisode }) => getEpisode(id));

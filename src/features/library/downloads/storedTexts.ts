@@ -9,7 +9,7 @@ type Wishes = {
   translationOnly: boolean;
 };
 
-/** Which of the stored texts to show, and which beside it. Paths are null where nothing is stored. */
+/** Which stored text to show, and which one beside it. A path is null if there is no such text. */
 export function pickStoredTexts(
   { textPath, translations }: Pick<OfflineEpisode, 'textPath' | 'translations'>,
   { autoTranslation, chosen, translationOnly }: Wishes,

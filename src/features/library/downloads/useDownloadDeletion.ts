@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
-/** Deletes what the phone keeps of an episode, once the listener is sure. */
+/** Deletes the download of an episode, after asking the listener. */
 export function useDownloadDeletion(episodeId: string) {
   const { t } = useTranslation();
   const ask = useConfirmDialog();

@@ -21,13 +21,13 @@ export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgre
   const getProgress = useOfflineSelector((offline) => offline.getProgress);
   const setCompleted = useOfflineSelector((offline) => offline.setCompleted);
   const { audio, episode } = entry;
-  /** A recording whose digest was found wrong. A newly fetched one is another object. */
+  /** Its digest was wrong. A new download of the audio is another object. */
   const [damaged, setDamaged] = useState<StoredAudio | null>(null);
-  /** Its digest has to wait until it is played. */
+  /** Only the size is checked here. The digest is checked when it is played. */
   const isWhole = useMemo(() => audio !== null && getStoredSize(audio.path) === audio.size, [audio]);
   const canPlay = isWhole && damaged !== audio;
 
-  /** In seconds; without them the listener goes on where they were. */
+  /** `seconds`: where to start. Without it, playback goes on where the listener left it. */
   const play = async (seconds?: number) => {
     const file = await findStoredAudio(audio);
     if (!file) {

@@ -11,7 +11,7 @@ import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProv
 import { ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
 import { getDaysAgo } from './daysAgo';
 
-/** Clears the inbox of what is too old to be heard. */
+/** Removes old episodes from the inbox. */
 export function InboxActions() {
   const { t } = useTranslation();
   const dismiss = useDismissInbox();

@@ -81,7 +81,7 @@ export function useEpisodePages({ tab, filters, search }: EpisodePagesOptions) {
   return { pages, episodes: useLiveEpisodes(found) };
 }
 
-/** Leaves out what is in the queue: an episode that is put there goes at once. */
+/** Without the episodes in the queue. One that is added to the queue disappears at once. */
 function useNotInQueue(episodes: LibraryEpisode[], isWanted: boolean): LibraryEpisode[] {
   const { episodeQueue } = usePlayerCommands();
   return useMemo(() => {

@@ -27,7 +27,7 @@ export function getTabMarks(tab: EpisodeLibraryTab): Pick<EpisodeMenuOptions, 'm
   return { canAddToList: true, marks: tab === 'Hidden' ? ['complete', 'read'] : ['star', 'complete', 'read'] };
 }
 
-/** How an episode leaves each tab: by drawing its row to the left, and by the last entry of its menu. */
+/** How an episode is removed from each tab: by swiping its row to the left, and by the last entry of its menu. */
 export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
   const { t } = useTranslation();
   const attempt = useAttempt();

@@ -17,10 +17,10 @@ const invalidate = async (...keys: (readonly string[])[]) => {
   await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 };
 
-/** For a list that came or went. */
+/** After a list was created or deleted. */
 export const invalidateLists = () => invalidate(queryKeys.listsAll, queryKeys.listsInf);
 
-/** For a list that changed. With `type`, what is in it changed too. */
+/** After a list was changed. With `type`, its items have changed too. */
 export const invalidateList = (type?: UserList['Type']) =>
   invalidate(
     queryKeys.listsAll,

@@ -18,7 +18,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 const WRAP_MIN_FONT_SCALE = 1.8;
 const MAX_SHOWN_COUNT = 99;
 
-/** Ways out of the Library to what brings something into it. */
+/** The buttons above the lists: search, import, uploads and downloads. */
 export function LibraryShortcuts() {
   const { t } = useTranslation();
   const { width, fontScale } = useWindowDimensions();

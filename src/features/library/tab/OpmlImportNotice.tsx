@@ -57,7 +57,7 @@ function DismissButton({ summary }: { summary: OpmlImportSummary }) {
   const [isDismissing, setDismissing] = useState(false);
   const dismiss = async () => {
     setDismissing(true);
-    // Should it fail, the notice stays, and may be dismissed again.
+    // If this fails, the notice stays, and can be dismissed again.
     await dismissOpmlImport(summary).catch((error) => noteFailure('OPML import: close the notice', error));
     await refreshOpmlImport();
     setDismissing(false);

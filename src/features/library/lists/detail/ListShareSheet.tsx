@@ -20,7 +20,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import { invalidateList, shareList, stopSharingList } from '../listActions';
 
-/** Turns the public link of a list on and off, and hands it out. Mount it to open it. */
+/** Turns the public link of a list on and off, and shares it. Mount it to open it. */
 export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () => void }) {
   const { t } = useTranslation();
   const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);

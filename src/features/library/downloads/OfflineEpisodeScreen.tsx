@@ -96,7 +96,7 @@ function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) 
           : [],
         ...groups,
       ]}
-      notice={hasText ? undefined : <QueryFeedback message={t('downloads.noText')} />}
+      notice={hasText ? undefined : <QueryFeedback title={t('downloads.noText')} />}
       onPlay={playFrom}
       onTranslate={openLanguages}
       overlays={

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useQuery } from '@tanstack/react-query';
 import type { TranscriptLine } from '@/core/content/transcript';
 import { useSettings } from '@/core/settings/SettingsProvider';
@@ -17,19 +17,21 @@ export function useStoredReading(entry: OfflineEpisode) {
   const [chosen, choose] = useState<ReadingLanguage | null>(null);
   const { besidePath, language, path } = pickStoredTexts(entry, { autoTranslation, chosen, translationOnly });
   const { data, isError, isFetching, refetch } = useQuery({
-    queryKey: ['stored-text', path, besidePath, entry.updatedAt],
+    queryKey: ['stored-text', path, besidePath],
     queryFn: () => Promise.all([path, besidePath].map((each) => (each === null ? null : readStoredText(each)))),
     enabled: path !== null,
     gcTime: 0,
     retry: false,
     staleTime: Infinity,
   });
+  // A running download may replace the files. An unchanged text stays the same object, so the page isn't drawn again.
+  useEffect(() => void refetch(), [entry.updatedAt, refetch]);
   const shown = useParsedContent(data?.[0] ?? null);
   const beside = useParsedContent(data?.[1] ?? null);
   const reading: EpisodeReading = {
-    contentError: isError && !isFetching,
+    contentError: isError && !data && !isFetching,
     contentLoaded: shown !== null,
-    contentLoading: isFetching,
+    contentLoading: isFetching && !data,
     language,
     onRetryContent: () => void refetch(),
     summary: shown?.summary ?? null,

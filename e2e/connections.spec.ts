@@ -17,7 +17,8 @@ journey('Notion is connected, set up, and gets new clips by itself', async ({ ap
   const notion = app.page.waitForEvent('popup');
   await app.tap(card(app, 'notion', 'Connect'));
   await (await notion).getByText('Allow').click();
-  await app.see(card(app, 'notion', 'Connected'), 'Choose a clip database in the Notion configuration first.');
+  await expect(card(app, 'notion', 'Connected')).toBeVisible(); // the tap may have scrolled it away
+  await app.see('Choose a clip database in the Notion configuration first.');
 
   await app.tap('Configure');
   await choose(app, 'Episode database', 'Episodes');
@@ -31,7 +32,7 @@ journey('Notion is connected, set up, and gets new clips by itself', async ({ ap
   await app.tap(card(app, 'notion', 'Disconnect'));
   await app.see('Disconnect this service?');
   await app.tap(app.page.getByTestId('dialog').getByText('Disconnect', { exact: true }));
-  await app.see(card(app, 'notion', 'Not connected'));
+  await expect(card(app, 'notion', 'Not connected')).toBeVisible();
 });
 
 journey('a Readwise token and an Obsidian vault', async ({ app }) => {

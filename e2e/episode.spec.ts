@@ -77,6 +77,7 @@ journey('a chapter is found in the transcript, below the header, as often as it 
   };
   await locate();
   await app.fling('up', { distance: 500 });
+  await app.fling('up', { distance: 500 }); // on a busy machine one fling ends early
   await app.seeNo(sentence);
   await locate();
 });

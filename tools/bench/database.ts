@@ -1,6 +1,6 @@
 import BetterSqlite from 'better-sqlite3';
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { initializeDatabase } from '@/core/database/appDatabase';
+import { migrateDatabase } from '@/core/database/migrateDatabase';
 import { formatMilliseconds } from './stretches';
 
 const ROWS = 10_000;
@@ -23,7 +23,7 @@ const lists = [
 /** Reads one page of 10,000 rows of an account, and shows the index that the query uses. */
 export async function measure(): Promise<{ name: string; value: string }[]> {
   const database = new BetterSqlite(':memory:');
-  await initializeDatabase({
+  await migrateDatabase({
     execAsync: async (source: string) => void database.exec(source),
     getFirstAsync: async (source: string, ...values: string[]) => database.prepare(source).get(...values) ?? null,
   } as unknown as SQLiteDatabase);

@@ -1,13 +1,8 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { ExpoSQLite, resetDatabases } from '../../../test/expoSqliteNative';
-import {
-  DATABASE_NAME,
-  DATABASE_OPTIONS,
-  DATABASE_VERSION,
-  initializeDatabase,
-  setDamagedDatabaseAside,
-} from './appDatabase';
+import { DATABASE_NAME, DATABASE_OPTIONS, initializeDatabase, setDamagedDatabaseAside } from './appDatabase';
+import { DATABASE_VERSION } from './migrateDatabase';
 import { earlierVersions } from './earlierVersions.fixture';
 import { inTransaction } from './transaction';
 

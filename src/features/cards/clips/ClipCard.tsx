@@ -20,6 +20,7 @@ import { MoreButton } from '../MoreButton';
 import { offerMoreActions } from '../offerMoreActions';
 import { joinFacts } from '../spokenFacts';
 import { formatClipDate } from './clipDate';
+import { formatClipRange } from './clipRecord';
 import { ClipStatus } from './ClipStatus';
 import { Foldable } from '../Foldable';
 
@@ -62,7 +63,8 @@ function ClipCardBody({
   const date = formatClipDate(clip.createTime, useFormattingLocale());
   const title = clip.summary?.title?.trim() || t('clips.createdAt', { date });
   const mayBeOff = clip.timeMayBeInaccurate === true && status !== 'failed';
-  const { isRange, text: time } = describeTime(clip);
+  const range = formatClipRange(clip);
+  const time = range ?? formatPlaybackTime(clip.point);
 
   return (
     <View>
@@ -104,7 +106,7 @@ function ClipCardBody({
           onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
           style={[styles.footer, onMorePress && styles.footerBesideMore]}
         >
-          <Fact icon={isRange ? ScissorsIcon : CrosshairIcon} text={time} />
+          <Fact icon={range ? ScissorsIcon : CrosshairIcon} text={time} />
           <Fact icon={CalendarIcon} text={date} />
         </View>
       </CardZoomPressable>
@@ -152,12 +154,6 @@ function Fact({ icon: Icon, text }: { icon: AppIcon; text: string }) {
       </AppText>
     </View>
   );
-}
-
-/** The clip's time range, or the moment of its creation while the range is not known. */
-function describeTime({ clipStart, clipEnd, point }: Clip) {
-  if (clipStart == null || clipEnd == null) return { isRange: false, text: formatPlaybackTime(point) };
-  return { isRange: true, text: `${formatPlaybackTime(clipStart)} – ${formatPlaybackTime(clipEnd)}` };
 }
 
 const BORDER = 1;

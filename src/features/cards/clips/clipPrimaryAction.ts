@@ -3,6 +3,7 @@ import PlayIcon from 'lucide-react-native/icons/play';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import type { Clip } from '@/core/client/records/clips';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { isPlayableClip } from './clipRecord';
 
 type ClipPrimaryAction = {
   clip: Pick<Clip, 'audioLocation'>;
@@ -21,7 +22,7 @@ export function clipPrimaryAction(options: ClipPrimaryAction): ActionSheetAction
   if (status === 'failed') {
     return { icon: RotateCcwIcon, label: t('clips.retryClip'), onPress: onRetry, disabled: retrying };
   }
-  const canPlay = status === 'done' && Boolean(clip.audioLocation);
+  const canPlay = isPlayableClip(clip, status);
   return {
     icon: PlayIcon,
     label: t(canPlay ? 'clips.play' : 'clips.playbackUnavailable'),

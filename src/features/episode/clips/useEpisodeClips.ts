@@ -3,6 +3,7 @@ import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { useClipProcessingStatuses } from '@/core/processing/ClipProcessingProvider';
 import { useAuth } from '@/core/session/AuthProvider';
+import { isReadyClip } from '@/features/cards/clips/clipRecord';
 
 const NO_CLIPS: Clip[] = [];
 
@@ -17,10 +18,7 @@ export function useEpisodeClips(episodeId: string) {
   );
   const clips = (signedIn && data) || NO_CLIPS;
   const statuses = useClipProcessingStatuses(clips);
-  const readyClips = useMemo(
-    () => clips.filter((clip) => statuses.get(clip.id) === 'done' && clip.content?.trim()),
-    [clips, statuses],
-  );
+  const readyClips = useMemo(() => clips.filter((clip) => isReadyClip(clip, statuses.get(clip.id))), [clips, statuses]);
   return { clips, isError, isLoaded: data !== undefined, readyClips, refetch, statuses };
 }
 

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import type { ClipActions } from '@/features/actions/useClipActions';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
+import { isPlayableClip } from '@/features/cards/clips/clipRecord';
 import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
 
 type ClipRowProps = {
@@ -20,7 +21,7 @@ type ClipRowProps = {
 export const ClipRow = memo(function ClipRow(props: ClipRowProps) {
   const { clip, status, isRemoving, actions, playsBySwipe = false, getTrailing } = props;
   const { t } = useTranslation();
-  const canPlay = playsBySwipe && status === 'done' && Boolean(clip.audioLocation);
+  const canPlay = playsBySwipe && isPlayableClip(clip, status);
   return (
     <SwipeableRow
       backgroundColor="transparent"

@@ -1,7 +1,7 @@
+import { noteFailure } from '@/core/noteFailure';
 import { answerWithin } from './answerWithin';
 import { systemClock, type Clock } from './clock';
 
-import { noteFailure } from '@/core/noteFailure';
 export type AccountChange = { previousUserId: string | null; userId: string | null };
 type AccountChangeListener = (change: AccountChange) => void;
 
@@ -15,8 +15,20 @@ export function registerAccountReset(listener: AccountChangeListener): () => voi
   };
 }
 
+let changeCount = 0;
+
+/**
+ * The returned function tells whether the account is still the one of now. Ask it after each `await`: a reply for
+ * another account must be dropped.
+ */
+export function rememberAccount(): () => boolean {
+  const count = changeCount;
+  return () => count === changeCount;
+}
+
 export function notifyAccountChanged(previousUserId: string | null, userId: string | null): void {
   if (previousUserId === userId) return;
+  changeCount++;
   for (const listener of [...listeners]) {
     try {
       listener({ previousUserId, userId });

@@ -1,11 +1,15 @@
+import { getLocalPreference } from '@/core/preferences/localPreferences';
 import { createPlayerParts } from '../player/playerParts';
-import { createTestEpisode, createTestPlayer } from '../player/testPlayer';
+import { createPlayerValues } from '../player/playerValues';
+import { createTestClip, createTestPlayer } from '../player/testPlayer';
 import { until } from '../../../test/until';
 import { openPhones } from '../testPhones';
 import { changeAccount } from '../player/changeAccount';
 
 const startPhone = openPhones();
 type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+const MIRA = 'mira@example.com';
 
 /** Its clips, in the order of the episode: 301, 302 (a video), 304, 307, and 308, which can't be played. */
 const CLIPS_OF_TIDES = { sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true } as const;
@@ -113,13 +117,28 @@ test('a speed that is chosen while a clip is looked up counts for it', async () 
   expect(phone.player.state).toMatchObject({ current: { clipId: 304 }, rate: 2 });
 });
 
-test('only the clip of the review moves the review on', async () => {
-  const phone = await startListening('another clip');
-  await phone.startClipReview(CLIPS_OF_TIDES);
-  phone.playItem(createTestEpisode(1, { id: 'shared-clip-x', owner: 'clip', episodeId: null }));
-  phone.audio.becomeReady(20);
-  phone.audio.finish();
-  expect(phone.player.state).toMatchObject({ current: { id: 'shared-clip-x' }, clipReviewBusy: false });
+test('a shared clip leaves the review alone', async () => {
+  const phone = await startListening('shared clip');
+  const { audio, player } = phone;
+  await phone.startClipReview({ ...CLIPS_OF_TIDES, selectedClipId: 304 });
+  await phone.parked.resumeParkedEpisode();
+  await until(async () => (await getLocalPreference(phone.database, MIRA, 'playback-owner')) === 'episode');
+  const { clipReview } = player.state;
+
+  phone.playItem(createTestClip(0, { id: 'shared-clip-x', clipId: null }));
+  audio.becomeReady(20);
+  const { hasNext, hasPrevious } = createPlayerValues(phone, phone.host).readValue();
+  expect({ hasNext, hasPrevious }).toEqual({ hasNext: false, hasPrevious: false });
+  phone.next();
+  phone.previous();
+  phone.setRate(2);
+  audio.finish();
+  expect(player.state).toMatchObject({ current: { id: 'shared-clip-x' }, clipReviewBusy: false, rate: 2 });
+  expect(player.state.clipReview).toBe(clipReview);
+  expect(await getLocalPreference(phone.database, MIRA, 'playback-owner')).toBe('episode');
+
+  await phone.endClipReview();
+  expect(player.state).toMatchObject({ clipReview: null, current: { id: 'shared-clip-x' } });
 });
 
 test('the details of 250 clips come in three parts', async () => {

@@ -7,16 +7,17 @@ import type { RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume } from '../sessionRestore/episodeToResume';
 import { clearPlaybackSession, getPlaybackSession } from '../sessionRestore/playbackSession';
 import { clearClipReviewSession } from './clipReviewStore';
+import { isClipOfReview } from './reviewPlace';
 
-/** Closes the review. If a clip was playing, the episode from before is loaded, paused. */
+/** Closes the review. If its clip was loaded, the episode from before takes its place, paused. */
 export async function endClipReview(
   player: Player,
   host: PlayerHost,
   { places, rates }: { places: Places; rates: RatePreferenceControl },
 ): Promise<void> {
   const { database } = host;
-  const { account, current } = player.state;
-  const isClipCurrent = current?.owner === 'clip';
+  const { account } = player.state;
+  const isClipCurrent = isClipOfReview(player.state);
   player.change(isClipCurrent ? 'switch' : 'clip-review', {
     clipReview: null,
     clipReviewMetadata: [],

@@ -3,7 +3,15 @@ import { clampPlaybackTime } from '../playbackItem';
 import { getItemDuration, getItemPosition } from '../player/itemPosition';
 import type { PlayerState } from '../player/playerState';
 
-/** A clip can also be heard outside a review, and a review can wait while an episode plays. */
+/**
+ * Whether "next", "previous" and the speed act on the review. A shared clip belongs to no review and has no `clipId`.
+ * Unlike `isReviewPlaying`, this stays true while the review's next clip is looked up.
+ */
+export function isClipOfReview({ clipReview, current }: PlayerState): boolean {
+  return clipReview !== null && current?.owner === 'clip' && current.clipId !== null;
+}
+
+/** The current clip of the review is loaded. A review can also wait while an episode or a shared clip plays. */
 export function isReviewPlaying({ clipReview, current }: PlayerState): boolean {
   return current?.owner === 'clip' && current.clipId !== null && current.clipId === getCurrentClipId(clipReview);
 }

@@ -1,5 +1,6 @@
 import { shallow } from 'zustand/shallow';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { isClipOfReview } from '../clipReview/reviewPlace';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { PlaybackStatus } from '../playbackStatus';
 import { getPlayListView, getQueueFlags, getShownQueue } from '../queue/queueView';
@@ -156,8 +157,8 @@ const isRestoring = ({ account, current, downloadsReady, restoredScope }: Player
 
 /** In a clip review the buttons reach skipped clips too. */
 function getNeighbours(state: PlayerState) {
-  const { clipReview, current } = state;
-  if (current?.owner === 'clip' && clipReview) {
+  const { clipReview } = state;
+  if (clipReview && isClipOfReview(state)) {
     return {
       hasNext: getAdjacentClipIndex(clipReview, 1, false) !== null,
       hasPrevious: getAdjacentClipIndex(clipReview, -1, false) !== null,

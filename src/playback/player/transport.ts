@@ -1,5 +1,6 @@
 import { noteFailure } from '@/core/noteFailure';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
+import { isClipOfReview } from '../clipReview/reviewPlace';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { YoutubeController, YoutubeStatus } from '../engine/youtubeEngine';
 import type { Places } from '../places/createPlaces';
@@ -64,10 +65,10 @@ export function createTransport(
     play,
     pause: player.pause,
     toggle() {
-      const { clipReviewError, current, status } = player.state;
+      const { clipReviewError, status } = player.state;
       if (status.loading) return;
       if (status.playing) player.pause();
-      else if (current?.owner === 'clip' && clipReviewError !== null) tryAgain();
+      else if (clipReviewError !== null && isClipOfReview(player.state)) tryAgain();
       else if (status.didJustFinish) void playAgain();
       else play();
     },
@@ -79,7 +80,7 @@ export function createTransport(
       const rate = normalizePlaybackRate(wanted);
       rates.saveRatePreference(current ? getPlaybackRateKind(current) : 'audio', rate);
       player.change('rate', { rate });
-      if (current?.owner === 'clip' && review) clipReview.setClipReview({ ...review, rate });
+      if (review && isClipOfReview(player.state)) clipReview.setClipReview({ ...review, rate });
       player.applyEngineRate(rate);
     },
     playItem(item: PlaybackItem, list: PlaybackItem[] = []) {
@@ -88,14 +89,15 @@ export function createTransport(
         0,
         items.findIndex(({ id }) => id === item.id),
       );
-      player.change('command', { playList: { items, index } });
       player.loadItem(items[index]!);
+      // After the load: while an episode of the queue is current, the list is the queue.
+      player.change('command', { playList: { items, index } });
       player.markClipActivityStart();
     },
     previous() {
-      const { clipReview: review, current } = player.state;
-      if (current?.owner === 'clip') {
-        const index = review && getAdjacentClipIndex(review, -1, false);
+      const { clipReview: review } = player.state;
+      if (review && isClipOfReview(player.state)) {
+        const index = getAdjacentClipIndex(review, -1, false);
         if (index === null) return;
         const skipUnavailable = car.isConnected(); // a driver can't read a message
         clipReview

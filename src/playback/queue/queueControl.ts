@@ -2,6 +2,7 @@ import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { noteFailure } from '@/core/noteFailure';
 import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
+import { isClipOfReview } from '../clipReview/reviewPlace';
 import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
@@ -64,9 +65,9 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
   }
 
   async function goOn(): Promise<void> {
-    const { clipReview, current } = player.state;
-    if (current?.owner !== 'clip') return playback.playNext();
-    const next = clipReview && getAdjacentClipIndex(clipReview, 1, false);
+    const { clipReview } = player.state;
+    if (!clipReview || !isClipOfReview(player.state)) return playback.playNext();
+    const next = getAdjacentClipIndex(clipReview, 1, false);
     if (next === null) return;
     // In a car, the listener can't choose another clip.
     const skipUnavailable = host.car.isConnected();

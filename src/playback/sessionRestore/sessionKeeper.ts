@@ -1,6 +1,6 @@
 import { setLocalPreference } from '@/core/preferences/localPreferences';
 import { saveClipReviewSession } from '../clipReview/clipReviewStore';
-import { getReviewAtItsPlace, isReviewPlaying } from '../clipReview/reviewPlace';
+import { getReviewAtItsPlace, isClipOfReview, isReviewPlaying } from '../clipReview/reviewPlace';
 import { clampPlaybackTime } from '../playbackItem';
 import { getItemDuration, getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
@@ -42,14 +42,17 @@ export function createSessionKeeper(player: Player, { appState, clock, database 
   }
 
   /** A new item is stored at once, at its start. */
-  async function keepSwitch({ account, current: item, rate, wantsToPlay }: PlayerState): Promise<void> {
+  async function keepSwitch(state: PlayerState): Promise<void> {
+    const { account, current: item, rate, wantsToPlay } = state;
     if (!item) return;
     const position = item.initialTime;
     lastSave = { itemId: item.id, playing: wantsToPlay, position, rate, timestamp: clock.now() };
     const { userId } = account;
     if (userId === null) return;
+    // A shared clip is not restored, so it doesn't change what is.
+    const isRestorable = item.owner === 'episode' || isClipOfReview(state);
     await Promise.all([
-      setLocalPreference(database, userId, 'playback-owner', item.owner),
+      isRestorable && setLocalPreference(database, userId, 'playback-owner', item.owner),
       item.owner === 'episode' && save({ userId, item, position, duration: item.duration ?? 0, rate }),
     ]);
   }

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { VideoView } from '@/platform/video';
 import type { PhoneVideoView } from '@/platform/video.types';
 import type { PlaybackItem } from '@/playback/playbackItem';
-import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
+import { usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { radii, spacing } from '@/ui/theme';
@@ -23,7 +23,7 @@ type PlayerMediaProps = {
 
 /** Reserves the place for the cover or YouTube video, which the shell draws there. Other videos are drawn here. */
 export function PlayerMedia({ item, layout, sizes, slot }: PlayerMediaProps) {
-  if (item.mediaType === 'video') return <PlainVideo />;
+  if (item.mediaType === 'video') return <PlainVideo itemId={item.id} />;
   if (item.mediaType === 'youtube') {
     const size = layout === 'stack' ? [styles.stackVideo, { height: sizes.video }] : styles.video;
     return <View {...slot} collapsable={false} style={size} testID="player-youtube-slot" />;
@@ -36,27 +36,31 @@ export function PlayerMedia({ item, layout, sizes, slot }: PlayerMediaProps) {
   return <View {...slot} collapsable={false} style={[styles.artwork, size]} testID="player-artwork" />;
 }
 
-function PlainVideo() {
+function PlainVideo({ itemId }: { itemId: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const player = useEpisodePlayerSelector(({ videoPlayer }) => videoPlayer);
+  const player = usePlayerSelector(({ videoPlayer }) => videoPlayer);
+  // The video player has one picture. While a clip plays, another view shows it.
+  const isCurrent = usePlayerSelector(({ current }) => current?.id === itemId);
   const { loading: isLoading } = usePlaybackLook();
   const view = useRef<PhoneVideoView>(null);
   return (
     <View style={[styles.video, styles.videoFrame]}>
-      <VideoView
-        accessibilityLabel={t('player.video')}
-        allowsPictureInPicture={false}
-        contentFit="contain"
-        fullscreenOptions={{ enable: true, orientation: 'landscape' }}
-        nativeControls={false}
-        player={player}
-        ref={view}
-        style={StyleSheet.absoluteFill}
-      />
+      {isCurrent && (
+        <VideoView
+          accessibilityLabel={t('player.video')}
+          allowsPictureInPicture={false}
+          contentFit="contain"
+          fullscreenOptions={{ enable: true, orientation: 'landscape' }}
+          nativeControls={false}
+          player={player}
+          ref={view}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       <AppPressable
         accessibilityLabel={t('player.fullscreen')}
-        disabled={isLoading}
+        disabled={isLoading || !isCurrent}
         onPress={() => {
           view.current?.enterFullscreen().catch(() => {}); // the video stays small
         }}
@@ -64,7 +68,7 @@ function PlainVideo() {
           styles.fullscreen,
           { backgroundColor: colors.scrim },
           pressed && styles.pressed,
-          isLoading && styles.disabled,
+          (isLoading || !isCurrent) && styles.disabled,
         ]}
         testID="player-fullscreen"
       >

@@ -6,6 +6,8 @@ export const buildPodcastShareUrl = (baseUrl: string, id: number | string) => `$
 export const buildCollectionShareUrl = (baseUrl: string, id: number) => `${baseUrl}/dashboard/collections/${id}`;
 /** `shareId` is the one that the service gives a list as it is made public. */
 export const buildListShareUrl = (baseUrl: string, shareId: string) => `${baseUrl}/dashboard/lists/s/${shareId}`;
+/** `shareId` is the one that the service gives a clip as it is made public. */
+export const buildPublicClipLink = (baseUrl: string, shareId: string) => `${baseUrl}/dashboard/clips/s/${shareId}`;
 
 type SharedText = { message: string; title?: string };
 

@@ -1,13 +1,11 @@
+import { splitCharacters } from '@/core/content/characters';
+
 const LONGEST_NAME = 96;
 /** Android allows 255 bytes for a file name with its extension. One Japanese letter takes three. */
 const MOST_BYTES = 240;
 
 const FORBIDDEN = /[\\/:*?"<>|\u0000-\u001F]/g;
 const SPACES = /[ \u00A0\u1680\u2000-\u200A\u2028\u2029\u202F\u205F\u3000\uFEFF]+/g;
-/** What a reader takes for one character: a letter with its accents, a flag, an emoji of several parts. */
-const CHARACTERS =
-  /[\u{1F1E6}-\u{1F1FF}]{2}|.(?:[\u0300-\u036F\u3099\u309A\uFE0F\u20E3]|[\u{1F3FB}-\u{1F3FF}]|\u200D.)*/gsu;
-
 /** A file name, still without its extension, that every app can take. */
 export function sanitizeExportFilename(title: string, fallback: string): string {
   const name = title
@@ -22,7 +20,7 @@ export function sanitizeExportFilename(title: string, fallback: string): string 
 function shorten(name: string): string {
   let kept = '';
   let bytes = 0;
-  for (const character of name.match(CHARACTERS) ?? []) {
+  for (const character of splitCharacters(name)) {
     bytes += countUtf8Bytes(character);
     if (kept.length + character.length > LONGEST_NAME || bytes > MOST_BYTES) break;
     kept += character;

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import LinkIcon from 'lucide-react-native/icons/link';
+import { useTranslation } from 'react-i18next';
+import type { Clip } from '@/core/client/records/clips';
+import { buildPublicClipLink, useShareText } from '@/core/links/shareLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
+import { useShareImage } from '@/features/cards/share/useShareImage';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
+import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+import { buildClipQrLink } from './clipShareBody';
+import { ClipShareCard } from './ClipShareCard';
+import { usePublicLink } from './usePublicLink';
+
+type ClipShareSheetProps = {
+  /** Later changes are ignored: the picture must stay as it was taken. */
+  clip: Clip;
+  onClose: () => void;
+  /** The clip has been made public, or is public no longer. */
+  onSharedChange: () => void;
+};
+
+/** A clip as a picture, and as a link that anybody can open. Mount it to open it. */
+export function ClipShareSheet({ clip: givenClip, onClose, onSharedChange }: ClipShareSheetProps) {
+  const { t } = useTranslation();
+  const [clip] = useState(givenClip);
+  const sheet = useBottomSheetLifecycle(onClose);
+  return (
+    <BottomSheetStack
+      maxHeight="92%"
+      onBack={sheet.dismiss}
+      onClose={sheet.dismiss}
+      onClosed={sheet.handleClosed}
+      path={['share']}
+      renderPage={() => ({
+        contentContainerStyle: styles.content,
+        title: t('clipShare.title'),
+        content: <SharePage clip={clip} onSharedChange={onSharedChange} />,
+      })}
+      testID="clip-share"
+      visible={sheet.visible}
+    />
+  );
+}
+
+function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'>) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const attempt = useAttempt();
+  const shareText = useShareText();
+  const { run, running } = useRunningTasks<'copyImage' | 'shareImage' | 'shareLink'>();
+  const title = clip.summary?.title?.trim() || clip.episodeTitle;
+  const qrLink = buildClipQrLink(runtimeConfig.apiUrl, clip);
+  const { cardRef, ...image } = useShareImage({ cacheKey: qrLink, fileTitle: `${title}-clip` });
+  const { isChanging, setPublic, shareId } = usePublicLink(clip, onSharedChange);
+
+  const start = (action: (typeof running)[number], task: () => Promise<void>) =>
+    void run(action, () => attempt(task, { title: t('shareCard.failedTitle'), fallback: t('shareCard.failed') }));
+  const shareLink = async () => {
+    if (shareId) await shareText({ message: `${title}\n${buildPublicClipLink(runtimeConfig.apiUrl, shareId)}`, title });
+  };
+
+  return (
+    <View style={styles.page}>
+      <View style={[styles.preview, { borderColor: colors.border }]}>
+        <ClipShareCard clip={clip} onReadyChange={image.onReadyChange} qrValue={qrLink} ref={cardRef} />
+      </View>
+      <ShareImageActions
+        busyAction={running.find((action) => action !== 'shareLink') ?? null}
+        image={image}
+        run={start}
+      />
+      <View style={[styles.panel, { backgroundColor: colors.cardSecondary }]}>
+        <View style={styles.choice}>
+          <View style={styles.texts}>
+            <AppText variant="label">{t('clipShare.publicLink')}</AppText>
+            <AppText color="muted" variant="caption">
+              {t('clipShare.publicLinkDescription')}
+            </AppText>
+          </View>
+          <AppSwitch
+            accessibilityLabel={t('clipShare.publicLink')}
+            disabled={isChanging}
+            onValueChange={setPublic}
+            testID="clip-share-public"
+            value={shareId !== null}
+          />
+        </View>
+        <AppButton
+          disabled={shareId === null || isChanging}
+          icon={LinkIcon}
+          label={t('shareCard.shareLink')}
+          loading={running.includes('shareLink')}
+          onPress={() => start('shareLink', shareLink)}
+          variant="secondary"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
+  content: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
+  page: { gap: spacing.sm },
+  panel: { borderRadius: radii.md, gap: spacing.sm, padding: spacing.md },
+  preview: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  texts: { flex: 1, gap: 2 },
+});

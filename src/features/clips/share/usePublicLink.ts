@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import type { Clip } from '@/core/client/records/clips';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+
+/** Makes a clip public, or private again. `shareId` changes only once the service has answered. */
+export function usePublicLink({ id, shared }: Pick<Clip, 'id' | 'shared'>, onChange: () => void) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const [shareId, setShareId] = useState(shared || null);
+  const [isChanging, setChanging] = useState(false);
+
+  const change = async (isPublic: boolean) => {
+    const { data } = await apiClient.PUT('/api/user/clips/{id}/share', {
+      params: { path: { id } },
+      body: { shared: isPublic },
+    });
+    if (isPublic && !data) throw new Error('The service gave no link');
+    setShareId(isPublic ? (data ?? null) : null);
+    onChange();
+  };
+  const setPublic = (isPublic: boolean) => {
+    setChanging(true);
+    void attempt(() => change(isPublic), { title: t('clips.shareFailed') }).then(() => setChanging(false));
+  };
+  return { isChanging, setPublic, shareId };
+}

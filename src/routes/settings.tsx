@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function SettingsRoute() {
-  return <PlaceholderScreen title="settings.title" />;
+  return <YouModalShell initialPage={{ kind: 'settings' }} />;
 }

@@ -99,8 +99,9 @@ export function createColors(isDark: boolean): ThemeColors {
 }
 
 /** What the listener chose; "system" follows the phone. */
-export type ThemePreference = 'system' | 'light' | 'dark';
+export const THEME_PREFERENCES = ['system', 'light', 'dark'] as const;
+export type ThemePreference = (typeof THEME_PREFERENCES)[number];
 
 export function isThemePreference(value: unknown): value is ThemePreference {
-  return value === 'system' || value === 'light' || value === 'dark';
+  return THEME_PREFERENCES.some((preference) => preference === value);
 }

@@ -2,6 +2,7 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { AccountSettings as WireSettings, ConfigReply } from '@/core/client/records/account';
 import { refusedAs } from '@/core/client/refusal';
 import { noteFailure } from '@/core/noteFailure';
+import { i18n } from '@/locales/i18n';
 import {
   DEFAULT_ACCOUNT_SETTINGS,
   DEFAULT_PLATFORM_SETTINGS,
@@ -14,13 +15,7 @@ import {
 /** The time after which defaults are shown if the service has not answered. */
 export const SETTINGS_FALLBACK_TIMEOUT_MS = 5000;
 
-const SAVE_FAILURES: Record<keyof AccountSettings, string> = {
-  autoTranslation: 'Could not update automatic translation',
-  homePage: 'Could not update the Home destination',
-  homeSections: 'Could not update Home sections',
-  keepAwake: 'Could not update playback preference',
-  translationOnly: 'Could not update translation display',
-};
+const describeFailure = (name: keyof AccountSettings): string => i18n.t(`settings.saveFailed.${name}`);
 
 export type SettingsSources = {
   fetchConfig: (signal: AbortSignal) => Promise<ConfigReply | undefined>;
@@ -104,7 +99,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
       const change = { value };
       state.setState({ changes: { ...changes, [name]: change } });
       try {
-        await sources.sendSetting(toWireSetting(name, value)).catch(refusedAs(SAVE_FAILURES[name]));
+        await sources.sendSetting(toWireSetting(name, value)).catch(refusedAs(describeFailure(name)));
       } catch (error) {
         if (!isOpen) return;
         endChange(name, change);

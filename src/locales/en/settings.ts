@@ -34,6 +34,15 @@ export default {
   emailSection: 'Email',
   emailNotification: 'Email notification',
   emailNotificationDescription: 'Emails for completed AI processing and newly available episodes.',
+  saveFailed: {
+    autoTranslation: 'Could not update automatic translation',
+    contentLanguage: 'Could not update content language',
+    emailNotification: 'Could not update email notifications',
+    homePage: 'Could not update the Home destination',
+    homeSections: 'Could not update Home sections',
+    keepAwake: 'Could not update playback preference',
+    translationOnly: 'Could not update translation display',
+  },
   themes: {
     system: 'System',
     light: 'Light',

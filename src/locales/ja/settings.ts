@@ -37,6 +37,15 @@ export default {
   emailSection: 'メール',
   emailNotification: 'メール通知',
   emailNotificationDescription: 'AI処理の完了と新しいエピソードをメールでお知らせします。',
+  saveFailed: {
+    autoTranslation: '自動翻訳の設定を変更できませんでした。',
+    contentLanguage: 'コンテンツの優先言語を変更できませんでした。',
+    emailNotification: 'メール通知の設定を変更できませんでした。',
+    homePage: '起動時の画面を変更できませんでした。',
+    homeSections: 'ホームのセクションを変更できませんでした。',
+    keepAwake: '再生の設定を変更できませんでした。',
+    translationOnly: '翻訳の表示方法を変更できませんでした。',
+  },
   themes: {
     system: 'システム',
     light: 'ライト',

@@ -36,6 +36,15 @@ export default {
   emailSection: '이메일',
   emailNotification: '이메일 알림',
   emailNotificationDescription: 'AI 분석 완료와 새 에피소드를 이메일로 알려 드립니다.',
+  saveFailed: {
+    autoTranslation: '자동 번역 설정을 바꾸지 못했습니다.',
+    contentLanguage: '선호하는 콘텐츠 언어를 바꾸지 못했습니다.',
+    emailNotification: '이메일 알림 설정을 바꾸지 못했습니다.',
+    homePage: '시작 화면을 바꾸지 못했습니다.',
+    homeSections: '홈 섹션을 바꾸지 못했습니다.',
+    keepAwake: '재생 설정을 바꾸지 못했습니다.',
+    translationOnly: '번역 표시 방식을 바꾸지 못했습니다.',
+  },
   themes: {
     system: '시스템',
     light: '밝게',

@@ -35,6 +35,15 @@ export default {
   emailSection: '邮件',
   emailNotification: '邮件通知',
   emailNotificationDescription: 'AI 解析完成或有新单集时，给你发邮件',
+  saveFailed: {
+    autoTranslation: '无法更改自动翻译设置',
+    contentLanguage: '无法更改首选内容语言',
+    emailNotification: '无法更改邮件通知设置',
+    homePage: '无法更改启动时打开的页面',
+    homeSections: '无法更改首页版块',
+    keepAwake: '无法更改播放设置',
+    translationOnly: '无法更改译文的显示方式',
+  },
   themes: {
     system: '跟随系统',
     light: '浅色',

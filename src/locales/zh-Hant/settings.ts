@@ -35,6 +35,15 @@ export default {
   emailSection: '電子郵件',
   emailNotification: '電子郵件通知',
   emailNotificationDescription: 'AI 處理完成或有新單集時，寄信通知你。',
+  saveFailed: {
+    autoTranslation: '無法變更自動翻譯設定。',
+    contentLanguage: '無法變更偏好的內容語言。',
+    emailNotification: '無法變更電子郵件通知設定。',
+    homePage: '無法變更起始頁面。',
+    homeSections: '無法變更首頁區塊。',
+    keepAwake: '無法變更播放設定。',
+    translationOnly: '無法變更翻譯的顯示方式。',
+  },
   themes: {
     system: '跟隨系統',
     light: '淺色',

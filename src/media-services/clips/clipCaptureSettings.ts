@@ -1,6 +1,9 @@
 import { z } from 'zod';
 import { onFirstUse } from '@/core/onFirstUse';
 
+/** The headphone commands that can make a clip instead of changing the track. */
+export const clipShortcuts = ['off', 'next', 'previous'] as const;
+
 export type ClipCaptureSettings = z.infer<typeof storedSettings>;
 
 export const DEFAULT_CLIP_CAPTURE_SETTINGS: ClipCaptureSettings = {
@@ -13,8 +16,7 @@ export const DEFAULT_CLIP_CAPTURE_SETTINGS: ClipCaptureSettings = {
 const storedSettings = onFirstUse(() =>
   z
     .object({
-      /** The headphone command that makes a clip instead of changing the track. */
-      shortcut: z.enum(['off', 'next', 'previous']),
+      shortcut: z.enum(clipShortcuts),
       /** A short tone tells whether a clip was saved. */
       sounds: z.boolean(),
       // Added later: settings that were stored before don't have these fields.

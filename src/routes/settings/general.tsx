@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function GeneralSettingsRoute() {
-  return <PlaceholderScreen title="settings.general" />;
+  return <YouModalShell initialPage={{ kind: 'settings-general' }} />;
 }

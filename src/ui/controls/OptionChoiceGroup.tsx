@@ -5,7 +5,11 @@ import { radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { SelectionMark } from './SelectionMark';
 
-export type SelectOption = { value: string; label: string; description?: string | null };
+export type SelectOption<Value extends string = string> = {
+  value: Value;
+  label: string;
+  description?: string | null;
+};
 
 type OptionChoiceGroupProps = {
   options: readonly SelectOption[];

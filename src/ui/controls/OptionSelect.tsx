@@ -13,10 +13,10 @@ import { OptionPopover } from './OptionPopover';
 import { OptionSheet } from './OptionSheet';
 import { SheetSelectTrigger } from './SheetSelectTrigger';
 
-type OptionSelectProps = {
-  value: string;
-  options: readonly SelectOption[];
-  onChange: (value: string) => void;
+type OptionSelectProps<Value extends string = string> = {
+  value: Value;
+  options: readonly SelectOption<Value>[];
+  onChange: (value: Value) => void;
   title: string;
   accessibilityLabel?: string;
   disabled?: boolean;
@@ -27,8 +27,18 @@ type OptionSelectProps = {
 };
 
 /** Shows the current choice and lets the user change it. */
-export function OptionSelect({ presentation = 'popover', ...props }: OptionSelectProps) {
-  return presentation === 'sheet' ? <SheetSelect {...props} /> : <PopoverSelect {...props} />;
+export function OptionSelect<Value extends string>({
+  presentation = 'popover',
+  onChange,
+  ...props
+}: OptionSelectProps<Value>) {
+  // Only a value of `options` can be chosen.
+  const choose = (value: string) => onChange(value as Value);
+  return presentation === 'sheet' ? (
+    <SheetSelect {...props} onChange={choose} />
+  ) : (
+    <PopoverSelect {...props} onChange={choose} />
+  );
 }
 
 function SheetSelect({ value, options, onChange, title, ...trigger }: OptionSelectProps) {

@@ -117,7 +117,7 @@ function getTone(tone: SectionCardTone, isDark: boolean, colors: ThemeColors): {
 
 const styles = StyleSheet.create({
   disabled: { opacity: 0.55 },
-  row: { flexDirection: 'row', gap: spacing.sm, paddingLeft: spacing.md },
+  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm, paddingLeft: spacing.md },
   tile: { alignItems: 'center', borderRadius: 12, height: 36, justifyContent: 'center', marginVertical: 12, width: 36 },
   /** The line below the row begins under the text. */
   rest: {

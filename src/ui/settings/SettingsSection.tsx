@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../AppText';
-import { radii, spacing, typography } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
+import { spacing, typography } from '../theme';
+import { SettingsGroup } from './SettingsGroup';
 
 type SettingsSectionProps = {
   title: string;
@@ -25,8 +25,6 @@ export function SettingsSection({
   framed = true,
   children,
 }: SettingsSectionProps) {
-  const { colors, isDark } = useAppTheme();
-  const redBorder = isDark ? 'rgba(248, 113, 113, 0.28)' : 'rgba(180, 35, 24, 0.24)';
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
@@ -47,15 +45,11 @@ export function SettingsSection({
         </View>
         {action}
       </View>
-      <View
-        style={
-          framed
-            ? [styles.card, { backgroundColor: colors.card, borderColor: destructive ? redBorder : colors.border }]
-            : styles.column
-        }
-      >
-        {children}
-      </View>
+      {framed ? (
+        <SettingsGroup destructive={destructive}>{children}</SettingsGroup>
+      ) : (
+        <View style={styles.column}>{children}</View>
+      )}
     </View>
   );
 }
@@ -72,6 +66,5 @@ const styles = StyleSheet.create({
     textTransform: 'uppercase',
   },
   description: { fontSize: 12.5, lineHeight: 18 },
-  card: { borderRadius: radii.lg, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   column: { gap: 14 },
 });

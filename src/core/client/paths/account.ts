@@ -13,7 +13,7 @@ import type { Ack, Call, None, Send } from '../call';
 
 type Email = { email: string; source: 'android' };
 type PasswordReset = { request: { email: string; newPassword: string; token: string }; type: 'recovery' };
-type ProfileChange = { username: string } | { language: string } | { notification: boolean };
+export type ProfileChange = { username: string } | { language: string } | { notification: boolean };
 export type RegisteredDevice = PushDevice & { accountId: string; token: string; platform: 'android' };
 
 /** Sign-in, profile, settings, developer tokens, push and updates. */

@@ -2,11 +2,17 @@ import type { TFunction } from 'i18next';
 import { ConnectionsScreen } from '@/features/export/ConnectionsScreen';
 import type { BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import type { YouModalPage } from '@/ui/youModal';
+import { GeneralSettingsScreen } from '../settings/GeneralSettingsScreen';
+import { SettingsScreen } from '../settings/SettingsScreen';
 import { YouModalOptionPicker } from './YouModalOptionPicker';
 
 /** What the sheet shows for a page: its title and its content. */
 export function renderYouModalPage(page: YouModalPage, t: TFunction): BottomSheetStackPage {
   switch (page.kind) {
+    case 'settings':
+      return { title: t('settings.title'), content: <SettingsScreen /> };
+    case 'settings-general':
+      return { title: t('settings.general'), content: <GeneralSettingsScreen /> };
     case 'connections':
       return { title: t('connections.title'), content: <ConnectionsScreen /> };
     case 'option-picker':

@@ -59,7 +59,11 @@ export function LanguageSheet({ detail, isOpen, languages, onClose }: LanguageSh
           if (!signedIn) askToSignIn();
           else void attempt(() => translations.requestTranslation(wanted), { title: t('translation.failedTitle') });
         }}
-        onTranslationOnlyChange={isReadable ? (isOnly) => void attempt(() => setTranslationOnly(isOnly)) : undefined}
+        onTranslationOnlyChange={
+          isReadable
+            ? (isOnly) => void attempt(() => setTranslationOnly(isOnly), { fallback: t('common.serviceUnreachable') })
+            : undefined
+        }
         requestingLanguage={translations.requestingLanguage}
         signedIn={signedIn}
         statuses={translations.data}

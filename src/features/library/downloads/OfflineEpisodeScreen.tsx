@@ -154,7 +154,9 @@ function StoredLanguageSheet({ choose, entry, isOpen, language, onClose }: Store
           choose(wanted);
           onClose();
         }}
-        onTranslationOnlyChange={(isOnly) => void attempt(() => setTranslationOnly(isOnly))}
+        onTranslationOnlyChange={(isOnly) =>
+          void attempt(() => setTranslationOnly(isOnly), { fallback: t('common.serviceUnreachable') })
+        }
         originalAvailable={entry.textPath !== null}
         requestingLanguage={null}
         signedIn={false}

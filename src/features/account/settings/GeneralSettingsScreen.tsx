@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+import { AppText } from '@/ui/AppText';
+import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { useProfile } from '../useProfile';
+import { DisplaySettings } from './general/DisplaySettings';
+import { HomeSettings } from './general/HomeSettings';
+import { PlaybackSettings } from './general/PlaybackSettings';
+import { ReadingSettings } from './general/ReadingSettings';
+
+/** Settings of the device, which always work, and of the account, which need the service. */
+export function GeneralSettingsScreen() {
+  const { t } = useTranslation();
+  const signedIn = useAuth().user !== null;
+  const { loading, reloadSettings, synced } = useSettings();
+  const { data: profile, isError, refetch } = useProfile();
+  const capturesClips = useClipCapture()?.available === true;
+  const hasProfile = signedIn && profile !== undefined;
+
+  useEffect(() => {
+    reloadSettings();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page opens
+  }, []);
+
+  return (
+    <YouModalPageBody testID="screen-settings-general">
+      {signedIn && !loading && !synced && (
+        <AppText color="muted" testID="account-settings-unavailable" variant="caption">
+          {t('settings.accountSettingsUnavailable')}
+        </AppText>
+      )}
+      <DisplaySettings />
+      <ReadingSettings showsAccountSettings={hasProfile} />
+      {(hasProfile || capturesClips) && <PlaybackSettings showsAccountSettings={hasProfile} />}
+      {hasProfile ? (
+        <HomeSettings profile={profile} />
+      ) : !signedIn ? (
+        <SignInPrompt description={t('settings.signInDescription')} />
+      ) : isError ? (
+        <QueryFeedback error onRetry={() => void refetch()} />
+      ) : (
+        <SettingsSkeleton sections={1} />
+      )}
+    </YouModalPageBody>
+  );
+}

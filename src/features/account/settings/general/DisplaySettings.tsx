@@ -1,0 +1,57 @@
+import LanguagesIcon from 'lucide-react-native/icons/languages';
+import { useTranslation } from 'react-i18next';
+import { useLanguage } from '@/core/language/LanguageProvider';
+import { UI_LANGUAGE_PREFERENCES } from '@/core/language/uiLanguage';
+import { OptionSelect } from '@/ui/controls/OptionSelect';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { SettingsItem } from '@/ui/settings/SettingsItem';
+import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { THEME_PREFERENCES } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+/** Theme and language. Both change all that is on the screen at once. */
+export function DisplaySettings() {
+  const { t } = useTranslation();
+  return (
+    <SettingsSection title={t('settings.display')}>
+      <ThemeSetting />
+      <LanguageSetting />
+    </SettingsSection>
+  );
+}
+
+function ThemeSetting() {
+  const { t } = useTranslation();
+  const { preference, setPreference } = useAppTheme();
+  return (
+    <SettingsItem deviceOnly title={t('settings.theme')}>
+      <SegmentedControl
+        accessibilityLabel={t('settings.theme')}
+        onChange={setPreference}
+        options={THEME_PREFERENCES.map((value) => ({ value, label: t(`settings.themes.${value}`) }))}
+        value={preference}
+      />
+    </SettingsItem>
+  );
+}
+
+function LanguageSetting() {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { preference, setPreference } = useLanguage();
+  const title = t('settings.appLanguage');
+  return (
+    <SettingsItem deviceOnly description={t('settings.appLanguageDescription')} divider title={title}>
+      <OptionSelect
+        accessibilityLabel={`${title}: ${t(`settings.appLanguages.${preference}`)}`}
+        icon={LanguagesIcon}
+        onChange={(chosen) => void attempt(() => setPreference(chosen))}
+        options={UI_LANGUAGE_PREFERENCES.map((value) => ({ value, label: t(`settings.appLanguages.${value}`) }))}
+        presentation="sheet"
+        title={title}
+        value={preference}
+      />
+    </SettingsItem>
+  );
+}

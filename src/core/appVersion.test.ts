@@ -1,5 +1,7 @@
 import { getDiagnosticPlatformLabel, getFeedbackVersionLabel, type AppConfiguration } from './appVersion';
 
+jest.mock('expo-constants', () => ({}));
+
 test.each<[AppConfiguration, string]>([
   [{ version: '1.4.0', android: { versionCode: 120 } }, '1.4.0(120)'],
   [{ version: '1.4.0', android: {} }, '1.4.0'],

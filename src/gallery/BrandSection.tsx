@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useEnterpriseConsolePrompt } from '@/features/account/useEnterpriseConsolePrompt';
+import { useEnterpriseConsolePrompt } from '@/features/account/console/useEnterpriseConsolePrompt';
 import { PushBanner } from '@/features/push/PushBanner';
 import { FloatingTabBar } from '@/shell/navigation/FloatingTabBar';
 import { AppleIcon } from '@/ui/brand/AppleIcon';

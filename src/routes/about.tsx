@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function AboutRoute() {
-  return <PlaceholderScreen title="about.title" />;
+  return <YouModalShell initialPage={{ kind: 'about' }} />;
 }

@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function AccountRoute() {
-  return <PlaceholderScreen title="you.account" />;
+  return <YouModalShell initialPage={{ kind: 'account' }} />;
 }

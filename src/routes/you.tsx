@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function YouRoute() {
-  return <PlaceholderScreen title="tabs.you" />;
+  return <YouModalShell initialPage={{ kind: 'you' }} />;
 }

@@ -12,7 +12,7 @@ import { openAuthSessionAsync } from '@/platform/webBrowser';
 import { createAccountSession } from './accountSession';
 import { getSupabaseClient, sessionStorage } from './authClient';
 import { createAuthOperations, type AuthOperations } from './authOperations';
-import { readStoredSession } from './hostedClient';
+import { forgetStoredSession, readStoredSession } from './hostedClient';
 import { revokePushRegistration } from './pushRegistration';
 
 export type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
@@ -31,6 +31,7 @@ const { completeAuthCallback, ...operations } = createAuthOperations({
   openAuthSession: openAuthSessionAsync,
   getReturnAddress: () => createURL('oauth-callback'),
   revokePushRegistration,
+  forgetStoredSession: () => forgetStoredSession(sessionStorage),
 });
 export { completeAuthCallback };
 

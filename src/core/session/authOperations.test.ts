@@ -1,6 +1,7 @@
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { createAuthOperations, type AuthServices } from './authOperations';
 import { createFakeHostedService } from './fakeHostedService';
+import { forgetStoredSession } from './hostedClient';
 import { isPendingOAuthRedirect } from './pendingOAuthRedirect';
 
 const RETURN_ADDRESS = 'sonivex-test://oauth-callback';
@@ -8,7 +9,7 @@ const RETURN_ADDRESS = 'sonivex-test://oauth-callback';
 /** The operations over a service that answers every call with `reply`. */
 function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnvelope } = {}) {
   const hosted = createFakeHostedService();
-  const { client } = hosted.startApp();
+  const { client, storage } = hosted.startApp();
   const sent: unknown[] = [];
   const operations = createAuthOperations({
     getHostedClient: () => client,
@@ -21,6 +22,7 @@ function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnve
     openAuthSession: async () => ({ type: 'cancel' }),
     getReturnAddress: () => RETURN_ADDRESS,
     revokePushRegistration: async () => {},
+    forgetStoredSession: () => forgetStoredSession(storage),
     ...others,
   });
   const getUserId = async () => (await client.getSession()).data.session?.user.id ?? null;
@@ -142,4 +144,17 @@ test('signing out goes on when the push registration can’t be revoked', async 
   await signIn(app);
   await app.signOut();
   expect(await app.getUserId()).toBeNull();
+});
+
+test('the session of a deleted account ends without the hosted service', async () => {
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply });
+  reply.result = app.hosted.issueTokens('mira');
+  await signIn(app);
+  const events: string[] = [];
+  app.client.onAuthStateChange((event) => void events.push(event));
+  app.hosted.isOnline = false;
+  await app.forgetSession();
+  expect(await app.getUserId()).toBeNull();
+  expect(events).toContain('SIGNED_OUT');
 });

@@ -17,6 +17,8 @@ export type AuthServices = {
   openAuthSession: (url: string, returnAddress: string) => Promise<{ type: string; url?: string }>;
   getReturnAddress: () => string;
   revokePushRegistration: () => Promise<void>;
+  /** Removes the session from the phone's storage. */
+  forgetStoredSession: () => Promise<void>;
 };
 
 /**
@@ -56,6 +58,10 @@ export function createAuthOperations(services: AuthServices) {
     const { error } = await client.exchangeCodeForSession(code);
     if (error) throw error;
   }
+
+  // If this fails, the registration is stored and revoked by a later run.
+  const revokePush = () =>
+    services.revokePushRegistration().catch((error) => noteFailure('sign-out: revoke push', error));
 
   return {
     async signInWithPassword(email: string, password: string): Promise<void> {
@@ -126,10 +132,17 @@ export function createAuthOperations(services: AuthServices) {
       const client = services.getHostedClient();
       if (!client) return;
       await prepareSignOut();
-      // If this fails, the registration is stored and revoked by a later run.
-      await services.revokePushRegistration().catch((error) => noteFailure('sign-out: revoke push', error));
+      await revokePush();
       const { error } = await client.signOut({ scope: 'local' });
       if (error) throw error;
+    },
+
+    /** Ends the session of an account that was deleted. The authentication service can't refuse, since it isn't asked. */
+    async forgetSession(): Promise<void> {
+      await revokePush();
+      await services.forgetStoredSession();
+      // Without a stored session, the client sends nothing and only reports the end.
+      await requireHostedClient().signOut({ scope: 'local' });
     },
   };
 }

@@ -56,3 +56,5 @@ export async function readStoredSession(storage: SupportedStorage): Promise<Sess
   const isWhole = session?.user?.id && session.access_token && session.refresh_token && session.expires_at;
   return isWhole ? (session as Session) : null;
 }
+
+export const forgetStoredSession = async (storage: SupportedStorage): Promise<void> => storage.removeItem(SESSION_KEY);

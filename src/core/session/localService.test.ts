@@ -11,7 +11,7 @@ import type { ServiceClient } from '@/core/client/typedClient';
 import { createFakeClock } from '@/core/fakeClock';
 import { createAuthOperations } from './authOperations';
 import { createPushRegistration } from './createPushRegistration';
-import { createHostedClient } from './hostedClient';
+import { createHostedClient, forgetStoredSession } from './hostedClient';
 import { createSessionStorage, type TextStore } from './sessionStorage';
 
 let service: Service;
@@ -40,7 +40,8 @@ function startApp(stored = new Map<string, string>()) {
   /** What else happens in the app while a refusal comes in. */
   const meanwhile = { refused: async () => {} };
   const baseUrl = service.origin;
-  const client = createHostedClient({ url: baseUrl, publishableKey: 'key', storage: createSessionStorage(store) });
+  const storage = createSessionStorage(store);
+  const client = createHostedClient({ url: baseUrl, publishableKey: 'key', storage });
   const getAccessToken = async () => {
     const { session } = (await client.getSession()).data;
     return session && { token: session.access_token, userId: session.user.id };
@@ -69,6 +70,7 @@ function startApp(stored = new Map<string, string>()) {
     openAuthSession: async () => ({ type: 'cancel' }),
     getReturnAddress: () => '',
     revokePushRegistration: push.revokePushRegistration,
+    forgetStoredSession: () => forgetStoredSession(storage),
   });
   const getUser = async () => (await client.getSession()).data.session?.user ?? null;
   return { ...operations, ...push, apiClient, client, clock, stored, getUser, meanwhile };

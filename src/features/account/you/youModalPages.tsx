@@ -2,13 +2,22 @@ import type { TFunction } from 'i18next';
 import { ConnectionsScreen } from '@/features/export/ConnectionsScreen';
 import type { BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import type { YouModalPage } from '@/ui/youModal';
+import { AboutScreen } from '../AboutScreen';
+import { AccountScreen } from '../AccountScreen';
 import { GeneralSettingsScreen } from '../settings/GeneralSettingsScreen';
 import { SettingsScreen } from '../settings/SettingsScreen';
+import { YouScreen } from '../YouScreen';
 import { YouModalOptionPicker } from './YouModalOptionPicker';
 
 /** What the sheet shows for a page: its title and its content. */
 export function renderYouModalPage(page: YouModalPage, t: TFunction): BottomSheetStackPage {
   switch (page.kind) {
+    case 'you':
+      return { title: t('tabs.you'), content: <YouScreen /> };
+    case 'account':
+      return { title: t('account.title'), content: <AccountScreen /> };
+    case 'about':
+      return { title: t('about.title'), content: <AboutScreen /> };
     case 'settings':
       return { title: t('settings.title'), content: <SettingsScreen /> };
     case 'settings-general':

@@ -1,0 +1,46 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useAuth } from '@/core/session/AuthProvider';
+import { AccountSkeleton } from '@/ui/placeholders/AccountSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { SettingsGroup } from '@/ui/settings/SettingsGroup';
+import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { spacing } from '@/ui/theme';
+import { AccountDeletionSection } from './profile/AccountDeletionSection';
+import { AccountIdentity } from './profile/AccountIdentity';
+import { NicknameSection } from './profile/NicknameSection';
+import { PasswordSection } from './profile/PasswordSection';
+import { useProfile } from './useProfile';
+
+/** Name, password and deletion of the account: a page of the You modal. */
+export function AccountScreen() {
+  const { t } = useTranslation();
+  const signedIn = useAuth().user !== null;
+  return (
+    <YouModalPageBody testID="screen-account">
+      {signedIn ? <Account /> : <SignInPrompt description={t('account.signInDescription')} />}
+    </YouModalPageBody>
+  );
+}
+
+function Account() {
+  const { data, isError, refetch } = useProfile();
+  if (data) {
+    return (
+      <>
+        <SettingsGroup>
+          <View style={styles.identity} testID="account-identity-card">
+            <AccountIdentity />
+          </View>
+        </SettingsGroup>
+        <NicknameSection nickname={data.userProfile?.UserName ?? ''} />
+        <PasswordSection />
+        <AccountDeletionSection />
+      </>
+    );
+  }
+  return isError ? <QueryFeedback error onRetry={() => void refetch()} /> : <AccountSkeleton />;
+}
+
+const styles = StyleSheet.create({ identity: { padding: spacing.md } });

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { apiClient } from '@/core/client/apiClient';
+import { ApiError } from '@/core/client/apiError';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { useAuth } from '@/core/session/AuthProvider';
+import { AppText } from '@/ui/AppText';
+import { AppTextInput } from '@/ui/AppTextInput';
+import { AppButton } from '@/ui/Button';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { SettingsItem } from '@/ui/settings/SettingsItem';
+import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { spacing } from '@/ui/theme';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+
+/** Deletes the account after the listener has typed its address and confirmed. */
+export function AccountDeletionSection() {
+  const { t } = useTranslation();
+  const [isFormOpen, setFormOpen] = useState(false);
+  return (
+    <SettingsSection description={t('account.deleteDescription')} destructive title={t('account.dangerZone')}>
+      <SettingsItem>
+        {isFormOpen ? (
+          <DeletionForm />
+        ) : (
+          <AppButton label={t('account.deleteAccount')} onPress={() => setFormOpen(true)} variant="secondary" />
+        )}
+      </SettingsItem>
+    </SettingsSection>
+  );
+}
+
+function DeletionForm() {
+  const { t } = useTranslation();
+  const email = useAuth().user?.email ?? '';
+  const [typed, setTyped] = useState('');
+  const { isDeleting, start } = useAccountDeletion(email);
+  return (
+    <View style={styles.form}>
+      <AppText variant="label">{t('account.confirmEmail')}</AppText>
+      <AppTextInput
+        accessibilityLabel={t('account.confirmEmail')}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        autoFocus
+        editable={!isDeleting}
+        keyboardType="email-address"
+        onChangeText={setTyped}
+        placeholder={email}
+        value={typed}
+      />
+      <AppButton
+        disabled={email === '' || typed !== email}
+        label={t('account.deleteAccount')}
+        loading={isDeleting}
+        onPress={start}
+        variant="secondary"
+      />
+    </View>
+  );
+}
+
+function useAccountDeletion(email: string) {
+  const { t } = useTranslation();
+  const { forgetSession } = useAuth();
+  const alert = useAlertDialog();
+  const confirm = useConfirmDialog();
+  const { run, running } = useRunningTasks<'delete'>();
+
+  const deleteAccount = async () => {
+    try {
+      const { data } = await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
+      expectSuccess(data);
+    } catch (error) {
+      const isHeld = error instanceof ApiError && error.status === 409;
+      alert({ title: t(isHeld ? 'account.deleteBlocked' : 'account.deleteFailed') });
+      return;
+    }
+    await forgetSession();
+  };
+  const start = async () => {
+    const isSure = await confirm({
+      title: t('account.deleteConfirmTitle'),
+      description: t('account.deleteConfirmDescription'),
+      confirmLabel: t('account.deleteAccount'),
+      destructive: true,
+    });
+    if (isSure) await run('delete', deleteAccount);
+  };
+  return { isDeleting: running.length > 0, start: () => void start() };
+}
+
+const styles = StyleSheet.create({ form: { gap: spacing.sm } });

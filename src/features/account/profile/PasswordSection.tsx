@@ -1,0 +1,42 @@
+import LockIcon from 'lucide-react-native/icons/lock-keyhole';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { useAuth } from '@/core/session/AuthProvider';
+import { getAuthEmailSource } from '@/core/session/emailSource';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { SectionCard } from '@/ui/settings/SectionCard';
+import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { useRunningTasks } from '@/ui/useRunningTasks';
+
+/** A password is changed, or set for the first time, through a link in an e-mail. */
+export function PasswordSection() {
+  const { t } = useTranslation();
+  const email = useAuth().user?.email;
+  const attempt = useAttempt();
+  const alert = useAlertDialog();
+  const { run, running } = useRunningTasks<'send'>();
+
+  const send = async () => {
+    // The service knows the address of the account.
+    const body = { email: '', source: getAuthEmailSource() };
+    const { data } = await apiClient.POST('/api/user/reset-password-email', { body });
+    expectSuccess(data);
+    alert({ title: t('account.resetSentTitle'), description: t('account.resetSentDescription') });
+  };
+  return (
+    <SettingsSection description={t('account.passwordDescription')} title={t('account.password')}>
+      <SectionCard
+        accessibilityLabel={t('account.resetPassword')}
+        description={email && t('account.resetSentTo', { email })}
+        divider={false}
+        icon={LockIcon}
+        iconTone="violet"
+        loading={running.length > 0}
+        onPress={() => void attempt(() => run('send', send), { title: t('account.resetFailed') })}
+        title={t('account.resetPassword')}
+      />
+    </SettingsSection>
+  );
+}

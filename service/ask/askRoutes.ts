@@ -20,9 +20,8 @@ export const askRoutes = {
       if (question.includes('refuse')) return refuse('refused', 'This question cannot be answered from podcasts.');
 
       const hash = `ans-${createHash('sha256').update(`${listener.id} ${question}`).digest('hex').slice(0, 16)}`;
-      const { relatedQuestions, ...answer } = composeAnswer(world.catalogue, question, hash);
-      const result = { ...answer, ...(body.related ? { relatedQuestions } : {}) };
-      world.answers.set(hash, { Question: question, Sources: answer.sources, Answer: JSON.stringify(result) });
+      const result = composeAnswer(world.catalogue, question, hash);
+      world.answers.set(hash, { Question: question, Sources: result.sources, Answer: JSON.stringify(result) });
       const { ask } = listener;
       ask.history = [
         { AnswerHash: hash, Question: question, UpdatedAt: world.isoTime() },

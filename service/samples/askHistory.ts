@@ -5,7 +5,7 @@ import type { World } from '../world/world';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-/** Three questions of today, eight of the past week, and older ones. Only the first two have a stored answer. */
+/** Three questions of today, eight of the past week, and older ones. */
 const questions = [
   'What is slack water?',
   'How do I season a pan?',
@@ -31,24 +31,24 @@ const questions = [
   'Which knots can I trust?',
   'Who invented the comma?',
 ];
+const hashes = ['ans-tides', 'ans-plain'];
 const getAge = (index: number) => {
   if (index < 3) return (index + 1) * 20 * 60_000;
   return index < 11 ? (index - 2) * 0.75 * DAY + 5 * HOUR : (index - 2) * 2 * DAY;
 };
 
+/** The forms in which the service stores answers: the oldest are only a text. */
 export function fillAskHistory(world: World, { ask }: Listener) {
-  const hashes = ['ans-tides', 'ans-plain'];
   ask.history = questions.map((question, index) => ({
     AnswerHash: hashes[index] ?? `ans-old-${index}`,
     Question: question,
     UpdatedAt: index === questions.length - 1 ? 'a while ago' : world.isoTime(-getAge(index)),
   }));
-  const answer = composeAnswer(world.catalogue, questions[0]!, 'ans-tides');
-  world.answers.set('ans-tides', {
-    Question: questions[0]!,
-    Sources: JSON.stringify(answer.sources),
-    Answer: JSON.stringify(answer),
-  });
+  for (const { AnswerHash, Question } of ask.history) {
+    const { answer, relatedQuestions, sources } = composeAnswer(world.catalogue, Question, AnswerHash);
+    const Answer = JSON.stringify({ answer, relatedQuestions });
+    world.answers.set(AnswerHash, { Question, Sources: JSON.stringify(sources), Answer });
+  }
   world.answers.set('ans-plain', {
     Question: questions[1]!,
     Sources: [],

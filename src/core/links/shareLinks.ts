@@ -4,6 +4,7 @@ import { shareText } from '@/platform/share';
 export const buildEpisodeShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/episodes/${id}`;
 export const buildPodcastShareUrl = (baseUrl: string, id: number | string) => `${baseUrl}/dashboard/podcasts/${id}`;
 export const buildCollectionShareUrl = (baseUrl: string, id: number) => `${baseUrl}/dashboard/collections/${id}`;
+export const buildAnswerShareUrl = (baseUrl: string, hash: string) => `${baseUrl}/dashboard/answer/${hash}`;
 /** `shareId` is the one that the service gives a list as it is made public. */
 export const buildListShareUrl = (baseUrl: string, shareId: string) => `${baseUrl}/dashboard/lists/s/${shareId}`;
 /** `shareId` is the one that the service gives a clip as it is made public. */

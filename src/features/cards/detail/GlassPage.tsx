@@ -30,6 +30,8 @@ type GlassPageProps = {
   /** Round buttons at the end of the top bar. */
   actions?: ReactNode;
   tone?: WashTone;
+  /** The scroll offsets between which the top bar becomes glass. By default, this is where the heading ends. */
+  fade?: { start: number; end: number };
   testID?: string;
   children: (frame: GlassPageFrame) => ReactNode;
 };
@@ -47,6 +49,7 @@ export function GlassPage({
   maxWidth,
   actions,
   tone,
+  fade,
   testID,
   children,
 }: GlassPageProps) {
@@ -98,8 +101,8 @@ export function GlassPage({
       <ScrollGlassHeader
         actions={actions}
         blurTarget={blurTarget}
-        fadeEnd={Math.max(24, headingEnd - 6)}
-        fadeStart={Math.max(8, headingEnd - 36)}
+        fadeEnd={fade?.end ?? Math.max(24, headingEnd - 6)}
+        fadeStart={fade?.start ?? Math.max(8, headingEnd - 36)}
         scrollY={scrollY}
         showBottomBorder={dock == null}
         title={title}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { apiClient } from '@/core/client/apiClient';
-import { fromDetail, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import type { LibraryEpisode } from '@/core/content/libraryEpisode';
+import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 
 /**
@@ -15,11 +15,6 @@ export function usePlayLatest(rows: LibraryEpisode[], isWholeFromNewest: boolean
   const latest = remembered ?? first;
   if (latest === null) return null;
 
-  return async () => {
-    // The row may be old by now: the listener could have gone on with the episode elsewhere.
-    const params = { path: { episodeId: String(latest) } };
-    const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
-    if (!data?.success || !data.result?.episode) throw new Error(`Episode ${latest} cannot be played`, { cause: data });
-    await play(fromDetail(data.result));
-  };
+  // The row may be old by now: the listener could have gone on with the episode elsewhere.
+  return async () => play(await readPlayableEpisode(latest));
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -9,18 +9,15 @@ import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { FadingRail } from '@/ui/FadingRail';
 import { useWindowClass } from '@/ui/layout/environment';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
-import { HorizontalRailFadeOverlays } from '@/ui/RailEdgeFades';
-import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { addDirectoryPodcast, type FoundPodcast } from './podcastDirectory';
 
 /** After a podcast is added, the service needs about this long to find its first episodes. */
 const ARRIVAL_MS = 1000;
-/** The edges fade only if more than this can be scrolled. */
-const EDGE_SLACK = 4;
 
 type PodcastDirectorySectionProps = {
   podcasts: FoundPodcast[];
@@ -33,36 +30,22 @@ export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDi
   const { t } = useTranslation();
   const { addingId, open } = useOpenPodcast(onSelectPodcast);
   const isCompact = useWindowClass() === 'compact';
-  const { left, right } = useInsetsOrNone();
-  const { edges, ...rail } = useRailEdges(podcasts.length > (isCompact ? 3 : 4));
-  // On phones the rail reaches the window's edges.
-  const [bleedLeft, bleedRight] = isCompact ? [spacing.md + left, spacing.md + right] : [0, 0];
   return (
     <View style={styles.section}>
       <AppText accessibilityRole="header" color="muted" variant="caption">
         {t('search.directoryTitle')}
       </AppText>
-      <View style={{ marginLeft: -bleedLeft, marginRight: -bleedRight }}>
-        <ScrollView
-          {...rail}
-          contentContainerStyle={[styles.cards, { paddingLeft: bleedLeft, paddingRight: bleedRight }]}
-          horizontal
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          showsHorizontalScrollIndicator={false}
-        >
-          {podcasts.map((podcast) => (
-            <DirectoryCard
-              isAdding={podcast.trackId === addingId}
-              isDisabled={addingId !== null}
-              key={podcast.trackId}
-              onPress={open}
-              podcast={podcast}
-            />
-          ))}
-        </ScrollView>
-        <HorizontalRailFadeOverlays {...edges} idPrefix="directory" leftWidth={28} rightWidth={38} />
-      </View>
+      <FadingRail idPrefix="directory" isProbablyLong={podcasts.length > (isCompact ? 3 : 4)} rightFade={38}>
+        {podcasts.map((podcast) => (
+          <DirectoryCard
+            isAdding={podcast.trackId === addingId}
+            isDisabled={addingId !== null}
+            key={podcast.trackId}
+            onPress={open}
+            podcast={podcast}
+          />
+        ))}
+      </FadingRail>
     </View>
   );
 }
@@ -96,31 +79,6 @@ function useOpenPodcast(onSelectPodcast: () => void) {
     }
   };
   return { addingId, open: (podcast: FoundPodcast) => void open(podcast) };
-}
-
-/** Tells to which sides the rail can scroll. Until it is measured, `isProbablyLong` decides. */
-function useRailEdges(isProbablyLong: boolean) {
-  const sizes = useRef({ content: 0, offset: 0, viewport: 0 });
-  const [edges, setEdges] = useState({ canScrollLeft: false, canScrollRight: isProbablyLong });
-  const measure = (change: Partial<typeof sizes.current>) => {
-    const { content, offset, viewport } = Object.assign(sizes.current, change);
-    if (content <= 0 || viewport <= 0) return;
-    const canScrollLeft = offset > EDGE_SLACK;
-    const canScrollRight = content - viewport - offset > EDGE_SLACK;
-    setEdges((known) =>
-      known.canScrollLeft === canScrollLeft && known.canScrollRight === canScrollRight
-        ? known
-        : { canScrollLeft, canScrollRight },
-    );
-  };
-  return {
-    edges,
-    onContentSizeChange: (content: number) => measure({ content }),
-    onLayout: (event: { nativeEvent: { layout: { width: number } } }) =>
-      measure({ viewport: event.nativeEvent.layout.width }),
-    onScroll: (event: { nativeEvent: { contentOffset: { x: number } } }) =>
-      measure({ offset: event.nativeEvent.contentOffset.x }),
-  };
 }
 
 type DirectoryCardProps = {
@@ -165,7 +123,6 @@ const COVER = 104;
 
 const styles = StyleSheet.create({
   section: { gap: spacing.xs },
-  cards: { gap: spacing.sm },
   card: { width: COVER },
   pressed: { opacity: 0.68 },
   cover: { borderRadius: 14, borderWidth: StyleSheet.hairlineWidth, height: COVER, overflow: 'hidden', width: COVER },

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function AskRoute() {
-  return <PlaceholderScreen title="tabs.ask" />;
-}
+export { AskScreen as default } from '@/features/ask/AskScreen';

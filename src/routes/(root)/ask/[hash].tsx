@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function AskAnswerRoute() {
-  return <PlaceholderScreen title="tabs.ask" />;
-}
+export { AskAnswerRoute as default } from '@/features/ask/AskAnswerScreen';

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function AskHistoryRoute() {
-  return <PlaceholderScreen title="ask.history" />;
-}
+export { AskHistoryScreen as default } from '@/features/ask/AskHistoryScreen';

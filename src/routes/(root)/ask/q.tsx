@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function AskQuestionRoute() {
-  return <PlaceholderScreen title="tabs.ask" />;
-}
+export { AskQuestionRoute as default } from '@/features/ask/AskQuestionScreen';

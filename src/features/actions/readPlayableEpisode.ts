@@ -1,0 +1,10 @@
+import { apiClient } from '@/core/client/apiClient';
+import { fromDetail, type LibraryEpisode } from '@/core/content/libraryEpisode';
+
+/** Reads an episode that is to be played now. Rejects if the service has nothing to play. */
+export async function readPlayableEpisode(seq: number): Promise<LibraryEpisode> {
+  const params = { path: { episodeId: String(seq) } };
+  const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+  if (!data?.success || !data.result?.episode?.Link) throw new Error('Episode is unavailable', { cause: data });
+  return fromDetail(data.result);
+}

@@ -1,0 +1,128 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useRouter } from 'expo-router';
+import HistoryIcon from 'lucide-react-native/icons/history';
+import PlusIcon from 'lucide-react-native/icons/plus';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { usePages } from '@/core/client/usePages';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { useAuth } from '@/core/session/AuthProvider';
+import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { useOpenMainTab } from '@/navigation/mainTabs';
+import { AppText } from '@/ui/AppText';
+import { SearchField } from '@/ui/controls/SearchField';
+import { formatEpisodeDateWithYear } from '@/ui/dates';
+import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { PagedList } from '@/ui/lists/PagedList';
+import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
+import { spacing } from '@/ui/theme';
+import { useDebouncedValue } from '@/ui/useDebouncedValue';
+import { AskHistoryRow } from './history/AskHistoryRow';
+import { buildHistoryEntries, type AskHistoryListEntry } from './model/askHistory';
+
+const SEARCH_DELAY_MS = 300;
+
+/** All questions of the listener, by day. */
+export function AskHistoryScreen() {
+  const { t } = useTranslation();
+  const isSignedIn = useAuth().user !== null;
+  const openMainTab = useOpenMainTab();
+  const [search, setSearch] = useState('');
+  if (!isSignedIn) {
+    return (
+      <SignedOutScreen
+        description={t('ask.signInDescription')}
+        icon={HistoryIcon}
+        showBack
+        title={t('ask.history')}
+        tone="ask"
+      />
+    );
+  }
+  return (
+    <GlassPage
+      actions={
+        <HeaderCircleButton
+          accessibilityLabel={t('ask.newQuestion')}
+          icon={PlusIcon}
+          onPress={() => openMainTab('ask')}
+        />
+      }
+      dock={
+        <SearchField
+          accessibilityLabel={t('ask.searchHistory')}
+          onChangeText={setSearch}
+          placeholder={t('ask.searchHistory')}
+          value={search}
+        />
+      }
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
+      testID="screen-ask-history"
+      title={t('ask.history')}
+      tone="ask"
+    >
+      {(frame) => <HistoryList frame={frame} search={search} />}
+    </GlassPage>
+  );
+}
+
+function HistoryList({ frame, search }: { frame: GlassPageFrame; search: string }) {
+  const { t } = useTranslation();
+  const keyword = useDebouncedValue(search.trim(), SEARCH_DELAY_MS) || null;
+  const questions = usePages(
+    '/api/user/ask-history/inf',
+    { query: { keyword } },
+    { getKey: ({ AnswerHash }) => AnswerHash },
+  );
+  const entries = useMemo(() => buildHistoryEntries(questions.rows), [questions.rows]);
+  const router = useRouter();
+  const locale = useFormattingLocale();
+  const renderEntry = useCallback(
+    ({ item: entry }: { item: AskHistoryListEntry }) =>
+      entry.kind === 'group' ? (
+        <GroupHeading entry={entry} />
+      ) : (
+        <AskHistoryRow
+          dateLabel={formatEpisodeDateWithYear(entry.item.UpdatedAt, locale)}
+          onPress={() => router.push({ pathname: '/ask/[hash]', params: { hash: entry.item.AnswerHash } })}
+          question={entry.item.Question}
+          showDivider={entry.showDivider}
+        />
+      ),
+    [locale, router],
+  );
+  return (
+    <PagedList
+      {...frame}
+      empty={<QueryFeedback message={t(keyword === null ? 'ask.noHistory' : 'common.noResults')} />}
+      getItemType={({ kind }) => kind}
+      getKey={({ id }) => id}
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
+      moreButton="ghost"
+      pages={questions}
+      placeholder={<LibraryListSkeleton count={5} gap={0} variant="history" />}
+      renderItem={renderEntry}
+      resetKey={keyword ?? ''}
+      rows={entries}
+    />
+  );
+}
+
+function GroupHeading({ entry }: { entry: AskHistoryListEntry & { kind: 'group' } }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.group}>
+      <AppText accessibilityRole="header" color="muted" style={styles.groupText} variant="caption">
+        {t(`ask.historyGroups.${entry.groupKey}`)}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { paddingBottom: spacing.xxs, paddingTop: spacing.md },
+  groupText: { letterSpacing: 0.3, textTransform: 'uppercase' },
+});

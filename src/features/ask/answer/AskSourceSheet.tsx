@@ -1,0 +1,97 @@
+import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import PlayIcon from 'lucide-react-native/icons/play';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { AskSource } from '@/core/client/records/ask';
+import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import { AppButton } from '@/ui/Button';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
+import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { getAskSourceSeconds } from '../model/storedAskAnswer';
+import { AskSourceTime } from './AskSourceTime';
+import { CitationBadge } from './CitationBadge';
+import { usePlaySource } from './usePlaySource';
+
+type AskSourceSheetProps = { source: AskSource; citationIndex?: number; onClose: () => void };
+
+/** What was said, and the ways to hear or read it. Mount it to open it. */
+export function AskSourceSheet({ source, citationIndex, onClose }: AskSourceSheetProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { openContent } = useContentNavigation();
+  const attempt = useAttempt();
+  const playSource = usePlaySource();
+  const sheet = useBottomSheetLifecycle(onClose);
+  const { epImg, epSeq, podImg, podName, text, title } = source;
+  const seconds = getAskSourceSeconds(source);
+
+  const playNow = () =>
+    sheet.dismiss(() => {
+      onClose();
+      void attempt(() => playSource(source));
+    });
+  const viewEpisode = () => {
+    if (!sheet.visible) return;
+    sheet.dismiss();
+    const locate = seconds === null ? undefined : String(Math.floor(seconds));
+    openContent({ pathname: '/episodes/[id]', params: { id: String(epSeq), locate } });
+  };
+  return (
+    <BottomSheetModal
+      onClose={sheet.dismiss}
+      onClosed={sheet.handleClosed}
+      testID="ask-source-sheet"
+      visible={sheet.visible}
+    >
+      <BottomSheetScaffold
+        description={podName || undefined}
+        leading={<EpisodeArtwork episodeImageUrl={epImg} podcastImageUrl={podImg} style={styles.artwork} />}
+        onClose={sheet.dismiss}
+        title={title}
+      >
+        <BottomSheetScrollView contentContainerStyle={styles.body}>
+          {(citationIndex !== undefined || seconds !== null) && (
+            <View style={styles.facts}>
+              {citationIndex !== undefined && <CitationBadge label={`#${citationIndex}`} />}
+              {seconds !== null && <AskSourceTime seconds={seconds} />}
+            </View>
+          )}
+          {Boolean(text) && (
+            <View style={[styles.quote, { borderColor: colors.accent }]}>
+              <EpisodeContentText numberOfLines={12} selectable style={styles.quoteText}>
+                {text}
+              </EpisodeContentText>
+            </View>
+          )}
+        </BottomSheetScrollView>
+        <BottomSheetFooter style={styles.actions}>
+          <AppButton icon={PlayIcon} iconFilled label={t('ask.playNow')} onPress={playNow} style={styles.action} />
+          <AppButton
+            icon={ArrowUpRightIcon}
+            label={t('ask.viewEpisode')}
+            onPress={viewEpisode}
+            style={styles.action}
+            variant="outline"
+          />
+        </BottomSheetFooter>
+      </BottomSheetScaffold>
+    </BottomSheetModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  action: { flexGrow: 1, minWidth: 140 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap' },
+  artwork: { borderRadius: 10, height: 48, width: 48 },
+  body: { gap: spacing.sm, paddingHorizontal: spacing.md },
+  facts: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm },
+  quote: { borderLeftWidth: 3, paddingLeft: 14 },
+  quoteText: { fontSize: 16, lineHeight: 25 },
+});

@@ -1,0 +1,93 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { Block } from '@/ui/placeholders/pieces';
+import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
+import { SkeletonGroup } from '@/ui/skeleton/Skeleton';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { SectionHeading } from '../answer/SectionHeading';
+import { GeneratingPulseDot } from './GeneratingPulseDot';
+
+/** Shown while the service answers: what happens, and the shape of the answer to come. */
+export function AnswerWaiting({ isLong }: { isLong: boolean }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.page}>
+      <WaitingBanner isLong={isLong} />
+      <SkeletonGroup style={styles.section}>
+        <SectionHeading title={t('ask.sources')} />
+        <View style={styles.rail}>
+          <SourcePlaceholder />
+          <SourcePlaceholder />
+          <SourcePlaceholder />
+        </View>
+      </SkeletonGroup>
+      <View style={styles.section}>
+        <SectionHeading title={t('ask.answer')} />
+        <TextContentSkeleton lines={6} />
+      </View>
+    </View>
+  );
+}
+
+function WaitingBanner({ isLong }: { isLong: boolean }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.banner, { backgroundColor: colors.accentSoft }]}>
+      <View style={styles.dot}>
+        <GeneratingPulseDot />
+      </View>
+      <View style={styles.bannerTexts}>
+        <AppText style={styles.status} variant="label">
+          {t('ask.waiting')}
+        </AppText>
+        {isLong && (
+          <AppText accessibilityLiveRegion="polite" color="muted" variant="caption">
+            {t('ask.waitingTooLong')}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function SourcePlaceholder() {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
+      <Block height={44} radius={9} width={44} />
+      <View style={styles.lines}>
+        <Block height={12} width="92%" />
+        <Block height={12} width="62%" />
+        <Block height={10} width="40%" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    borderRadius: radii.md,
+    flexDirection: 'row',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: 14,
+  },
+  bannerTexts: { flex: 1, gap: spacing.xxs },
+  card: {
+    borderRadius: radii.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: 10,
+    padding: spacing.sm,
+    width: 232,
+  },
+  dot: { height: 20, justifyContent: 'center' },
+  lines: { flex: 1, gap: spacing.xs },
+  page: { gap: spacing.lg },
+  rail: { flexDirection: 'row', gap: 10, overflow: 'hidden' },
+  section: { gap: spacing.xs },
+  status: { fontSize: 14.5 },
+});

@@ -1,0 +1,50 @@
+import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AppTextInput } from '@/ui/AppTextInput';
+import { AppButton } from '@/ui/Button';
+import { spacing } from '@/ui/theme';
+import { QuestionCard, QuestionLengthWarning } from './QuestionCard';
+import { useOpenQuestion } from './useOpenQuestion';
+import { useQuestionDraft } from './useQuestionDraft';
+
+/** The field for another question, below an answer. */
+export function FollowUpField() {
+  const { t } = useTranslation();
+  const draft = useQuestionDraft();
+  const openQuestion = useOpenQuestion();
+  const submitFollowUp = () => {
+    if (openQuestion(draft.text)) draft.setText('');
+  };
+  return (
+    <View style={styles.block}>
+      <QuestionCard draft={draft} style={styles.card}>
+        <AppTextInput
+          {...draft.fieldProps}
+          accessibilityLabel={t('ask.askAnotherPlaceholder')}
+          onSubmitEditing={submitFollowUp}
+          placeholder={t('ask.askAnotherPlaceholder')}
+          returnKeyType="go"
+          style={styles.input}
+          surface={false}
+        />
+        <AppButton
+          disabled={!draft.canBeSent}
+          icon={ArrowRightIcon}
+          iconSize={15}
+          label={t('ask.action')}
+          onPress={submitFollowUp}
+          size="small"
+          variant="accent"
+        />
+      </QuestionCard>
+      <QuestionLengthWarning draft={draft} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: spacing.xs },
+  card: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, paddingLeft: 14, paddingRight: 6 },
+  input: { flex: 1, fontSize: 15, lineHeight: 20, minHeight: 48, minWidth: 0, paddingVertical: 10 },
+});

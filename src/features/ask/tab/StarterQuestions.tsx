@@ -1,0 +1,73 @@
+import LightbulbIcon from 'lucide-react-native/icons/lightbulb';
+import RocketIcon from 'lucide-react-native/icons/rocket';
+import TargetIcon from 'lucide-react-native/icons/target';
+import UserIcon from 'lucide-react-native/icons/user-round';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+
+const rows = [
+  [
+    { id: 'learn', icon: LightbulbIcon, tag: 'ask.suggestionTagOne', question: 'ask.suggestionOne' },
+    { id: 'guests', icon: UserIcon, tag: 'ask.suggestionTagThree', question: 'ask.suggestionThree' },
+  ],
+  [
+    { id: 'stories', icon: RocketIcon, tag: 'ask.suggestionTagTwo', question: 'ask.suggestionTwo' },
+    { id: 'habits', icon: TargetIcon, tag: 'ask.suggestionTagFour', question: 'ask.suggestionFour' },
+  ],
+] as const;
+
+/** Questions to begin with. A tap sends one. */
+export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.section}>
+      <AppText accessibilityRole="header" color="muted" variant="caption">
+        {t('ask.tryQuestions')}
+      </AppText>
+      {rows.map((row) => (
+        <View key={row[0].id} style={styles.row}>
+          {row.map((starter) => (
+            <StarterCard key={starter.id} onAsk={onAsk} starter={starter} />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+type StarterCardProps = { starter: (typeof rows)[number][number]; onAsk: (question: string) => void };
+
+function StarterCard({ starter: { icon: Icon, question, tag }, onAsk }: StarterCardProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      onPress={() => onAsk(t(question))}
+      style={({ pressed }) => [styles.card, { backgroundColor: colors.cardSecondary }, pressed && styles.pressed]}
+    >
+      <View style={styles.top}>
+        <AppText color="muted" numberOfLines={1} style={styles.tag} variant="caption">
+          {t(tag)}
+        </AppText>
+        <Icon color={colors.muted} size={15} />
+      </View>
+      <AppText numberOfLines={3} style={styles.question} variant="label">
+        {t(question)}
+      </AppText>
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 14, flex: 1, gap: 6, minHeight: 88, padding: 14 },
+  pressed: { opacity: 0.68 },
+  question: { fontSize: 14 },
+  row: { flexDirection: 'row', gap: spacing.sm },
+  section: { gap: spacing.sm },
+  tag: { flex: 1 },
+  top: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+});

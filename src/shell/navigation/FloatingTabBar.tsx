@@ -1,13 +1,6 @@
-import { useRouter, useSegments } from 'expo-router';
-import BotIcon from 'lucide-react-native/icons/bot-message-square';
-import HomeIcon from 'lucide-react-native/icons/house';
-import LibraryIcon from 'lucide-react-native/icons/library';
-import LogInIcon from 'lucide-react-native/icons/log-in';
+import { useSegments } from 'expo-router';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useAuth } from '@/core/session/AuthProvider';
-import { AttentionDot } from '@/ui/AttentionDot';
 import { PlayerGlass, usePlayerGlassShadow, type BlurTarget } from '@/ui/glass/PlayerGlass';
 import {
   FLOATING_PLAYER_GAP,
@@ -22,10 +15,8 @@ import { getMainTabFromSegments } from '@/ui/layout/shellRoutes';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { radii } from '@/ui/theme';
-import { UserTabIcon } from '@/ui/UserTabIcon';
-import { FLOATING_TAB_ICON_SIZE as ICON, FloatingTabItem } from './FloatingTabItem';
-import { useOpenMainTab } from '@/navigation/mainTabs';
-import { useLibraryAttention } from './useLibraryAttention';
+import { FloatingTabItem } from './FloatingTabItem';
+import { useTabItems } from './useTabItems';
 
 type FloatingTabBarProps = {
   blurTarget?: BlurTarget;
@@ -35,12 +26,8 @@ type FloatingTabBarProps = {
 
 /** The main navigation of windows that are too wide for a bar along their bottom edge. */
 export function FloatingTabBar({ blurTarget, verticalBarEdge = null }: FloatingTabBarProps) {
-  const { t } = useTranslation();
-  const { user } = useAuth();
-  const router = useRouter();
-  const openMainTab = useOpenMainTab();
   const activeTab = useActiveMainTab();
-  const attention = useLibraryAttention();
+  const items = useTabItems('floating-tab');
   const shadow = usePlayerGlassShadow();
   const place = useBarPlace(verticalBarEdge);
   const rail = verticalBarEdge !== null;
@@ -52,48 +39,9 @@ export function FloatingTabBar({ blurTarget, verticalBarEdge = null }: FloatingT
       testID={rail ? 'rail-tab-bar' : 'floating-tab-bar'}
     >
       <PlayerGlass blurTarget={blurTarget} borderRadius={radii.pill} />
-      <FloatingTabItem
-        active={activeTab === 'home'}
-        icon={(color) => <HomeIcon color={color} size={ICON} />}
-        label={t('tabs.home')}
-        onPress={() => openMainTab('home')}
-        rail={rail}
-        testID="floating-tab-home"
-      />
-      <FloatingTabItem
-        active={activeTab === 'ask'}
-        icon={(color) => <BotIcon color={color} size={ICON} />}
-        label={t('tabs.ask')}
-        onPress={() => openMainTab('ask')}
-        rail={rail}
-        testID="floating-tab-ask"
-      />
-      <FloatingTabItem
-        active={activeTab === 'library'}
-        icon={(color) => (
-          <AttentionDot visible={attention.isNeeded}>
-            <LibraryIcon color={color} size={ICON} />
-          </AttentionDot>
-        )}
-        label={attention.isNeeded ? attention.label : t('tabs.library')}
-        onPress={() => openMainTab('library')}
-        rail={rail}
-        testID="floating-tab-library"
-      />
-      <FloatingTabItem
-        active={false}
-        icon={(color) =>
-          user ? (
-            <UserTabIcon active={false} color={color} size={ICON} testID="floating-tab-you-avatar" user={user} />
-          ) : (
-            <LogInIcon color={color} size={ICON} />
-          )
-        }
-        label={user ? t('tabs.you') : t('common.signIn')}
-        onPress={() => router.push(user ? '/you' : '/sign-in')}
-        rail={rail}
-        testID={user ? 'floating-tab-you' : 'floating-tab-sign-in'}
-      />
+      {items.map((item) => (
+        <FloatingTabItem active={item.name === activeTab} item={item} key={item.name} rail={rail} />
+      ))}
     </View>
   );
 }

@@ -1,39 +1,36 @@
-import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_TAB_BAR_PADDING, FLOATING_TAB_ITEM_WIDTH, RAIL_TAB_ITEM_HEIGHT } from '@/ui/layout/shellBars';
 import { radii, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import type { TabItem } from './useTabItems';
 
-export const FLOATING_TAB_ICON_SIZE = 22;
+const ICON_SIZE = 22;
 
 type FloatingTabItemProps = {
   active: boolean;
-  icon: (color: string) => ReactNode;
-  label: string;
-  onPress: () => void;
+  item: TabItem;
   /** In a column: icons without captions. */
   rail: boolean;
-  testID: string;
 };
 
-export function FloatingTabItem({ active, icon, label, onPress, rail, testID }: FloatingTabItemProps) {
+export function FloatingTabItem({ active, item, rail }: FloatingTabItemProps) {
   const { colors } = useAppTheme();
   const color = active ? colors.accent : colors.muted;
   return (
     <AppPressable
-      accessibilityLabel={label}
+      accessibilityLabel={item.accessibilityLabel}
       accessibilityRole="tab"
       aria-selected={active}
-      onPress={onPress}
+      onPress={item.open}
       style={({ pressed }) => [styles.item, rail ? styles.railItem : styles.floatingItem, pressed && styles.pressed]}
-      testID={testID}
+      testID={item.testID}
     >
-      {icon(color)}
+      {item.renderIcon(color, ICON_SIZE)}
       {!rail && (
         <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.caption, { color }]}>
-          {label}
+          {item.label}
         </AppText>
       )}
     </AppPressable>

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { LinearFade } from '@/ui/LinearFade';
+import { getTabBarHeight } from '@/ui/layout/shellBars';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useIsKeyboardShown } from '@/ui/keyboard/useIsKeyboardShown';
+import { useTabItems, type TabItem } from './useTabItems';
+
+const ICON_SIZE = 25;
+
+/** The main navigation of compact windows. It gives way to the on-screen keyboard. */
+export function BottomTabBar({ activeTab }: { activeTab: string }) {
+  const { colors } = useAppTheme();
+  const { bottom } = useInsetsOrNone();
+  const items = useTabItems('tab');
+  if (useIsKeyboardShown()) return null;
+  return (
+    <View style={[styles.bar, { height: getTabBarHeight(bottom), paddingBottom: bottom + 4 }]}>
+      <BottomNavigationBackground color={colors.cardSecondary} />
+      <View accessibilityRole="tablist" style={styles.items}>
+        {items.map((item) => (
+          <TabBarButton isActive={item.name === activeTab} item={item} key={item.name} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** While an item is pressed, it has the accent colour, even if its tab is not open. */
+function TabBarButton({ isActive, item }: { isActive: boolean; item: TabItem }) {
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={item.accessibilityLabel}
+      accessibilityRole="tab"
+      aria-selected={isActive}
+      onPress={item.open}
+      style={styles.item}
+      testID={item.testID}
+    >
+      {({ pressed }) => {
+        const color = pressed ? `${colors.accent}B3` : isActive ? colors.accent : colors.muted;
+        return (
+          <>
+            {item.renderIcon(color, ICON_SIZE)}
+            <AppText maxFontSizeMultiplier={1.8} numberOfLines={1} style={[styles.label, { color }]}>
+              {item.label}
+            </AppText>
+          </>
+        );
+      }}
+    </AppPressable>
+  );
+}
+
+/** Fades out the content that scrolls under the tab bar. */
+export function BottomNavigationBackground({ color }: { color: string }) {
+  return (
+    <View style={styles.background}>
+      <LinearFade color={color} direction="down" idPrefix="tab-bar" stops={FADE} />
+    </View>
+  );
+}
+
+const FADE = [
+  [0, 0],
+  [0.42, 0.88],
+  [0.72, 0.98],
+  [1, 1],
+] as const;
+
+const styles = StyleSheet.create({
+  background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
+  bar: { bottom: 0, left: 0, paddingTop: 4, position: 'absolute', right: 0 },
+  item: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  items: { flex: 1, flexDirection: 'row' },
+  label: { flexShrink: 0, fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
+});

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function ClipReviewRoute() {
-  return <PlaceholderScreen title="clipReview.title" />;
-}
+export { ClipReviewScreen as default } from '@/features/clips/review/ClipReviewScreen';

@@ -1,0 +1,130 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ClipReviewSession } from '@/playback/clipReviewSession';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ClipReviewQueuePanel } from '../queue/ClipReviewQueuePanel';
+import { ClipReviewReaderCard } from '../reader/ClipReviewReaderCard';
+import type { ReaderTab } from '../reader/readerContent';
+import type { ReviewedClip } from '../reviewedClip';
+import type { ReviewedDetail } from '../useReviewedDetail';
+import type { ReviewPlayer } from '../useReviewPlayer';
+import { ClipReviewControls } from './ClipReviewControls';
+import { ClipReviewHero } from './ClipReviewHero';
+import { ClipReviewMiniNow } from './ClipReviewMiniNow';
+import { ClipReviewSeek } from './ClipReviewSeek';
+import { ClipReviewUpNext } from './ClipReviewUpNext';
+import { ReviewedClipActions } from './ReviewedClipActions';
+import { useReviewCommands } from './useReviewCommands';
+
+type ClipReviewBodyProps = {
+  clip: ReviewedClip;
+  detail: ReviewedDetail;
+  onExport: () => void;
+  onLocate: () => void;
+  onOpenEpisode: () => void;
+  onSelectRate: () => void;
+  onShare: () => void;
+  review: ReviewPlayer;
+  session: ClipReviewSession;
+  /** The queue has a column of its own. */
+  split: boolean;
+};
+
+/** The current clip with its controls, and the queue: beside the clip, or in its place. */
+export function ClipReviewBody(props: ClipReviewBodyProps) {
+  const { clip, review, session, split } = props;
+  // Both outlast a step to another clip.
+  const [isQueueOpen, setQueueOpen] = useState(false);
+  const [preferredTab, setPreferredTab] = useState<ReaderTab>('summary');
+  const commands = useReviewCommands(review, session);
+  const hasQueue = session.clipIds.length > 1;
+
+  const queue = hasQueue && (
+    <ClipReviewQueuePanel
+      onSelectItem={commands.select}
+      onToggleAutoplay={commands.setAutoplay}
+      review={review}
+      session={session}
+      split={split}
+    />
+  );
+  if (!split && hasQueue && isQueueOpen) {
+    return (
+      <View style={styles.fill} testID="screen-clip-review">
+        <ClipReviewMiniNow
+          clip={clip}
+          look={review.look}
+          onClose={() => setQueueOpen(false)}
+          onToggle={commands.toggle}
+        />
+        {queue}
+      </View>
+    );
+  }
+
+  const column = (
+    <ClipColumn split={split}>
+      <ClipReviewHero clip={clip} onOpenEpisode={clip.episodeSeq === null ? null : props.onOpenEpisode} />
+      <ClipReviewReaderCard
+        clip={props.detail.clip}
+        clipReviewError={review.error}
+        detailError={props.detail.hasFailed}
+        detailLoading={props.detail.isLoading}
+        onLocate={clip.episodeSeq === null || clip.point === null ? null : props.onLocate}
+        onRetryDetail={props.detail.readAgain}
+        onRetryPlayback={() => commands.select(session.currentIndex)}
+        onTabChange={setPreferredTab}
+        point={clip.point}
+        preferredTab={preferredTab}
+        sharesDrag={!split}
+      />
+      <ClipReviewSeek key={session.clipIds[session.currentIndex]} review={review} />
+      <ClipReviewControls commands={commands} onSelectRate={props.onSelectRate} review={review} session={session} />
+      <ReviewedClipActions isReady={clip.isReady} onExport={props.onExport} onShare={props.onShare} />
+      {hasQueue && !split && (
+        <ClipReviewUpNext metadata={review.metadata} onPress={() => setQueueOpen(true)} session={session} />
+      )}
+    </ClipColumn>
+  );
+  return (
+    <View style={[styles.fill, split && styles.columns]} testID="screen-clip-review">
+      {column}
+      {split && <QueueColumn>{queue}</QueueColumn>}
+    </View>
+  );
+}
+
+function ClipColumn({ children, split }: { children: ReactNode; split: boolean }) {
+  const { bottom } = useInsetsOrNone();
+  const { left, right } = useBottomSheetSideInsets();
+  const side = split ? spacing.lg : spacing.md;
+  return (
+    <View
+      style={[
+        styles.column,
+        {
+          paddingBottom: bottom + (split ? spacing.lg : spacing.md),
+          paddingLeft: side + left,
+          paddingRight: side + (split ? 0 : right),
+        },
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+function QueueColumn({ children }: { children: ReactNode }) {
+  const { colors } = useAppTheme();
+  return <View style={[styles.queue, { borderColor: colors.border }]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, gap: spacing.sm },
+  columns: { flexDirection: 'row' },
+  fill: { flex: 1 },
+  queue: { borderLeftWidth: StyleSheet.hairlineWidth, width: 340 },
+});

@@ -20,6 +20,7 @@ import type { AllRoutes } from './http/calls';
 import type { Pages } from './http/pages';
 import { linkImportRoutes } from './imports/linkImportRoutes';
 import { opmlRoutes } from './imports/opmlRoutes';
+import { subscriptionsPage } from './imports/subscriptionsPage';
 import { uploadRoutes } from './imports/uploadRoutes';
 import { libraryRoutes } from './library/libraryRoutes';
 import { listContentRoutes } from './lists/listContentRoutes';
@@ -79,5 +80,6 @@ export const pages: Pages = {
   ...mediaPages,
   ...notionPages,
   ...sitePages,
+  ...subscriptionsPage,
   ...youtubePages,
 };

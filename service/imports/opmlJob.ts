@@ -1,30 +1,39 @@
-import type { OpmlEntry, OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
-import { addPodcast } from '../discovery/addPodcast';
+import type { OpmlEntry, OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import type { Listener, OpmlJob } from '../world/listener';
 import type { World } from '../world/world';
+import { followImported, getErrorOf, getTitleOf, isFollowed, isForMembers } from './importedFeed';
 
 const ONE_FEED = 500;
 const CANCELLING = 2000;
+/** Long imports handle several feeds at once, so that they end soon too. */
+const MAX_STEPS = 20;
+
+/** These show only while the podcast is imported. All other errors show while its feed is checked. */
+const importErrors = ['import-failed', 'workflow-start-failed'];
 
 type Item = OpmlImportItem & { isMended?: boolean };
+type ItemStatus = OpmlImportItem['status'];
 
-/** Words in the address of a feed choose its result. */
-const says = ({ feedUrlDisplay }: Item, word: string) => feedUrlDisplay.includes(word);
-const isSelectable = (item: Item) => item.status === 'Valid' && !item.existingFollow;
+const getError = (item: Item, duringImport: boolean): string | null => {
+  const code = item.isMended ? null : getErrorOf(item.feedUrlDisplay);
+  return code && importErrors.includes(code) === duringImport ? code : null;
+};
 
 /** The job as the app reads it. Its counts are computed from its items. */
 export function readJob(job: OpmlJob): OpmlImport {
-  const count = (...states: OpmlImportItem['status'][]) =>
-    job.items.filter(({ status }) => states.includes(status)).length;
+  const count = (...states: ItemStatus[]) => job.items.filter(({ status }) => states.includes(status)).length;
+  const selected = job.items.filter((item) => item.selected);
+  const following = count('AlreadyFollowing', 'NotificationUpdated');
   return {
     ...job,
     totalCount: job.items.length,
     validatedCount: job.items.length - count('PendingValidation', 'Validating'),
-    selectedCount: job.items.filter(({ selected }) => selected).length,
+    // Podcasts that are followed already are done as soon as the others are imported.
+    selectedCount: selected.length && selected.length + following,
     succeededCount: count('Imported'),
-    alreadyFollowingCount: count('AlreadyFollowing', 'NotificationUpdated'),
+    alreadyFollowingCount: following,
     failedCount: count('Failed'),
-    cancelledCount: count('Cancelled'),
+    cancelledCount: selected.filter(({ status }) => status === 'Cancelled').length,
   };
 }
 
@@ -41,7 +50,7 @@ export function startJob(world: World, listener: Listener, entries: OpmlEntry[])
       groupPath: entry.groupPath,
       outlineTitle: entry.outlineTitle,
       podcastTitle: null,
-      selected: false,
+      selected: true,
       existingFollow: false,
       forcedPrivate: false,
       notificationEnabled: false,
@@ -50,7 +59,8 @@ export function startJob(world: World, listener: Listener, entries: OpmlEntry[])
     })),
   };
   listener.opmlJob = job;
-  workThrough(world, job, job.items, 'Validating', validate, () => {
+  const check = (item: Item) => validate(world, listener, item);
+  workThrough(world, job, job.items, 'Validating', check, () => {
     job.status = 'Ready';
   });
   return job;
@@ -61,86 +71,88 @@ function workThrough(
   world: World,
   job: OpmlJob,
   items: Item[],
-  status: OpmlJob['status'],
+  status: 'Validating' | 'Importing',
   step: (item: Item) => void,
   done: () => void,
 ) {
   job.status = status;
+  const atOnce = Math.ceil(items.length / MAX_STEPS);
   const next = (index: number) => {
     if (job.status !== status) return;
-    const item = items[index];
-    if (!item) {
+    const group = items.slice(index, index + atOnce);
+    if (group.length === 0) {
       done();
       return;
     }
-    item.status = status === 'Validating' ? 'Validating' : 'Importing';
+    for (const item of group) item.status = status;
     world.clock.after(ONE_FEED, () => {
-      if (job.status === status) step(item);
-      next(index + 1);
+      if (job.status === status) group.forEach(step);
+      next(index + atOnce);
     });
   };
   next(0);
 }
 
-function validate(item: Item) {
-  const error = item.isMended
-    ? null
-    : says(item, 'invalid')
-      ? 'unsupported-feed'
-      : says(item, 'large')
-        ? 'feed-too-large'
-        : says(item, 'private-network')
-          ? 'private-network-address'
-          : null;
-  item.errorCode = error;
-  item.status = error ? 'Invalid' : 'Valid';
-  if (error) return;
-  item.podcastTitle = item.outlineTitle ?? new URL(item.feedUrlDisplay).pathname.replace(/^\/|\.\w+$/g, '');
-  item.existingFollow = says(item, 'harbour-notes');
-  item.forcedPrivate = says(item, 'members');
-  if (item.forcedPrivate) item.effectiveVisibility = 'Private';
-  if (item.existingFollow) item.effectiveVisibility = 'Public';
-  item.selected = !item.existingFollow;
+function validate(world: World, listener: Listener, item: Item) {
+  const title = item.outlineTitle ?? getTitleOf(item.feedUrlDisplay);
+  item.errorCode = getError(item, false);
+  item.status = item.errorCode ? 'Invalid' : 'Valid';
+  if (!item.errorCode) {
+    item.podcastTitle = title;
+    item.existingFollow = isFollowed(world, listener, title);
+    item.forcedPrivate = isForMembers(item.feedUrlDisplay);
+    item.effectiveVisibility = item.forcedPrivate ? 'Private' : item.existingFollow ? 'Public' : null;
+  }
+  if (item.errorCode || item.existingFollow) item.selected = false;
+}
+
+/** Takes over what the listener chose. What the service has decided itself stays. */
+export function updateItems(job: OpmlJob, updates: OpmlItemUpdate[]) {
+  for (const { id, selected, requestedVisibility, notificationEnabled } of updates) {
+    const item = job.items.find((candidate) => candidate.id === id);
+    if (!item || item.existingFollow) continue;
+    if (selected !== undefined) item.selected = selected && item.status !== 'Invalid';
+    if (requestedVisibility && !item.forcedPrivate) item.requestedVisibility = requestedVisibility;
+    if (notificationEnabled !== undefined) item.notificationEnabled = notificationEnabled;
+  }
 }
 
 function importFeed(world: World, listener: Listener, item: Item) {
-  if (says(item, 'fail') && !item.isMended) {
-    Object.assign(item, { status: 'Failed', errorCode: 'import-failed' });
-    return;
-  }
+  item.errorCode = getError(item, true);
+  item.status = item.errorCode ? 'Failed' : 'Imported';
+  if (item.errorCode) return;
   const isPrivate = item.forcedPrivate || item.requestedVisibility === 'Private';
-  const name = item.podcastTitle ?? 'Untitled podcast';
-  const { record } = addPodcast(world, { name, owner: name }, isPrivate ? listener.id : null);
-  listener.follows.set(record.Id, {
-    id: world.createId(),
-    isFavorite: false,
-    isPrivate,
+  item.effectiveVisibility = isPrivate ? 'Private' : 'Public';
+  followImported(world, listener, item.podcastTitle ?? 'Untitled', {
     isAutoHandle: item.notificationEnabled,
+    isPrivate,
   });
-  Object.assign(item, { status: 'Imported', errorCode: null, effectiveVisibility: isPrivate ? 'Private' : 'Public' });
 }
 
 function importItems(world: World, listener: Listener, job: OpmlJob, items: Item[]) {
   for (const item of items) item.status = 'PendingImport';
-  workThrough(
-    world,
-    job,
-    items,
-    'Importing',
-    (item) => importFeed(world, listener, item),
-    () => {
-      job.status = job.items.some(({ status }) => status === 'Failed') ? 'CompletedWithErrors' : 'Completed';
-    },
-  );
+  const finish = () => {
+    const failed = items.filter(({ status }) => status === 'Failed').length;
+    job.status = failed === 0 ? 'Completed' : failed === items.length ? 'Failed' : 'CompletedWithErrors';
+  };
+  workThrough(world, job, items, 'Importing', (item) => importFeed(world, listener, item), finish);
+}
+
+/** Gives the feeds that nobody wants imported their result. */
+function settleOthers(job: OpmlJob) {
+  for (const item of job.items) {
+    if (item.existingFollow) item.status = 'AlreadyFollowing';
+    else if (!item.selected && item.status !== 'Invalid') item.status = 'Cancelled';
+  }
 }
 
 export function confirmJob(world: World, listener: Listener, job: OpmlJob) {
-  for (const item of job.items) if (item.existingFollow) item.status = 'AlreadyFollowing';
+  settleOthers(job);
   importItems(
     world,
     listener,
     job,
-    job.items.filter((item) => item.selected && isSelectable(item)),
+    job.items.filter(({ selected, status }) => selected && status === 'Valid'),
   );
 }
 
@@ -152,13 +164,14 @@ export function retryJob(world: World, listener: Listener, job: OpmlJob) {
 
 export function finishJob(job: OpmlJob) {
   for (const item of job.items) item.selected = false;
+  settleOthers(job);
   job.status = 'Completed';
 }
 
 export function cancelJob(world: World, job: OpmlJob) {
   job.status = 'Cancelling';
   world.clock.after(CANCELLING, () => {
-    const open: OpmlImportItem['status'][] = ['PendingValidation', 'Validating', 'Valid', 'PendingImport', 'Importing'];
+    const open: ItemStatus[] = ['PendingValidation', 'Validating', 'Valid', 'PendingImport', 'Importing'];
     for (const item of job.items) if (open.includes(item.status)) item.status = 'Cancelled';
     job.status = 'Cancelled';
   });
@@ -168,8 +181,9 @@ export function cancelJob(world: World, job: OpmlJob) {
  * Checks one feed again, and now it is readable. The app doesn't poll a job that is ready, so the reply waits for the
  * result.
  */
-export async function retryItem(world: World, item: Item) {
+export async function retryItem(world: World, listener: Listener, item: Item) {
   await world.pause(ONE_FEED);
   item.isMended = true;
-  validate(item);
+  item.selected = true;
+  validate(world, listener, item);
 }

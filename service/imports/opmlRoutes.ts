@@ -2,7 +2,9 @@ import type { RecordId } from '@/core/client/records/common';
 import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
 import type { Listener, OpmlJob } from '../world/listener';
-import { cancelJob, confirmJob, finishJob, readJob, retryItem, retryJob, startJob } from './opmlJob';
+import { cancelJob, confirmJob, finishJob, readJob, retryItem, retryJob, startJob, updateItems } from './opmlJob';
+
+const MAX_FEEDS = 500;
 
 function getJob({ opmlJob }: Listener, { id }: { id: RecordId }): OpmlJob {
   if (opmlJob?.id !== id) throw new Failure(404, { message: 'There is no such import.' });
@@ -24,6 +26,7 @@ export const opmlRoutes = {
   },
   '/api/podcasts/import/opml': {
     post: ({ world, listener, body }) => {
+      if (body.entries.length > MAX_FEEDS) throw new Failure(400, { message: 'These are too many feeds.' });
       if (listener.opmlJob) throw new Failure(409, { message: 'Another import is still open.' });
       return readJob(startJob(world, listener, body.entries));
     },
@@ -31,11 +34,8 @@ export const opmlRoutes = {
   '/api/podcasts/import/opml/{id}/items': {
     put: ({ listener, path, body }) => {
       const job = getJob(listener, path);
-      requireState(job, 'Ready');
-      for (const { id, ...change } of body.updates) {
-        const item = job.items.find((candidate) => candidate.id === id);
-        if (item) Object.assign(item, change);
-      }
+      requireState(job, 'Validating', 'Ready');
+      updateItems(job, body.updates);
       return readJob(job);
     },
   },
@@ -58,7 +58,7 @@ export const opmlRoutes = {
   '/api/podcasts/import/opml/{id}/retry': {
     post: ({ world, listener, path }) => {
       const job = getJob(listener, path);
-      requireState(job, 'CompletedWithErrors');
+      requireState(job, 'CompletedWithErrors', 'Failed');
       retryJob(world, listener, job);
       return readJob(job);
     },
@@ -76,7 +76,7 @@ export const opmlRoutes = {
       const job = getJob(listener, path);
       const item = job.items.find(({ id }) => id === path.itemId);
       if (item?.status !== 'Invalid') throw new Failure(409, { message: 'This feed needs no other try.' });
-      await retryItem(world, item);
+      await retryItem(world, listener, item);
       return readJob(job);
     },
   },

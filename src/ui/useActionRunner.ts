@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 
 /** Runs one action at a time. A second press is ignored, even if the button was not drawn as disabled yet. */
-export function useActionRunner<Key extends string>(onFailure: (error: unknown) => void) {
+export function useActionRunner<Key extends string>(onFailure: (error: unknown, key: Key) => void) {
   const [busyKey, setBusyKey] = useState<Key | null>(null);
   const isRunning = useRef(false);
 
@@ -13,7 +13,7 @@ export function useActionRunner<Key extends string>(onFailure: (error: unknown) 
       try {
         await action();
       } catch (error) {
-        onFailure(error);
+        onFailure(error, key);
       } finally {
         isRunning.current = false;
         setBusyKey(null);

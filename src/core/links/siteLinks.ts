@@ -10,4 +10,5 @@ export const PRIVACY_URL = `${SITE_URL}/privacy${STAY_IN_BROWSER}`;
 export const FAQ_URL = `${SITE_URL}/docs/faq${STAY_IN_BROWSER}`;
 /** The path of a documentation page is added to it. */
 export const DOCS_URL = `${SITE_URL}/docs`;
+export const PROCESSING_DOCS_URL = `${DOCS_URL}/faq/processing${STAY_IN_BROWSER}`;
 export const CHANGELOG_URL = `${SITE_URL}/changelog`;

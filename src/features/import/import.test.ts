@@ -1,5 +1,5 @@
 import { isImportableUrl } from './importableUrl';
-import { isOpmlImportPolling, isOpmlImportTerminal } from './opmlImportStatus';
+import { isOpmlImportPolling, isOpmlImportTerminal } from './opml/opmlImport';
 
 test.each([
   [' https://example.com/feed.xml ', true],

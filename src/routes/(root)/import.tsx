@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function ImportRoute() {
-  return <PlaceholderScreen title="import.title" />;
-}
+export { ImportScreen as default } from '@/features/import/ImportScreen';

@@ -114,7 +114,7 @@ export function GlassPage({
 type ScreenColumnProps = { maxWidth?: number; topInset: number; children: ReactNode };
 
 /** Where the list's content will stand. */
-function ScreenColumn({ maxWidth, topInset, children }: ScreenColumnProps) {
+export function ScreenColumn({ maxWidth, topInset, children }: ScreenColumnProps) {
   const { left, right } = useInsetsOrNone();
   return (
     <View

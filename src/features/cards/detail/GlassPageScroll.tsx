@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import Animated, { useAnimatedScrollHandler } from 'react-native-reanimated';
+import { useScreenBottomInset } from '@/ui/screenInsets';
+import { ScreenColumn, type GlassPageFrame } from './GlassPage';
+
+type GlassPageScrollProps = { frame: GlassPageFrame; maxWidth?: number; testID?: string; children: ReactNode };
+
+/** The content of a `GlassPage` that is not a list. */
+export function GlassPageScroll({ frame, maxWidth, testID, children }: GlassPageScrollProps) {
+  const { header, scrollY, topInset } = frame;
+  const bottomInset = useScreenBottomInset();
+  const onScroll = useAnimatedScrollHandler((event) => scrollY.set(Math.max(0, event.contentOffset.y)), [scrollY]);
+  return (
+    <Animated.ScrollView
+      automaticallyAdjustKeyboardInsets
+      contentContainerStyle={{ paddingBottom: bottomInset }}
+      contentInsetAdjustmentBehavior="never"
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      onScroll={onScroll}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+      testID={testID}
+    >
+      <ScreenColumn maxWidth={maxWidth} topInset={topInset}>
+        {header}
+        {children}
+      </ScreenColumn>
+    </Animated.ScrollView>
+  );
+}

@@ -1,0 +1,104 @@
+import LinkIcon from 'lucide-react-native/icons/link';
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated';
+import { useAuth } from '@/core/session/AuthProvider';
+import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { usePageParams } from '@/navigation/usePageParams';
+import { unseenStyle } from '@/platform/unseen';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
+import { LinkImport } from './link/LinkImport';
+import { useActiveOpmlImport } from './opml/activeOpmlImport';
+import { OpmlImportPanel } from './opml/OpmlImportPanel';
+
+/** Brings podcasts and episodes in: one by its link, or many from a file of another app. */
+export function ImportScreen() {
+  const { t } = useTranslation();
+  const { user } = useAuth();
+  if (user) return <ImportPage key={user.id} />;
+  return (
+    <SignedOutScreen
+      description={t('import.signInDescription')}
+      icon={LinkIcon}
+      showBack
+      testID="screen-import"
+      title={t('import.title')}
+      tone="violet"
+    />
+  );
+}
+
+const tabs = ['url', 'opml'] as const;
+type ImportTab = (typeof tabs)[number];
+
+function ImportPage() {
+  const { t } = useTranslation();
+  const { url, tab } = usePageParams();
+  const hasOpmlImport = useActiveOpmlImport().data != null;
+  const [chosenTab, chooseTab] = useState<ImportTab | null>(null);
+  // An import that waits or runs shows first, unless the page was opened for a link.
+  const shownTab = chosenTab ?? (!url && (tab === 'opml' || hasOpmlImport) ? 'opml' : 'url');
+  return (
+    <GlassPage
+      description={t('import.description')}
+      dock={
+        <SegmentedControl
+          accessibilityLabel={t('import.title')}
+          onChange={chooseTab}
+          options={tabs.map((value) => ({ label: t(`import.tabs.${value}`), value }))}
+          value={shownTab}
+        />
+      }
+      testID="screen-import"
+      title={t('import.title')}
+      tone="violet"
+    >
+      {(frame) => (
+        <View style={styles.fill}>
+          <ImportTabBody frame={frame} isShown={shownTab === 'url'} testID="import-tab-url">
+            {(tabFrame) => <LinkImport frame={tabFrame} />}
+          </ImportTabBody>
+          <ImportTabBody frame={frame} isShown={shownTab === 'opml'} testID="import-tab-opml">
+            {(tabFrame) => <OpmlImportPanel frame={tabFrame} />}
+          </ImportTabBody>
+        </View>
+      )}
+    </GlassPage>
+  );
+}
+
+type ImportTabBodyProps = {
+  frame: GlassPageFrame;
+  isShown: boolean;
+  testID: string;
+  children: (frame: GlassPageFrame) => ReactNode;
+};
+
+/** Stays mounted while the other tab is shown, and so keeps its input and its place. The page follows the shown tab. */
+function ImportTabBody({ frame, isShown, testID, children }: ImportTabBodyProps) {
+  const scrollY = useSharedValue(0);
+  const pageScrollY = frame.scrollY;
+  useAnimatedReaction(
+    () => scrollY.get(),
+    (offset) => {
+      if (isShown) pageScrollY.set(offset);
+    },
+    [isShown, pageScrollY, scrollY],
+  );
+  return (
+    <View
+      aria-hidden={!isShown}
+      style={[StyleSheet.absoluteFill, !isShown && styles.hidden, unseenStyle(!isShown)]}
+      testID={testID}
+    >
+      {children({ ...frame, scrollY })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+});

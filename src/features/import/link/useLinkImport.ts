@@ -1,0 +1,69 @@
+import { useNavigation, useRouter } from 'expo-router';
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { rememberAccount } from '@/core/accountChanges';
+import { apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
+import type { ImportResult } from '@/core/client/records/imports';
+import { textOf } from '@/locales/i18n';
+import { useContentNavigation } from '@/navigation/contentNavigation';
+import type { AppHref } from '@/navigation/routes';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useActionRunner } from '@/ui/useActionRunner';
+
+/** Imports one link at a time, says how it went, and opens what was imported. */
+export function useLinkImport() {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const openImported = useOpenImported();
+  const showFailure = useCallback(
+    (error: unknown) =>
+      alert({ title: t('import.failedTitle'), description: getUserFacingMessage(error, t('import.failed')) }),
+    [alert, t],
+  );
+  const { busyKey, run } = useActionRunner<'import'>(showFailure);
+
+  const importLink = (url: string, isPrivate: boolean) =>
+    run('import', async () => {
+      const isSameAccount = rememberAccount();
+      try {
+        const result = await requestImport(url, isPrivate);
+        if (isSameAccount()) await refreshLibrary();
+        if (!isSameAccount()) return;
+        alert({ title: t('import.successTitle'), description: describeResult(result) });
+        openImported(result);
+      } catch (error) {
+        if (isSameAccount()) throw error;
+      }
+    });
+  return { isImporting: busyKey !== null, importLink };
+}
+
+async function requestImport(url: string, isPrivate: boolean): Promise<ImportResult> {
+  const { data } = await apiClient.POST('/api/podcasts/import', { body: { url, extraInfo: { private: isPrivate } } });
+  if (data?.success && data.result) return data.result;
+  throw new Error(textOf('import.errors', data?.errorCode || 'unknown') ?? data?.errorMessage);
+}
+
+async function refreshLibrary(): Promise<void> {
+  const { podcastsInf, episodesInf, episodesInbox, episodesFollowed } = queryKeys;
+  const lists = [podcastsInf, episodesInf, episodesInbox, episodesFollowed];
+  await Promise.all(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+}
+
+const describeResult = ({ title, notices }: ImportResult): string =>
+  [title, ...notices.map(({ code, message }) => textOf('import.notices', code) ?? message)].join('\n\n');
+
+/** Puts the imported page in the place of this one. If the listener has gone on to another page, that one stays. */
+function useOpenImported() {
+  const router = useRouter();
+  const navigation = useNavigation();
+  const { returnToContent } = useContentNavigation();
+  return ({ type, seq }: ImportResult) => {
+    if (!navigation.isFocused()) return;
+    const page: AppHref = type === 'episode' ? `/episodes/${seq}` : `/podcasts/${seq}`;
+    if (!returnToContent(page)) router.replace(page);
+  };
+}

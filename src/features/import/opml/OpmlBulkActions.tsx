@@ -1,0 +1,59 @@
+import BellIcon from 'lucide-react-native/icons/bell';
+import BellOffIcon from 'lucide-react-native/icons/bell-off';
+import GlobeIcon from 'lucide-react-native/icons/globe';
+import LockIcon from 'lucide-react-native/icons/lock-keyhole';
+import { useTranslation } from 'react-i18next';
+import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
+import { ActionSheet } from '@/ui/controls/ActionSheet';
+import type { OpmlItemDraft } from './opmlDrafts';
+import type { OpmlReviewState } from './opmlReview';
+
+type OpmlBulkActionsProps = {
+  review: OpmlReviewState;
+  visible: boolean;
+  onClose: () => void;
+  onEdit: (edits: readonly OpmlItemUpdate[]) => void;
+};
+
+/** Changes all chosen feeds at once. */
+export function OpmlBulkActions({ review, visible, onClose, onEdit }: OpmlBulkActionsProps) {
+  const { t } = useTranslation();
+  const { selected, visibilityTargets } = review;
+  const change = (items: OpmlImportItem[], edit: OpmlItemDraft) => () =>
+    onEdit(items.map(({ id }) => ({ id, ...edit })));
+  const hasNoTarget = visibilityTargets.length === 0;
+  return (
+    <ActionSheet
+      groups={[
+        [
+          {
+            disabled: hasNoTarget,
+            icon: GlobeIcon,
+            label: t('opmlImport.actions.setPublic'),
+            onPress: change(visibilityTargets, { requestedVisibility: 'Public' }),
+          },
+          {
+            disabled: hasNoTarget,
+            icon: LockIcon,
+            label: t('opmlImport.actions.setPrivate'),
+            onPress: change(visibilityTargets, { requestedVisibility: 'Private' }),
+          },
+        ],
+        [
+          {
+            icon: BellIcon,
+            label: t('opmlImport.actions.notificationsOn'),
+            onPress: change(selected, { notificationEnabled: true }),
+          },
+          {
+            icon: BellOffIcon,
+            label: t('opmlImport.actions.notificationsOff'),
+            onPress: change(selected, { notificationEnabled: false }),
+          },
+        ],
+      ]}
+      onClose={onClose}
+      visible={visible}
+    />
+  );
+}

@@ -1,0 +1,27 @@
+import type { GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { GlassPageScroll } from '@/features/cards/detail/GlassPageScroll';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { OpmlIntro } from './OpmlIntro';
+import { OpmlReview } from './OpmlReview';
+import { useActiveOpmlImport } from './activeOpmlImport';
+import { useOpmlDrafts } from './useOpmlDrafts';
+import { useOpmlRunner } from './useOpmlRunner';
+
+/** Imports the podcasts of a file from another app, and shows how that goes. */
+export function OpmlImportPanel({ frame }: { frame: GlassPageFrame }) {
+  const { data: job, isPending, isError, refetch } = useActiveOpmlImport();
+  const runner = useOpmlRunner();
+  // Kept here, since the review goes away while a read has failed.
+  const drafts = useOpmlDrafts();
+  if (job && !isError) return <OpmlReview drafts={drafts} frame={frame} job={job} runner={runner} />;
+  return (
+    <GlassPageScroll frame={frame} maxWidth={READABLE_CONTENT_MAX_WIDTH}>
+      {isPending || isError ? (
+        <QueryFeedback error={isError} loading={isPending} onRetry={() => void refetch()} />
+      ) : (
+        <OpmlIntro runner={runner} />
+      )}
+    </GlassPageScroll>
+  );
+}

@@ -1,0 +1,114 @@
+import RotateIcon from 'lucide-react-native/icons/rotate-ccw';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { spacing, typography } from '@/ui/theme';
+import { describeOpmlItemError } from './OpmlItemRow';
+import { getOpmlItemTitle, getOpmlItemVisibility, isOpmlItemSelectable } from './opmlImport';
+
+type OpmlItemSettingsSheetProps = {
+  /** The feed whose settings are open. Null closes the sheet. */
+  item: OpmlImportItem | null;
+  editable: boolean;
+  onClose: () => void;
+  onEdit: (edits: readonly OpmlItemUpdate[]) => void;
+  /** Checks the feed once more. */
+  onRetry?: () => void;
+};
+
+export function OpmlItemSettingsSheet({ item, onClose, ...settings }: OpmlItemSettingsSheetProps) {
+  const [lastItem, setLastItem] = useState(item);
+  // While the sheet closes, it still shows the feed.
+  if (item && item !== lastItem) setLastItem(item);
+  if (!lastItem) return null;
+  return (
+    <BottomSheetModal onClose={onClose} testID="opml-item-settings" visible={item !== null}>
+      <BottomSheetScaffold
+        description={lastItem.groupPath ?? lastItem.feedUrlDisplay}
+        onClose={onClose}
+        title={getOpmlItemTitle(lastItem)}
+      >
+        <BottomSheetScrollView contentContainerStyle={styles.content}>
+          <ItemSettings {...settings} item={lastItem} />
+        </BottomSheetScrollView>
+      </BottomSheetScaffold>
+    </BottomSheetModal>
+  );
+}
+
+type ItemSettingsProps = Omit<OpmlItemSettingsSheetProps, 'item' | 'onClose'> & { item: OpmlImportItem };
+
+const visibilities = ['Public', 'Private'] as const;
+
+function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
+  const { t } = useTranslation();
+  const { id, errorCode, forcedPrivate, notificationEnabled, selected, status } = item;
+  const isEnabled = editable && isOpmlItemSelectable(item) && selected;
+  // Disabled controls dim themselves.
+  const dimmed = !isEnabled && styles.disabled;
+  return (
+    <>
+      <AppText color="muted" variant="caption">
+        {errorCode ? describeOpmlItemError(errorCode) : t(`opmlImport.itemStatuses.${status}`)}
+      </AppText>
+      <View style={styles.group}>
+        <AppText style={[styles.label, dimmed]} variant="label">
+          {t('opmlImport.visibility')}
+        </AppText>
+        <SegmentedControl
+          accessibilityLabel={t('opmlImport.visibility')}
+          disabled={!isEnabled || forcedPrivate}
+          onChange={(requestedVisibility) => onEdit([{ id, requestedVisibility }])}
+          options={visibilities.map((value) => ({ label: t(`opmlImport.visibilities.${value}`), value }))}
+          value={getOpmlItemVisibility(item)}
+        />
+        {forcedPrivate && (
+          <AppText color="muted" variant="caption">
+            {t('opmlImport.forcedPrivate')}
+          </AppText>
+        )}
+      </View>
+      <View style={styles.row}>
+        <View style={[styles.texts, dimmed]}>
+          <AppText style={styles.label} variant="label">
+            {t('opmlImport.notification')}
+          </AppText>
+          <AppText color="muted" variant="caption">
+            {t('opmlImport.notificationDescription')}
+          </AppText>
+        </View>
+        <AppSwitch
+          accessibilityLabel={t('opmlImport.notification')}
+          disabled={!isEnabled}
+          onValueChange={(next) => onEdit([{ id, notificationEnabled: next }])}
+          value={notificationEnabled}
+        />
+      </View>
+      {onRetry && (
+        <AppButton
+          icon={RotateIcon}
+          label={t('opmlImport.actions.retryValidation')}
+          onPress={onRetry}
+          variant="secondary"
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: spacing.lg, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
+  group: { gap: spacing.xs },
+  disabled: { opacity: 0.42 },
+  label: { fontFamily: typography.semibold },
+  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
+  texts: { flex: 1, gap: 2 },
+});

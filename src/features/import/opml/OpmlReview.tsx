@@ -1,0 +1,132 @@
+import { useCallback, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
+import type { GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { PagedList } from '@/ui/lists/PagedList';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { spacing } from '@/ui/theme';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { refreshOpmlImport } from './activeOpmlImport';
+import { OpmlBulkActions } from './OpmlBulkActions';
+import { OpmlItemRow } from './OpmlItemRow';
+import { OpmlItemSettingsSheet } from './OpmlItemSettingsSheet';
+import { OpmlReviewFooter } from './OpmlReviewFooter';
+import { OpmlStatusCard } from './OpmlStatusCard';
+import { isOpmlImportTerminal, matchesOpmlResultFilter, type OpmlResultFilter } from './opmlImport';
+import { getOpmlReview } from './opmlReview';
+import type { useOpmlDrafts } from './useOpmlDrafts';
+import { useOpmlJobActions } from './useOpmlJobActions';
+import type { OpmlRunner } from './useOpmlRunner';
+
+type OpmlReviewProps = {
+  frame: GlassPageFrame;
+  job: OpmlImport;
+  drafts: ReturnType<typeof useOpmlDrafts>;
+  runner: OpmlRunner;
+};
+
+/** An import with its feeds: they are chosen before it starts, and show their result afterwards. */
+export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
+  const actions = useOpmlJobActions(job, runner, drafts);
+  const review = useMemo(() => getOpmlReview(job, drafts.drafts), [job, drafts.drafts]);
+  const [filter, setFilter] = useResultFilter(job.id);
+  const [openItemId, setOpenItemId] = useState<OpmlImportItem['id'] | null>(null);
+  const [isBulkOpen, setBulkOpen] = useState(false);
+  const { items, isEditable } = review;
+  const hasEnded = isOpmlImportTerminal(job.status);
+  const listed = useMemo(
+    () => (hasEnded ? items.filter((item) => matchesOpmlResultFilter(item, filter)) : items),
+    [filter, hasEnded, items],
+  );
+  const openItem = items.find(({ id }) => id === openItemId) ?? null;
+  const canRetryItem = job.status === 'Ready' && openItem?.status === 'Invalid';
+
+  const { edit, openSettings } = useLatestCallbacks({
+    edit: (edits: readonly OpmlItemUpdate[]) => drafts.edit(job.id, edits),
+    openSettings: setOpenItemId,
+  });
+  const { busyKey } = runner;
+  const renderItem = useCallback(
+    ({ item }: { item: OpmlImportItem }) => (
+      <OpmlItemRow
+        editable={isEditable}
+        item={item}
+        onEdit={edit}
+        onOpenSettings={openSettings}
+        retrying={busyKey === `item:${item.id}`}
+      />
+    ),
+    [busyKey, edit, isEditable, openSettings],
+  );
+  return (
+    <View style={styles.fill} testID="opml-import-preview">
+      <View style={styles.fill}>
+        <PagedList
+          contentContainerStyle={styles.list}
+          empty={<NoFeeds />}
+          getKey={getItemId}
+          header={
+            <>
+              {frame.header}
+              <OpmlStatusCard
+                filter={filter}
+                job={job}
+                onEdit={edit}
+                onFilter={setFilter}
+                onOpenBulk={() => setBulkOpen(true)}
+                review={review}
+              />
+            </>
+          }
+          maxWidth={READABLE_CONTENT_MAX_WIDTH}
+          pages={loadedPages}
+          placeholder={null}
+          renderItem={renderItem}
+          resetKey={`${job.id} ${filter}`}
+          rows={listed}
+          scrollY={frame.scrollY}
+          topInset={frame.topInset}
+        />
+      </View>
+      <OpmlReviewFooter actions={actions} busyKey={busyKey} job={job} review={review} />
+      <OpmlBulkActions onClose={() => setBulkOpen(false)} onEdit={edit} review={review} visible={isBulkOpen} />
+      <OpmlItemSettingsSheet
+        editable={isEditable}
+        item={openItem}
+        onClose={() => setOpenItemId(null)}
+        onEdit={edit}
+        onRetry={
+          canRetryItem
+            ? () => {
+                setOpenItemId(null);
+                void actions.retryItem(openItem.id);
+              }
+            : undefined
+        }
+      />
+    </View>
+  );
+}
+
+const loadedPages = { isPending: false, isError: false, refetch: refreshOpmlImport };
+const getItemId = ({ id }: OpmlImportItem) => id;
+
+/** Another import starts with all feeds. */
+function useResultFilter(jobId: OpmlImport['id']) {
+  const [chosen, setChosen] = useState<{ jobId: OpmlImport['id']; filter: OpmlResultFilter } | null>(null);
+  const choose = (filter: OpmlResultFilter) => setChosen({ filter, jobId });
+  return [chosen?.jobId === jobId ? chosen.filter : 'All', choose] as const;
+}
+
+function NoFeeds() {
+  const { t } = useTranslation();
+  return <QueryFeedback message={t('opmlImport.emptyFilter')} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  /** The footer below the list keeps clear of the bars. */
+  list: { paddingBottom: spacing.md },
+});

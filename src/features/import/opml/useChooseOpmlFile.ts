@@ -1,0 +1,45 @@
+import type { DocumentPickerAsset } from 'expo-document-picker';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { runInSlices } from '@/core/slices';
+import { getDocumentAsync } from '@/platform/documentPicker';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { discardLocalFile, getLocalFileSize, readLocalFileText } from '../localFiles';
+import { OPML_MAX_FILE_SIZE, OpmlParseError, parseOpml } from './parseOpml';
+import type { OpmlAction, OpmlRunner } from './useOpmlRunner';
+
+type ImportFile = (file: DocumentPickerAsset, ...context: Parameters<OpmlAction>) => Promise<void>;
+
+/** Lets the listener pick a file, reads its feeds, and starts their import. */
+export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const toast = useToast();
+
+  const importFile: ImportFile = async ({ uri, size }, apply, isSameAccount) => {
+    if ((size ?? getLocalFileSize(uri)) > OPML_MAX_FILE_SIZE) {
+      alert({ title: t('opmlImport.fileErrors.tooLarge') });
+      return;
+    }
+    const { entries, duplicateCount } = await runInSlices(parseOpml(await readLocalFileText(uri)));
+    if (!isSameAccount()) return;
+    await apply(apiClient.POST('/api/podcasts/import/opml', { body: { entries } }));
+    if (duplicateCount > 0) toast(t('opmlImport.duplicatesRemoved', { count: duplicateCount }));
+  };
+
+  const chooseFile: OpmlAction = async (...context) => {
+    const { assets } = await getDocumentAsync({ type: '*/*', copyToCacheDirectory: true });
+    const file = assets?.[0];
+    if (!file) return;
+    try {
+      await importFile(file, ...context);
+    } catch (error) {
+      if (!(error instanceof OpmlParseError)) throw error;
+      alert({ title: t(`opmlImport.fileErrors.${error.code}`) });
+    } finally {
+      discardLocalFile(file.uri);
+    }
+  };
+  return () => void run('file', chooseFile);
+}

@@ -1,0 +1,55 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { rememberAccount } from '@/core/accountChanges';
+import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useActionRunner } from '@/ui/useActionRunner';
+import { refreshOpmlImport, showOpmlImport } from './activeOpmlImport';
+
+export type OpmlActionKey =
+  'file' | 'save' | 'confirm' | 'finish' | 'retry-failed' | 'read' | 'cancel' | `item:${OpmlImportItem['id']}`;
+
+/** Waits for a reply and shows its import. Throws if the reply has none, or if another account signed in meanwhile. */
+export type ApplyReply = (reply: Promise<{ data?: OpmlImport }>) => Promise<OpmlImport>;
+export type OpmlAction = (apply: ApplyReply, isSameAccount: () => boolean) => Promise<unknown>;
+
+export type OpmlRunner = {
+  /** The action that runs. Others are ignored meanwhile. */
+  busyKey: OpmlActionKey | null;
+  run: (key: OpmlActionKey, action: OpmlAction) => Promise<void>;
+};
+
+/** Runs what the listener does with an OPML import. Says when it failed, and then reads the import again. */
+export function useOpmlRunner(): OpmlRunner {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const showFailure = useCallback(
+    (_error: unknown, key: OpmlActionKey) => {
+      alert({ title: t(key === 'file' ? 'opmlImport.startFailed' : 'opmlImport.updateFailed') });
+      void refreshOpmlImport();
+    },
+    [alert, t],
+  );
+  const { busyKey, run: runAction } = useActionRunner<OpmlActionKey>(showFailure);
+
+  const run = useCallback<OpmlRunner['run']>(
+    (key, action) => {
+      const isSameAccount = rememberAccount();
+      const apply: ApplyReply = async (reply) => {
+        const { data } = await reply;
+        if (!data || !isSameAccount()) throw new Error(data ? 'another-account' : 'empty-response');
+        await showOpmlImport(data);
+        return data;
+      };
+      return runAction(key, async () => {
+        try {
+          await action(apply, isSameAccount);
+        } catch (error) {
+          if (isSameAccount()) throw error;
+        }
+      });
+    },
+    [runAction],
+  );
+  return { busyKey, run };
+}

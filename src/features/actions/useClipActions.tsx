@@ -117,5 +117,16 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
       )}
     </>
   );
-  return { animateRemoval, confirmDelete, deleteClip, finishRemoval, menu, open, play, removingIds, statuses };
+  return {
+    animateRemoval,
+    confirmDelete,
+    deleteClip,
+    exportClip: setExported,
+    finishRemoval,
+    menu,
+    open,
+    play,
+    removingIds,
+    statuses,
+  };
 }

@@ -32,9 +32,8 @@ type ClipCardProps = {
   status?: Clip['status'];
   href?: AppHref;
   onPress?: () => void;
-  onLongPress?: () => void;
-  /** Without it, the more button calls `onLongPress`. */
-  onMorePress?: () => void;
+  /** Opens further actions, also from the more button. Keep the function the same between renders. */
+  onLongPress?: (clip: Clip) => void;
   /** The card fades and folds, then reports its clip's id. */
   removing?: boolean;
   onRemoved?: (id: number) => void;
@@ -49,16 +48,10 @@ export const ClipCard = memo(function ClipCard({ removing = false, onRemoved, ..
   );
 });
 
-function ClipCardBody({
-  clip,
-  status = clip.status,
-  href,
-  onPress,
-  onLongPress,
-  onMorePress = onLongPress,
-}: ClipCardProps) {
+function ClipCardBody({ clip, status = clip.status, href, onPress, onLongPress }: ClipCardProps) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();
+  const showMore = onLongPress && (() => onLongPress(clip));
   const [footerHeight, setFooterHeight] = useState(MORE_SIZE);
   const date = formatClipDate(clip.createTime, useFormattingLocale());
   const title = clip.summary?.title?.trim() || t('clips.createdAt', { date });
@@ -69,7 +62,7 @@ function ClipCardBody({
   return (
     <View>
       <CardZoomPressable
-        {...offerMoreActions(onLongPress, t)}
+        {...offerMoreActions(showMore, t)}
         accessibilityLabel={joinFacts(
           title,
           clip.episodeTitle,
@@ -104,15 +97,15 @@ function ClipCardBody({
         </View>
         <View
           onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
-          style={[styles.footer, onMorePress && styles.footerBesideMore]}
+          style={[styles.footer, showMore && styles.footerBesideMore]}
         >
           <Fact icon={range ? ScissorsIcon : CrosshairIcon} text={time} />
           <Fact icon={CalendarIcon} text={date} />
         </View>
       </CardZoomPressable>
-      {onMorePress && (
+      {showMore && (
         <MoreButton
-          onPress={onMorePress}
+          onPress={showMore}
           style={[styles.more, { bottom: BORDER + PADDING + (footerHeight - MORE_SIZE) / 2 }]}
         />
       )}

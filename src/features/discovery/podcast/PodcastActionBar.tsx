@@ -20,12 +20,12 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useActionRunner } from '@/ui/useActionRunner';
 import type { PodcastMark, PodcastRelation } from './usePodcastRelation';
-import type { PodcastTint } from './usePodcastTint';
+import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 type PodcastActionBarProps = {
   playLatest: (() => Promise<void>) | null;
   relation: PodcastRelation;
-  tint: PodcastTint;
+  tint: CoverTint;
   /** Shrinks the controls as the header collapses. */
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
@@ -93,7 +93,7 @@ function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
   );
 }
 
-type MarksProps = { notifications: PodcastMark; star: PodcastMark; tint: PodcastTint };
+type MarksProps = { notifications: PodcastMark; star: PodcastMark; tint: CoverTint };
 
 function Marks({ notifications, star, tint }: MarksProps) {
   const { t } = useTranslation();
@@ -126,7 +126,7 @@ type MarkButtonProps = {
   isFilled?: boolean;
   label: string;
   mark: PodcastMark;
-  tint: PodcastTint;
+  tint: CoverTint;
 };
 
 function MarkButton({ color, icon: Icon, isFilled = false, label, mark, tint }: MarkButtonProps) {

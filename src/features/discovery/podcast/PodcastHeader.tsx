@@ -14,14 +14,14 @@ import { PodcastStage } from './PodcastStage';
 import { PodcastTopBar } from './PodcastTopBar';
 import { COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
 import { usePodcastRelation } from './usePodcastRelation';
-import type { PodcastTint } from './usePodcastTint';
+import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 type PodcastHeaderProps = {
   blurTarget: BlurTarget;
   detail: PodcastDetail;
   header: PodcastHeaderState;
   playLatest: (() => Promise<void>) | null;
-  tint: PodcastTint;
+  tint: CoverTint;
 };
 
 /** Cover, name, description and actions. When the list is scrolled, only a small bar remains. */

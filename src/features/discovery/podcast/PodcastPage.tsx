@@ -24,7 +24,7 @@ import { PodcastHeader } from './PodcastHeader';
 import { PullEarlierButton } from './PullEpisodes';
 import { usePlayLatest } from './usePlayLatest';
 import { usePodcastHeader } from './usePodcastHeader';
-import { usePodcastTint } from './usePodcastTint';
+import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 const FIRST_VIEW: EpisodeView = { search: '', sort: 'Newest', type: 'All' };
 const CARD_LOOK = { showDescription: true, showPodcastFooter: false };
@@ -48,7 +48,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const blurTarget = useRef<View>(null);
   const [toolbarHeight, setToolbarHeight] = useState(54);
   const header = usePodcastHeader(podcast);
-  const tint = usePodcastTint(podcast);
+  const tint = useDetailHeaderTint(podcast.LargeImg, 'podcast');
   const { menu, renderRow } = useEpisodeRows(isSignedIn);
   const topInset = header.expandedHeaderHeight + toolbarHeight;
   const list = useRef<FlashListRef<LibraryEpisode>>(null);

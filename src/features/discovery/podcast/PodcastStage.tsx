@@ -16,13 +16,13 @@ import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PodcastHeaderState } from './usePodcastHeader';
-import type { PodcastTint } from './usePodcastTint';
+import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 type PodcastStageProps = {
   detail: PodcastDetail;
   header: PodcastHeaderState;
   isPrivate: boolean;
-  tint: PodcastTint;
+  tint: CoverTint;
 };
 
 const MAX_FONT_SCALE = 1.45;
@@ -52,7 +52,7 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
   );
 }
 
-type OwnerLineProps = { isPrivate: boolean; podcast: PodcastRecord; tint: PodcastTint };
+type OwnerLineProps = { isPrivate: boolean; podcast: PodcastRecord; tint: CoverTint };
 
 function OwnerLine({ isPrivate, podcast, tint }: OwnerLineProps) {
   const { t } = useTranslation();
@@ -72,7 +72,7 @@ function OwnerLine({ isPrivate, podcast, tint }: OwnerLineProps) {
   );
 }
 
-function Counts({ total, ready, tint }: { total: number; ready: number; tint: PodcastTint }) {
+function Counts({ total, ready, tint }: { total: number; ready: number; tint: CoverTint }) {
   const { t } = useTranslation();
   return (
     <View style={styles.line}>
@@ -90,7 +90,7 @@ function Counts({ total, ready, tint }: { total: number; ready: number; tint: Po
   );
 }
 
-function Fact({ tint, children }: { tint: PodcastTint; children: ReactNode }) {
+function Fact({ tint, children }: { tint: CoverTint; children: ReactNode }) {
   return (
     <AppText
       maxFontSizeMultiplier={MAX_FONT_SCALE}
@@ -104,7 +104,7 @@ function Fact({ tint, children }: { tint: PodcastTint; children: ReactNode }) {
 }
 
 /** Two lines of the description. A tap opens the whole text in a sheet. */
-function Description({ podcast, tint }: { podcast: PodcastRecord; tint: PodcastTint }) {
+function Description({ podcast, tint }: { podcast: PodcastRecord; tint: CoverTint }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isOpen, setOpen] = useState(false);

@@ -47,9 +47,9 @@ export function EpisodeClipsContent({ actions, episodeId, list, onExportAll }: E
       {clips.map((clip) => (
         <ClipCard
           clip={clip}
-          href={{ pathname: '/clips/[id]', params: { id: clip.id } }}
+          href={`/clips/${clip.id}`}
           key={clip.id}
-          onLongPress={() => actions.open(clip)}
+          onLongPress={actions.open}
           onRemoved={actions.finishRemoval}
           removing={actions.removingIds.has(clip.id)}
           status={statuses.get(clip.id)}

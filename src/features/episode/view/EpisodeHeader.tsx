@@ -17,7 +17,7 @@ import { EpisodeTopBar } from './EpisodeTopBar';
 import { HeaderSlot } from './headerSlots';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
-import { useEpisodeTint } from './useEpisodeTint';
+import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 type EpisodeHeaderProps = {
   actions: EpisodeHeaderActions;
@@ -35,12 +35,12 @@ export const EpisodeHeader = memo(function EpisodeHeader({
   header,
   onShowDescription,
 }: EpisodeHeaderProps) {
-  const { artworkColor, tint } = useEpisodeTint(episode);
+  const tint = useDetailHeaderTint(episode.EpImg || episode.Img, 'episode');
   const { collapseDistance, compact, expandedCoverTop, headerProgress, sideInsets } = header;
   return (
     <CollapsibleHeader style={header.headerStyle} testID="episode-header">
       <CollapsibleHeaderBackdrop
-        artworkColor={artworkColor}
+        artworkColor={tint.artworkColor}
         blurTarget={blurTarget}
         compact={compact}
         expandedHeight={header.expandedHeaderHeight}

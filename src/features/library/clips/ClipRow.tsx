@@ -35,7 +35,7 @@ export const ClipRow = memo(function ClipRow(props: ClipRowProps) {
       <ClipCard
         clip={clip}
         href={`/clips/${clip.id}`}
-        onLongPress={() => actions.open(clip)}
+        onLongPress={actions.open}
         onRemoved={actions.finishRemoval}
         removing={isRemoving}
         status={status}

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function ClipDetailRoute() {
-  return <PlaceholderScreen title="library.clips" />;
-}
+export { ClipDetailRoute as default } from '@/features/clips/ClipDetailRoute';

@@ -1,0 +1,27 @@
+import { useTranslation } from 'react-i18next';
+import { api } from '@/core/client/apiClient';
+import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { ClipDetailSkeleton } from '@/ui/placeholders/ClipDetailSkeleton';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+import { ClipPage } from './ClipPage';
+
+/** One of the listener's own clips. */
+export function ClipDetailScreen({ id }: { id: number }) {
+  const { data: clip, isError, refetch } = api.useQuery('get', '/api/user/clips/{id}', { params: { path: { id } } });
+  if (clip) return <ClipPage clip={clip} onChange={() => void refetch()} />;
+  if (clip === null) return <MissingClip />;
+  return (
+    <DetailFallbackScreen>
+      {isError ? <QueryFeedback error onRetry={() => void refetch()} /> : <ClipDetailSkeleton />}
+    </DetailFallbackScreen>
+  );
+}
+
+export function MissingClip() {
+  const { t } = useTranslation();
+  return (
+    <DetailFallbackScreen>
+      <QueryFeedback message={t('clips.notFound')} />
+    </DetailFallbackScreen>
+  );
+}

@@ -1,0 +1,71 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+import CrosshairIcon from 'lucide-react-native/icons/crosshair';
+import PauseIcon from 'lucide-react-native/icons/pause';
+import PlayIcon from 'lucide-react-native/icons/play';
+import SendIcon from 'lucide-react-native/icons/send';
+import { useTranslation } from 'react-i18next';
+import { FontScaleLimitContext } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { spacing } from '@/ui/theme';
+import type { ClipHeaderActions } from './ClipHeader';
+
+type ClipActionBarProps = Pick<ClipHeaderActions, 'onExport' | 'onLocate' | 'onPlay' | 'playing' | 'playLoading'> & {
+  /** Shrinks the controls as the header collapses. */
+  controlStyle: ComponentProps<typeof Animated.View>['style'];
+};
+
+/** Otherwise the buttons would break their words on a phone. */
+const MAX_FONT_SCALE = 1.3;
+
+/** Review, locate and export. A clip that cannot be played yet leads to its episode. */
+export function ClipActionBar({ onExport, onLocate, onPlay, playing, playLoading, controlStyle }: ClipActionBarProps) {
+  const { t } = useTranslation();
+  const primaryLayout = getPrimaryActionLayout(useWindowClass());
+  return (
+    <FontScaleLimitContext value={MAX_FONT_SCALE}>
+      <Animated.View style={[styles.bar, controlStyle]}>
+        {onPlay && (
+          <AppButton
+            icon={playing ? PauseIcon : PlayIcon}
+            iconFilled
+            iconSize={16}
+            label={t(playing ? 'player.pause' : 'clips.detail.review')}
+            loading={playLoading}
+            onPress={onPlay}
+            style={primaryLayout}
+            testID="clip-play"
+          />
+        )}
+        <AppButton
+          accessibilityLabel={t('clips.detail.locate')}
+          icon={CrosshairIcon}
+          label={t(onPlay ? 'clips.detail.locateShort' : 'clips.detail.locate')}
+          onPress={onLocate}
+          style={!onPlay && primaryLayout}
+          testID="clip-locate"
+          variant="outline"
+        />
+        {onExport && (
+          <AppButton
+            icon={SendIcon}
+            iconOnly
+            label={t('clipExport.action')}
+            onPress={onExport}
+            style={styles.last}
+            testID="clip-export-open"
+            variant="outline"
+          />
+        )}
+      </Animated.View>
+    </FontScaleLimitContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none', transformOrigin: 'left' },
+  last: { marginLeft: 'auto' },
+});

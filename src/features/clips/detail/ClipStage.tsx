@@ -1,0 +1,140 @@
+import { StyleSheet, View } from 'react-native';
+import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import PodcastIcon from 'lucide-react-native/icons/podcast';
+import ScissorsIcon from 'lucide-react-native/icons/scissors';
+import { useTranslation } from 'react-i18next';
+import type { Clip } from '@/core/client/records/clips';
+import { Artwork } from '@/features/cards/artwork/Artwork';
+import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
+import { AppPressable } from '@/ui/AppPressable';
+import { AppText } from '@/ui/AppText';
+import { radii, spacing, typography } from '@/ui/theme';
+import {
+  CLIP_CARD_PADDING_X,
+  CLIP_CARD_PADDING_Y,
+  CLIP_COVER_SIZE,
+  CLIP_TITLE_GAP,
+  CLIP_TITLE_LINE_HEIGHT,
+} from './clipHeaderLayout';
+
+type ClipStageProps = {
+  clip: Clip;
+  /** When the clip was made; null if that is not shown. */
+  date: string | null;
+  onOpenEpisode: () => void;
+  time: string;
+  tint: CoverTint;
+  title: string;
+};
+
+/** Where the clip is from, and its title. The header lays the cover over the empty place beside the episode's title. */
+export function ClipStage({ clip, date, onOpenEpisode, time, tint, title }: ClipStageProps) {
+  return (
+    <>
+      <View style={[styles.card, { backgroundColor: tint.cardSurface, borderColor: tint.cardBorder }]}>
+        <AppPressable
+          accessibilityLabel={clip.episodeTitle}
+          accessibilityRole="link"
+          onPress={onOpenEpisode}
+          style={({ pressed }) => [styles.episode, pressed && styles.pressed]}
+          testID="clip-episode"
+        >
+          <View style={styles.coverSlot} />
+          <AppText maxFontSizeMultiplier={1.4} numberOfLines={3} style={styles.episodeTitle}>
+            {clip.episodeTitle}
+          </AppText>
+          <ChevronRightIcon color={tint.mutedText} size={18} />
+        </AppPressable>
+        <View style={[styles.footer, { backgroundColor: tint.cardFooter, borderColor: tint.cardDivider }]}>
+          <View style={styles.podcast}>
+            {clip.podcastCover ? (
+              <Artwork imageUrl={clip.podcastCover} style={styles.podcastCover} />
+            ) : (
+              <PodcastIcon color={tint.mutedText} size={15} />
+            )}
+            <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.fact, { color: tint.mutedText }]}>
+              {clip.podcastName}
+            </AppText>
+          </View>
+          <TimePill date={date} time={time} tint={tint} />
+        </View>
+      </View>
+      <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={3} style={styles.title}>
+        {title}
+      </AppText>
+    </>
+  );
+}
+
+function TimePill({ date, time, tint }: Pick<ClipStageProps, 'date' | 'time' | 'tint'>) {
+  const { t } = useTranslation();
+  const look = [styles.fact, styles.figures, { color: tint.mutedText }];
+  return (
+    <View style={[styles.pill, { backgroundColor: tint.tintPill }]}>
+      <ScissorsIcon color={tint.mutedText} size={12} />
+      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={look}>
+        {time}
+      </AppText>
+      {date && (
+        <>
+          <AppText aria-hidden maxFontSizeMultiplier={1.3} style={look}>
+            ·
+          </AppText>
+          <AppText
+            accessibilityLabel={t('clips.detail.created', { date })}
+            maxFontSizeMultiplier={1.3}
+            numberOfLines={1}
+            style={look}
+          >
+            {date}
+          </AppText>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  coverSlot: { height: CLIP_COVER_SIZE, width: CLIP_COVER_SIZE },
+  episode: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: spacing.sm,
+    paddingHorizontal: CLIP_CARD_PADDING_X,
+    paddingVertical: CLIP_CARD_PADDING_Y,
+  },
+  episodeTitle: { flex: 1, fontFamily: typography.semibold, fontSize: 15, lineHeight: 20 },
+  fact: { flexShrink: 1, fontFamily: typography.medium, fontSize: 12, lineHeight: 17 },
+  figures: { fontVariant: ['tabular-nums'] },
+  footer: {
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    columnGap: spacing.sm,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    paddingHorizontal: CLIP_CARD_PADDING_X,
+    paddingVertical: spacing.xs,
+    rowGap: 6,
+  },
+  pill: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    flexDirection: 'row',
+    gap: 5,
+    maxWidth: '100%',
+    paddingHorizontal: spacing.xs,
+    paddingVertical: 3,
+  },
+  podcast: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 6 },
+  podcastCover: { borderRadius: 5, height: 18, width: 18 },
+  pressed: { opacity: 0.64 },
+  title: {
+    fontFamily: typography.bold,
+    fontSize: 20,
+    letterSpacing: -0.35,
+    lineHeight: CLIP_TITLE_LINE_HEIGHT,
+    marginTop: CLIP_TITLE_GAP,
+  },
+});

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import CrosshairIcon from 'lucide-react-native/icons/crosshair';
+import PauseIcon from 'lucide-react-native/icons/pause';
+import PlayIcon from 'lucide-react-native/icons/play';
+import ScissorsIcon from 'lucide-react-native/icons/scissors';
+import ShareIcon from 'lucide-react-native/icons/share';
+import { useTranslation } from 'react-i18next';
+import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
+import { AppText } from '@/ui/AppText';
+import { MoreActions } from '@/ui/controls/MoreActions';
+import { EllipsisIcon } from '@/ui/DotIcons';
+import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
+import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { ClipHeaderActions } from './ClipHeader';
+import { CLIP_COMPACT_COVER_SIZE } from './clipHeaderLayout';
+import type { ClipHeaderState } from './useClipHeader';
+
+type ClipTopBarProps = ClipHeaderActions & { header: ClipHeaderState; time: string; title: string };
+
+/** Open, it offers to share the clip; collapsed, it names the clip and offers play and locate. */
+export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { inset } = useDetailTopNavMetrics();
+  const { moreActionGroups, onLocate, onPlay, onShare, playing, playLoading } = actions;
+  return (
+    <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(CLIP_COMPACT_COVER_SIZE)}>
+      <CompactPart header={header} isTouchable={false} style={styles.identity}>
+        <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
+          {title}
+        </AppText>
+        <View style={styles.time}>
+          <ScissorsIcon color={colors.muted} size={11} />
+          <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.range} variant="caption">
+            {time}
+          </AppText>
+        </View>
+      </CompactPart>
+      {onShare && (
+        <ExpandedPart
+          header={header}
+          // Left of the button for more actions, which stays.
+          style={[styles.share, { right: inset + (moreActionGroups ? NAV_CIRCLE_SIZE + NAV_GAP : 0) }]}
+        >
+          <HeaderCircleButton
+            accessibilityLabel={t('common.share')}
+            icon={ShareIcon}
+            onPress={onShare}
+            testID="clip-share-open"
+          />
+        </ExpandedPart>
+      )}
+      <CompactPart header={header} isTouchable style={styles.buttons}>
+        {onPlay && (
+          <HeaderCircleButton
+            accessibilityLabel={t(playing ? 'player.pause' : 'clips.detail.review')}
+            icon={playing ? PauseIcon : PlayIcon}
+            iconFill={colors.foreground}
+            iconSize={15}
+            loading={playLoading}
+            onPress={onPlay}
+          />
+        )}
+        <HeaderCircleButton accessibilityLabel={t('clips.detail.locate')} icon={CrosshairIcon} onPress={onLocate} />
+      </CompactPart>
+      {moreActionGroups && (
+        <MoreActions
+          groups={moreActionGroups}
+          iconOnly
+          renderTrigger={(open) => (
+            <HeaderCircleButton
+              accessibilityLabel={t('common.moreActions')}
+              icon={EllipsisIcon}
+              onPress={open}
+              testID="clip-more"
+            />
+          )}
+        />
+      )}
+    </DetailTopNavBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { alignItems: 'center', flexDirection: 'row', gap: NAV_GAP, marginHorizontal: NAV_GAP },
+  identity: { flex: 1, minWidth: 0 },
+  range: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+  share: { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 },
+  time: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
+  title: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
+});

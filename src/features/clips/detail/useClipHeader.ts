@@ -1,0 +1,43 @@
+import { useMemo } from 'react';
+import type { Clip } from '@/core/client/records/clips';
+import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
+import { spacing } from '@/ui/theme';
+import {
+  CLIP_ACTION_ROW_HEIGHT,
+  CLIP_CARD_PADDING_X,
+  CLIP_COMPACT_COVER_SIZE,
+  CLIP_COMPACT_HEADER_OFFSET,
+  CLIP_COVER_SIZE,
+  CLIP_ESTIMATED_STAGE_HEIGHT,
+  CLIP_EXPANDED_COVER_OFFSET,
+  CLIP_STAGE_OFFSET,
+  getClipHeaderLayout,
+} from './clipHeaderLayout';
+
+/** The header of the clip's page, as high as its texts and actions turn out to be. */
+export function useClipHeader({ id }: Pick<Clip, 'id'>) {
+  const stage = useMeasuredHeight(String(id), CLIP_ESTIMATED_STAGE_HEIGHT);
+  const actionRow = useMeasuredHeight(String(id), CLIP_ACTION_ROW_HEIGHT);
+  const layout = useMemo(() => getClipHeaderLayout(stage.height, actionRow.height), [actionRow.height, stage.height]);
+  const header = useCollapsibleDetailHeader({
+    collapseDistance: layout.collapseDistance,
+    compactActionOffset: 0,
+    compactCoverSize: CLIP_COMPACT_COVER_SIZE,
+    compactHeaderOffset: CLIP_COMPACT_HEADER_OFFSET,
+    coverSize: CLIP_COVER_SIZE,
+    expandedActionOffset: layout.actionOffset,
+    expandedCoverLeft: spacing.md + CLIP_CARD_PADDING_X,
+    expandedCoverOffset: CLIP_EXPANDED_COVER_OFFSET,
+    expandedHeaderOffset: layout.headerOffset,
+  });
+  return {
+    ...header,
+    ...layout,
+    measureActionRow: actionRow.measure,
+    measureStage: stage.measure,
+    stageTop: header.nativeHeaderBottom + CLIP_STAGE_OFFSET,
+  };
+}
+
+export type ClipHeaderState = ReturnType<typeof useClipHeader>;

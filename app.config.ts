@@ -22,6 +22,7 @@ const extra = {
   feedbackFormUrl: process.env.FEEDBACK_FORM_URL,
   siteUrl: process.env.SITE_URL,
   supportEmail: process.env.SUPPORT_EMAIL,
+  communityUrl: process.env.COMMUNITY_URL,
   mcpServerUrl: process.env.MCP_SERVER_URL,
   readwiseTokenUrl: process.env.READWISE_TOKEN_URL,
 };

@@ -44,6 +44,8 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     /** Origin of the product's web site: terms, documentation, news. */
     siteUrl: usableBaseUrl(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production,
     supportEmail: usableText(extra.supportEmail) ?? 'support@example.com',
+    /** The invitation to the listeners' Discord server. */
+    communityUrl: usableText(extra.communityUrl) ?? 'https://discord.example.com/sonivex',
     /** Where AI apps reach the listener's library. */
     mcpServerUrl: usableText(extra.mcpServerUrl) ?? `${apiUrl}/mcp`,
     /** Where Readwise shows its access token. */

@@ -1,13 +1,6 @@
 import { openBrowserAsync as openWindow } from 'expo-web-browser';
+import { toSitePage } from './web/sitePage';
 
 export { maybeCompleteAuthSession, openAuthSessionAsync } from 'expo-web-browser';
 
-/**
- * Pages of the web site have the app's origin here and would open the app again. The local service shows a page in
- * their place.
- */
-export function openBrowserAsync(address: string) {
-  const { origin, pathname, search, hash } = new URL(address);
-  const isPageOfTheWeb = origin === window.location.origin && !pathname.startsWith('/local/');
-  return openWindow(isPageOfTheWeb ? `${origin}/local/site${pathname}${search}${hash}` : address);
-}
+export const openBrowserAsync = (address: string) => openWindow(toSitePage(address));

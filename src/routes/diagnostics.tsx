@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function DiagnosticsRoute() {
-  return <PlaceholderScreen title="diagnostics.title" />;
+  return <YouModalShell initialPage={{ kind: 'diagnostics' }} />;
 }

@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function HelpRoute() {
-  return <PlaceholderScreen title="you.help" />;
+  return <YouModalShell initialPage={{ kind: 'help' }} />;
 }

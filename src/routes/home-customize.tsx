@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function HomeCustomizeRoute() {
-  return <PlaceholderScreen title="homeCustomize.title" />;
-}
+export { HomeCustomizeScreen as default } from '@/features/account/home/HomeCustomizeScreen';

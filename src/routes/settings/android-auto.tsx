@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function AndroidAutoGuideRoute() {
-  return <PlaceholderScreen title="settings.androidAuto.title" />;
+  return <YouModalShell initialPage={{ kind: 'settings-android-auto' }} />;
 }

@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function NotificationSettingsRoute() {
-  return <PlaceholderScreen title="notifications.title" />;
+  return <YouModalShell initialPage={{ kind: 'settings-notifications' }} />;
 }

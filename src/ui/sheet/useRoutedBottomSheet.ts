@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
-import { useConfirmDialog } from '../dialogs/ConfirmDialogProvider';
+import { useConfirmDiscard } from '../dialogs/useConfirmDiscard';
 import { useBottomSheetLifecycle, type BottomSheetLifecycle } from './useBottomSheetLifecycle';
 
 export type RoutedBottomSheet = BottomSheetLifecycle & {
@@ -12,20 +11,12 @@ export type RoutedBottomSheet = BottomSheetLifecycle & {
 
 /** For a sheet with its own route. After closing, it goes back one route. */
 export function useRoutedBottomSheet(hasUnsavedChanges: boolean, onClose?: () => void): RoutedBottomSheet {
-  const { t } = useTranslation();
   const router = useRouter();
-  const confirm = useConfirmDialog();
+  const confirmDiscard = useConfirmDiscard();
   const lifecycle = useBottomSheetLifecycle(onClose ?? (() => router.back()));
 
   const requestClose = async () => {
-    const mayClose =
-      !hasUnsavedChanges ||
-      (await confirm({
-        title: t('common.discardChangesTitle'),
-        description: t('common.discardChangesDescription'),
-        confirmLabel: t('common.discard'),
-        destructive: true,
-      }));
+    const mayClose = !hasUnsavedChanges || (await confirmDiscard());
     if (mayClose) lifecycle.dismiss();
     return mayClose;
   };

@@ -3,12 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
-import { AppText } from '@/ui/AppText';
 import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
 import { useProfile } from '../useProfile';
+import { AccountSettingsUnavailable } from './AccountSettingsUnavailable';
 import { DisplaySettings } from './general/DisplaySettings';
 import { HomeSettings } from './general/HomeSettings';
 import { PlaybackSettings } from './general/PlaybackSettings';
@@ -18,7 +18,7 @@ import { ReadingSettings } from './general/ReadingSettings';
 export function GeneralSettingsScreen() {
   const { t } = useTranslation();
   const signedIn = useAuth().user !== null;
-  const { loading, reloadSettings, synced } = useSettings();
+  const { reloadSettings } = useSettings();
   const { data: profile, isError, refetch } = useProfile();
   const capturesClips = useClipCapture()?.available === true;
   const hasProfile = signedIn && profile !== undefined;
@@ -30,11 +30,7 @@ export function GeneralSettingsScreen() {
 
   return (
     <YouModalPageBody testID="screen-settings-general">
-      {signedIn && !loading && !synced && (
-        <AppText color="muted" testID="account-settings-unavailable" variant="caption">
-          {t('settings.accountSettingsUnavailable')}
-        </AppText>
-      )}
+      <AccountSettingsUnavailable />
       <DisplaySettings />
       <ReadingSettings showsAccountSettings={hasProfile} />
       {(hasProfile || capturesClips) && <PlaybackSettings showsAccountSettings={hasProfile} />}

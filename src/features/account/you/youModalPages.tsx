@@ -4,7 +4,13 @@ import type { BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import type { YouModalPage } from '@/ui/youModal';
 import { AboutScreen } from '../AboutScreen';
 import { AccountScreen } from '../AccountScreen';
+import { DiagnosticsScreen } from '../diagnostics/DiagnosticsScreen';
+import { HomeCustomizeModalContent } from '../home/HomeCustomizeModalContent';
+import { AccountSettingsUnavailable } from '../settings/AccountSettingsUnavailable';
+import { AndroidAutoGuideScreen } from '../settings/AndroidAutoGuideScreen';
 import { GeneralSettingsScreen } from '../settings/GeneralSettingsScreen';
+import { HelpScreen } from '../settings/HelpScreen';
+import { NotificationSettingsScreen } from '../settings/NotificationSettingsScreen';
 import { SettingsScreen } from '../settings/SettingsScreen';
 import { YouScreen } from '../YouScreen';
 import { YouModalOptionPicker } from './YouModalOptionPicker';
@@ -22,6 +28,23 @@ export function renderYouModalPage(page: YouModalPage, t: TFunction): BottomShee
       return { title: t('settings.title'), content: <SettingsScreen /> };
     case 'settings-general':
       return { title: t('settings.general'), content: <GeneralSettingsScreen /> };
+    case 'settings-notifications':
+      return { title: t('settings.notifications'), content: <NotificationSettingsScreen /> };
+    case 'settings-android-auto':
+      return { title: t('settings.androidAuto.title'), content: <AndroidAutoGuideScreen /> };
+    case 'home-customize':
+      return {
+        title: t('homeCustomize.title'),
+        description: <AccountSettingsUnavailable />,
+        content: <HomeCustomizeModalContent />,
+        // The list scrolls by itself, and its dragged rows reach from edge to edge.
+        scroll: false,
+        edgeToEdge: true,
+      };
+    case 'help':
+      return { title: t('you.help'), content: <HelpScreen /> };
+    case 'diagnostics':
+      return { title: t('diagnostics.title'), content: <DiagnosticsScreen /> };
     case 'connections':
       return { title: t('connections.title'), content: <ConnectionsScreen /> };
     case 'option-picker':

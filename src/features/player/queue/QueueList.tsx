@@ -1,10 +1,9 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import ReorderableList from 'react-native-reorderable-list';
-import { scheduleOnRN } from 'react-native-worklets';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { AppText } from '@/ui/AppText';
+import { SheetReorderableList } from '@/ui/lists/SheetReorderableList';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import type { BottomSheetListBody } from '@/ui/sheet/BottomSheetBody';
@@ -28,9 +27,6 @@ export function QueueList({
 }: QueueProps & BottomSheetListBody) {
   const { busy, entryActions, locked, next, reportFailure } = model;
   const { length } = next;
-  // The list draws each of its rows again when one of these is new.
-  const onDragStart = useSheetLock(lockSheetDrag, true);
-  const onDragEnd = useSheetLock(lockSheetDrag, false);
   const renderItem = useCallback(
     ({ item, index }: { item: EpisodeQueueItem; index: number }) => (
       <DraggableQueueRow
@@ -46,24 +42,20 @@ export function QueueList({
     [entryActions, length, locked, onOpenActions, reportFailure],
   );
   return (
-    <ReorderableList
+    <SheetReorderableList
       ListEmptyComponent={NothingUpNext}
       ListHeaderComponent={<QueueListHeader model={model} onOpenActions={onOpenActions} />}
-      cellAnimations={OPAQUE}
       contentContainerStyle={contentContainerStyle}
       data={next}
       dragEnabled={!busy}
       initialNumToRender={6}
       keyExtractor={getKey}
+      lockSheetDrag={lockSheetDrag}
       maxToRenderPerBatch={1}
-      onDragEnd={onDragEnd}
-      onDragStart={onDragStart}
       onReorder={model.drop}
       onScrollBeginDrag={closeOpenSwipeableRow}
       ref={ref}
       renderItem={renderItem}
-      shouldUpdateActiveItem
-      showsVerticalScrollIndicator={false}
       style={styles.list}
       testID="queue-list"
       windowSize={3}
@@ -72,17 +64,6 @@ export function QueueList({
 }
 
 const getKey = ({ seq }: EpisodeQueueItem) => String(seq);
-
-/** Stops the sheet from moving while a row is dragged. The list calls this on the UI thread. */
-function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: boolean) {
-  return useCallback(() => {
-    'worklet';
-    if (lock) scheduleOnRN(lock, isLocked);
-  }, [isLocked, lock]);
-}
-
-/** A dragged row keeps its opacity. */
-const OPAQUE = { opacity: 1 };
 
 function QueueListHeader({ model, onOpenActions }: QueueProps) {
   const { t } = useTranslation();

@@ -1,17 +1,16 @@
 import { memo } from 'react';
-import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 'react-native';
-import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { EllipsisIcon, GripIcon } from '@/ui/DotIcons';
-import { supportsBoxShadow } from '@/ui/boxShadow';
+import { EllipsisIcon } from '@/ui/DotIcons';
+import { DRAG_HANDLE_WIDTH, DragHandle, LiftedRowSurface } from '@/ui/rows/DragHandle';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
-import { radii, spacing, typography } from '@/ui/theme';
+import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { QueueIconButton } from './QueueIconButton';
 import { describeEntryTime } from './upNext';
@@ -87,17 +86,16 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
   const title = item.title || t('common.untitledEpisode');
   return (
     <View style={[styles.row, { backgroundColor: drag.active ? 'transparent' : colors.card }]}>
-      {drag.active && (
-        <View
-          style={[
-            styles.lifted,
-            { backgroundColor: colors.card },
-            supportsBoxShadow() ? { boxShadow: `0 8px 20px ${colors.foreground}29` } : styles.raised,
-          ]}
-          testID="queue-row-lifted"
-        />
-      )}
-      <DragHandle disabled={disabled} drag={drag} title={title} />
+      {drag.active && <LiftedRowSurface testID="queue-row-lifted" />}
+      <DragHandle
+        {...drag}
+        disabled={disabled}
+        labels={{
+          reorder: t('queue.reorderItem', { title }),
+          moveUp: t('queue.moveUp'),
+          moveDown: t('queue.moveDown'),
+        }}
+      />
       <AppPressable
         accessibilityLabel={t('queue.playItem', { title })}
         onPress={onPlay}
@@ -132,63 +130,12 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
   );
 }
 
-type DragHandleProps = { disabled: boolean; drag: DragState; title: string };
-
-/** A long press starts the drag. A screen reader moves the row one place at a time. */
-function DragHandle({ disabled, drag: { index, length, onDrag, onMove }, title }: DragHandleProps) {
-  const { t } = useTranslation();
-  const { colors } = useAppTheme();
-  const moveBy = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) => {
-    const position = actionName === 'decrement' ? index - 1 : index + 1;
-    if (!disabled && position >= 0 && position < length) onMove(position);
-  };
-  return (
-    <AppPressable
-      accessibilityActions={[
-        { name: 'decrement', label: t('queue.moveUp') },
-        { name: 'increment', label: t('queue.moveDown') },
-      ]}
-      accessibilityLabel={t('queue.reorderItem', { title })}
-      accessibilityRole="adjustable"
-      aria-valuemax={length}
-      aria-valuemin={1}
-      aria-valuenow={index + 1}
-      dataSet={SHEET_STAYS}
-      delayLongPress={200}
-      disabled={disabled}
-      onAccessibilityAction={moveBy}
-      onLongPress={() => {
-        impactAsync(ImpactFeedbackStyle.Light).catch(() => {});
-        onDrag();
-      }}
-      style={[styles.handle, LIST_STAYS, disabled && styles.disabled]}
-    >
-      <GripIcon color={colors.muted} size={18} />
-    </AppPressable>
-  );
-}
-
 /** All rows have the same height, as dragging needs it. A larger text would not fit. */
 const rowText = { maxFontSizeMultiplier: 1.3 };
-// In a browser, sheet and list would otherwise follow the finger.
-const SHEET_STAYS = { vaulNoDrag: true };
-const LIST_STAYS = { touchAction: 'none' } as ViewStyle;
 const COVER_SIZE = 46;
-const HANDLE_WIDTH = 36;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', height: 76, paddingRight: spacing.xxs },
-  lifted: {
-    borderRadius: radii.md,
-    bottom: 2,
-    left: spacing.xs,
-    position: 'absolute',
-    right: spacing.xs,
-    top: 2,
-  },
-  raised: { elevation: 8 },
-  handle: { alignItems: 'center', height: 60, justifyContent: 'center', opacity: 0.72, width: HANDLE_WIDTH },
-  disabled: { opacity: 0.38 },
   main: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm, height: '100%' },
   pressed: { opacity: 0.65 },
   cover: { borderRadius: 10, borderWidth: StyleSheet.hairlineWidth, height: COVER_SIZE, width: COVER_SIZE },
@@ -200,7 +147,7 @@ const styles = StyleSheet.create({
   divider: {
     bottom: 0,
     height: StyleSheet.hairlineWidth,
-    left: HANDLE_WIDTH + COVER_SIZE + spacing.sm,
+    left: DRAG_HANDLE_WIDTH + COVER_SIZE + spacing.sm,
     position: 'absolute',
     right: spacing.md,
   },

@@ -1,0 +1,50 @@
+import { useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { AppButton } from '@/ui/Button';
+import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
+import { useInsetsOrNone } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useYouModal, useYouModalLeaveGuard } from '@/ui/youModal';
+import { HomeSectionList } from './HomeSectionList';
+import { useHomeEditor } from './useHomeEditor';
+
+/** Arranges Home's sections on a page of the You modal. `HomeCustomizeScreen` does it in a sheet of its own. */
+export function HomeCustomizeModalContent() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { bottom } = useInsetsOrNone();
+  const youModal = useYouModal();
+  // The page is left before the saved changes are drawn as such.
+  const isSaved = useRef(false);
+  const { isLocked, isSaving, save, ...editor } = useHomeEditor({
+    onSaved() {
+      isSaved.current = true;
+      void youModal?.pop();
+    },
+  });
+  const confirmDiscard = useConfirmDiscard();
+  const guard = useMemo(() => {
+    if (!editor.hasChanges && !isSaving) return null;
+    return {
+      canLeave: async () => isSaved.current || (!isSaving && (await confirmDiscard())),
+      dismissible: false,
+    };
+  }, [confirmDiscard, editor.hasChanges, isSaving]);
+  useYouModalLeaveGuard(guard);
+
+  return (
+    <View style={styles.page} testID="home-customize-sheet">
+      <HomeSectionList {...editor} isLocked={isLocked} />
+      <View style={[styles.footer, { borderColor: colors.border, paddingBottom: spacing.md + bottom }]}>
+        <AppButton disabled={isLocked} label={t('common.save')} loading={isSaving} onPress={() => void save()} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  footer: { borderTopWidth: StyleSheet.hairlineWidth, paddingHorizontal: spacing.md, paddingTop: spacing.md },
+});

@@ -1,0 +1,95 @@
+import { memo } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
+import type { HomeSection } from '@/core/settings/homeSections';
+import { AppText } from '@/ui/AppText';
+import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { DRAG_HANDLE_WIDTH, DragHandle, LiftedRowSurface } from '@/ui/rows/DragHandle';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { HomeEditor } from './useHomeEditor';
+
+type HomeSectionRowProps = Pick<HomeEditor, 'move' | 'toggle'> & {
+  section: HomeSection;
+  index: number;
+  count: number;
+  disabled: boolean;
+};
+
+/** A section of Home: its handle moves it, its switch shows or hides it. */
+export const HomeSectionRow = memo(function HomeSectionRow({
+  section: { enabled, id },
+  index,
+  count,
+  disabled,
+  move,
+  toggle,
+}: HomeSectionRowProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const onDrag = useReorderableDrag();
+  const isDragged = useIsActive();
+  const height = useRowHeight();
+  const title = t(`homeSections.${id}.title`);
+  return (
+    <View style={[styles.row, { height }]} testID={`home-section-${id}`}>
+      {isDragged && <LiftedRowSurface testID="home-section-lifted" />}
+      <DragHandle
+        disabled={disabled}
+        index={index}
+        labels={{
+          reorder: t('homeCustomize.reorder', { title }),
+          moveUp: t('homeCustomize.moveUp'),
+          moveDown: t('homeCustomize.moveDown'),
+        }}
+        length={count}
+        onDrag={onDrag}
+        onMove={(position) => move(index, position)}
+      />
+      <View style={styles.texts}>
+        <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={1} variant="label">
+          {title}
+        </AppText>
+        <AppText color="muted" maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={2} variant="caption">
+          {t(`homeSections.${id}.description`)}
+        </AppText>
+      </View>
+      <AppSwitch
+        accessibilityLabel={t('homeCustomize.toggle', { title })}
+        disabled={disabled}
+        onValueChange={(isShown) => toggle(id, isShown)}
+        value={enabled}
+      />
+      {index < count - 1 && !isDragged && <View style={[styles.divider, { backgroundColor: colors.border }]} />}
+    </View>
+  );
+});
+
+const LARGEST_FONT_SCALE = 2;
+/** Up to this text size, three lines fit into a row of 80. */
+const USUAL_FONT_SCALE = 1.2;
+
+/** The same for all rows, as dragging needs it. */
+function useRowHeight(): number {
+  const fontScale = Math.min(useWindowDimensions().fontScale, LARGEST_FONT_SCALE);
+  return 80 * Math.max(1, fontScale / USUAL_FONT_SCALE);
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: spacing.xs,
+    paddingLeft: spacing.xxs,
+    paddingRight: spacing.md,
+  },
+  texts: { flex: 1, gap: 2 },
+  divider: {
+    bottom: 0,
+    height: StyleSheet.hairlineWidth,
+    left: spacing.xxs + DRAG_HANDLE_WIDTH + spacing.xs,
+    position: 'absolute',
+    right: spacing.md,
+  },
+});

@@ -1,0 +1,17 @@
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { AppText } from '@/ui/AppText';
+
+/** Says why the account's settings can't be changed now, if that is so. */
+export function AccountSettingsUnavailable() {
+  const { t } = useTranslation();
+  const signedIn = useAuth().user !== null;
+  const { loading, synced } = useSettings();
+  if (!signedIn || loading || synced) return null;
+  return (
+    <AppText color="muted" testID="account-settings-unavailable" variant="caption">
+      {t('settings.accountSettingsUnavailable')}
+    </AppText>
+  );
+}

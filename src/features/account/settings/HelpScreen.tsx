@@ -1,0 +1,58 @@
+import CarIcon from 'lucide-react-native/icons/car';
+import QuestionIcon from 'lucide-react-native/icons/circle-question-mark';
+import MailIcon from 'lucide-react-native/icons/mail';
+import MessageIcon from 'lucide-react-native/icons/message-circle';
+import { useTranslation } from 'react-i18next';
+import { FAQ_URL } from '@/core/links/siteLinks';
+import { runtimeConfig } from '@/core/runtimeConfig';
+import { openInOtherApp } from '@/platform/otherApps';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { SectionCard } from '@/ui/settings/SectionCard';
+import { SettingsGroup } from '@/ui/settings/SettingsGroup';
+import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { useYouModal } from '@/ui/youModal';
+import { needsAndroidAutoGuide } from './androidAutoGuide';
+
+/** Where a listener finds answers, and people who know them. */
+export function HelpScreen() {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const youModal = useYouModal();
+  const { communityUrl, supportEmail } = runtimeConfig;
+  const open = (address: string) => void attempt(() => openInOtherApp(address));
+  return (
+    <YouModalPageBody testID="screen-help">
+      <SettingsGroup>
+        <SectionCard
+          external
+          icon={QuestionIcon}
+          iconTone="violet"
+          onPress={() => open(FAQ_URL)}
+          title={t('you.faq')}
+        />
+        {needsAndroidAutoGuide() && (
+          <SectionCard
+            icon={CarIcon}
+            onPress={() => youModal?.push({ kind: 'settings-android-auto' })}
+            title={t('settings.androidAuto.title')}
+          />
+        )}
+        <SectionCard
+          external
+          icon={MailIcon}
+          iconTone="sky"
+          onPress={() => open(`mailto:${supportEmail}`)}
+          title={t('you.supportEmail', { email: supportEmail })}
+        />
+        <SectionCard
+          divider={false}
+          external
+          icon={MessageIcon}
+          iconTone="emerald"
+          onPress={() => open(communityUrl)}
+          title={t('you.discord')}
+        />
+      </SettingsGroup>
+    </YouModalPageBody>
+  );
+}

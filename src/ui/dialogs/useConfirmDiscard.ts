@@ -1,0 +1,19 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useConfirmDialog } from './ConfirmDialogProvider';
+
+/** Asks whether unsaved changes may be lost. */
+export function useConfirmDiscard(): () => Promise<boolean> {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+  return useCallback(
+    () =>
+      confirm({
+        title: t('common.discardChangesTitle'),
+        description: t('common.discardChangesDescription'),
+        confirmLabel: t('common.discard'),
+        destructive: true,
+      }),
+    [confirm, t],
+  );
+}

@@ -1,0 +1,42 @@
+import { useCallback } from 'react';
+import ReorderableList, { type ReorderableListProps } from 'react-native-reorderable-list';
+import { scheduleOnRN } from 'react-native-worklets';
+import type { BottomSheetListBody } from '../sheet/BottomSheetBody';
+
+type SheetReorderableListProps<Item> = Omit<
+  ReorderableListProps<Item>,
+  'cellAnimations' | 'onDragEnd' | 'onDragStart' | 'shouldUpdateActiveItem'
+> &
+  BottomSheetListBody;
+
+/**
+ * A list in a sheet whose rows can be dragged to another place. All rows need the same height. A row shows a
+ * `DragHandle` and, while it is dragged, a `LiftedRowSurface`.
+ */
+export function SheetReorderableList<Item>({ lockSheetDrag, ref, ...list }: SheetReorderableListProps<Item>) {
+  // The list draws each of its rows again when one of these is new.
+  const onDragStart = useSheetLock(lockSheetDrag, true);
+  const onDragEnd = useSheetLock(lockSheetDrag, false);
+  return (
+    <ReorderableList
+      {...list}
+      cellAnimations={OPAQUE}
+      onDragEnd={onDragEnd}
+      onDragStart={onDragStart}
+      ref={ref}
+      shouldUpdateActiveItem
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+/** Stops the sheet from moving while a row is dragged. The list calls this on the UI thread. */
+function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: boolean) {
+  return useCallback(() => {
+    'worklet';
+    if (lock) scheduleOnRN(lock, isLocked);
+  }, [isLocked, lock]);
+}
+
+/** A dragged row keeps its opacity. */
+const OPAQUE = { opacity: 1 };

@@ -15,10 +15,10 @@ import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
 import { useClipRetry } from '@/features/cards/clips/useClipRetry';
 import { ClipExportModal } from '@/features/export/ClipExportModal';
 import { useContentNavigation } from '@/navigation/contentNavigation';
-import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useStartClipReview } from './useClipReview';
 
 type ClipActionsOptions = {
   /** The list as it is shown. */
@@ -42,7 +42,7 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
   const attempt = useAttempt();
   const confirm = useConfirmDialog();
   const { openContent } = useContentNavigation();
-  const { startClipReview } = usePlayerCommands();
+  const startReview = useStartClipReview();
   const { retry, retryingId } = useClipRetry();
   const { animateRemoval, finishRemoval, removingIds } = useClipRemoval(clips);
   const statuses = useClipProcessingStatuses(clips);
@@ -53,7 +53,9 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
 
   const { confirmDelete, deleteClip, play } = useMemo(
     () => ({
-      play: (clip: Clip) => startClipReview({ ...getSource(clip), autoplayNext: false, selectedClipId: clip.id }),
+      async play(clip: Clip) {
+        await startReview({ ...getSource(clip), autoplayNext: false, selectedClipId: clip.id });
+      },
       confirmDelete: () =>
         confirm({
           title: t('clips.deleteTitle'),
@@ -68,14 +70,14 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
         await invalidateClipDeleted(queryClient);
       },
     }),
-    [confirm, deleteLabel, getSource, startClipReview, t],
+    [confirm, deleteLabel, getSource, startReview, t],
   );
 
   const getGroups = (clip: Clip): ActionSheetAction[][] => [
     [
       clipPrimaryAction({
         clip,
-        onPlay: () => void attempt(() => play(clip), { title: t('clips.notReady') }),
+        onPlay: () => void play(clip),
         onRetry: () => void retry(clip.id),
         retrying: retryingId === clip.id,
         status: getStatus(clip),

@@ -15,6 +15,11 @@ export class ClipReviewStartError extends Error {
   override name = 'ClipReviewStartError';
 }
 
+/** The listener has chosen something else before the review's first clip was there. */
+export class ClipReviewOvertakenError extends Error {
+  override name = 'ClipReviewOvertakenError';
+}
+
 type ServiceHost = Pick<PlayerHost, 'apiClient'>;
 
 /** Which clips make up a review, in which order, and where it begins. */

@@ -18,6 +18,7 @@ import { getClipReviewRate, type RatePreferenceControl } from '../rates/ratePref
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { createClipMoves } from './clipMoves';
 import {
+  ClipReviewOvertakenError,
   ClipReviewStartError,
   ClipUnavailableError,
   loadClipPlaybackMetadata,
@@ -79,7 +80,7 @@ export function createClipReviewControl(
       player.raiseLoadEpoch(); // drops what is being loaded
       const isOvertaken = watchChoice(player);
       const refuseIfOvertaken = () => {
-        if (isOvertaken() || !isLatest()) throw new Error('Playback selection changed');
+        if (isOvertaken() || !isLatest()) throw new ClipReviewOvertakenError('Playback selection changed');
       };
       player.pause();
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));

@@ -1,32 +1,19 @@
-import { getEpisodeText } from '../content/episodeText';
 import { findEpisodeByAnyId, getEpisode } from '../episodes/findEpisode';
 import type { Routes } from '../http/calls';
 import { Failure } from '../http/replies';
 import { pageOf } from '../http/paging';
 import type { Listener } from '../world/listener';
 import type { World } from '../world/world';
+import { composeChatAnswer } from './composeChatAnswer';
 
 const getSubject = (world: World, listener: Listener, id: string) =>
   getEpisode(world, listener, { episodeId: findEpisodeByAnyId(world, id)?.record.Id ?? '' }).record;
 
-const PIECES = 20;
+const PIECES = 40;
 const MANY_PIECES = 300;
 const RHYTHM = 60;
-
-const compose = (
-  title: string,
-  line: string,
-) => `“${title}” answers this quite directly. The guests agree on one thing: **look first, explain later**.
-
-- The clearest moment is at [02:10]: “${line}”
-- They come back to it at [04:20], with an example from daily life
-
-| Moment | What happens |
-| --- | --- |
-| [02:10] | The idea in one sentence |
-| [04:20] | The same idea, tried out |
-
-Shall I collect the passages that contradict it?`;
+const THINKING = 600;
+const THINKING_SLOWLY = 5000;
 
 /** Cuts a text into pieces of about equal length, also inside words. */
 function cut(text: string, count: number): string[] {
@@ -40,40 +27,71 @@ function cut(text: string, count: number): string[] {
 
 const line = (code: '0' | '3', text: string) => `${code}:${JSON.stringify(text)}\n`;
 
-async function* speak(world: World, question: string, answer: string, done: () => void) {
-  const isLong = question.includes('long');
-  const pieces = isLong ? cut(`${answer}\n\n`.repeat(8), MANY_PIECES) : cut(answer, PIECES);
-  for (const [index, piece] of pieces.entries()) {
-    await world.pause(RHYTHM);
+/** Words in the question change how it is answered. */
+async function* speak(world: World, question: string, answer: string) {
+  await world.pause(question.includes('slowly') ? THINKING_SLOWLY : THINKING);
+  if (question.includes('cut')) return;
+  for (const [index, piece] of cut(answer, question.includes('long') ? MANY_PIECES : PIECES).entries()) {
     if (index === 3 && question.includes('error')) {
       yield line('3', 'The answer broke off. Please ask again.');
       return;
     }
-    if (index === 3 && question.includes('cut')) return;
     yield line('0', piece);
+    await world.pause(RHYTHM);
   }
+}
+
+/** A network cuts a text anywhere: here before the last byte of each letter at the end of a line. */
+async function* transport(lines: AsyncIterable<string>) {
+  let held = Buffer.alloc(0);
+  for await (const text of lines) {
+    const bytes = Buffer.concat([held, Buffer.from(text)]);
+    const end = bytes.length - '"\n'.length - 1;
+    held = bytes.subarray(end);
+    yield bytes.subarray(0, end);
+  }
+  yield held;
+}
+
+/** The worst that may arrive: byte after byte, and no line feed at the end. */
+async function* trickle(world: World, lines: AsyncIterable<string>) {
+  let held = '';
+  for await (const text of lines) {
+    for (const byte of Buffer.from(held + text.slice(0, -1))) {
+      yield Buffer.from([byte]);
+      await world.pause(0);
+    }
+    held = '\n';
+  }
+}
+
+/** Calls `done` once everything has been sent. */
+async function* andThen(pieces: AsyncIterable<Uint8Array>, done: () => void) {
+  yield* pieces;
   done();
 }
 
 export const chatRoutes = {
   '/api/ai/chat': {
     post: ({ world, listener, body: { episodeId, messages } }) => {
-      const question = messages.at(-1)?.content ?? '';
+      const content = messages.at(-1)?.content ?? '';
+      const question = content.toLowerCase();
       if (question.includes('busy')) throw new Failure(503, { error: 'Too many people are asking right now.' });
       const record = getSubject(world, listener, episodeId);
       if (!record.Transcribed) throw new Failure(409, { error: 'This episode has no text yet.' });
-      const { lines } = getEpisodeText(record);
-      const moment = lines.find(({ end = 0 }) => end > 130_000)?.content ?? '';
-      const answer = compose(record.Title ?? 'This episode', moment);
+      const answer = composeChatAnswer(record, content).repeat(question.includes('long') ? 8 : 1);
       const save = () => {
+        if (question.includes('cut') || question.includes('error')) return;
         const known = listener.ask.chats.get(record.Id) ?? [];
         listener.ask.chats.set(record.Id, [
           { id: world.createId(), role: 'assistant', content: answer },
-          { id: world.createId(), role: 'user', content: question },
+          { id: world.createId(), role: 'user', content },
           ...known,
         ]);
       };
-      return { type: 'text/plain; charset=utf-8', pieces: speak(world, question.toLowerCase(), answer, save) };
+      const lines = speak(world, question, answer);
+      const pieces = question.includes('byte') ? trickle(world, lines) : transport(lines);
+      return { type: 'text/plain; charset=utf-8', pieces: andThen(pieces, save) };
     },
   },
   '/api/ai/chat/messages': {

@@ -20,7 +20,7 @@ export interface FileReply {
 /** Text that is sent piece by piece. */
 export interface StreamReply {
   type: string;
-  pieces: AsyncIterable<string>;
+  pieces: AsyncIterable<Uint8Array>;
 }
 
 export const fileOf = (type: string, bytes: Uint8Array): FileReply => ({

@@ -1,13 +1,16 @@
 // Replaces react-native-web's TextInput (see metro.config.js), which ignores `submitBehavior` and the text size of the
-// system.
+// system. There a field of several lines also begins with two, and doesn't grow with its text.
 import type { Ref } from 'react';
-import type { TextInputProps } from 'react-native';
+import type { TextInputProps, TextStyle } from 'react-native';
 import HostTextInput from 'react-native-web/dist/exports/TextInput';
 import { scaleFont } from './fontScale';
 
 function TextInput(props: TextInputProps & { ref?: Ref<unknown> }) {
   const submits = props.submitBehavior === 'blurAndSubmit' || undefined;
-  return <HostTextInput blurOnSubmit={submits} {...props} style={scaleFont(props.style, props)} />;
+  const style = scaleFont(props.style, props);
+  return <HostTextInput blurOnSubmit={submits} {...props} style={props.multiline ? [GROWS, style] : style} />;
 }
+
+const GROWS = { fieldSizing: 'content' } as TextStyle;
 
 export default Object.assign(TextInput, { State: HostTextInput.State });

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function EpisodeChatRoute() {
-  return <PlaceholderScreen title="chat.title" />;
-}
+export { EpisodeChatRoute as default } from '@/features/ask/chat/EpisodeChatScreen';

@@ -1,0 +1,71 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { api, apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey } from '@/core/client/queryKeys';
+import type { ChatHistoryMessage } from '@/core/client/records/ask';
+import { streamEpisodeChat } from '../stream/streamEpisodeChat';
+import { createConversation, type Conversation } from './createConversation';
+
+const HISTORY_PAGE_SIZE = 100;
+const HISTORY_KEY = getQueryKey('/api/ai/chat/messages');
+
+const getHistoryRequest = (episodeId: string) => ({
+  params: { query: { episodeId, page: 0, pageSize: HISTORY_PAGE_SIZE } },
+});
+
+const getCachedHistoryKey = (episodeId: string) =>
+  api.queryOptions('get', '/api/ai/chat/messages', getHistoryRequest(episodeId)).queryKey;
+
+/** The chat of the signed-in account with an episode. Leaving the screen ends a running request. */
+export function useConversation(episodeId: string) {
+  const { i18n } = useTranslation();
+  const [conversation] = useState(() =>
+    createConversation({
+      episodeId,
+      stream: streamEpisodeChat,
+      getFailureText: () => i18n.t('chat.failedMessage'),
+      onAnswered: ({ question, answer }) => addToCachedHistory(episodeId, question, answer),
+      // The next opening reads again what the service has saved.
+      onSettled: () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY, refetchType: 'none' }),
+    }),
+  );
+  useEffect(() => conversation.stop, [conversation]);
+
+  const hasAsked = useStore(conversation, ({ asked }) => asked.length > 0);
+  const isKnown = useStore(conversation, ({ saved }) => saved !== null);
+  const { data, isError } = api.useQuery('get', '/api/ai/chat/messages', getHistoryRequest(episodeId), {
+    enabled: !hasAsked,
+  });
+  // Before the first drawing, so that a known conversation never shows a placeholder.
+  useLayoutEffect(() => {
+    if (data) conversation.showSaved(data);
+  }, [conversation, data]);
+
+  return { conversation, isLoading: !isKnown && !isError && !hasAsked };
+}
+
+/** Deletes the conversation, and makes sure that the next opening shows none, even if it cannot read. */
+export async function clearConversation(conversation: Conversation, episodeId: string): Promise<void> {
+  const queryKey = getCachedHistoryKey(episodeId);
+  await conversation.clear(async () => {
+    await apiClient.DELETE('/api/ai/chat/messages', { params: { query: { episodeId } } });
+    await queryClient.cancelQueries({ queryKey });
+    queryClient.setQueryData<ChatHistoryMessage[]>(queryKey, []);
+  });
+  await queryClient.invalidateQueries({ queryKey });
+}
+
+/** Opened again, the chat shows the exchange at once, and not only when the service has answered. */
+function addToCachedHistory(episodeId: string, question: string, answer: string): void {
+  queryClient.setQueryData<ChatHistoryMessage[]>(
+    getCachedHistoryKey(episodeId),
+    (history) =>
+      history && [
+        { id: `answer-${Date.now()}`, role: 'assistant', content: answer },
+        { id: `question-${Date.now()}`, role: 'user', content: question },
+        ...history,
+      ],
+  );
+}

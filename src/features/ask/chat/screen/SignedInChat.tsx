@@ -1,0 +1,150 @@
+import { useEffect, useRef, useState } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { noteFailure } from '@/core/noteFailure';
+import { requestTranscriptLocate } from '@/features/transcript/transcriptLocate';
+import { AppPressable } from '@/ui/AppPressable';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useWindowClass } from '@/ui/layout/environment';
+import { ChatMessagesSkeleton } from '@/ui/placeholders/ChatMessagesSkeleton';
+import { BottomSheetFullBleed, BottomSheetList } from '@/ui/sheet/BottomSheetBody';
+import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import type { ChatMessage } from '../conversation/chatMessage';
+import type { Conversation } from '../conversation/createConversation';
+import { clearConversation, useConversation } from '../conversation/useConversation';
+import { useEpisodeContext } from '../conversation/useEpisodeContext';
+import { ChatMessageList } from './ChatMessageList';
+import { ChatSheet } from './ChatSheet';
+import { ChatTopWash } from './ChatTopWash';
+import { LatestPill } from './LatestPill';
+import { QuestionField } from './QuestionField';
+import { useEndFollower } from './useEndFollower';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+const FIRST_COMPOSER_HEIGHT = 84;
+
+export function SignedInChat({ episodeId }: { episodeId: string }) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const sheet = useRoutedBottomSheet(false);
+  const episode = useEpisodeContext(episodeId);
+  const isWide = useWindowClass() !== 'compact';
+  const { conversation, isLoading } = useConversation(episodeId);
+  const list = useRef<FlashListRef<ChatMessage>>(null);
+  const { follower, handlers, isOffered, setCovered } = useEndFollower(list);
+  const keyboardHeight = useKeyboardHeight();
+  const [composerHeight, setComposerHeight] = useState(FIRST_COMPOSER_HEIGHT);
+  useEffect(() => setCovered(composerHeight + keyboardHeight), [composerHeight, keyboardHeight, setCovered]);
+
+  const report = (answer: Promise<void>) =>
+    answer.catch((error) => {
+      noteFailure('chat: answer', error);
+      alert({ title: t('chat.failedTitle'), description: t('chat.failedMessage') });
+    });
+
+  const { ask, retry, locate } = useLatestCallbacks({
+    ask: (question: string) => {
+      follower.follow();
+      void report(conversation.send(question));
+    },
+    retry: (failedId: string) => {
+      const isLast = conversation.getState().asked.at(-1)?.id === failedId;
+      if (isLast) follower.follow();
+      else follower.release();
+      void report(conversation.retry(failedId));
+    },
+    locate: (seconds: number) => {
+      requestTranscriptLocate(episode?.Id ?? episodeId, seconds);
+      sheet.dismiss();
+    },
+  });
+
+  return (
+    <ChatSheet
+      actions={<ClearButton conversation={conversation} episodeId={episodeId} />}
+      episode={episode}
+      footer={
+        <QuestionField
+          conversation={conversation}
+          isKeyboardShown={keyboardHeight > 0}
+          onAsk={ask}
+          onHeightChange={(height) => setComposerHeight((known) => (Math.abs(height - known) < 1 ? known : height))}
+        />
+      }
+      sheet={sheet}
+    >
+      <BottomSheetFullBleed style={styles.body}>
+        <ChatTopWash />
+        {isLoading ? (
+          <ChatMessagesSkeleton />
+        ) : (
+          <BottomSheetList contentContainerStyle={[styles.messages, isWide && styles.wideMessages]} style={styles.body}>
+            {({ ref: attach, contentContainerStyle }) => (
+              <ChatMessageList
+                contentContainerStyle={contentContainerStyle}
+                conversation={conversation}
+                onDrawn={follower.follow}
+                onRetry={retry}
+                onSelectPrompt={ask}
+                onTimestampPress={locate}
+                ref={(current) => {
+                  list.current = current;
+                  attach?.(current);
+                }}
+                scrollHandlers={handlers}
+              />
+            )}
+          </BottomSheetList>
+        )}
+        {isOffered && keyboardHeight === 0 && (
+          <LatestPill bottom={composerHeight + spacing.sm} onPress={() => follower.follow(true)} />
+        )}
+      </BottomSheetFullBleed>
+    </ChatSheet>
+  );
+}
+
+function ClearButton({ conversation, episodeId }: { conversation: Conversation; episodeId: string }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const attempt = useAttempt();
+  const confirm = useConfirmDialog();
+  const isDisabled = useStore(
+    conversation,
+    ({ saved, asked, running }) => running !== null || (saved?.length ?? 0) + asked.length === 0,
+  );
+  const confirmClear = async () => {
+    const isConfirmed = await confirm({
+      title: t('chat.clearTitle'),
+      description: t('chat.clearDescription'),
+      confirmLabel: t('chat.clear'),
+      destructive: true,
+    });
+    if (isConfirmed) await attempt(() => clearConversation(conversation, episodeId));
+  };
+  return (
+    <AppPressable
+      accessibilityLabel={t('chat.clear')}
+      disabled={isDisabled}
+      onPress={() => void confirmClear()}
+      style={({ pressed }) => [styles.clear, pressed && styles.pressed]}
+    >
+      <Trash2Icon color={isDisabled ? colors.muted : colors.foreground} size={19} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  clear: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
+  messages: { paddingHorizontal: spacing.md, paddingVertical: spacing.md },
+  pressed: { opacity: 0.6 },
+  wideMessages: { paddingHorizontal: spacing.lg },
+});

@@ -1,0 +1,78 @@
+/** Nearer than this to the end, the listener wants to see what is added. */
+const FOLLOW_WITHIN = 64;
+/** Farther away than this, a button leads back to the end. */
+const OFFER_BEYOND = 96;
+
+export type ScrollPlace = { offset: number; contentHeight: number; visibleHeight: number };
+
+export type EndFollowerOptions = {
+  scrollToEnd: (animated: boolean) => void;
+  /** Called when the way back to the end is to be offered, or no longer. */
+  onOffer: (isOffered: boolean) => void;
+};
+
+/**
+ * Keeps the end of a growing conversation in sight. Only the listener's own scrolling ends that: a table that appears
+ * or a keyboard moves the end away too. While a finger moves the text, nothing else does.
+ */
+export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) {
+  let place: ScrollPlace = { offset: 0, contentHeight: 0, visibleHeight: 0 };
+  let isFollowing = true;
+  let isTouched = false;
+  let isGliding = false;
+  let isMovingUp = false;
+  let isOffered = false;
+
+  const getDistance = () => place.contentHeight - place.offset - place.visibleHeight;
+  const updateOffer = () => {
+    const offers = !isFollowing && getDistance() > OFFER_BEYOND;
+    if (offers !== isOffered) onOffer((isOffered = offers));
+  };
+  const keepUp = () => {
+    if (isFollowing && !isTouched && !isMovingUp) scrollToEnd(false);
+    updateOffer();
+  };
+
+  return {
+    handleScroll: (next: ScrollPlace) => {
+      if (isTouched || isGliding) {
+        if (next.offset !== place.offset) isMovingUp = next.offset < place.offset;
+        place = next;
+        isFollowing = getDistance() < FOLLOW_WITHIN;
+      }
+      place = next;
+      updateOffer();
+    },
+    handleTouchStart: () => {
+      isTouched = true;
+    },
+    /** The text may glide on. */
+    handleTouchEnd: () => {
+      isTouched = false;
+      isGliding = true;
+    },
+    handleRest: () => {
+      isGliding = false;
+      isMovingUp = false;
+      keepUp();
+    },
+    /** The text has grown, or the window over it has changed. */
+    handleSize: (size: Partial<ScrollPlace>) => {
+      place = { ...place, ...size };
+      keepUp();
+    },
+    follow: (animated = false) => {
+      isFollowing = true;
+      isMovingUp = false;
+      scrollToEnd(animated);
+      updateOffer();
+    },
+    /** Leaves the text where it is. */
+    release: () => {
+      isFollowing = false;
+      updateOffer();
+    },
+  };
+}
+
+export type EndFollower = ReturnType<typeof createEndFollower>;

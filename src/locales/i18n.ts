@@ -54,6 +54,7 @@ void i18n.use(plainValues).use(initReactI18next).init({
   lng: 'en',
   fallbackLng: 'en',
   nsSeparator: false, // a key part that arrives at run time may hold a colon
+  keySeparator: '.', // the default; without it, i18next guesses at each call whether the key is a sentence
   ignoreJSONStructure: false,
 });
 

@@ -48,7 +48,7 @@ export function QueueList({
       contentContainerStyle={contentContainerStyle}
       data={next}
       dragEnabled={!busy}
-      initialNumToRender={6}
+      initialNumToRender={1}
       keyExtractor={getKey}
       lockSheetDrag={lockSheetDrag}
       maxToRenderPerBatch={1}
@@ -58,6 +58,7 @@ export function QueueList({
       renderItem={renderItem}
       style={styles.list}
       testID="queue-list"
+      updateCellsBatchingPeriod={16}
       windowSize={3}
     />
   );

@@ -98,6 +98,8 @@ async function bendReply({ response, world, url, method, bearer, body }: Receive
   if (!rule) return false;
   if (rule.hang) return true;
   if (rule.delayMs) await new Promise((resolve) => setTimeout(resolve, rule.delayMs));
+  // The handler can't reply any more after this. `sendFailure` then ends the connection.
+  if (rule.breakOff) response.writeHead(200, { ...crossOriginHeaders, 'Content-Length': 1000 }).flushHeaders();
   if (rule.status === undefined && rule.body === undefined) return false;
   const [status, type] = [rule.status ?? 200, rule.type];
   if (typeof rule.body === 'string') sendText(response, status, rule.body, type);

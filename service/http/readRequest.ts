@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { Failure } from './replies';
 
-const LONGEST_BODY = 200 * 1024 * 1024; // an uploaded recording
+const LONGEST_BODY = 500 * 1024 * 1024; // an uploaded recording
 const NUMBERS = new Set(['page', 'pageSize', 'hitsPerPage', 'seq', 'version']);
 const FLAGS = new Set(['hidden', 'mixOutlines', 'mixWithOriginLanguage', 'newId', 'translationFirst', 'unzip']);
 

@@ -43,7 +43,13 @@ export const localPages: Pages = {
   'get /local/requests': ({ world }) =>
     json({
       requests: world.requests,
-      uploads: [...world.uploads].map(([path, { type, bytes }]) => ({ path, type, size: bytes.length })),
+      uploads: [...world.uploads].map(([path, { type, bytes }]) => ({
+        path,
+        type,
+        size: bytes.length,
+        savedAs:
+          [...world.catalogue.episodes.values()].find(({ record }) => record.Link === path)?.record.Title ?? null,
+      })),
     }),
   'get /local/apple/search': ({ url }) => answerDirectory('apple', url),
   'get /local/index/search': ({ url }) => answerDirectory('index', url),

@@ -9,6 +9,8 @@ export interface Rule {
   type?: string;
   delayMs?: number;
   hang?: boolean;
+  /** The call is carried out, but its reply breaks off, as when the network is lost. */
+  breakOff?: boolean;
   /** The number of requests that it applies to. */
   times?: number;
   /** The e-mail address of the only account that it applies to. */

@@ -13,6 +13,8 @@ const CHANGES = ['loadedmetadata', 'canplay', 'playing', 'waiting', 'pause', 'se
  */
 class BrowserAudioPlayer implements PhoneAudioPlayer {
   #media = new Audio();
+  /** Of the player that goes on when this one, which only reads the length of a file, is removed. */
+  #mediaBefore = loadedAudio.element;
   #listeners = new Set<(status: AudioPlayerStatus) => void>();
   #ticks: ReturnType<typeof setInterval>;
   #isWanted = false;
@@ -103,6 +105,7 @@ class BrowserAudioPlayer implements PhoneAudioPlayer {
     this.#listeners.clear();
     this.pause();
     this.replace(null);
+    loadedAudio.element = this.#mediaBefore;
   }
 
   /** The element doesn't tell the HTTP status, so the host is asked again. */

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function UploadRoute() {
-  return <PlaceholderScreen title="search.uploadAction" />;
-}
+export { UploadScreen as default } from '@/features/import/upload/UploadScreen';

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import InfoIcon from 'lucide-react-native/icons/info';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { platformCapabilities } from '@/core/platformCapabilities';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import type { AudioUpload } from './audioUpload';
+import { ChooseArea } from './ChooseArea';
+import { ComputerUpload } from './ComputerUpload';
+import { FileCard } from './FileCard';
+import { UploadDetailFields, UploadField, type MoreDetails } from './UploadDetailFields';
+import { getUploadTitle, type UploadAudioFile } from './uploadFile';
+import { useSaveUpload } from './useSaveUpload';
+
+const NO_DETAILS: MoreDetails = { description: '', keywords: '', speakers: '' };
+
+/** The card in which a recording is chosen, described and saved. */
+export function UploadForm({ upload }: { upload: AudioUpload }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const attempt = useAttempt();
+  const state = useStore(upload);
+  const { step, file } = state;
+  const isSaving = step === 'uploaded' && state.isSaving;
+  const [title, setTitle] = useTitle(file);
+  // They stay when the file is replaced: they may describe the next one, too.
+  const [details, setDetails] = useState(NO_DETAILS);
+  const [isExpanded, setExpanded] = useState(false);
+  const save = useSaveUpload(upload, () => {
+    setDetails(NO_DETAILS);
+    setExpanded(false);
+  });
+  const pick = () => void attempt(upload.pickFile);
+
+  return (
+    <View style={styles.form}>
+      <View
+        style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
+        testID="upload-form-card"
+      >
+        {!file && <ChooseArea onPress={pick} state={state} />}
+        {file && (
+          <View style={styles.fields}>
+            <FileCard
+              isSaving={isSaving}
+              onCancel={upload.clearUpload}
+              onPress={pick}
+              onRetry={upload.retry}
+              state={state}
+            />
+            <UploadField
+              editable={!isSaving}
+              label={t('upload.episodeTitle')}
+              maxLength={512}
+              onChangeText={setTitle}
+              required
+              value={title}
+            />
+            <UploadDetailFields
+              details={details}
+              editable={!isSaving}
+              isExpanded={isExpanded}
+              onChange={setDetails}
+              onToggle={() => setExpanded(!isExpanded)}
+            />
+            <AppButton
+              disabled={step !== 'uploaded' || title.trim() === ''}
+              label={t('upload.saveAndProcess')}
+              loading={isSaving}
+              onPress={() => void save({ ...details, title })}
+              testID="upload-submit"
+              variant="accent"
+            />
+          </View>
+        )}
+        {platformCapabilities.computerUploadHandoff && <ComputerUpload />}
+      </View>
+      <View style={styles.notice}>
+        <InfoIcon color={colors.muted} size={15} />
+        <AppText color="muted" style={styles.noticeText} variant="caption">
+          {t('upload.rightsNotice')}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+/** Each file begins with a title of its own. */
+function useTitle(file: UploadAudioFile | null) {
+  const [typed, setTyped] = useState<{ file: UploadAudioFile | null; title: string } | null>(null);
+  const title = typed?.file === file ? typed.title : file ? getUploadTitle(file.name) : '';
+  return [title, (text: string) => setTyped({ file, title: text })] as const;
+}
+
+const styles = StyleSheet.create({
+  form: { gap: spacing.sm, paddingBottom: spacing.md },
+  card: { borderRadius: radii.lg, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  fields: { gap: spacing.md, padding: spacing.md },
+  notice: { flexDirection: 'row', gap: spacing.xs, paddingHorizontal: spacing.xs },
+  noticeText: { flex: 1 },
+});

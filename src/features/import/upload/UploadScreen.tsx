@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
+import { useTranslation } from 'react-i18next';
+import { registerBeforeSignOut } from '@/core/accountChanges';
+import { useAuth } from '@/core/session/AuthProvider';
+import { GlassPage } from '@/features/cards/detail/GlassPage';
+import { EpisodeLibrary } from '@/features/library/episodes/EpisodeLibrary';
+import { EpisodeToolbar } from '@/features/library/episodes/EpisodeToolbar';
+import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
+import { createAudioUpload } from './audioUpload';
+import { UploadForm } from './UploadForm';
+import { createUploadServices } from './uploadServices';
+import { useUploadLeaveGuard } from './useUploadLeaveGuard';
+
+/** Makes episodes of the listener's own recordings, and lists them. */
+export function UploadScreen() {
+  const { t } = useTranslation();
+  const { user } = useAuth();
+  if (!user) {
+    return (
+      <SignedOutScreen
+        description={t('upload.signInDescription')}
+        icon={CloudUploadIcon}
+        showBack
+        testID="screen-upload"
+        title={t('library.shortcuts.upload')}
+        tone="violet"
+      />
+    );
+  }
+  return <UploadWorkspace key={user.id} userId={user.id} />;
+}
+
+function UploadWorkspace({ userId }: { userId: string }) {
+  const { t } = useTranslation();
+  const upload = useAudioUpload(userId);
+  useUploadLeaveGuard(upload);
+  return (
+    <GlassPage
+      description={t('upload.description')}
+      testID="screen-upload"
+      title={t('library.shortcuts.upload')}
+      tone="violet"
+    >
+      {({ header, ...frame }) => (
+        <EpisodeLibrary
+          frame={{
+            ...frame,
+            header: (
+              <>
+                {header}
+                <UploadForm upload={upload} />
+                <EpisodeToolbar view="uploads" />
+              </>
+            ),
+          }}
+          view="uploads"
+        />
+      )}
+    </GlassPage>
+  );
+}
+
+/** An upload that ends with its screen and its account. */
+function useAudioUpload(userId: string) {
+  const [upload] = useState(() => createAudioUpload(createUploadServices(userId)));
+  useEffect(() => {
+    // The service takes removals of this account more surely while it is signed in.
+    const unregister = registerBeforeSignOut(() => {
+      upload.clearUpload();
+      return upload.settle();
+    });
+    return () => {
+      unregister();
+      upload.clearUpload();
+    };
+  }, [upload]);
+  return upload;
+}

@@ -28,7 +28,11 @@ function createText(alignment: DAIAlignment | null = null, chapters: SummaryChap
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-async function openReader(more: Partial<ReaderFacts> = {}, storedPlace: StoredPlace | null = null) {
+async function openReader(
+  more: Partial<ReaderFacts> = {},
+  storedPlace: StoredPlace | null = null,
+  { isMounted = true } = {},
+) {
   const clock = createFakeClock();
   const saved: PositionAnchor[] = [];
   const located: number[] = [];
@@ -64,6 +68,7 @@ async function openReader(more: Partial<ReaderFacts> = {}, storedPlace: StoredPl
     facts,
     { storedPlace, offset: 0 },
   );
+  if (isMounted) reader.update(facts);
   reader.setLayout({ topInset: 20, jumpTopLimit: JUMP_TOP_LIMIT, footerHeight: 48 });
   const heights = facts.text.items.map((_, index) => 80 + (index % 5) * 30);
   const list = createTestList(heights, reader.handleDrawn);
@@ -153,6 +158,13 @@ test('a link leads to its moment again when the ads are known, unless the reader
   // Nothing is said at 0:00 yet.
   expect(page.state.located).toMatchObject({ originalIndex: 0 });
   expect(page.located).toEqual([1004, 944, 0]);
+});
+
+test('a request stays open while its page is not mounted: React may drop the page and build another', async () => {
+  const page = await openReader({ locateRequest: { nonce: -1, seconds: 1004 } }, null, { isMounted: false });
+  expect(page.located).toEqual([]);
+  await page.update({});
+  expect(page.located).toEqual([1004]);
 });
 
 test('a page opens where it was left, and remembers nothing until the reader moves', async () => {

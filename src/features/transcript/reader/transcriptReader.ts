@@ -125,6 +125,8 @@ export function createTranscriptReader(
   // The requests to locate a moment
 
   let answeredRequest: string | null = null;
+  /** Reported by `update`. React may create a reader and drop it, and then the request is still open. */
+  let unreported: TranscriptLocateRequest | null = null;
   /** The reader has moved on from it: a better alignment must not repeat it. */
   let endedNonce: number | null = null;
 
@@ -142,7 +144,7 @@ export function createTranscriptReader(
     const how = { animated: nonce >= 0 && request !== initialRequest, showLocating: true };
     if (followPlayback) goToPlaying(how);
     else goTo(target, how);
-    screen.onNextFrame(() => onLocated(request));
+    unreported = request;
   }
 
   /** The reader chose another place, which is worth remembering. */
@@ -245,6 +247,11 @@ export function createTranscriptReader(
       const hasMoved = updatePlaying();
       if (before.text !== next.text) moveMarks();
       answerRequest();
+      if (unreported) {
+        const request = unreported;
+        unreported = null;
+        screen.onNextFrame(() => onLocated(request));
+      }
       const isNews = hasMoved || before.isPlaying !== next.isPlaying;
       if (isNews && next.isPlaying && getState().isFollowing) goToPlaying();
     },

@@ -19,21 +19,18 @@ const tides: WrittenAnswer = {
   text: `**Slack water is the short pause between two tidal streams, in which nothing seems to move.** In the harbour it lasts about ten minutes: the weed on the pilings stands up straight, and even the gulls go quiet. [citation:1]
 
 ## Why the water stops
-We turn underneath two hills of water, one below the Moon and one on the far side of the Earth, and meet each of them once a day. [citation:2] Between them the stream has to turn round. For a moment it runs neither way.
+We turn underneath two hills of water, one below the Moon and one on the far side of the Earth. Between them the stream has to turn round, and for a moment it runs neither way. A fisherman on a beach in Japan calls it his favourite sound. [citation:2]
 
 ## Before you rely on it
 - **It is not always high water.** In a long, narrow inlet the stream runs on after the level has peaked, so pilots keep one table for height and one for stream. [citation:3]
 - **It comes later every day**, by about fifty minutes. [citation:4]
-- **The hours between are uneven.** By the rule of twelfths, the third and the fourth hour bring the most water. [citation:5]
-
-An old fisherman on a beach in Japan calls it his favourite sound: the moment in which the sea falls silent. [citation:6]`,
+- **Look first, then untie the boat.** Ten minutes without a telephone are enough to see what moves and what doesn’t. [citation:5]`,
   passages: [
     { seq: 1101, from: 'Then the weed on the pilings', lines: 3 },
-    { seq: 1101, from: 'So we turn underneath two hills' },
+    { seq: 1801, from: '音が止まる瞬間です' },
     { seq: 1101, from: 'In a long, narrow inlet', lines: 3 },
     { seq: 1101, from: 'About fifty minutes later', lines: 3 },
-    { seq: 1101, from: 'The tide does not rise evenly', lines: 3 },
-    { seq: 1801, from: '音が止まる瞬間です' },
+    { seq: 1124, from: 'I sit down. Ten minutes' },
   ],
   related: [
     'Why does high water come later every day?',
@@ -43,7 +40,7 @@ An old fisherman on a beach in Japan calls it his favourite sound: the moment in
 };
 
 const cooking: WrittenAnswer = {
-  about: /cook|onion|bread|pickle|soup|season|kitchen|salt/i,
+  about: /cook|onion|bread|pickle|soup|season|salt/i,
   text: `Keep the flame low, and stay near enough to hear the pot. **If it whispers, leave it alone. If it talks, turn it down.** [citation:1]
 
 1. When something is missing, try lemon before salt. That is the most common mistake, and the easiest to mend. [citation:2]

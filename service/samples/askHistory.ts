@@ -16,7 +16,7 @@ const questions = [
   'Is the seventh wave really the largest?',
   'What does a harbour master do all day?',
   'Which paper lasts a hundred years?',
-  'How do bats find their way in a kitchen?',
+  'How do I keep a notebook for a whole year?',
   'Why is bread better the next morning?',
   'What was written on the last page of the ledger?',
   'How do you test a bridge before it is built?',

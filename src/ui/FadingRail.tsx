@@ -15,6 +15,8 @@ type FadingRailProps = {
   leftFade?: number;
   rightFade?: number;
   idPrefix: string;
+  /** For a placeholder. */
+  scrollEnabled?: boolean;
   testID?: string;
   children: ReactNode;
 };
@@ -26,6 +28,7 @@ export function FadingRail({
   leftFade = 28,
   rightFade = 40,
   idPrefix,
+  scrollEnabled,
   testID,
   children,
 }: FadingRailProps) {
@@ -40,6 +43,7 @@ export function FadingRail({
         contentContainerStyle={[styles.cards, { gap, paddingLeft: bleedLeft, paddingRight: bleedRight }]}
         horizontal
         keyboardShouldPersistTaps="handled"
+        scrollEnabled={scrollEnabled}
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
         testID={testID}

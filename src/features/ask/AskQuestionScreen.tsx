@@ -1,14 +1,17 @@
 import AudioLinesIcon from 'lucide-react-native/icons/audio-lines';
 import { useTranslation } from 'react-i18next';
+import Animated, { FadeIn } from 'react-native-reanimated';
 import { useAuth } from '@/core/session/AuthProvider';
 import { MainTabRedirect } from '@/navigation/mainTabs';
 import { usePageParams } from '@/navigation/usePageParams';
+import { useAppMotion } from '@/ui/MotionProvider';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
+import { motion } from '@/ui/theme';
 import { AskAnswerView } from './answer/AskAnswerView';
 import { AnswerWaiting } from './page/AnswerWaiting';
 import { AskAnswerLayout } from './page/AskAnswerLayout';
-import { useNewAnswer, type NewAnswer } from './page/useNewAnswer';
+import { useNewAnswer } from './page/useNewAnswer';
 
 export function AskQuestionRoute() {
   const { q, related } = usePageParams();
@@ -39,22 +42,18 @@ export function AskQuestionScreen({ question, related = false }: AskQuestionScre
 }
 
 function AskQuestionContent({ question, related }: Required<AskQuestionScreenProps>) {
+  const { reduceMotion } = useAppMotion();
   const answer = useNewAnswer(question, related);
   const result = answer.state === 'answered' ? answer.result : null;
   return (
     <AskAnswerLayout hash={result?.hash} question={question} showFollowUp={result !== null}>
-      {renderAnswer(answer)}
+      {answer.state === 'waiting' && <AnswerWaiting isLong={answer.isLong} />}
+      {answer.state === 'failed' && <QueryFeedback error message={answer.message} onRetry={answer.retry} />}
+      {result && (
+        <Animated.View entering={reduceMotion ? undefined : FadeIn.duration(motion.deliberate)}>
+          <AskAnswerView {...result} />
+        </Animated.View>
+      )}
     </AskAnswerLayout>
   );
-}
-
-function renderAnswer(answer: NewAnswer) {
-  switch (answer.state) {
-    case 'waiting':
-      return <AnswerWaiting isLong={answer.isLong} />;
-    case 'failed':
-      return <QueryFeedback error message={answer.message} onRetry={answer.retry} />;
-    case 'answered':
-      return <AskAnswerView {...answer.result} />;
-  }
 }

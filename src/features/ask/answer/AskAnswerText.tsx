@@ -18,14 +18,16 @@ export function AskAnswerText({ answer, sourceCount, onOpenCitation }: AskAnswer
     [answer],
   );
   const bulletWidth = Math.round(16 * useContentFontScale());
-  const renderRun = (run: AskAnswerInline, index: number) => {
+  const renderRun = (run: AskAnswerInline, index: number, runs: AskAnswerInline[]) => {
+    // A citation brings its own space.
+    const trim = (text: string) => (runs[index + 1]?.kind === 'citation' ? text.trimEnd() : text);
     switch (run.kind) {
       case 'text':
-        return run.text;
+        return trim(run.text);
       case 'bold':
         return (
           <EpisodeContentText key={index} style={styles.bold}>
-            {run.text}
+            {trim(run.text)}
           </EpisodeContentText>
         );
       case 'citation': {

@@ -57,7 +57,7 @@ function ExpandButton({ isExpanded, onPress }: { isExpanded: boolean; onPress: (
 function AskSourcesRail({ sources, onSelectSource }: SourcesProps) {
   const isCompact = useWindowClass() === 'compact';
   return (
-    <FadingRail gap={10} idPrefix="ask-sources-fade" isProbablyLong={sources.length > (isCompact ? 1 : 2)}>
+    <FadingRail gap={GAP} idPrefix="ask-sources-fade" isProbablyLong={sources.length > (isCompact ? 1 : 2)}>
       {sources.map((source, index) => (
         <AskSourceCard
           citationIndex={index + 1}
@@ -75,7 +75,7 @@ function AskSourcesGrid({ sources, onSelectSource }: SourcesProps) {
   return (
     <View style={styles.grid}>
       {sources.map((source, index) => (
-        <View key={index} style={isCompact ? styles.row : styles.half}>
+        <View key={index} style={[styles.cell, !isCompact && styles.half]}>
           <AskSourceCard
             citationIndex={index + 1}
             fullWidth
@@ -88,11 +88,15 @@ function AskSourcesGrid({ sources, onSelectSource }: SourcesProps) {
   );
 }
 
+/** Between two cards. */
+const GAP = 10;
+
 const styles = StyleSheet.create({
   expand: { alignItems: 'center', flexDirection: 'row', gap: 2, minHeight: 32 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  half: { flexBasis: '40%', flexGrow: 1, maxWidth: '49.2%' },
+  // Each cell has its gap inside, so that half a row is exactly half. The last gap lies outside.
+  cell: { paddingRight: GAP, width: '100%' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginRight: -GAP, rowGap: GAP },
+  half: { width: '50%' },
   pressed: { opacity: 0.68 },
-  row: { width: '100%' },
   section: { gap: spacing.xs },
 });

@@ -5,7 +5,6 @@ import CopyIcon from 'lucide-react-native/icons/copy';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
-import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { formatAskAnswerForCopy } from '../model/askAnswerText';
@@ -45,6 +44,7 @@ export function CopyAnswerButton({ answer }: { answer: string }) {
 }
 
 const styles = StyleSheet.create({
-  button: { alignItems: 'center', borderRadius: radii.sm, height: 36, justifyContent: 'center', width: 36 },
+  // The icon ends where the text below does.
+  button: { alignItems: 'center', height: 36, justifyContent: 'center', marginRight: -9, width: 36 },
   pressed: { opacity: 0.6 },
 });

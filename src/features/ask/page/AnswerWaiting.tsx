@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
+import { FadingRail } from '@/ui/FadingRail';
 import { Block } from '@/ui/placeholders/pieces';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { SkeletonGroup } from '@/ui/skeleton/Skeleton';
@@ -15,14 +16,16 @@ export function AnswerWaiting({ isLong }: { isLong: boolean }) {
   return (
     <View style={styles.page}>
       <WaitingBanner isLong={isLong} />
-      <SkeletonGroup style={styles.section}>
+      <View style={styles.section}>
         <SectionHeading title={t('ask.sources')} />
-        <View style={styles.rail}>
-          <SourcePlaceholder />
-          <SourcePlaceholder />
-          <SourcePlaceholder />
-        </View>
-      </SkeletonGroup>
+        <SkeletonGroup>
+          <FadingRail gap={10} idPrefix="ask-waiting-fade" isProbablyLong scrollEnabled={false}>
+            <SourcePlaceholder />
+            <SourcePlaceholder />
+            <SourcePlaceholder />
+          </FadingRail>
+        </SkeletonGroup>
+      </View>
       <View style={styles.section}>
         <SectionHeading title={t('ask.answer')} />
         <TextContentSkeleton lines={6} />
@@ -81,13 +84,13 @@ const styles = StyleSheet.create({
     borderWidth: StyleSheet.hairlineWidth,
     flexDirection: 'row',
     gap: 10,
+    minHeight: 102,
     padding: spacing.sm,
     width: 232,
   },
   dot: { height: 20, justifyContent: 'center' },
-  lines: { flex: 1, gap: spacing.xs },
+  lines: { flex: 1, gap: spacing.sm, paddingTop: 3 },
   page: { gap: spacing.lg },
-  rail: { flexDirection: 'row', gap: 10, overflow: 'hidden' },
   section: { gap: spacing.xs },
   status: { fontSize: 14.5 },
 });

@@ -2,7 +2,7 @@ import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import LibraryIcon from 'lucide-react-native/icons/library';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
@@ -14,6 +14,7 @@ import { useQuestionDraft } from './useQuestionDraft';
 export function AskComposer({ onAsk }: { onAsk: (question: string) => void }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const fontScale = useSystemFontScale();
   const draft = useQuestionDraft();
   const ask = () => onAsk(draft.text);
   return (
@@ -27,7 +28,7 @@ export function AskComposer({ onAsk }: { onAsk: (question: string) => void }) {
         onSubmitEditing={ask}
         placeholder={t('ask.placeholder')}
         returnKeyType="go"
-        style={styles.input}
+        style={[styles.input, { maxHeight: 140 * fontScale, minHeight: 72 * fontScale }]}
         submitBehavior="submit"
         surface={false}
         textAlignVertical="top"
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingVertical: 6,
   },
-  input: { fontSize: 16, lineHeight: 23, maxHeight: 140, minHeight: 72, padding: 0 },
+  input: { fontSize: 16, lineHeight: 23, padding: 0 },
   scope: {
     alignItems: 'center',
     borderRadius: 8,

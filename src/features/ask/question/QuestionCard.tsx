@@ -39,7 +39,7 @@ export function QuestionLengthWarning({ draft: { isTooLong, length } }: { draft:
 
 const styles = StyleSheet.create({
   card: { borderRadius: radii.md, borderWidth: 1.5 },
-  count: { fontVariant: ['tabular-nums'] },
+  count: { flexShrink: 0, fontVariant: ['tabular-nums'] },
   warning: { flexDirection: 'row', gap: spacing.sm, justifyContent: 'space-between' },
   warningText: { flexShrink: 1 },
 });

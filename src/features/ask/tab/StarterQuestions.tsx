@@ -5,7 +5,7 @@ import UserIcon from 'lucide-react-native/icons/user-round';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -20,16 +20,20 @@ const rows = [
   ],
 ] as const;
 
+/** From this text size on, half a row is too narrow for a question. */
+const STACK_MIN_FONT_SCALE = 1.4;
+
 /** Questions to begin with. A tap sends one. */
 export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void }) {
   const { t } = useTranslation();
+  const isStacked = useSystemFontScale() >= STACK_MIN_FONT_SCALE;
   return (
     <View style={styles.section}>
       <AppText accessibilityRole="header" color="muted" variant="caption">
         {t('ask.tryQuestions')}
       </AppText>
       {rows.map((row) => (
-        <View key={row[0].id} style={styles.row}>
+        <View key={row[0].id} style={isStacked ? styles.stack : styles.row}>
           {row.map((starter) => (
             <StarterCard key={starter.id} onAsk={onAsk} starter={starter} />
           ))}
@@ -55,7 +59,7 @@ function StarterCard({ starter: { icon: Icon, question, tag }, onAsk }: StarterC
         </AppText>
         <Icon color={colors.muted} size={15} />
       </View>
-      <AppText numberOfLines={3} style={styles.question} variant="label">
+      <AppText numberOfLines={4} style={styles.question} variant="label">
         {t(question)}
       </AppText>
     </AppPressable>
@@ -68,6 +72,7 @@ const styles = StyleSheet.create({
   question: { fontSize: 14 },
   row: { flexDirection: 'row', gap: spacing.sm },
   section: { gap: spacing.sm },
+  stack: { gap: spacing.sm },
   tag: { flex: 1 },
   top: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { READABLE_CONTENT_MAX_WIDTH } from '../layout/readableColumn';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './pieces';
 
@@ -51,6 +52,6 @@ const LINES = ['100%', '96%', '99%', '92%', '48%'] as const;
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12, paddingVertical: 10 },
   last: { marginLeft: 'auto' },
-  page: { gap: 24, marginTop: -10 },
+  page: { alignSelf: 'center', gap: 24, marginTop: -10, maxWidth: READABLE_CONTENT_MAX_WIDTH, width: '100%' },
   quotation: { paddingLeft: 16 },
 });

@@ -24,7 +24,7 @@ export function ClipDetailLayout({ clip, status = clip.status, testID, children,
   const overlayBottom = useContentOverlayBottom();
   const blurTarget = useRef<View>(null);
   const header = useClipHeader(clip);
-  const { left, right } = header.sideInsets;
+  const { columnInset, sideInsets } = header;
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]} testID={testID}>
       <BlurTargetView ref={blurTarget} style={styles.page}>
@@ -33,8 +33,8 @@ export function ClipDetailLayout({ clip, status = clip.status, testID, children,
             // A short page too can be scrolled until the header has collapsed.
             minHeight: window.height + header.collapseDistance,
             paddingBottom: spacing.xxl + header.bottomInset + overlayBottom,
-            paddingLeft: spacing.md + left,
-            paddingRight: spacing.md + right,
+            paddingLeft: columnInset + sideInsets.left,
+            paddingRight: columnInset + sideInsets.right,
             paddingTop: header.expandedHeaderHeight,
           }}
           onScroll={header.onScroll}

@@ -13,10 +13,9 @@ import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
-import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipActionBar } from './ClipActionBar';
-import { CLIP_CARD_PADDING_X, CLIP_COVER_SIZE } from './clipHeaderLayout';
+import { CLIP_COVER_SIZE } from './clipHeaderLayout';
 import { ClipStage } from './ClipStage';
 import { ClipTopBar } from './ClipTopBar';
 import type { ClipHeaderState } from './useClipHeader';
@@ -48,6 +47,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
   const summaryTitle = clip.summary?.title?.trim();
   const title = summaryTitle || t('clips.createdAt', { date });
   const time = formatClipTimeRange(clip, t);
+  const column = { left: header.columnInset, right: header.columnInset };
   return (
     <CollapsibleHeader style={header.headerStyle} testID="clip-header">
       <CollapsibleHeaderBackdrop
@@ -60,7 +60,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
         tone="episode"
       />
       <View style={[styles.layer, header.sideInsets]}>
-        <ExpandedPart header={header} style={[styles.row, { top: header.stageTop }]}>
+        <ExpandedPart header={header} style={[styles.row, column, { top: header.stageTop }]}>
           <View onLayout={header.measureStage}>
             <ClipStage
               clip={clip}
@@ -72,7 +72,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
             />
           </View>
         </ExpandedPart>
-        <Animated.View style={[styles.row, styles.open, { top: header.expandedActionTop }, header.actionStyle]}>
+        <Animated.View style={[styles.row, styles.open, column, { top: header.expandedActionTop }, header.actionStyle]}>
           <ExpandedPart header={header}>
             <View onLayout={header.measureActionRow} style={styles.open}>
               <ClipActionBar {...actions} controlStyle={header.actionControlStyle} />
@@ -85,6 +85,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
             styles.cover,
             {
               boxShadow: [{ blurRadius: 14, color: tint.coverShadow, offsetX: 0, offsetY: 5 }],
+              left: header.expandedCoverLeft,
               top: header.expandedCoverTop,
             },
             header.coverStyle,
@@ -128,12 +129,11 @@ const styles = StyleSheet.create({
   },
   cover: {
     borderRadius: 10,
-    left: spacing.md + CLIP_CARD_PADDING_X,
     pointerEvents: 'none',
     position: 'absolute',
     zIndex: 3,
   },
   layer: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   open: { pointerEvents: 'box-none' },
-  row: { left: spacing.md, position: 'absolute', right: spacing.md },
+  row: { position: 'absolute' },
 });

@@ -1,8 +1,10 @@
 import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
 import type { Clip } from '@/core/client/records/clips';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
-import { spacing } from '@/ui/theme';
+import { getReadableContentInset } from '@/ui/layout/readableColumn';
+import { useInsetsOrNone } from '@/ui/screenInsets';
 import {
   CLIP_ACTION_ROW_HEIGHT,
   CLIP_CARD_PADDING_X,
@@ -20,6 +22,9 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
   const stage = useMeasuredHeight(String(id), CLIP_ESTIMATED_STAGE_HEIGHT);
   const actionRow = useMeasuredHeight(String(id), CLIP_ACTION_ROW_HEIGHT);
   const layout = useMemo(() => getClipHeaderLayout(stage.height, actionRow.height), [actionRow.height, stage.height]);
+  const { left, right } = useInsetsOrNone();
+  const columnInset = getReadableContentInset(useWindowDimensions().width - left - right);
+  const expandedCoverLeft = columnInset + CLIP_CARD_PADDING_X;
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
     compactActionOffset: 0,
@@ -27,13 +32,16 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
     compactHeaderOffset: CLIP_COMPACT_HEADER_OFFSET,
     coverSize: CLIP_COVER_SIZE,
     expandedActionOffset: layout.actionOffset,
-    expandedCoverLeft: spacing.md + CLIP_CARD_PADDING_X,
+    expandedCoverLeft,
     expandedCoverOffset: CLIP_EXPANDED_COVER_OFFSET,
     expandedHeaderOffset: layout.headerOffset,
   });
   return {
     ...header,
     ...layout,
+    /** On both sides of the page's content. In wide windows it keeps the lines readable. */
+    columnInset,
+    expandedCoverLeft,
     measureActionRow: actionRow.measure,
     measureStage: stage.measure,
     stageTop: header.nativeHeaderBottom + CLIP_STAGE_OFFSET,

@@ -1,5 +1,1 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
-
-export default function SharedClipRoute() {
-  return <PlaceholderScreen title="library.clips" />;
-}
+export { SharedClipRoute as default } from '@/features/clips/SharedClipScreen';

@@ -1,0 +1,40 @@
+import { useCallback } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { PlayerValuesContext, usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useSteadyPlayback } from '../review/useSteadyPlayback';
+
+export type SharedClipPlayback = ReturnType<typeof useSharedClipPlayback>;
+
+/**
+ * Plays a shared clip on its own page. No other control of the app belongs to it, so it pauses as soon as the page is
+ * left.
+ */
+export function useSharedClipPlayback(item: PlaybackItem | null) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { playItem, toggle } = usePlayerCommands();
+  const itemId = item?.id;
+  const isCurrent = usePlayerSelector(({ current }) => itemId !== undefined && current?.id === itemId);
+  const isLoading = usePlayerSelector(({ status }) => status.loading);
+  const isPlaying = usePlayerSelector(({ status }) => status.playing);
+  const hasFailed = usePlayerSelector(({ status }) => status.error !== null);
+  const look = useSteadyPlayback(isCurrent && isLoading, isCurrent && isPlaying);
+
+  const player = PlayerValuesContext.useValue();
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        const value = player?.readValue();
+        if (value && value.current?.id === itemId) value.pause();
+      },
+      [itemId, player],
+    ),
+  );
+
+  const press =
+    item && (() => (isCurrent ? toggle() : void attempt(() => playItem(item), { title: t('clips.notReady') })));
+  return { hasFailed: isCurrent && hasFailed, isCurrent, item, look, press };
+}

@@ -40,7 +40,13 @@ export function resolveRuntimeConfig(extra: BuildExtra, pageOrigin: string | nul
     /** The two public podcast directories. */
     appleDirectoryUrl: usableText(extra.appleDirectoryUrl) ?? local('/local/apple/search'),
     indexDirectoryUrl: usableText(extra.indexDirectoryUrl) ?? local('/local/index/search'),
-    feedbackFormUrl: usableText(extra.feedbackFormUrl) ?? local('/local/forms'),
+    /** The service that hosts the feedback forms, and its name for each of them. */
+    feedbackFormUrl: usableBaseUrl(extra.feedbackFormUrl) ?? local('/local/forms'),
+    feedbackFormIds: {
+      general: usableText(extra.feedbackFormGeneral) ?? 'general',
+      episode: usableText(extra.feedbackFormEpisode) ?? 'episode',
+      processing: usableText(extra.feedbackFormProcessing) ?? 'processing',
+    },
     /** Origin of the product's web site: terms, documentation, news. */
     siteUrl: usableBaseUrl(extra.siteUrl) ?? pageOrigin ?? WEB_ORIGINS.production,
     supportEmail: usableText(extra.supportEmail) ?? 'support@example.com',

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
 import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
 import { PlayerOverlayProvider } from '@/navigation/PlayerOverlayProvider';
+import { AndroidUpdateProvider } from '@/features/account/updates/AndroidUpdateProvider';
 import { NotionExportWatcher } from '@/features/export/NotionExportWatcher';
 import { PushProvider } from '@/features/push/PushProvider';
 import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
@@ -20,7 +21,9 @@ export function AppServices({ children }: { children: ReactNode }) {
           <PlayerOverlayProvider>
             <ConfirmDialogProvider>
               <ToastProvider>
-                <PushProvider>{children}</PushProvider>
+                <PushProvider>
+                  <AndroidUpdateProvider>{children}</AndroidUpdateProvider>
+                </PushProvider>
               </ToastProvider>
             </ConfirmDialogProvider>
           </PlayerOverlayProvider>

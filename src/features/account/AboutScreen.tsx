@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { appConfiguration, getAppBuildNumber } from '@/core/appVersion';
@@ -8,23 +9,35 @@ import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useYouModal } from '@/ui/youModal';
+import { useAndroidUpdate, type AndroidUpdateCheckResult } from './updates/AndroidUpdateProvider';
 
-/** Which app this is: a page of the You modal. */
+/** Which app this is, and whether there is a newer one: a page of the You modal. */
 export function AboutScreen() {
   const { t } = useTranslation();
   const youModal = useYouModal();
+  const { channel } = useAndroidUpdate();
   const build = getAppBuildNumber(appConfiguration);
   return (
     <YouModalPageBody testID="screen-about">
       <SettingsGroup>
         <Fact label={t('about.version')} value={appConfiguration.version ?? t('diagnostics.notAvailable')} />
         {build !== '' && <Fact divider label={t('about.build')} value={build} />}
+        {channel && (
+          <Fact
+            divider
+            label={t('appUpdate.channel')}
+            value={t(channel === 'preview' ? 'appUpdate.channelPreview' : 'appUpdate.channelStable')}
+          />
+        )}
       </SettingsGroup>
-      <AppButton
-        label={t('diagnostics.open')}
-        onPress={() => youModal?.push({ kind: 'diagnostics' })}
-        variant="secondary"
-      />
+      <View style={styles.buttons}>
+        {channel && <UpdateCheck />}
+        <AppButton
+          label={t('diagnostics.open')}
+          onPress={() => youModal?.push({ kind: 'diagnostics' })}
+          variant="secondary"
+        />
+      </View>
     </YouModalPageBody>
   );
 }
@@ -43,7 +56,38 @@ function Fact({ divider = false, label, value }: { divider?: boolean; label: str
   );
 }
 
+function UpdateCheck() {
+  const { t } = useTranslation();
+  const { checkNow } = useAndroidUpdate();
+  const [state, setState] = useState<AndroidUpdateCheckResult | 'idle' | 'checking'>('idle');
+  const check = async () => {
+    setState('checking');
+    setState(await checkNow());
+  };
+  const message = state === 'latest' ? t('appUpdate.upToDate') : state === 'failed' ? t('appUpdate.checkFailed') : null;
+  return (
+    <View>
+      <AppButton
+        label={t('appUpdate.check')}
+        loading={state === 'checking'}
+        onPress={() => void check()}
+        testID="about-check-update"
+      />
+      {/* It is there before its text, or a screen reader would not speak the text. */}
+      <View accessibilityLiveRegion="polite">
+        {message !== null && (
+          <AppText color="muted" style={styles.message} variant="caption">
+            {message}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   fact: { gap: 2, paddingHorizontal: spacing.md, paddingVertical: 14 },
   divider: { borderTopWidth: StyleSheet.hairlineWidth },
+  buttons: { gap: spacing.sm },
+  message: { marginTop: spacing.xs, textAlign: 'center' },
 });

@@ -84,6 +84,10 @@ export function EpisodeDetailContent({
       busy={isProcessingBusy}
       onProcess={() => startProcessing(false)}
       onProcessExport={(mode) => openSheet({ kind: 'processExport', mode })}
+      onReport={() => {
+        const errorMsg = status.errorMessage ?? t('episode.processingFailed');
+        openSheet({ kind: 'feedback', request: { kind: 'processing', episodeId: episode.Id, errorMsg } });
+      }}
       onRetry={() => startProcessing(true)}
       signedIn={signedIn}
       status={status}

@@ -2,6 +2,7 @@ import type { Clip } from '@/core/client/records/clips';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { readStringProperty } from '@/core/content/readProperty';
 import { useAuth } from '@/core/session/AuthProvider';
+import { FeedbackSheet } from '@/features/feedback/FeedbackSheet';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { EpisodeExportSheets } from './EpisodeExportSheets';
 import { DownloadEpisodeModal } from './download/DownloadEpisodeModal';
@@ -30,6 +31,7 @@ export function EpisodeSheets({ detail, sheet, languages, readyClips, onClose }:
           transcriptToken={readStringProperty(states.extra, 'transcriptToken')}
         />
       )}
+      {sheet?.kind === 'feedback' && <FeedbackSheet onClose={onClose} request={sheet.request} />}
       {sheet?.kind === 'lists' && <AddToListModal itemId={sheet.itemId} onClose={onClose} type={sheet.type} />}
       {sheet?.kind === 'quote' && (
         <QuoteShareSheet episode={episode} onClose={onClose} request={sheet.request} signedIn={signedIn} />

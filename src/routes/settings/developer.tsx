@@ -1,5 +1,5 @@
-import { PlaceholderScreen } from '@/shell/PlaceholderScreen';
+import { YouModalShell } from '@/features/account/you/YouModalShell';
 
 export default function DeveloperSettingsRoute() {
-  return <PlaceholderScreen title="developer.title" />;
+  return <YouModalShell initialPage={{ kind: 'settings-developer' }} />;
 }

@@ -5,10 +5,9 @@ import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import type { AppIcon } from '../icon';
 import { LoadingIndicator } from '../LoadingIndicator';
-import { spacing, typography, type ThemeColors } from '../theme';
+import { spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-
-export type SectionCardTone = 'violet' | 'amber' | 'sky' | 'emerald' | 'slate';
+import { getTone, type SectionCardTone } from './tones';
 
 type SectionCardProps = {
   title: string;
@@ -92,27 +91,6 @@ function RowContent({
       </View>
     </View>
   );
-}
-
-function getTone(tone: SectionCardTone, isDark: boolean, colors: ThemeColors): { tile: string; glyph: string } {
-  switch (tone) {
-    case 'violet':
-      return { glyph: colors.accent, tile: isDark ? 'rgba(154, 130, 255, 0.16)' : 'rgba(110, 81, 224, 0.11)' };
-    case 'amber':
-      return isDark
-        ? { glyph: '#FBBF24', tile: 'rgba(251, 191, 36, 0.15)' }
-        : { glyph: '#B45309', tile: 'rgba(217, 119, 6, 0.12)' };
-    case 'sky':
-      return isDark
-        ? { glyph: '#38BDF8', tile: 'rgba(56, 189, 248, 0.15)' }
-        : { glyph: '#0E7490', tile: 'rgba(14, 116, 144, 0.11)' };
-    case 'emerald':
-      return isDark
-        ? { glyph: '#6EE7B7', tile: 'rgba(110, 231, 183, 0.15)' }
-        : { glyph: '#18794E', tile: 'rgba(24, 121, 78, 0.11)' };
-    default:
-      return { glyph: colors.muted, tile: colors.cardSecondary };
-  }
 }
 
 const styles = StyleSheet.create({

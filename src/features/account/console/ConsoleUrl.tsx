@@ -1,7 +1,5 @@
-import { setStringAsync } from 'expo-clipboard';
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -9,6 +7,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useCopyText } from '@/ui/useCopyText';
 
 export const ENTERPRISE_CONSOLE_URL = `${runtimeConfig.apiUrl}/dashboard/ent/portal`;
 
@@ -16,13 +15,7 @@ export const ENTERPRISE_CONSOLE_URL = `${runtimeConfig.apiUrl}/dashboard/ent/por
 export function ConsoleUrl() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const [isCopied, setCopied] = useState(false);
-  const copy = () => {
-    setStringAsync(ENTERPRISE_CONSOLE_URL).then(
-      (isDone) => isDone && setCopied(true),
-      () => undefined,
-    );
-  };
+  const { copy, isCopied } = useCopyText(ENTERPRISE_CONSOLE_URL);
   return (
     <View style={styles.block}>
       <View style={[styles.address, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>

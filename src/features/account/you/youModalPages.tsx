@@ -1,9 +1,12 @@
 import type { TFunction } from 'i18next';
 import { ConnectionsScreen } from '@/features/export/ConnectionsScreen';
+import { FeedbackModalContent } from '@/features/feedback/FeedbackModalContent';
 import type { BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import type { YouModalPage } from '@/ui/youModal';
 import { AboutScreen } from '../AboutScreen';
 import { AccountScreen } from '../AccountScreen';
+import { AccessTokenCreateContent } from '../developer/AccessTokenCreateContent';
+import { DeveloperSettingsScreen } from '../developer/DeveloperSettingsScreen';
 import { DiagnosticsScreen } from '../diagnostics/DiagnosticsScreen';
 import { HomeCustomizeModalContent } from '../home/HomeCustomizeModalContent';
 import { AccountSettingsUnavailable } from '../settings/AccountSettingsUnavailable';
@@ -22,6 +25,13 @@ export function renderYouModalPage(page: YouModalPage, t: TFunction): BottomShee
       return { title: t('tabs.you'), content: <YouScreen /> };
     case 'account':
       return { title: t('account.title'), content: <AccountScreen /> };
+    case 'feedback':
+      return {
+        title: t('feedback.title'),
+        content: <FeedbackModalContent request={{ kind: 'general', url: page.url }} />,
+        edgeToEdge: true,
+        scroll: false,
+      };
     case 'about':
       return { title: t('about.title'), content: <AboutScreen /> };
     case 'settings':
@@ -45,11 +55,13 @@ export function renderYouModalPage(page: YouModalPage, t: TFunction): BottomShee
       return { title: t('you.help'), content: <HelpScreen /> };
     case 'diagnostics':
       return { title: t('diagnostics.title'), content: <DiagnosticsScreen /> };
+    case 'settings-developer':
+      return { title: t('developer.title'), content: <DeveloperSettingsScreen /> };
+    case 'developer-token-create':
+      return { title: t('developer.tokens.createTitle'), content: <AccessTokenCreateContent {...page} /> };
     case 'connections':
       return { title: t('connections.title'), content: <ConnectionsScreen /> };
     case 'option-picker':
       return { title: page.title, content: <YouModalOptionPicker {...page} /> };
-    default:
-      throw new Error(`The page "${page.kind}" is not there yet`);
   }
 }

@@ -29,13 +29,34 @@ test('pages stack, a second tap adds none, and no id comes twice', async () => {
   expect(modal.store.getState().archived.map(({ id }) => id)).toEqual(['settings-general-1']);
 });
 
-test('two quick taps on "Back" go back one page, and the last page closes the sheet', async () => {
+test('two quick steps back leave two pages, but never close the sheet from the second page', async () => {
   const modal = openModal();
+  modal.push({ kind: 'settings-general' });
+  modal.push({ kind: 'about' });
+  await Promise.all([modal.pop(), modal.pop()]);
+  expect(modal.getPath()).toEqual(['settings']);
   modal.push({ kind: 'about' });
   await Promise.all([modal.pop(), modal.pop()]);
   expect([modal.getPath(), modal.closeSheet.mock.calls]).toEqual([['settings'], []]);
   await modal.pop();
   expect(modal.closeSheet).toHaveBeenCalledTimes(1);
+});
+
+test('a quick second step back asks the page that shows by then', async () => {
+  const modal = openModal();
+  modal.push({ kind: 'home-customize' });
+  modal.setLeaveGuard('home-customize-1', { canLeave: async () => false, dismissible: false });
+  modal.push({ kind: 'about' });
+  await Promise.all([modal.pop(), modal.pop()]);
+  expect(modal.getPath()).toEqual(['settings', 'home-customize-1']);
+});
+
+test('a page whose question fails stays', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const modal = openModal();
+  modal.setLeaveGuard('settings', { canLeave: () => Promise.reject(new Error('no dialog')), dismissible: false });
+  expect(await modal.close()).toBe(false);
+  expect(warn).toHaveBeenCalled();
 });
 
 test('the page in front decides whether it may be left', async () => {

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { noteFailure } from '@/core/noteFailure';
 import type { YouModalController, YouModalLeaveGuard, YouModalPage } from '@/ui/youModal';
 
 export type YouModalEntry = { id: string; page: YouModalPage };
@@ -35,10 +36,25 @@ export function createYouModalStack(initialPage: YouModalPage, { closeSheet, rep
     return { id: `${page.kind}-${count}`, page };
   };
 
-  /** Only the shown page is asked, whatever lies below it. */
-  const mayLeave = async (): Promise<boolean> => {
-    const { entries, guards } = getState();
-    return (await guards.get(entries.at(-1)!.id)?.canLeave()) ?? true;
+  const mayLeavePage = async ({ id }: YouModalEntry): Promise<boolean> => {
+    try {
+      return (await getState().guards.get(id)?.canLeave()) ?? true;
+    } catch (error) {
+      noteFailure('You modal: ask before leaving', error);
+      return false;
+    }
+  };
+
+  /**
+   * Moves if the shown page agrees, whatever lies below it. If another page shows by then, that one is asked too.
+   * Returns false if one refused.
+   */
+  const leave = async (move: () => void): Promise<boolean> => {
+    const shown = getState().entries.at(-1)!;
+    if (!(await mayLeavePage(shown))) return false;
+    if (getState().entries.at(-1) !== shown) return leave(move);
+    move();
+    return true;
   };
 
   const controller: YouModalController = {
@@ -53,20 +69,18 @@ export function createYouModalStack(initialPage: YouModalPage, { closeSheet, rep
       setState({ archived: entries.slice(-1), entries: [...entries.slice(0, -1), createEntry(page)] });
     },
     async pop(count = 1) {
-      const { entries } = getState();
-      // Of two quick taps, the second must not take another page.
-      if (!(await mayLeave()) || getState().entries !== entries) return;
-      const { archived } = getState();
-      if (entries.length <= count) closeSheet();
-      else setState({ archived: [...archived, ...entries.slice(-count)], entries: entries.slice(0, -count) });
+      const isWholeStack = getState().entries.length <= count;
+      await leave(() => {
+        const { archived, entries } = getState();
+        if (isWholeStack) closeSheet();
+        // Of two quick taps on the second page, the second one must not close the sheet.
+        else if (entries.length > count)
+          setState({ archived: [...archived, ...entries.slice(-count)], entries: entries.slice(0, -count) });
+      });
     },
-    async close() {
-      const closes = await mayLeave();
-      if (closes) closeSheet();
-      return closes;
-    },
+    close: () => leave(closeSheet),
     async dismissAndReplace(path) {
-      if (await mayLeave()) closeSheet(() => replaceRoute(path));
+      await leave(() => closeSheet(() => replaceRoute(path)));
     },
     setLeaveGuard(entryId, guard) {
       const guards = new Map(getState().guards);

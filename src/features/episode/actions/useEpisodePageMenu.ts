@@ -10,6 +10,7 @@ import ImportIcon from 'lucide-react-native/icons/import';
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import ListEndIcon from 'lucide-react-native/icons/list-end';
 import ListStartIcon from 'lucide-react-native/icons/list-start';
+import MessageCircleIcon from 'lucide-react-native/icons/message-circle';
 import SendIcon from 'lucide-react-native/icons/send';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
@@ -19,8 +20,10 @@ import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import { isPrivateEpisode, isUploadedEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { openWebAddress } from '@/core/links/openWebAddress';
+import { buildEpisodeShareUrl } from '@/core/links/shareLinks';
 import { readWebAddress } from '@/core/links/webAddress';
 import { platformCapabilities } from '@/core/platformCapabilities';
+import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
@@ -136,6 +139,16 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
           label: t('common.delete'),
           onPress: () => void attempt(deletion.start),
         },
+    ],
+    [
+      signedIn && {
+        icon: MessageCircleIcon,
+        label: t('feedback.title'),
+        onPress: () => {
+          const url = buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq);
+          openSheet({ kind: 'feedback', request: { kind: 'episode', url } });
+        },
+      },
     ],
   ];
   return groups.map((group) => group.filter((action) => action !== false));

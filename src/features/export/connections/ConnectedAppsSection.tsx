@@ -18,6 +18,7 @@ import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { ConnectedAppsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { EmptyGroup } from '@/ui/settings/EmptyGroup';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -126,15 +127,13 @@ function ConnectedAppRow({ app, busy, divider, onRevoke }: ConnectedAppRowProps)
 
 function NoConnectedApps() {
   const { t } = useTranslation();
-  const { colors } = useAppTheme();
   const attempt = useAttempt();
   return (
-    <View style={[styles.empty, { borderColor: colors.border }]}>
-      <PlugZapIcon color={colors.muted} size={24} />
-      <AppText variant="label">{t('connections.connectedApps.emptyTitle')}</AppText>
-      <AppText color="muted" style={styles.emptyText} variant="caption">
-        {t('connections.connectedApps.emptyDescription', { url: runtimeConfig.mcpServerUrl })}
-      </AppText>
+    <EmptyGroup
+      description={t('connections.connectedApps.emptyDescription', { url: runtimeConfig.mcpServerUrl })}
+      icon={PlugZapIcon}
+      title={t('connections.connectedApps.emptyTitle')}
+    >
       <AppButton
         icon={ArrowUpRightIcon}
         iconSize={15}
@@ -143,7 +142,7 @@ function NoConnectedApps() {
         size="small"
         variant="ghost"
       />
-    </View>
+    </EmptyGroup>
   );
 }
 
@@ -155,13 +154,4 @@ const styles = StyleSheet.create({
   tile: { alignItems: 'center', borderRadius: 12, height: 40, justifyContent: 'center', width: 40 },
   texts: { flex: 1, gap: 2, minWidth: 0 },
   revoke: { alignSelf: 'flex-start' },
-  empty: {
-    alignItems: 'center',
-    borderRadius: radii.lg,
-    borderStyle: 'dashed',
-    borderWidth: 1,
-    gap: spacing.xs,
-    padding: spacing.lg,
-  },
-  emptyText: { textAlign: 'center' },
 });

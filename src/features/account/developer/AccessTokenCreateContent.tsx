@@ -1,0 +1,80 @@
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { apiClient } from '@/core/client/apiClient';
+import { AppTextInput } from '@/ui/AppTextInput';
+import { AppButton } from '@/ui/Button';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
+import { NewAccessToken } from './NewAccessToken';
+
+/** Names a new access token, then shows it. */
+export function AccessTokenCreateContent({ onCreated }: { onCreated: () => void }) {
+  // The service never gives the token again. It stays in this state alone, and is gone with the page.
+  const [token, setToken] = useState<string | null>(null);
+  const takeOver = (created: string) => {
+    setToken(created);
+    onCreated();
+  };
+  return (
+    <YouModalPageBody testID="screen-access-token">
+      {token === null ? <TokenForm onCreated={takeOver} /> : <NewAccessToken token={token} />}
+    </YouModalPageBody>
+  );
+}
+
+function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const [name, setName] = useState('');
+  const [isGenerating, setGenerating] = useState(false);
+  // Without this page, nobody would ever see the token that is being made.
+  const guard = useMemo<YouModalLeaveGuard | null>(
+    () => (isGenerating ? { canLeave: async () => false, dismissible: false } : null),
+    [isGenerating],
+  );
+  useYouModalLeaveGuard(guard);
+
+  const generate = async () => {
+    if (isGenerating) return;
+    setGenerating(true);
+    await attempt(async () => onCreated(await generateAccessToken(name.trim())), {
+      title: t('developer.tokens.generateFailed'),
+    });
+    setGenerating(false);
+  };
+  return (
+    <>
+      <AppTextInput
+        accessibilityLabel={t('developer.tokens.nameLabel')}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        autoFocus
+        editable={!isGenerating}
+        onChangeText={setName}
+        onSubmitEditing={() => void generate()}
+        placeholder={t('developer.tokens.namePlaceholder')}
+        returnKeyType="done"
+        spellCheck={false}
+        value={name}
+      />
+      <AppButton
+        label={t('developer.tokens.generate')}
+        loading={isGenerating}
+        onPress={() => void generate()}
+        style={styles.button}
+      />
+    </>
+  );
+}
+
+/** Called without the query library, which would keep the token in its cache. */
+async function generateAccessToken(name: string): Promise<string> {
+  const { data: token } = await apiClient.POST('/api/dev-manage/access-tokens', { body: name === '' ? {} : { name } });
+  if (typeof token !== 'string' || token === '') throw new Error('generate failed');
+  return token;
+}
+
+const styles = StyleSheet.create({ button: { marginTop: -8 } });

@@ -1,0 +1,123 @@
+import BanIcon from 'lucide-react-native/icons/ban';
+import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
+import KeyIcon from 'lucide-react-native/icons/key-round';
+import TrashIcon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { AccessToken } from '@/core/client/records/account';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { StatusPill } from '@/ui/controls/StatusPill';
+import { formatMediumDate } from '@/ui/dates';
+import { SettingsGroup } from '@/ui/settings/SettingsGroup';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useAccessTokenActions, type AccessTokenActions } from './useAccessTokenActions';
+
+type AccessTokenListProps = { tokens: readonly AccessToken[]; refetch: () => Promise<unknown> };
+
+export function AccessTokenList({ tokens, refetch }: AccessTokenListProps) {
+  const actions = useAccessTokenActions(refetch);
+  return (
+    <SettingsGroup>
+      {tokens.map((token, index) => (
+        <AccessTokenRow actions={actions} divider={index > 0} key={token.Id} token={token} />
+      ))}
+    </SettingsGroup>
+  );
+}
+
+type AccessTokenRowProps = { token: AccessToken; actions: AccessTokenActions; divider: boolean };
+
+function AccessTokenRow({ token, actions, divider }: AccessTokenRowProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const locale = useFormattingLocale();
+  const { Active: isActive, CreatedAt: createdAt } = token;
+  return (
+    <View style={[styles.row, divider && [styles.divider, { borderColor: colors.border }]]}>
+      <View style={styles.heading}>
+        <View
+          aria-hidden
+          style={[styles.tile, { backgroundColor: isActive ? colors.accentSoft : colors.cardSecondary }]}
+        >
+          <KeyIcon color={isActive ? colors.accent : colors.muted} size={18} />
+        </View>
+        <View style={styles.texts}>
+          <AppText numberOfLines={1} variant="label">
+            {token.Name || t('developer.tokens.untitled')}
+          </AppText>
+          <AppText color="muted" variant="caption">
+            {t('developer.tokens.createdOn', { date: formatMediumDate(createdAt, locale) ?? createdAt })}
+          </AppText>
+        </View>
+        <StatusPill
+          label={t(isActive ? 'developer.tokens.active' : 'developer.tokens.disabled')}
+          showDot={isActive}
+          tone={isActive ? 'success' : 'neutral'}
+        />
+      </View>
+      <View style={styles.footer}>
+        <AppText color="muted" numberOfLines={1} style={styles.masked} variant="caption">
+          {token.MaskedToken}
+        </AppText>
+        <AccessTokenButtons actions={actions} token={token} />
+      </View>
+    </View>
+  );
+}
+
+function AccessTokenButtons({ token, actions }: { token: AccessToken; actions: AccessTokenActions }) {
+  const { t } = useTranslation();
+  const { pending, toggle, remove } = actions;
+  const isPending = (action: 'toggle' | 'delete') => pending?.id === token.Id && pending.action === action;
+  const name = token.Name || t('developer.tokens.untitled');
+  const toggleLabel = t(token.Active ? 'developer.tokens.disable' : 'developer.tokens.enable');
+  return (
+    <View style={styles.buttons}>
+      <AppButton
+        accessibilityLabel={`${toggleLabel}, ${name}`}
+        disabled={pending !== null}
+        icon={token.Active ? BanIcon : CircleCheckIcon}
+        iconSize={15}
+        label={toggleLabel}
+        loading={isPending('toggle')}
+        onPress={() => toggle(token)}
+        size="small"
+        variant="secondary"
+      />
+      {!token.Active && (
+        <AppButton
+          accessibilityLabel={`${t('developer.tokens.delete')}, ${name}`}
+          disabled={pending !== null}
+          icon={TrashIcon}
+          iconOnly
+          iconSize={16}
+          label={t('developer.tokens.delete')}
+          loading={isPending('delete')}
+          onPress={() => remove(token)}
+          size="small"
+          variant="destructive"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: spacing.xs, padding: spacing.md, paddingBottom: spacing.sm },
+  divider: { borderTopWidth: StyleSheet.hairlineWidth },
+  heading: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.sm },
+  tile: { alignItems: 'center', borderRadius: 12, height: 40, justifyContent: 'center', width: 40 },
+  texts: { flex: 1, gap: 2, minWidth: 0 },
+  footer: {
+    alignItems: 'center',
+    columnGap: spacing.sm,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
+  masked: { flexShrink: 1, fontFamily: typography.mono },
+  buttons: { flexDirection: 'row', gap: spacing.xs, marginLeft: 'auto' },
+});

@@ -1,0 +1,83 @@
+import CheckIcon from 'lucide-react-native/icons/check';
+import CopyIcon from 'lucide-react-native/icons/copy';
+import WarningIcon from 'lucide-react-native/icons/triangle-alert';
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { getTone } from '@/ui/settings/tones';
+import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { useCopyText } from '@/ui/useCopyText';
+import { useYouModal, useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
+
+/** The one time that the whole token can be seen. Whoever leaves without a copy is asked first. */
+export function NewAccessToken({ token }: { token: string }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const youModal = useYouModal();
+  const { copy, isCopied } = useCopyText(token);
+  useCopyGuard(isCopied);
+  return (
+    <>
+      <CopyWarning />
+      <View style={[styles.token, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
+        <AppText selectable style={styles.tokenText} testID="new-access-token">
+          {token}
+        </AppText>
+      </View>
+      <View style={styles.buttons}>
+        <AppButton
+          icon={isCopied ? CheckIcon : CopyIcon}
+          label={t(isCopied ? 'developer.tokens.copied' : 'developer.tokens.copy')}
+          onPress={copy}
+          style={styles.button}
+          variant="secondary"
+        />
+        <AppButton label={t('common.done')} onPress={() => void youModal?.pop()} style={styles.button} />
+      </View>
+    </>
+  );
+}
+
+function useCopyGuard(isCopied: boolean) {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+  const guard = useMemo<YouModalLeaveGuard | null>(() => {
+    if (isCopied) return null;
+    const canLeave = () =>
+      confirm({
+        title: t('developer.tokens.closeUncopiedTitle'),
+        description: t('developer.tokens.closeUncopiedDescription'),
+        confirmLabel: t('developer.tokens.closeAnyway'),
+        destructive: true,
+      });
+    return { canLeave, dismissible: false };
+  }, [confirm, isCopied, t]);
+  useYouModalLeaveGuard(guard);
+}
+
+function CopyWarning() {
+  const { t } = useTranslation();
+  const { colors, isDark } = useAppTheme();
+  const tone = getTone('amber', isDark, colors);
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.warning, { backgroundColor: tone.tile }]}>
+      <WarningIcon aria-hidden color={tone.glyph} size={18} />
+      <AppText style={styles.warningText} variant="caption">
+        {t('developer.tokens.copyWarning')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  warning: { borderRadius: radii.md, flexDirection: 'row', gap: spacing.sm, padding: spacing.md },
+  warningText: { flex: 1 },
+  token: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, padding: spacing.md },
+  tokenText: { fontFamily: typography.mono, fontSize: 12, lineHeight: 18 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  button: { flexBasis: 140, flexGrow: 1 },
+});

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { AccessToken } from '@/core/client/records/account';
+import type { RecordId } from '@/core/client/records/common';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+
+type PendingAction = { action: 'toggle' | 'delete'; id: RecordId };
+export type AccessTokenActions = ReturnType<typeof useAccessTokenActions>;
+
+/** Changes tokens after a question, one at a time. The rows show the service's state, never a guess. */
+export function useAccessTokenActions(refetch: () => Promise<unknown>) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const confirm = useConfirmDialog();
+  const [pending, setPending] = useState<PendingAction | null>(null);
+
+  const send = async (action: PendingAction, request: () => Promise<{ data?: unknown }>, title: string) => {
+    setPending(action);
+    await attempt(async () => expectSuccess((await request()).data), { title });
+    setPending(null);
+    await refetch();
+  };
+
+  const toggle = async ({ Id: id, Active: isActive }: AccessToken) => {
+    const isSure = await confirm(
+      isActive
+        ? {
+            title: t('developer.tokens.disableTitle'),
+            description: t('developer.tokens.disableDescription'),
+            confirmLabel: t('developer.tokens.disable'),
+            destructive: true,
+          }
+        : {
+            title: t('developer.tokens.enableTitle'),
+            description: t('developer.tokens.enableDescription'),
+            confirmLabel: t('developer.tokens.enable'),
+          },
+    );
+    if (!isSure) return;
+    const change = { body: { active: !isActive }, params: { path: { id } } };
+    await send(
+      { action: 'toggle', id },
+      () => apiClient.PUT('/api/dev-manage/access-tokens/{id}', change),
+      t('developer.tokens.updateFailed'),
+    );
+  };
+
+  const remove = async ({ Id: id }: AccessToken) => {
+    const isSure = await confirm({
+      title: t('developer.tokens.deleteTitle'),
+      description: t('developer.tokens.deleteDescription'),
+      confirmLabel: t('developer.tokens.delete'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    await send(
+      { action: 'delete', id },
+      () => apiClient.DELETE('/api/dev-manage/access-tokens/{id}', { params: { path: { id } } }),
+      t('developer.tokens.deleteFailed'),
+    );
+  };
+  return {
+    pending,
+    remove: (token: AccessToken) => void remove(token),
+    toggle: (token: AccessToken) => void toggle(token),
+  };
+}

@@ -1,0 +1,49 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import type { AndroidRelease } from '@/core/client/records/account';
+import { AppText } from '@/ui/AppText';
+import { AppButton } from '@/ui/Button';
+import { MarkdownText } from '@/ui/markdown/MarkdownText';
+import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { spacing } from '@/ui/theme';
+
+type AndroidUpdateSheetProps = {
+  release: AndroidRelease;
+  visible: boolean;
+  onDownload: () => void;
+  onLater: () => void;
+};
+
+/** What is new in a version, and its download. */
+export function AndroidUpdateSheet({ release, visible, onDownload, onLater }: AndroidUpdateSheetProps) {
+  const { t } = useTranslation();
+  const { build, changelog, version } = release;
+  return (
+    <BottomSheetModal onClose={onLater} testID="android-update-sheet" visible={visible}>
+      <BottomSheetScaffold
+        description={t('appUpdate.versionLabel', { build, version })}
+        onClose={onLater}
+        title={t('appUpdate.title')}
+      >
+        <BottomSheetScrollView contentContainerStyle={styles.body}>
+          <AppText variant="label">{t('appUpdate.whatsNew')}</AppText>
+          <MarkdownText markdown={changelog} />
+        </BottomSheetScrollView>
+        <BottomSheetFooter divider>
+          <AppText color="muted" style={styles.hint} variant="caption">
+            {t('appUpdate.installHint')}
+          </AppText>
+          <AppButton label={t('appUpdate.download')} onPress={onDownload} testID="android-update-download" />
+          <AppButton label={t('appUpdate.later')} onPress={onLater} testID="android-update-later" variant="secondary" />
+        </BottomSheetFooter>
+      </BottomSheetScaffold>
+    </BottomSheetModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: spacing.xs, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
+  hint: { textAlign: 'center' },
+});

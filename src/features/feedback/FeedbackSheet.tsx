@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useAuth } from '@/core/session/AuthProvider';
+import { BottomSheetSection } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
+import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import type { FeedbackRequest } from './feedbackForm';
+import { FeedbackWebView } from './FeedbackWebView';
+import { useAutoClose } from './useAutoClose';
+
+/** The feedback form over any screen. It belongs to the account that opened it. */
+export function FeedbackSheet({ request, onClose }: { request: FeedbackRequest; onClose: () => void }) {
+  const { t } = useTranslation();
+  const userId = useAuth().user?.id;
+  const [openedBy] = useState(userId);
+  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
+  const isOpen = visible && userId === openedBy;
+  const isReport = request.kind === 'processing';
+  const autoClose = useAutoClose(isOpen && !isReport, dismiss);
+  return (
+    <BottomSheetModal
+      fullHeight
+      onClose={() => dismiss()}
+      onClosed={handleClosed}
+      testID="feedback-sheet"
+      visible={isOpen}
+      wideWidth="medium"
+    >
+      <BottomSheetScaffold
+        edgeToEdge
+        onClose={() => dismiss()}
+        style={styles.fill}
+        title={t(isReport ? 'feedback.report' : 'feedback.title')}
+      >
+        <BottomSheetSection style={styles.fill}>
+          {userId === openedBy && <FeedbackWebView onSubmitted={autoClose.start} request={request} />}
+        </BottomSheetSection>
+      </BottomSheetScaffold>
+    </BottomSheetModal>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,18 @@
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+
+/** Time to read the form's thanks. */
+const AUTO_CLOSE_MS = 5000;
+
+/** Closes a form some seconds after it was sent, unless `isEnabled` becomes false before. */
+export function useAutoClose(isEnabled: boolean, close: () => void) {
+  const [isSent, setSent] = useState(false);
+  const closeNow = useEffectEvent(close);
+  useEffect(() => {
+    if (!isSent || !isEnabled) return;
+    const timer = setTimeout(() => closeNow(), AUTO_CLOSE_MS);
+    return () => clearTimeout(timer);
+  }, [isEnabled, isSent]);
+  const start = useCallback(() => setSent(true), []);
+  const stop = useCallback(() => setSent(false), []);
+  return { start, stop };
+}

@@ -79,7 +79,7 @@ export function SegmentedControl<Value extends string>({
 
 /** Slides to the selected segment. Drawn only after that segment has been measured. */
 function Indicator({ isHidden, place }: { isHidden: boolean; place: Place | undefined }) {
-  const { colors } = useAppTheme();
+  const backgroundColor = useSelectedColor();
   const { reduceMotion } = useAppMotion();
   const offset = useSharedValue(0);
   const width = useSharedValue(0);
@@ -93,7 +93,13 @@ function Indicator({ isHidden, place }: { isHidden: boolean; place: Place | unde
 
   const slide = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }], width: width.get() }));
   if (isHidden || !place) return null;
-  return <Animated.View style={[styles.indicator, { backgroundColor: colors.card }, slide]} />;
+  return <Animated.View style={[styles.indicator, { backgroundColor }, slide]} />;
+}
+
+/** Lighter than the control, so that the selected segment looks raised in dark, too. */
+function useSelectedColor(): string {
+  const { colors, isDark } = useAppTheme();
+  return isDark ? `${colors.foreground}1F` : colors.card;
 }
 
 type SegmentProps = {
@@ -107,6 +113,7 @@ type SegmentProps = {
 
 function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: SegmentProps) {
   const { colors } = useAppTheme();
+  const selectedColor = useSelectedColor();
   const { label, badge } = option;
   const lines = layout === 'stacked' ? undefined : 1;
   return (
@@ -120,7 +127,7 @@ function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: 
       style={({ pressed }) => [
         styles.segment,
         layout === 'sharing' && styles.sharing,
-        layout === 'stacked' && isSelected && { backgroundColor: colors.card },
+        layout === 'stacked' && isSelected && { backgroundColor: selectedColor },
         pressed && styles.pressed,
       ]}
     >

@@ -45,7 +45,7 @@ export function SheetSelectTrigger({
       style={({ pressed }) => [styles.row, look, pressed && styles.pressed, disabled && styles.disabled]}
     >
       <Icon color={colors.muted} size={17} />
-      <AppText color={muted ? 'muted' : 'default'} numberOfLines={1} style={styles.label}>
+      <AppText color={muted ? 'muted' : 'default'} numberOfLines={2} style={styles.label}>
         {label}
       </AppText>
       <Chevron color={colors.muted} size={16} />
@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
     gap: spacing.xs,
     minHeight: 48,
     paddingHorizontal: spacing.sm,
+    paddingVertical: spacing.xs,
   },
   pressed: { opacity: 0.64 },
   disabled: { opacity: 0.46 },

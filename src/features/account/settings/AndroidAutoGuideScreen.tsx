@@ -2,7 +2,7 @@ import SettingsIcon from 'lucide-react-native/icons/settings';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import { openAndroidSettings } from '@/platform/otherApps';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
@@ -40,9 +40,11 @@ export function AndroidAutoGuideScreen() {
 
 function Step({ number, text }: { number: number; text: string }) {
   const { colors } = useAppTheme();
+  // The number stays beside the middle of the first line.
+  const marginTop = (LINE_HEIGHT / 2) * (useSystemFontScale() - 1);
   return (
     <View style={styles.step}>
-      <View style={[styles.number, { borderColor: colors.accentBorder }]}>
+      <View style={[styles.number, { borderColor: colors.accentBorder, marginTop }]}>
         <AppText color="accent" maxFontSizeMultiplier={1.3} variant="caption">
           {number}
         </AppText>
@@ -51,6 +53,8 @@ function Step({ number, text }: { number: number; text: string }) {
     </View>
   );
 }
+
+const LINE_HEIGHT = 22;
 
 const styles = StyleSheet.create({
   step: { flexDirection: 'row', gap: spacing.sm },
@@ -62,5 +66,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: 28,
   },
-  text: { flex: 1, fontFamily: typography.body, fontSize: 15, lineHeight: 22, paddingTop: 3 },
+  text: { flex: 1, fontFamily: typography.body, fontSize: 15, lineHeight: LINE_HEIGHT, paddingTop: 3 },
 });

@@ -76,6 +76,16 @@ export class App {
     await this.fingers.stroke(from, pointFrom(from, direction, distance), { duration: 80 });
   }
 
+  /** Drags a row by its handle to the place of another row's handle. */
+  async dragRow(handle: Target, over: Target): Promise<void> {
+    const from = await this.#middleOf(handle);
+    const to = await this.#middleOf(over);
+    await this.fingers.down(from);
+    await this.see('lifted-row');
+    await this.fingers.glide(from, { x: from.x, y: to.y });
+    await this.fingers.up();
+  }
+
   /**
    * The first visible match that a finger can reach. A sheet keeps a hidden copy of its content, the stack keeps earlier
    * screens, and the open player covers the page.

@@ -1,6 +1,5 @@
-import { expect, type Locator } from '@playwright/test';
+import { expect } from '@playwright/test';
 import type { App } from './app';
-import type { Point } from './fingers';
 import { journey } from './journey';
 
 /** mira's queue, from its first entry. */
@@ -24,31 +23,13 @@ const expectNext = (app: App, titles: string[]) =>
     )
     .toEqual(titles.map((title) => `Reorder ${title}`));
 
-async function getMiddle(target: Locator): Promise<Point> {
-  const { height, width, x, y } = (await target.boundingBox())!;
-  return { x: x + width / 2, y: y + height / 2 };
-}
-
-/** Drags a row by its handle to the place of another. */
-async function dragRow(app: App, title: string, over: string): Promise<void> {
-  const from = await getMiddle(app.find(`Reorder ${title}`));
-  const to = await getMiddle(app.find(`Reorder ${over}`));
-  await app.fingers.down(from);
-  await app.see('queue-row-lifted');
-  for (let step = 1; step <= 10; step++) {
-    await app.fingers.move({ x: from.x, y: from.y + ((to.y - from.y) * step) / 10 });
-    await app.page.waitForTimeout(16);
-  }
-  await app.fingers.up();
-}
-
 journey.beforeEach(({ app }) => app.signIn());
 
 journey('a row that was dragged up is still there after a reload', async ({ app }) => {
   await openQueue(app);
   await app.see('Synced · 3 episodes', '2 up next');
   await expectNext(app, QUEUE.slice(1));
-  await dragRow(app, QUEUE[2]!, QUEUE[1]!);
+  await app.dragRow(`Reorder ${QUEUE[2]}`, `Reorder ${QUEUE[1]}`);
   await expectNext(app, [QUEUE[2]!, QUEUE[1]!]);
 
   await openQueue(app);
@@ -58,7 +39,7 @@ journey('a row that was dragged up is still there after a reload', async ({ app 
 journey('a move that the service refuses is undone, with a message', async ({ app }) => {
   await openQueue(app);
   await app.rule({ method: 'PUT', path: '/api/user/playlist/items', status: 500 });
-  await dragRow(app, QUEUE[2]!, QUEUE[1]!);
+  await app.dragRow(`Reorder ${QUEUE[2]}`, `Reorder ${QUEUE[1]}`);
   await app.see('Queue update failed');
   await app.tap('OK');
   await expectNext(app, QUEUE.slice(1));

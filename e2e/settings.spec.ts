@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import type { App } from './app';
 import { journey } from './journey';
 
 const DARK = { page: 'rgb(18, 16, 25)', text: 'rgb(251, 250, 247)' };
@@ -22,4 +23,69 @@ journey('a theme and a language change all that is on the screen, also below the
   await app.tap('閉じる');
   await app.see('ライブラリ', 'ポッドキャスト');
   await expect(page).toHaveURL(/\/library$/);
+});
+
+/** Home's sections from its top. */
+const expectOnHome = ({ page }: App, titles: string[]) =>
+  expect.poll(() => page.getByTestId('screen-home').getByRole('heading').allTextContents()).toEqual(titles);
+
+journey('Home takes its sections in their new order at once', async ({ app }) => {
+  await app.signIn();
+  await app.open('/');
+  await app.tap('Customize home sections');
+  await app.dragRow('Reorder Latest', 'Reorder Collections');
+  await app.tap('Show Popular podcasts');
+  await app.tap('Close');
+  await app.see('Discard changes?');
+  await app.tap('Cancel');
+
+  await app.rule({ method: 'PUT', path: '/api/user/config', status: 500 });
+  await app.tap('Save');
+  await app.see('Could not update Home sections');
+  await app.tap('OK');
+  await app.dropRules();
+  await app.tap('Save');
+  await app.seeNo('home-customize-sheet');
+  await expectOnHome(app, ['Latest', 'Collections', 'For you', 'Popular episodes']);
+});
+
+journey('another content language brings other recommendations', async ({ app, page }) => {
+  const select = page.getByRole('button', { name: /^Preferred content language: / }).filter({ visible: true });
+  const countTrending = async () =>
+    (await app.requests()).filter(({ path }) => path.startsWith('/api/trending')).length;
+  await app.signIn();
+  await app.open('/');
+  await app.see('Popular episodes');
+  await app.tap('You');
+  await app.tap('Settings');
+  await app.tap('General');
+  const before = await countTrending();
+  await app.tap(select);
+  await app.tap('Japanese');
+  await expect(select).toHaveText('Japanese');
+  await expect.poll(countTrending).toBeGreaterThan(before);
+
+  await app.rule({ method: 'PUT', path: '/api/user/profile', status: 500 });
+  await app.tap(select);
+  await app.tap('Korean');
+  await app.see('Could not update content language');
+  await app.tap('OK');
+  await expect(select).toHaveText('Japanese');
+});
+
+journey('settings that the service did not tell are asked for again', async ({ app, page }) => {
+  const keepsAwake = page.getByRole('switch', { name: 'Keep screen awake' });
+  await app.signIn();
+  await app.rule({ path: '/api/no-auth/config', status: 500, times: 9 });
+  await app.open('/settings/general');
+  await app.see('account-settings-unavailable');
+  await expect(keepsAwake).toBeDisabled();
+  await app.dropRules();
+  await app.tap('Close');
+  await app.tap('You');
+  await app.tap('Settings');
+  await app.tap('General');
+  await app.tap('Keep screen awake');
+  await expect(keepsAwake).toBeChecked();
+  await app.seeNo('account-settings-unavailable');
 });

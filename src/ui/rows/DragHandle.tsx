@@ -53,10 +53,10 @@ export function DragHandle({ disabled, index, length, labels, onDrag, onMove }: 
 }
 
 /** What a row lies on while it is dragged. */
-export function LiftedRowSurface({ testID }: { testID: string }) {
+export function LiftedRowSurface() {
   const { colors } = useAppTheme();
   const shadow = supportsBoxShadow() ? { boxShadow: `0 8px 20px ${colors.foreground}29` } : styles.raised;
-  return <View style={[styles.lifted, { backgroundColor: colors.card }, shadow]} testID={testID} />;
+  return <View style={[styles.lifted, { backgroundColor: colors.card }, shadow]} testID="lifted-row" />;
 }
 
 // In a browser, sheet and list would otherwise follow the finger.

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { AppText } from '../AppText';
 import { AppSwitch } from '../controls/AppSwitch';
 import { spacing, typography } from '../theme';
@@ -28,7 +28,8 @@ export function SwitchItem({
 }: SwitchItemProps) {
   return (
     <SettingsItem divider={divider}>
-      <View style={styles.row}>
+      {/* The whole row changes it. To a screen reader, only the switch is a control. */}
+      <Pressable accessible={false} disabled={disabled} onPress={() => onValueChange(!value)} style={styles.row}>
         <View style={styles.texts}>
           <AppText style={styles.title} variant="label">
             {title}
@@ -43,7 +44,7 @@ export function SwitchItem({
           )}
         </View>
         <AppSwitch accessibilityLabel={title} disabled={disabled} onValueChange={onValueChange} value={value} />
-      </View>
+      </Pressable>
     </SettingsItem>
   );
 }

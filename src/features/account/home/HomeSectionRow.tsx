@@ -34,7 +34,7 @@ export const HomeSectionRow = memo(function HomeSectionRow({
   const title = t(`homeSections.${id}.title`);
   return (
     <View style={[styles.row, { height }]} testID={`home-section-${id}`}>
-      {isDragged && <LiftedRowSurface testID="home-section-lifted" />}
+      {isDragged && <LiftedRowSurface />}
       <DragHandle
         disabled={disabled}
         index={index}

@@ -86,7 +86,7 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
   const title = item.title || t('common.untitledEpisode');
   return (
     <View style={[styles.row, { backgroundColor: drag.active ? 'transparent' : colors.card }]}>
-      {drag.active && <LiftedRowSurface testID="queue-row-lifted" />}
+      {drag.active && <LiftedRowSurface />}
       <DragHandle
         {...drag}
         disabled={disabled}

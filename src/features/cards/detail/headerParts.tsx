@@ -11,7 +11,8 @@ export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, ch
     <Animated.View
       aria-hidden={compact}
       importantForAccessibility={compact ? 'no-hide-descendants' : 'auto'}
-      style={[style, { pointerEvents: compact ? 'none' : 'box-none' }, expandedCopyStyle]}
+      pointerEvents={compact ? 'none' : 'box-none'}
+      style={[style, expandedCopyStyle]}
     >
       {children}
     </Animated.View>
@@ -27,7 +28,8 @@ export function CompactPart({ header, isTouchable, style, children }: CompactPar
     <Animated.View
       aria-hidden={!compact}
       importantForAccessibility={compact ? 'auto' : 'no-hide-descendants'}
-      style={[style, { pointerEvents: compact && isTouchable ? 'box-none' : 'none' }, compactTitleStyle]}
+      pointerEvents={compact && isTouchable ? 'box-none' : 'none'}
+      style={[style, compactTitleStyle]}
     >
       {children}
     </Animated.View>

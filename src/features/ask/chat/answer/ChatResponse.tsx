@@ -1,12 +1,14 @@
-import { useMemo } from 'react';
-import remend from 'remend';
+import { memo, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { MarkdownStyle } from 'react-native-enriched-markdown';
 import { openWebAddress } from '@/core/links/openWebAddress';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { MarkdownView } from '@/platform/MarkdownView';
 import { isSafeMarkdownUrl } from '@/ui/markdown/parseMarkdown';
 import { useContentFontScale } from '@/ui/reading/EpisodeContentText';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { createAnswerStyle } from './answerStyle';
+import { completeMarkdown, splitAnswer } from './answerSections';
+import { BLOCK_GAP, createAnswerStyle } from './answerStyle';
 import { linkChatTimestamps, parseChatTimestampUrl } from './chatTimestamps';
 
 type ChatResponseProps = {
@@ -14,7 +16,7 @@ type ChatResponseProps = {
   content: string;
   /** More of the answer is still to come. */
   streaming: boolean;
-  /** Called with whole seconds of the transcript. */
+  /** Called with whole seconds of the transcript. It must stay the same while the answer is written. */
   onTimestampPress?: (seconds: number) => void;
 };
 
@@ -23,32 +25,49 @@ export function ChatResponse({ content, streaming, onTimestampPress }: ChatRespo
   const { colors } = useAppTheme();
   const scale = useContentFontScale();
   const style = useMemo(() => createAnswerStyle(colors, scale), [colors, scale]);
-  const markdown = useMemo(
-    () => linkChatTimestamps(streaming ? remend(content, UNFINISHED) : content),
-    [content, streaming],
+  const sections = useMemo(() => splitAnswer(content), [content]);
+  return (
+    <View style={styles.answer}>
+      {sections.map((section, index) => (
+        <Section
+          isUnfinished={streaming && index === sections.length - 1}
+          key={index}
+          markdown={section}
+          onTimestampPress={onTimestampPress}
+          style={style}
+        />
+      ))}
+    </View>
   );
+}
 
+type SectionProps = Pick<ChatResponseProps, 'onTimestampPress'> & {
+  isUnfinished: boolean;
+  markdown: string;
+  style: MarkdownStyle;
+};
+
+const Section = memo(function Section({ isUnfinished, markdown, onTimestampPress, style }: SectionProps) {
   const openLink = ({ url }: { url: string }) => {
     const seconds = parseChatTimestampUrl(url);
     if (seconds !== null) onTimestampPress?.(seconds);
     else if (isSafeMarkdownUrl(url)) openWebAddress(url).catch(() => {});
   };
-
   return (
     <MarkdownView
       enableLinkPreview={false}
       enableTaskListItemToggle={false}
       flavor="github"
       imageRequestHeaders={mediaRequestOptions().headers}
-      markdown={markdown}
+      markdown={linkChatTimestamps(isUnfinished ? completeMarkdown(markdown) : markdown)}
       markdownStyle={style}
       maxFontSizeMultiplier={3}
       md4cFlags={NO_MATHS}
       onLinkPress={openLink}
     />
   );
-}
+});
 
 const NO_MATHS = { latexMath: false };
-/** An unfinished link shows its text. */
-const UNFINISHED = { inlineKatex: false, katex: false, linkMode: 'text-only' } as const;
+
+const styles = StyleSheet.create({ answer: { gap: BLOCK_GAP } });

@@ -2,6 +2,9 @@ import type { MarkdownStyle } from 'react-native-enriched-markdown';
 import { radii, spacing, typography, type ThemeColors } from '@/ui/theme';
 import { CHAT_TIMESTAMP_SCHEME } from './chatTimestamps';
 
+/** The space below each block of an answer. */
+export const BLOCK_GAP = 12;
+
 /** How the markdown of an answer looks. `scale` is the listener's reading size. */
 export function createAnswerStyle(colors: ThemeColors, scale: number): MarkdownStyle {
   const size = (fontSize: number, lineHeight: number) => ({
@@ -12,7 +15,7 @@ export function createAnswerStyle(colors: ThemeColors, scale: number): MarkdownS
     ...size(17, 28),
     color: colors.foreground,
     fontFamily: typography.body,
-    marginBottom: 12,
+    marginBottom: BLOCK_GAP,
     marginTop: 0,
   };
   const heading = { ...text, ...size(18, 26), fontFamily: typography.bold, fontWeight: 'normal' };

@@ -42,9 +42,13 @@ export function createConversation({
   let request: AbortController | null = null;
   let lastStamp = 0;
 
-  const finish = (id: string, ending: Partial<ChatMessage>) =>
+  /** An answer that was stopped before its first words leaves nothing behind. */
+  const finish = (id: string, ending: Partial<ChatMessage> & { content: string }) =>
     store.setState(({ asked }) => ({
-      asked: asked.map((message) => (message.id === id ? { ...message, ...ending } : message)),
+      asked:
+        ending.content === ''
+          ? asked.filter((message) => message.id !== id)
+          : asked.map((message) => (message.id === id ? { ...message, ...ending } : message)),
       running: null,
     }));
 

@@ -1,4 +1,4 @@
-import { useCallback, type ComponentProps, type Ref } from 'react';
+import { useCallback, useLayoutEffect, useMemo, type ComponentProps, type Ref } from 'react';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useStore } from 'zustand';
@@ -9,6 +9,9 @@ import type { Conversation } from '../conversation/createConversation';
 import { ChatEmptyState } from './ChatEmptyState';
 import { ChatMessageRow } from './ChatMessageRow';
 
+/** As many of the saved messages are drawn at once. */
+const LATEST = 10;
+
 type ChatMessageListProps = {
   conversation: Conversation;
   contentContainerStyle: StyleProp<ViewStyle>;
@@ -17,13 +20,13 @@ type ChatMessageListProps = {
   onTimestampPress: (seconds: number) => void;
   ref: Ref<FlashListRef<ChatMessage>>;
   scrollHandlers: Partial<ComponentProps<typeof FlashList<ChatMessage>>>;
-  /** Called once the saved messages are drawn. */
+  /** Called before something new is painted. */
   onDrawn: () => void;
 };
 
 /**
- * The saved messages are the rows of the list. What is asked here stands in its footer, in the plain flow of the page: a
- * row that grows would be measured and placed anew with each piece of text.
+ * Only older messages are rows of the list. The latest stand in its footer, in the plain flow of the page: the list would
+ * measure and place a growing row anew with each piece of text, and jump about until it has found its end.
  */
 export function ChatMessageList({
   conversation,
@@ -38,9 +41,10 @@ export function ChatMessageList({
   const isWide = useWindowClass() !== 'compact';
   const saved = useStore(conversation, (state) => state.saved ?? NONE);
   const asked = useStore(conversation, (state) => state.asked);
-  const isEmpty = saved.length + asked.length === 0;
+  const older = useMemo(() => saved.slice(0, -LATEST), [saved]);
+  const latest = [...saved.slice(-LATEST), ...asked];
 
-  const renderSaved = useCallback(
+  const renderOlder = useCallback(
     ({ item }: { item: ChatMessage }) => (
       <ChatMessageRow message={item} onRetry={onRetry} onTimestampPress={onTimestampPress} />
     ),
@@ -51,34 +55,33 @@ export function ChatMessageList({
     <FlashList
       {...scrollHandlers}
       contentContainerStyle={contentContainerStyle}
-      data={saved}
+      data={older}
       getItemType={getRole}
-      initialScrollIndex={saved.length > 0 ? saved.length - 1 : undefined}
       ItemSeparatorComponent={MessageSeparator}
       keyboardDismissMode="interactive"
       keyboardShouldPersistTaps="handled"
       keyExtractor={getId}
       ListFooterComponent={
-        isEmpty ? (
-          <ChatEmptyState isWide={isWide} onSelectPrompt={onSelectPrompt} />
-        ) : (
-          <View>
-            {asked.map((message, index) => (
-              <View key={message.id} style={(index > 0 || saved.length > 0) && styles.apart}>
-                <AskedMessage
-                  conversation={conversation}
-                  message={message}
-                  onRetry={onRetry}
-                  onTimestampPress={onTimestampPress}
-                />
-              </View>
+        latest.length > 0 ? (
+          <View style={[styles.latest, older.length > 0 && styles.belowOlder]}>
+            {latest.map((message) => (
+              <LatestMessage
+                conversation={conversation}
+                key={message.id}
+                message={message}
+                onDrawn={onDrawn}
+                onRetry={onRetry}
+                onTimestampPress={onTimestampPress}
+              />
             ))}
           </View>
+        ) : (
+          <ChatEmptyState isWide={isWide} onSelectPrompt={onSelectPrompt} />
         )
       }
-      onLoad={onDrawn}
+      onCommitLayoutEffect={onDrawn}
       ref={ref}
-      renderItem={renderSaved}
+      renderItem={renderOlder}
       scrollEventThrottle={64}
       showsVerticalScrollIndicator={false}
       testID="chat-messages"
@@ -86,15 +89,15 @@ export function ChatMessageList({
   );
 }
 
-type AskedMessageProps = Pick<ChatMessageListProps, 'conversation' | 'onRetry' | 'onTimestampPress'> & {
+type LatestMessageProps = Pick<ChatMessageListProps, 'conversation' | 'onDrawn' | 'onRetry' | 'onTimestampPress'> & {
   message: ChatMessage;
 };
 
 /** Only the answer that is being written renders with each piece of its text. */
-function AskedMessage({ conversation, ...row }: AskedMessageProps) {
-  const runningText = useStore(conversation, ({ running }) =>
-    running?.id === row.message.id ? running.text : undefined,
-  );
+function LatestMessage({ conversation, onDrawn, ...row }: LatestMessageProps) {
+  const { message } = row;
+  const runningText = useStore(conversation, ({ running }) => (running?.id === message.id ? running.text : undefined));
+  useLayoutEffect(onDrawn, [message, onDrawn, runningText]);
   return <ChatMessageRow {...row} runningText={runningText} />;
 }
 
@@ -107,6 +110,7 @@ const getId = ({ id }: ChatMessage) => id;
 const getRole = ({ role }: ChatMessage) => role;
 
 const styles = StyleSheet.create({
-  apart: { marginTop: spacing.lg },
+  belowOlder: { marginTop: spacing.lg },
+  latest: { gap: spacing.lg },
   separator: { height: spacing.lg },
 });

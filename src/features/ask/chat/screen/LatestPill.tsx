@@ -17,6 +17,7 @@ export function LatestPill({ bottom, onPress }: { bottom: number; onPress: () =>
     <Animated.View
       entering={reduceMotion ? undefined : FadeInDown.duration(motion.fast)}
       exiting={reduceMotion ? undefined : FadeOutDown.duration(motion.fast)}
+      pointerEvents="box-none"
       style={[styles.place, { bottom }]}
     >
       <AppPressable
@@ -46,5 +47,5 @@ const styles = StyleSheet.create({
     minHeight: 36,
     paddingHorizontal: 14,
   },
-  place: { alignItems: 'center', left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0 },
+  place: { alignItems: 'center', left: 0, position: 'absolute', right: 0 },
 });

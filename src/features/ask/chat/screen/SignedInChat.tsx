@@ -90,7 +90,7 @@ export function SignedInChat({ episodeId }: { episodeId: string }) {
               <ChatMessageList
                 contentContainerStyle={contentContainerStyle}
                 conversation={conversation}
-                onDrawn={follower.follow}
+                onDrawn={follower.keepUp}
                 onRetry={retry}
                 onSelectPrompt={ask}
                 onTimestampPress={locate}

@@ -34,6 +34,8 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
   };
 
   return {
+    /** Call it whenever the text may have grown. */
+    keepUp,
     handleScroll: (next: ScrollPlace) => {
       if (isTouched || isGliding) {
         if (next.offset !== place.offset) isMovingUp = next.offset < place.offset;

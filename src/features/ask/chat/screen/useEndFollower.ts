@@ -5,7 +5,7 @@ import { createEndFollower } from './createEndFollower';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** Binds the follower to a list. */
+/** Binds a follower to a list, whose end the composer and the keyboard cover. */
 export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>) {
   const [isOffered, setOffered] = useState(false);
   const [{ follower, handlers, setCovered }] = useState(() => {
@@ -13,6 +13,7 @@ export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>) {
       onOffer: setOffered,
       scrollToEnd: (animated) => list.current?.getNativeScrollRef()?.scrollToEnd({ animated }),
     });
+    // The sheet keeps this space free below the content. In a browser, scroll events count it as content.
     let covered = 0;
     const handlers = {
       onContentSizeChange: (_width: number, height: number) => follower.handleSize({ contentHeight: height + covered }),
@@ -22,16 +23,15 @@ export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>) {
       onScroll: ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: ScrollEvent) =>
         follower.handleScroll({
           offset: contentOffset.y,
-          contentHeight: contentSize.height + covered,
+          contentHeight: contentSize.height + (Platform.OS === 'web' ? 0 : covered),
           visibleHeight: layoutMeasurement.height,
         }),
       onScrollBeginDrag: follower.handleTouchStart,
       onScrollEndDrag: follower.handleTouchEnd,
     };
-    /** A phone's list does not count the space that the sheet keeps free below the content. */
     const setCovered = (height: number) => {
-      covered = Platform.OS === 'web' ? 0 : height;
-      follower.handleSize({});
+      covered = height;
+      follower.keepUp();
     };
     return { follower, handlers, setCovered };
   });

@@ -5,6 +5,8 @@ import { requestSession } from '../e2e/session';
 import type { ReceivedRequest } from '../service/world/requestLog';
 import { projectFolder } from '../tools/projectFolder';
 
+type StoredUpload = { savedAs: string | null };
+
 const { fetch } = globalThis;
 
 /** Starts the local service in its own process, because the app replaces Node's globals in this one. */
@@ -39,6 +41,9 @@ export async function startLocalService() {
     }),
     /** All requests that the service has had. */
     requests: async (): Promise<ReceivedRequest[]> => JSON.parse(await readText(`${origin}/local/requests`)).requests,
+    /** The titles of the episodes that uploaded files belong to; null for a file without one. */
+    uploads: async (): Promise<(string | null)[]> =>
+      JSON.parse(await readText(`${origin}/local/requests`)).uploads.map(({ savedAs }: StoredUpload) => savedAs),
     stop: () => service.kill(),
   };
 }

@@ -119,6 +119,11 @@ export class App {
     return (await this.#tellService('GET', '/local/requests')).requests;
   }
 
+  /** The uploaded files that the service holds. `savedAs` is the title of the episode that a file belongs to. */
+  async uploads(): Promise<{ path: string; savedAs: string | null }[]> {
+    return (await this.#tellService('GET', '/local/requests')).uploads;
+  }
+
   async #tellService(method: string, path: string, data?: object) {
     const reply = await this.page.request.fetch(`${this.origin}${path}`, { method, data });
     expect(reply.ok(), `${method} ${path}`).toBe(true);

@@ -1,7 +1,20 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  createReadStream,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { request, type ClientRequest } from 'node:http';
 import { createHash } from 'node:crypto';
 import { dirname, join } from 'node:path';
 import { SharedObject } from '../script/nativeModules';
+
+type UploadOptions = { headers: Record<string, string>; httpMethod: string };
 
 /** The app's files, in a folder of this machine. SQLite keeps the databases beside that folder. */
 export function createFiles(folder: string) {
@@ -69,10 +82,30 @@ export function createFiles(folder: string) {
     }
   }
 
+  /** Sends a file as it is, with the progress reports of a phone. */
+  class FileSystemUploadTask extends SharedObject {
+    #request?: ClientRequest;
+    start(url: string, { path, size }: FileSystemFile, { headers, httpMethod }: UploadOptions) {
+      return new Promise((resolve, reject) => {
+        const options = { headers: { ...headers, 'Content-Length': size! }, method: httpMethod };
+        this.#request = request(url, options, (reply) => {
+          reply.resume().on('end', () => resolve({ body: '', headers: {}, status: reply.statusCode }));
+        }).on('error', reject);
+        const file = createReadStream(path);
+        file.on('data', () => this.emit('progress', { bytesSent: file.bytesRead, totalBytes: size }));
+        file.pipe(this.#request);
+      });
+    }
+    cancel() {
+      this.#request?.destroy(new Error('Upload was cancelled'));
+    }
+  }
+
   return {
     documentDirectory: 'file:///data/files/',
     cacheDirectory: 'file:///data/cache/',
     FileSystemFile,
     FileSystemDirectory,
+    FileSystemUploadTask,
   };
 }

@@ -31,6 +31,7 @@ import { ShareCardsSection } from './ShareCardsSection';
 import { SheetsSection } from './SheetsSection';
 import { TranscriptSection } from './TranscriptSection';
 import { TranslationSection } from './TranslationSection';
+import { UploadSection } from './UploadSection';
 import { YoutubeSection } from './YoutubeSection';
 
 /**
@@ -45,6 +46,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Rows', Section: RowsSection },
   { title: 'Settings', Section: SettingsSection },
   { title: 'Exports', Section: ExportsSection },
+  { title: 'Upload', Section: UploadSection },
   { title: 'Lists', Section: ListsSection },
   { title: 'Library', Section: LibrarySection },
   { title: 'Cards', Section: CardsSection },

@@ -4,7 +4,12 @@ import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { createLibraryMemory, type LibraryViewKind } from './librarySession';
 
 /** Where a list of the library stands: under the Library's header, or on a page of its own. */
-export type LibraryFrame = { scrollY: SharedValue<number>; topInset: number; header?: ReactNode };
+export type LibraryFrame = {
+  scrollY: SharedValue<number>;
+  topInset: number;
+  header?: ReactNode;
+  maxWidth?: number;
+};
 
 type LibraryListProps<Row> = Omit<PagedListProps<Row>, 'memory' | 'resetKey' | keyof LibraryFrame> & {
   kind: LibraryViewKind;

@@ -79,7 +79,7 @@ export function LinkImport({ frame }: { frame: GlassPageFrame }) {
           onPress={submit}
           testID="import-submit"
         />
-        <RightsNotice />
+        <RightsNotice text={t('import.rightsNotice')} />
       </View>
     </GlassPageScroll>
   );

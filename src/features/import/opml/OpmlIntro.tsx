@@ -45,7 +45,7 @@ export function OpmlIntro({ runner }: { runner: OpmlRunner }) {
         />
       </View>
       <Steps />
-      <RightsNotice />
+      <RightsNotice text={t('import.rightsNotice')} />
     </View>
   );
 }

@@ -78,7 +78,7 @@ function Steps({ text }: { text: string }) {
   return readSteps(text).map((step, index) => (
     <View key={step} style={styles.step}>
       <View aria-hidden style={[styles.number, { backgroundColor: colors.accentSoft }]}>
-        <AppText color="accent" maxFontSizeMultiplier={1.3} variant="caption">
+        <AppText color="accent" variant="caption">
           {index + 1}
         </AppText>
       </View>
@@ -99,7 +99,15 @@ const styles = StyleSheet.create({
   addressText: { fontFamily: typography.mono },
   body: { gap: spacing.md, padding: spacing.md },
   label: { flex: 1 },
-  number: { alignItems: 'center', borderRadius: radii.pill, height: 26, justifyContent: 'center', width: 26 },
+  number: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    borderRadius: radii.pill,
+    justifyContent: 'center',
+    minHeight: 26,
+    minWidth: 26,
+    paddingHorizontal: 6,
+  },
   row: {
     alignItems: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,

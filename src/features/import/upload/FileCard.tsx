@@ -1,4 +1,6 @@
+import CheckIcon from 'lucide-react-native/icons/check';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
+import CircleAlertIcon from 'lucide-react-native/icons/circle-alert';
 import FileAudioIcon from 'lucide-react-native/icons/file-headphone';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import XIcon from 'lucide-react-native/icons/x';
@@ -7,10 +9,11 @@ import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { getStatusPillColors } from '@/ui/controls/statusPillColors';
 import { ProgressBar } from '@/ui/ProgressBar';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import type { AudioUploadState } from './audioUpload';
+import type { AudioUploadState, UploadStep } from './audioUpload';
 import { getUploadStatus } from './uploadStatus';
 
 /** The bar shows from the start that something is under way. */
@@ -18,7 +21,6 @@ const LEAST_PROGRESS = 8;
 
 type FileCardProps = {
   state: AudioUploadState;
-  isSaving: boolean;
   /** Picks another file. */
   onPress: () => void;
   onRetry: () => void;
@@ -26,11 +28,12 @@ type FileCardProps = {
 };
 
 /** The chosen file and how far it is. */
-export function FileCard({ state, isSaving, onPress, onRetry, onCancel }: FileCardProps) {
+export function FileCard({ state, onPress, onRetry, onCancel }: FileCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { step } = state;
   const isBusy = step === 'metadata' || step === 'uploading';
+  const isSaving = step === 'uploaded' && state.isSaving;
   const isBlocked = isBusy || isSaving;
   const status = getUploadStatus(t, state);
   const progress = step === 'uploading' ? Math.max(LEAST_PROGRESS, state.progress * 100) : LEAST_PROGRESS;
@@ -45,9 +48,7 @@ export function FileCard({ state, isSaving, onPress, onRetry, onCancel }: FileCa
         style={({ pressed }) => [styles.card, { backgroundColor: colors.cardSecondary }, pressed && styles.pressed]}
         testID="upload-choose-file"
       >
-        <View style={[styles.tile, { backgroundColor: colors.accentSoft }]}>
-          <FileAudioIcon color={colors.accent} size={20} />
-        </View>
+        <StateTile step={step} />
         <View style={styles.texts}>
           <AppText numberOfLines={1} variant="label">
             {state.file?.name}
@@ -80,6 +81,22 @@ export function FileCard({ state, isSaving, onPress, onRetry, onCancel }: FileCa
           variant="secondary"
         />
       </View>
+    </View>
+  );
+}
+
+function StateTile({ step }: { step: UploadStep }) {
+  const { colors, isDark } = useAppTheme();
+  const [Icon, tone] =
+    step === 'failed'
+      ? ([CircleAlertIcon, 'danger'] as const)
+      : step === 'uploaded'
+        ? ([CheckIcon, 'success'] as const)
+        : ([FileAudioIcon, 'accent'] as const);
+  const look = getStatusPillColors(tone, isDark, colors);
+  return (
+    <View style={[styles.tile, { backgroundColor: look.background }]}>
+      <Icon color={look.text} size={20} />
     </View>
   );
 }

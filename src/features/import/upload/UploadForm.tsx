@@ -1,14 +1,15 @@
 import { useState } from 'react';
-import InfoIcon from 'lucide-react-native/icons/info';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { platformCapabilities } from '@/core/platformCapabilities';
-import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
-import { radii, spacing } from '@/ui/theme';
+import { useAppMotion } from '@/ui/MotionProvider';
+import { motion, radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { RightsNotice } from '../RightsNotice';
 import type { AudioUpload } from './audioUpload';
 import { ChooseArea } from './ChooseArea';
 import { ComputerUpload } from './ComputerUpload';
@@ -23,6 +24,7 @@ const NO_DETAILS: MoreDetails = { description: '', keywords: '', speakers: '' };
 export function UploadForm({ upload }: { upload: AudioUpload }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const { reduceMotion } = useAppMotion();
   const attempt = useAttempt();
   const state = useStore(upload);
   const { step, file } = state;
@@ -45,14 +47,8 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
       >
         {!file && <ChooseArea onPress={pick} state={state} />}
         {file && (
-          <View style={styles.fields}>
-            <FileCard
-              isSaving={isSaving}
-              onCancel={upload.clearUpload}
-              onPress={pick}
-              onRetry={upload.retry}
-              state={state}
-            />
+          <Animated.View entering={reduceMotion ? undefined : FadeIn.duration(motion.standard)} style={styles.fields}>
+            <FileCard onCancel={upload.clearUpload} onPress={pick} onRetry={upload.retry} state={state} />
             <UploadField
               editable={!isSaving}
               label={t('upload.episodeTitle')}
@@ -76,16 +72,11 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
               testID="upload-submit"
               variant="accent"
             />
-          </View>
+          </Animated.View>
         )}
         {platformCapabilities.computerUploadHandoff && <ComputerUpload />}
       </View>
-      <View style={styles.notice}>
-        <InfoIcon color={colors.muted} size={15} />
-        <AppText color="muted" style={styles.noticeText} variant="caption">
-          {t('upload.rightsNotice')}
-        </AppText>
-      </View>
+      <RightsNotice text={t('upload.rightsNotice')} />
     </View>
   );
 }
@@ -101,6 +92,4 @@ const styles = StyleSheet.create({
   form: { gap: spacing.sm, paddingBottom: spacing.md },
   card: { borderRadius: radii.lg, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   fields: { gap: spacing.md, padding: spacing.md },
-  notice: { flexDirection: 'row', gap: spacing.xs, paddingHorizontal: spacing.xs },
-  noticeText: { flex: 1 },
 });

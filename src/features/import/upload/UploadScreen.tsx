@@ -6,6 +6,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { GlassPage } from '@/features/cards/detail/GlassPage';
 import { EpisodeLibrary } from '@/features/library/episodes/EpisodeLibrary';
 import { EpisodeToolbar } from '@/features/library/episodes/EpisodeToolbar';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { createAudioUpload } from './audioUpload';
 import { UploadForm } from './UploadForm';
@@ -38,6 +39,7 @@ function UploadWorkspace({ userId }: { userId: string }) {
   return (
     <GlassPage
       description={t('upload.description')}
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
       testID="screen-upload"
       title={t('library.shortcuts.upload')}
       tone="violet"
@@ -46,6 +48,7 @@ function UploadWorkspace({ userId }: { userId: string }) {
         <EpisodeLibrary
           frame={{
             ...frame,
+            maxWidth: READABLE_CONTENT_MAX_WIDTH,
             header: (
               <>
                 {header}

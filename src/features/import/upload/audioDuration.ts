@@ -1,5 +1,4 @@
-import { systemClock, type Clock } from '@/core/clock';
-import { openAudioPlayer } from '@/platform/audio';
+import type { Clock } from '@/core/clock';
 import type { AudioPlayerStatus, PhoneAudioPlayer } from '@/platform/audio.types';
 
 const REPORT_MS = 500;
@@ -11,10 +10,7 @@ type Phone = { clock: Clock; openPlayer: (updateInterval: number) => PhoneAudioP
  * The length of an audio file in seconds. A player of its own loads the file and never plays it, so what the listener
  * hears goes on. It reads only the parts that it needs, however large the file is.
  */
-export function readAudioDuration(
-  uri: string,
-  { clock, openPlayer }: Phone = { clock: systemClock, openPlayer: openAudioPlayer },
-): Promise<number> {
+export function readAudioDuration(uri: string, { clock, openPlayer }: Phone): Promise<number> {
   return new Promise((resolve, reject) => {
     const player = openPlayer(REPORT_MS);
     let isOver = false;

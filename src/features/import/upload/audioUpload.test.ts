@@ -1,3 +1,4 @@
+import type { UploadEpisode } from '@/core/client/records/imports';
 import { createAudioUpload, type UploadServices } from './audioUpload';
 import type { PickedFile } from './uploadFile';
 
@@ -14,6 +15,7 @@ function openWorld() {
   const copies = new Set<string>();
   const stored = new Set<string>();
   const episodes: string[] = [];
+  const requests: UploadEpisode[] = [];
   let count = 0;
   let picked: PickedFile | null = null;
 
@@ -69,7 +71,10 @@ function openWorld() {
       };
     },
     removeStored: (path) => wait('remove', () => void stored.delete(path)).catch(() => services.removeStored(path)),
-    saveEpisode: ({ audioUrl }) => wait('save', () => void episodes.push(audioUrl)),
+    saveEpisode(episode) {
+      requests.push(episode);
+      return wait('save', () => void episodes.push(episode.audioUrl));
+    },
     isSaved: (path) => wait('look up', () => episodes.includes(path)),
     isRefusal: (error) => error === REFUSAL,
   };
@@ -81,6 +86,7 @@ function openWorld() {
     copies,
     stored,
     episodes,
+    requests,
     async pick(name: string, size = 5_242_880) {
       const uri = `file:///cache/${++count}/${name}`;
       void upload.pickFile();
@@ -121,6 +127,16 @@ test('a recording is read, sent and saved', async () => {
   expect(await saving).toBe(true);
   expect(upload.getState().step).toBe('empty');
   expect([...world.stored]).toEqual(world.episodes);
+  expect(world.requests).toEqual([
+    {
+      audioSize: 5_242_880,
+      audioType: 'mp3',
+      audioUrl: world.episodes[0],
+      duration: '75',
+      keywords: 'ice, lake',
+      title: 'Talk',
+    },
+  ]);
 });
 
 test('a save without an answer is not repeated if there is an episode, and its file stays', async () => {

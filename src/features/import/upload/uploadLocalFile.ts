@@ -1,4 +1,5 @@
 import { File, UploadTask, UploadType } from 'expo-file-system';
+import { toByteCount } from '@/media-services/offline/toByteCount';
 
 export type LocalUploadTask = {
   cancel: () => void;
@@ -20,7 +21,7 @@ export function uploadLocalFile(
     headers: { 'Content-Type': mimeType },
     httpMethod: 'PUT',
     mimeType,
-    onProgress: ({ bytesSent, totalBytes }) => onProgress(bytesSent, totalBytes),
+    onProgress: ({ bytesSent, totalBytes }) => onProgress(toByteCount(bytesSent), toByteCount(totalBytes)),
     sessionType: 'background',
     uploadType: UploadType.BINARY_CONTENT,
   });

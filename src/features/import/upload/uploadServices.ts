@@ -1,24 +1,21 @@
-import { ApiError } from '@/core/client/apiError';
 import { createAccountClient } from '@/core/client/accountClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
-import type { ServiceClient } from '@/core/client/typedClient';
-import { systemClock, type Clock } from '@/core/clock';
-import { isRecord } from '@/core/content/readProperty';
-import { noteFailure } from '@/core/noteFailure';
+import { systemClock } from '@/core/clock';
+import { openAudioPlayer } from '@/platform/audio';
 import { getDocumentAsync } from '@/platform/documentPicker';
 import { discardLocalFile, getLocalFileSize } from '../localFiles';
 import { readAudioDuration } from './audioDuration';
 import type { UploadServices } from './audioUpload';
+import { createUploadCalls } from './uploadCalls';
 import { PICKED_AUDIO_TYPES, type PickedFile } from './uploadFile';
 import { uploadLocalFile } from './uploadLocalFile';
 
 /** What an upload needs of the phone, and of the service in the name of this account. */
 export const createUploadServices = (userId: string): UploadServices => ({
   pickFile,
-  readDuration: readAudioDuration,
+  readDuration: (uri) => readAudioDuration(uri, { clock: systemClock, openPlayer: openAudioPlayer }),
   discardCopy: discardLocalFile,
   sendFile: ({ uri, mimeType }, uploadUrl, onProgress) => uploadLocalFile(uri, uploadUrl, mimeType, onProgress),
-  ...createUploadCalls(createAccountClient(userId)),
+  ...createUploadCalls(createAccountClient(userId), systemClock),
 });
 
 async function pickFile(): Promise<PickedFile | null> {
@@ -26,51 +23,3 @@ async function pickFile(): Promise<PickedFile | null> {
   const picked = assets?.[0];
   return picked ? { ...picked, size: picked.size ?? getLocalFileSize(picked.uri) } : null;
 }
-
-/** The waits between attempts to remove a file. */
-const REMOVAL_WAITS_MS = [1000, 5000, 30_000, 120_000, 600_000];
-
-export function createUploadCalls(client: ServiceClient, clock: Clock = systemClock) {
-  async function deleteUploadedFile(path: string): Promise<void> {
-    const { data } = await client.DELETE('/api/user/upload-audios/audio', { params: { query: { path } } });
-    expectSuccess(data);
-  }
-
-  return {
-    async requestTarget({ mimeType, name }) {
-      const query = { contentType: mimeType, fileName: name };
-      const { data } = await client.GET('/api/user/upload-audios/audio', { params: { query } });
-      expectSuccess(data);
-      return data;
-    },
-
-    async removeStored(storagePath) {
-      for (const wait of [...REMOVAL_WAITS_MS, null]) {
-        try {
-          return await deleteUploadedFile(storagePath);
-        } catch (error) {
-          noteFailure('upload: remove a file', error);
-          if (wait !== null) await new Promise<void>((resolve) => void clock.after(wait, resolve));
-        }
-      }
-    },
-
-    async saveEpisode(episode) {
-      const { data } = await client.POST('/api/user/upload-audios', { body: { episode } });
-      expectSuccess(data);
-    },
-
-    async isSaved(storagePath) {
-      const query = { name: null, page: 0, pageSize: 20 };
-      const { data } = await client.GET('/api/user/upload-audios', { params: { query } });
-      return data.some(({ Link }) => Link === storagePath);
-    },
-
-    // A gateway that gives up answers 502 or 504, whatever the service behind it does.
-    isRefusal: (error) => (error instanceof ApiError ? ![502, 504].includes(error.status) : isRefusedReply(error)),
-  } satisfies Partial<UploadServices>;
-}
-
-/** `expectSuccess` keeps the reply with which the service has refused. */
-const isRefusedReply = (error: unknown) =>
-  error instanceof Error && isRecord(error.cause) && error.cause.success === false;

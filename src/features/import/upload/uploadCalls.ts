@@ -1,0 +1,55 @@
+import { ApiError } from '@/core/client/apiError';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { ServiceClient } from '@/core/client/typedClient';
+import type { Clock } from '@/core/clock';
+import { isRecord } from '@/core/content/readProperty';
+import { noteFailure } from '@/core/noteFailure';
+import type { UploadServices } from './audioUpload';
+
+/** The waits between attempts to remove a file. */
+const REMOVAL_WAITS_MS = [1000, 5000, 30_000, 120_000, 600_000];
+
+export function createUploadCalls(client: ServiceClient, clock: Clock) {
+  async function deleteUploadedFile(path: string): Promise<void> {
+    const { data } = await client.DELETE('/api/user/upload-audios/audio', { params: { query: { path } } });
+    expectSuccess(data);
+  }
+
+  return {
+    async requestTarget({ mimeType, name }) {
+      const query = { contentType: mimeType, fileName: name };
+      const { data } = await client.GET('/api/user/upload-audios/audio', { params: { query } });
+      expectSuccess(data);
+      return data;
+    },
+
+    async removeStored(storagePath) {
+      for (const wait of [...REMOVAL_WAITS_MS, null]) {
+        try {
+          return await deleteUploadedFile(storagePath);
+        } catch (error) {
+          noteFailure('upload: remove a file', error);
+          if (wait !== null) await new Promise<void>((resolve) => void clock.after(wait, resolve));
+        }
+      }
+    },
+
+    async saveEpisode(episode) {
+      const { data } = await client.POST('/api/user/upload-audios', { body: { episode } });
+      expectSuccess(data);
+    },
+
+    async isSaved(storagePath) {
+      const query = { name: null, page: 0, pageSize: 20 };
+      const { data } = await client.GET('/api/user/upload-audios', { params: { query } });
+      return data.some(({ Link }) => Link === storagePath);
+    },
+
+    // A gateway that gives up answers 502 or 504, whatever the service behind it does.
+    isRefusal: (error) => (error instanceof ApiError ? ![502, 504].includes(error.status) : isRefusedReply(error)),
+  } satisfies Partial<UploadServices>;
+}
+
+/** `expectSuccess` keeps the reply with which the service has refused. */
+const isRefusedReply = (error: unknown) =>
+  error instanceof Error && isRecord(error.cause) && error.cause.success === false;

@@ -83,6 +83,13 @@ test('an episode that the listener starts during the restore is kept', async () 
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: true });
 });
 
+test('an episode waits beside a clip that the listener starts during the restore', async () => {
+  const phone = await startPhone('quick review');
+  await phone.startClipReview({ sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true });
+  await until(() => phone.player.state.parkedEpisode);
+  expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, parkedEpisode: { item: { episodeSeq: 1102 } } });
+});
+
 const session = (more: object) => ({
   userId: MIRA,
   item: download,

@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import { getLocalPreference } from '@/core/preferences/localPreferences';
 import { ClipUnavailableError } from '../clipReview/clipPlayback';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
@@ -47,6 +48,22 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     if (isStopped || player.state.account.userId !== userId) return;
     if (!isDone) startedScope = undefined;
     player.change('restore', { restoredScope: userId });
+    if (hasChosen()) await parkBehindClip(userId).catch((error) => noteFailure('player: find the episode', error));
+  }
+
+  /** If the listener has started a clip meanwhile, the episode waits beside it. */
+  async function parkBehindClip(userId: string): Promise<void> {
+    const stored = await getPlaybackSession(database, userId);
+    const waiting = await findEpisodeToResume(player, host, places, stored);
+    const { account, current, parkedEpisode, preparing } = player.state;
+    const hasEpisode = [current, parkedEpisode?.item, preparing].some((item) => item?.owner === 'episode');
+    if (isStopped || account.userId !== userId || hasEpisode || !waiting) return;
+    parkEpisode(waiting, stored?.rate);
+  }
+
+  function parkEpisode(waiting: EpisodeToResume, rate = 1): void {
+    const playList = { items: waiting.list, index: 0 };
+    player.change('restore', { playList, parkedEpisode: park(waiting, rate) });
   }
 
   async function restore(userId: string, isOvertaken: () => boolean): Promise<boolean> {
@@ -88,10 +105,7 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
   ): Promise<void> {
     const waiting = stored?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, stored) : null;
     if (isOvertaken()) return;
-    if (stored && waiting) {
-      const playList = { items: waiting.list, index: 0 };
-      player.change('restore', { playList, parkedEpisode: park(waiting, stored.rate) });
-    }
+    if (waiting) parkEpisode(waiting, stored?.rate);
     try {
       await clipReview.playClipAt(review.currentIndex, false, false);
     } catch (error) {

@@ -26,7 +26,7 @@ type AppSwitchProps = {
 
 /** Shows `value` and keeps no state. It moves when the owner changes `value`. */
 export function AppSwitch({ value = false, onValueChange, disabled = false, style, ...props }: AppSwitchProps) {
-  const { colors } = useAppTheme();
+  const { baseColors, colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();
   const progress = useSharedValue(value ? 1 : 0);
   const press = useSharedValue(0);
@@ -41,7 +41,10 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
   const track = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(progress.get(), [0, 1], [border, accent]),
   }));
+  // In a cover's colours the track may be as light as the thumb.
+  const thumbColor = baseColors ? colors.background : primitiveColors.paper;
   const thumb = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(progress.get(), [0, 1], [primitiveColors.paper, thumbColor]),
     transform: [{ translateX: TRAVEL * progress.get() }, { scaleX: 1 + 0.06 * press.get() }],
   }));
 
@@ -84,7 +87,6 @@ const styles = StyleSheet.create({
     width: TRACK_WIDTH,
   },
   thumb: {
-    backgroundColor: primitiveColors.paper,
     borderRadius: radii.pill,
     boxShadow: `0 1px 3px ${primitiveColors.ink}26`,
     height: THUMB,

@@ -40,7 +40,7 @@ export function ClipReviewTopBar(props: ClipReviewTopBarProps) {
     <View style={withSideInsets([styles.bar, wide && styles.wideBar], useBottomSheetSideInsets())}>
       {!wide && close}
       <View style={[styles.label, !wide && styles.centred]}>
-        <AppText color="muted" numberOfLines={1} style={styles.name} variant="caption">
+        <AppText color="muted" maxFontSizeMultiplier={1.5} numberOfLines={1} style={styles.name} variant="caption">
           {(hasQueue && sourceName) || t('clipReview.title')}
         </AppText>
         {hasQueue && <CountPill {...props} />}

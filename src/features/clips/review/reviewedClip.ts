@@ -26,6 +26,8 @@ export function describeReviewedClip({ detail, item, metadata }: Sources) {
     episodeSeq: detail?.episodeSeq ?? item?.episodeSeq ?? null,
     /** Seconds into the episode. */
     point: detail?.point ?? metadata?.point ?? null,
+    /** Seconds, as the service cut it. */
+    length: detail?.clipStart != null && detail.clipEnd != null ? Math.max(0, detail.clipEnd - detail.clipStart) : 0,
     /** It can be shared and exported. */
     isReady: detail?.status === 'done',
   };

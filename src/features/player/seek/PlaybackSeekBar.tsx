@@ -44,7 +44,7 @@ export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
           aria-disabled={seek.disabled}
           onAccessibilityAction={({ nativeEvent }) => seek.adjust(nativeEvent.actionName)}
           onLayout={({ nativeEvent }) => seek.setTrackWidth(nativeEvent.layout.width)}
-          style={[styles.touchArea, seek.disabled && styles.disabled]}
+          style={[styles.touchArea, seek.disabled && styles.disabled, seek.dimStyle]}
           testID={testID}
           {...(!seek.disabled && adjustableKeys(seek.adjust))}
         >
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   },
   bubbleTime: { fontFamily: typography.semibold, fontSize: 11, lineHeight: 14, textAlign: 'center' },
   center: { flexShrink: 1, maxWidth: '64%', pointerEvents: 'auto' },
-  disabled: { opacity: 0.3, pointerEvents: 'none' },
+  disabled: { pointerEvents: 'none' },
   elapsed: { fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
   end: { alignItems: 'flex-end' },
   length: { fontVariant: ['tabular-nums'] },

@@ -26,10 +26,11 @@ export function usePlaybackSeek({ currentTime, duration, seekTo, seekBy, ...opti
   const seekPreview = useSeekPreview({ currentTime, disabled, seekTo });
   const { cancel, preview } = seekPreview;
   const { gesture, trackWidth } = useSeekGesture(seekPreview, duration, disabled);
-  const { accessibilityProps, previewStyle, progressStyle, timeProps, trackStyle } = useSeekLook(
+  const { accessibilityProps, dimStyle, previewStyle, progressStyle, timeProps, trackStyle } = useSeekLook(
     seekPreview,
     currentTime,
     duration,
+    disabled,
   );
 
   return useMemo(
@@ -49,6 +50,7 @@ export function usePlaybackSeek({ currentTime, duration, seekTo, seekBy, ...opti
       },
       accessibilityProps,
       timeProps,
+      dimStyle,
       progressStyle,
       trackStyle,
       previewStyle,
@@ -57,6 +59,7 @@ export function usePlaybackSeek({ currentTime, duration, seekTo, seekBy, ...opti
       accessibilityProps,
       cancel,
       currentTime,
+      dimStyle,
       disabled,
       duration,
       gesture,

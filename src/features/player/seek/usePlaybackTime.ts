@@ -7,13 +7,15 @@ import { PlayerValuesContext } from '@/playback/player/usePlayer';
  * A time of the player for the UI thread: it moves five times a second and renders nothing.
  *
  *     const time = usePlaybackTime(({ readValue }) => readValue().status.currentTime);
+ *
+ * If `select` gives null, the last time stays.
  */
-export function usePlaybackTime(select: (player: PlayerValues) => number): SharedValue<number> {
+export function usePlaybackTime(select: (player: PlayerValues) => number | null): SharedValue<number> {
   const player = PlayerValuesContext.useValue();
   if (!player) throw new Error('usePlaybackTime must be used inside PlayerProvider');
-  const time = useSharedValue(select(player));
+  const time = useSharedValue(select(player) ?? 0);
 
-  const follow = useEffectEvent(() => time.set(select(player)));
+  const follow = useEffectEvent(() => time.set(select(player) ?? time.get()));
   useEffect(() => {
     follow();
     return player.subscribe(() => follow());

@@ -1,6 +1,8 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
+import { FontScaleLimitContext } from '@/ui/AppText';
+import { isWideSheet } from '@/ui/layout/sheetSize';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
 import { spacing } from '@/ui/theme';
@@ -16,8 +18,9 @@ import { ClipReviewHero } from './ClipReviewHero';
 import { ClipReviewMiniNow } from './ClipReviewMiniNow';
 import { ClipReviewSeek } from './ClipReviewSeek';
 import { ClipReviewUpNext } from './ClipReviewUpNext';
-import { ReviewedClipActions } from './ReviewedClipActions';
+import { ReviewedClipActions, ReviewedClipIcons } from './ReviewedClipActions';
 import { useReviewCommands } from './useReviewCommands';
+import { useReviewRoom } from './useReviewRoom';
 
 type ClipReviewBodyProps = {
   clip: ReviewedClip;
@@ -40,6 +43,7 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
   const [isQueueOpen, setQueueOpen] = useState(false);
   const [preferredTab, setPreferredTab] = useState<ReaderTab>('summary');
   const commands = useReviewCommands(review, session);
+  const { isLow, largestFontScale } = useReviewRoom();
   const hasQueue = session.clipIds.length > 1;
 
   const queue = hasQueue && (
@@ -65,25 +69,30 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
     );
   }
 
+  const actions = { isReady: clip.isReady, onExport: props.onExport, onShare: props.onShare };
   const column = (
     <ClipColumn split={split}>
-      <ClipReviewHero clip={clip} onOpenEpisode={clip.episodeSeq === null ? null : props.onOpenEpisode} />
-      <ClipReviewReaderCard
-        clip={props.detail.clip}
-        clipReviewError={review.error}
-        detailError={props.detail.hasFailed}
-        detailLoading={props.detail.isLoading}
-        onLocate={clip.episodeSeq === null || clip.point === null ? null : props.onLocate}
-        onRetryDetail={props.detail.readAgain}
-        onRetryPlayback={() => commands.select(session.currentIndex)}
-        onTabChange={setPreferredTab}
-        point={clip.point}
-        preferredTab={preferredTab}
-        sharesDrag={!split}
-      />
-      <ClipReviewSeek key={session.clipIds[session.currentIndex]} review={review} />
-      <ClipReviewControls commands={commands} onSelectRate={props.onSelectRate} review={review} session={session} />
-      <ReviewedClipActions isReady={clip.isReady} onExport={props.onExport} onShare={props.onShare} />
+      <ClipReviewHero clip={clip} isLow={isLow} onOpenEpisode={clip.episodeSeq === null ? null : props.onOpenEpisode} />
+      <FontScaleLimitContext value={Infinity}>
+        <ClipReviewReaderCard
+          clip={props.detail.clip}
+          clipReviewError={review.error}
+          detailError={props.detail.hasFailed}
+          detailLoading={props.detail.isLoading}
+          onLocate={clip.episodeSeq === null || clip.point === null ? null : props.onLocate}
+          onRetryDetail={props.detail.readAgain}
+          onRetryPlayback={() => commands.select(session.currentIndex)}
+          onTabChange={setPreferredTab}
+          point={clip.point}
+          preferredTab={preferredTab}
+          sharesDrag={!split}
+        />
+      </FontScaleLimitContext>
+      <ClipReviewSeek clip={clip} review={review} />
+      <ClipReviewControls commands={commands} onSelectRate={props.onSelectRate} review={review} session={session}>
+        {isLow && <ReviewedClipIcons {...actions} />}
+      </ClipReviewControls>
+      {!isLow && <ReviewedClipActions {...actions} />}
       {hasQueue && !split && (
         <ClipReviewUpNext metadata={review.metadata} onPress={() => setQueueOpen(true)} session={session} />
       )}
@@ -91,7 +100,7 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
   );
   return (
     <View style={[styles.fill, split && styles.columns]} testID="screen-clip-review">
-      {column}
+      <FontScaleLimitContext value={largestFontScale}>{column}</FontScaleLimitContext>
       {split && <QueueColumn>{queue}</QueueColumn>}
     </View>
   );
@@ -100,13 +109,15 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
 function ClipColumn({ children, split }: { children: ReactNode; split: boolean }) {
   const { bottom } = useInsetsOrNone();
   const { left, right } = useBottomSheetSideInsets();
-  const side = split ? spacing.lg : spacing.md;
+  const { isLow } = useReviewRoom();
+  const side = isWideSheet(useWindowDimensions().width) ? spacing.lg : spacing.md;
   return (
     <View
       style={[
         styles.column,
+        isLow && styles.lowColumn,
         {
-          paddingBottom: bottom + (split ? spacing.lg : spacing.md),
+          paddingBottom: bottom + (isLow ? spacing.sm : side),
           paddingLeft: side + left,
           paddingRight: side + (split ? 0 : right),
         },
@@ -126,5 +137,6 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: spacing.sm },
   columns: { flexDirection: 'row' },
   fill: { flex: 1 },
+  lowColumn: { gap: spacing.xs },
   queue: { borderLeftWidth: StyleSheet.hairlineWidth, width: 340 },
 });

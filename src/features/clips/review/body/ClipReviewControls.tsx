@@ -6,11 +6,10 @@ import { StyleSheet, View } from 'react-native';
 import { PlaybackToggle } from '@/features/player/controls/PlaybackToggle';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { formatPlaybackRate, normalizePlaybackRate } from '@/playback/playbackRates';
-import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { ReviewPlayer } from '../useReviewPlayer';
+import { ReviewControl } from './ReviewControl';
 import type { ReviewCommands } from './useReviewCommands';
 
 type ClipReviewControlsProps = {
@@ -18,10 +17,12 @@ type ClipReviewControlsProps = {
   onSelectRate: () => void;
   review: ReviewPlayer;
   session: ClipReviewSession;
+  /** Further controls at the end of the row. */
+  children?: ReactNode;
 };
 
 /** Speed, previous clip, play, next clip. */
-export function ClipReviewControls({ commands, onSelectRate, review, session }: ClipReviewControlsProps) {
+export function ClipReviewControls({ children, commands, onSelectRate, review, session }: ClipReviewControlsProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { busy, look } = review;
@@ -34,14 +35,14 @@ export function ClipReviewControls({ commands, onSelectRate, review, session }: 
   });
   return (
     <View style={styles.controls}>
-      <Control label={t('player.speed', { rate })} onPress={onSelectRate} testID="clip-review-speed">
-        <AppText maxFontSizeMultiplier={1.2} style={styles.rate} variant="label">
+      <ReviewControl label={t('player.speed', { rate })} onPress={onSelectRate} testID="clip-review-speed">
+        <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.rate} variant="label">
           {formatPlaybackRate(rate)}
         </AppText>
-      </Control>
-      <Control label={t('player.previous')} testID="clip-review-prev" {...stepTo(currentIndex - 1)}>
+      </ReviewControl>
+      <ReviewControl label={t('player.previous')} testID="clip-review-prev" {...stepTo(currentIndex - 1)}>
         <SkipBackIcon color={colors.foreground} fill={colors.foreground} size={24} />
-      </Control>
+      </ReviewControl>
       <PlaybackToggle
         iconSize={26}
         loading={look.loading}
@@ -50,40 +51,16 @@ export function ClipReviewControls({ commands, onSelectRate, review, session }: 
         size={58}
         testID="clip-review-toggle"
       />
-      <Control label={t('player.next')} testID="clip-review-next" {...stepTo(currentIndex + 1)}>
+      <ReviewControl label={t('player.next')} testID="clip-review-next" {...stepTo(currentIndex + 1)}>
         <SkipForwardIcon color={colors.foreground} fill={colors.foreground} size={24} />
-      </Control>
+      </ReviewControl>
+      {children}
     </View>
   );
 }
 
-type ControlProps = {
-  label: string;
-  onPress: () => void;
-  disabled?: boolean;
-  isDimmed?: boolean;
-  testID: string;
-  children: ReactNode;
-};
-
-function Control({ children, disabled, isDimmed, label, onPress, testID }: ControlProps) {
-  return (
-    <AppPressable
-      accessibilityLabel={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.control, pressed && styles.pressed, isDimmed && styles.dimmed]}
-      testID={testID}
-    >
-      {children}
-    </AppPressable>
-  );
-}
-
 const styles = StyleSheet.create({
-  control: { alignItems: 'center', height: 44, justifyContent: 'center', width: 48 },
+  /** The ring around the play button uses the gaps between the rows. */
   controls: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-around', marginVertical: -7 },
-  dimmed: { opacity: 0.28 },
-  pressed: { opacity: 0.64 },
-  rate: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'] },
+  rate: { fontVariant: ['tabular-nums'] },
 });

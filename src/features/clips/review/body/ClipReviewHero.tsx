@@ -8,18 +8,23 @@ import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { ReviewedClip } from '../reviewedClip';
 
-type ClipReviewHeroProps = { clip: ReviewedClip; onOpenEpisode: (() => void) | null };
+type ClipReviewHeroProps = { clip: ReviewedClip; isLow: boolean; onOpenEpisode: (() => void) | null };
 
 /** Cover, title and source of the clip. */
-export function ClipReviewHero({ clip, onOpenEpisode }: ClipReviewHeroProps) {
+export function ClipReviewHero({ clip, isLow, onOpenEpisode }: ClipReviewHeroProps) {
   const { t } = useTranslation();
   return (
-    <View style={styles.hero}>
+    <View style={[styles.hero, isLow && styles.lowHero]}>
       <View style={styles.coverShadow}>
-        <Artwork imageUrl={clip.cover} style={styles.cover} testID="clip-review-cover" />
+        <Artwork imageUrl={clip.cover} style={[styles.cover, isLow && styles.lowCover]} testID="clip-review-cover" />
       </View>
       <View style={styles.texts}>
-        <AppText accessibilityRole="header" numberOfLines={2} style={styles.title} testID="clip-review-title">
+        <AppText
+          accessibilityRole="header"
+          numberOfLines={isLow ? 1 : 2}
+          style={styles.title}
+          testID="clip-review-title"
+        >
           {clip.title ?? t('clipReview.unavailable')}
         </AppText>
         <SourceLine clip={clip} onPress={onOpenEpisode} />
@@ -59,6 +64,8 @@ const styles = StyleSheet.create({
   cover: { borderRadius: 14, height: 60, width: 60 },
   coverShadow: { borderRadius: 14, boxShadow: '0 6px 16px rgba(0, 0, 0, 0.18)' },
   hero: { alignItems: 'center', flexDirection: 'row', gap: 14, paddingVertical: spacing.xxs },
+  lowCover: { height: 44, width: 44 },
+  lowHero: { paddingVertical: 0 },
   pressed: { opacity: 0.64 },
   source: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: spacing.xxs, maxWidth: '100%' },
   sourceText: { flexShrink: 1 },

@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ReviewControl } from './ReviewControl';
 
 type ReviewedClipActionsProps = { isReady: boolean; onExport: () => void; onShare: () => void };
 
@@ -30,6 +32,22 @@ export function ReviewedClipActions({ isReady, onExport, onShare }: ReviewedClip
         testID="clip-review-export"
       />
     </View>
+  );
+}
+
+/** The same without words, for the row of the other controls. */
+export function ReviewedClipIcons({ isReady, onExport, onShare }: ReviewedClipActionsProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <>
+      <ReviewControl disabled={!isReady} label={t('common.share')} onPress={onShare} testID="clip-review-share">
+        <ShareIcon color={colors.foreground} size={21} />
+      </ReviewControl>
+      <ReviewControl disabled={!isReady} label={t('clipExport.title')} onPress={onExport} testID="clip-review-export">
+        <SendIcon color={colors.foreground} size={21} />
+      </ReviewControl>
+    </>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { PlaybackStateIcon } from '@/features/player/controls/PlaybackStateIcon';
@@ -28,6 +28,7 @@ type ClipReviewQueueItemProps = {
 export function ClipReviewQueueItem({ disabled, look, metadata, onPress, skipped }: ClipReviewQueueItemProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const { fontScale } = useWindowDimensions();
   const title = metadata?.title ?? t('clipReview.unavailable');
   return (
     <AppPressable
@@ -59,7 +60,7 @@ export function ClipReviewQueueItem({ disabled, look, metadata, onPress, skipped
         )}
       </View>
       <View style={styles.texts}>
-        <AppText numberOfLines={1} style={styles.title} variant="label">
+        <AppText numberOfLines={fontScale > 1.4 ? 2 : 1} style={styles.title} variant="label">
           {title}
         </AppText>
         <AppText color="muted" numberOfLines={1} variant="caption">

@@ -71,6 +71,9 @@ export function ClipReviewQueuePanel(props: ClipReviewQueuePanelProps) {
 
 const QueueSeparator = () => <View style={styles.separator} />;
 
+/** The place in the queue must stay readable beside the switch. */
+const LARGEST_HEADER_SCALE = 1.25;
+
 type QueueHeaderProps = {
   autoplayNext: boolean;
   count: number;
@@ -83,10 +86,16 @@ function QueueHeader({ autoplayNext, count, current, onToggleAutoplay, padding }
   const { t } = useTranslation();
   return (
     <View style={[styles.header, padding]} testID="clip-review-queue-header">
-      <AppText accessibilityRole="header" numberOfLines={1} style={styles.title} variant="label">
+      <AppText
+        accessibilityRole="header"
+        maxFontSizeMultiplier={LARGEST_HEADER_SCALE}
+        numberOfLines={1}
+        style={styles.title}
+        variant="label"
+      >
         {t('clipReview.queuePosition', { count, current })}
       </AppText>
-      <AppText color="muted" maxFontSizeMultiplier={1.5} variant="caption">
+      <AppText color="muted" maxFontSizeMultiplier={LARGEST_HEADER_SCALE} variant="caption">
         {t('clipReview.autoplay')}
       </AppText>
       <AppSwitch

@@ -35,10 +35,9 @@ journey('an import that ends after its page was left only says so', async ({ app
 
 const toOutline = (feed: string) => `<outline text="${feed}" xmlUrl="https://import.example.com/show/${feed}"/>`;
 
-async function chooseFile(app: App, feeds: string[]): Promise<void> {
+async function chooseFile(app: App, text: string): Promise<void> {
   const chooser = app.page.waitForEvent('filechooser');
   await app.tap('opml-choose-file');
-  const text = `<opml><body>${feeds.map(toOutline).join('')}</body></opml>`;
   await (await chooser).setFiles({ buffer: Buffer.from(text), mimeType: 'text/x-opml', name: 'podcasts.opml' });
 }
 
@@ -46,7 +45,10 @@ journey('the podcasts of another app come in with a file', async ({ app }) => {
   await app.signIn();
   await app.open('/import');
   await app.tap('Import OPML');
-  await chooseFile(app, ['Tides', 'Lamps', 'Maps', 'Tides']);
+  await chooseFile(app, 'Tides, Lamps, Maps');
+  await app.see('This file is not valid OPML.');
+  await app.tap('OK');
+  await chooseFile(app, `<opml><body>${['Tides', 'Lamps', 'Maps', 'Tides'].map(toOutline).join('')}</body></opml>`);
   await app.see('1 duplicate feed URL was removed.', 'Validating feeds');
   await app.tap('Import Lamps');
   await app.advance(5000);

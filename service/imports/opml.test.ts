@@ -26,7 +26,7 @@ test('an OPML import adds its podcasts to the library, and failed feeds can be t
   await app.advance(600);
   expect(await read()).toMatchObject({ status: 'Validating', totalCount: 5, validatedCount: 1 });
   await app.advance(2000);
-  expect(getStates(await read())).toEqual(['Ready', 'Valid', 'Invalid', 'Valid', 'Valid', 'Valid']);
+  expect(getStates(await read())).toEqual(['Ready', 'Valid', 'Invalid', 'Valid', 'AlreadyFollowing', 'Valid']);
   const { data: mended } = await app.POST('/api/podcasts/import/opml/{id}/items/{itemId}/retry', {
     params: { path: { ...path, itemId: started!.items[1]!.id } },
   });

@@ -24,12 +24,13 @@ export function readJob(job: OpmlJob): OpmlImport {
   const count = (...states: ItemStatus[]) => job.items.filter(({ status }) => states.includes(status)).length;
   const selected = job.items.filter((item) => item.selected);
   const following = count('AlreadyFollowing', 'NotificationUpdated');
+  const isUnderReview = job.status === 'Validating' || job.status === 'Ready';
   return {
     ...job,
     totalCount: job.items.length,
     validatedCount: job.items.length - count('PendingValidation', 'Validating'),
-    // Podcasts that are followed already are done as soon as the others are imported.
-    selectedCount: selected.length && selected.length + following,
+    // Followed podcasts count as done, so they must be part of the total too.
+    selectedCount: selected.length && selected.length + (isUnderReview ? 0 : following),
     succeededCount: count('Imported'),
     alreadyFollowingCount: following,
     failedCount: count('Failed'),
@@ -102,6 +103,7 @@ function validate(world: World, listener: Listener, item: Item) {
     item.existingFollow = isFollowed(world, listener, title);
     item.forcedPrivate = isForMembers(item.feedUrlDisplay);
     item.effectiveVisibility = item.forcedPrivate ? 'Private' : item.existingFollow ? 'Public' : null;
+    if (item.existingFollow) item.status = 'AlreadyFollowing';
   }
   if (item.errorCode || item.existingFollow) item.selected = false;
 }
@@ -141,8 +143,7 @@ function importItems(world: World, listener: Listener, job: OpmlJob, items: Item
 /** Gives the feeds that nobody wants imported their result. */
 function settleOthers(job: OpmlJob) {
   for (const item of job.items) {
-    if (item.existingFollow) item.status = 'AlreadyFollowing';
-    else if (!item.selected && item.status !== 'Invalid') item.status = 'Cancelled';
+    if (!item.selected && item.status === 'Valid') item.status = 'Cancelled';
   }
 }
 

@@ -17,6 +17,7 @@ import { EpisodeSection } from './EpisodeSection';
 import { ExportsSection } from './ExportsSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
+import { ImportSection } from './ImportSection';
 import { LibrarySection } from './LibrarySection';
 import { ListsSection } from './ListsSection';
 import { MindmapSection } from './MindmapSection';
@@ -49,6 +50,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Upload', Section: UploadSection },
   { title: 'Lists', Section: ListsSection },
   { title: 'Library', Section: LibrarySection },
+  { title: 'Import', Section: ImportSection },
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },
   { title: 'Artwork', Section: ArtworkSection },

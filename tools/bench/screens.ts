@@ -14,6 +14,7 @@ const screens: [address: string, account: string][] = [
   ['/search?q=tide', 'mira'],
   ['/trending', 'mira'],
   ['/exports', 'mira'],
+  ['/import', 'mira'],
   ['/connections', 'mira'],
   ['/settings', 'mira'],
 ];

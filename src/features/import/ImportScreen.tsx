@@ -9,6 +9,8 @@ import { usePageParams } from '@/navigation/usePageParams';
 import { unseenStyle } from '@/platform/unseen';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
+import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
+import type { ImportTabFrame } from './importTabFrame';
 import { LinkImport } from './link/LinkImport';
 import { useActiveOpmlImport } from './opml/activeOpmlImport';
 import { OpmlImportPanel } from './opml/OpmlImportPanel';
@@ -73,7 +75,7 @@ type ImportTabBodyProps = {
   frame: GlassPageFrame;
   isShown: boolean;
   testID: string;
-  children: (frame: GlassPageFrame) => ReactNode;
+  children: (frame: ImportTabFrame) => ReactNode;
 };
 
 /** Stays mounted while the other tab is shown, and so keeps its input and its place. The page follows the shown tab. */
@@ -93,7 +95,7 @@ function ImportTabBody({ frame, isShown, testID, children }: ImportTabBodyProps)
       style={[StyleSheet.absoluteFill, !isShown && styles.hidden, unseenStyle(!isShown)]}
       testID={testID}
     >
-      {children({ ...frame, scrollY })}
+      <SkeletonVisibilityContext value={isShown}>{children({ ...frame, isShown, scrollY })}</SkeletonVisibilityContext>
     </View>
   );
 }

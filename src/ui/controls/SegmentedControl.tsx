@@ -50,6 +50,7 @@ export function SegmentedControl<Value extends string>({
       return old?.x === x && old.width === segmentWidth ? known : { ...known, [segment]: { x, width: segmentWidth } };
     });
 
+  const selected = places[value];
   return (
     <View
       accessibilityLabel={accessibilityLabel}
@@ -61,7 +62,7 @@ export function SegmentedControl<Value extends string>({
         disabled && styles.disabled,
       ]}
     >
-      <Indicator isHidden={isStacked} place={places[value]} />
+      {selected && !isStacked && <Indicator place={selected} />}
       {options.map((option) => (
         <Segment
           isDisabled={disabled}
@@ -77,22 +78,20 @@ export function SegmentedControl<Value extends string>({
   );
 }
 
-/** Slides to the selected segment. Drawn only after that segment has been measured. */
-function Indicator({ isHidden, place }: { isHidden: boolean; place: Place | undefined }) {
+/** Slides to the selected segment. It appears in its place as soon as that has been measured. */
+function Indicator({ place }: { place: Place }) {
   const backgroundColor = useSelectedColor();
   const { reduceMotion } = useAppMotion();
-  const offset = useSharedValue(0);
-  const width = useSharedValue(0);
+  const offset = useSharedValue(place.x);
+  const width = useSharedValue(place.width);
 
   useEffect(() => {
-    if (!place) return;
     const duration = reduceMotion ? 0 : SLIDE_DURATION;
     offset.set(withTiming(place.x, { duration }));
     width.set(withTiming(place.width, { duration }));
   }, [offset, width, place, reduceMotion]);
 
   const slide = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }], width: width.get() }));
-  if (isHidden || !place) return null;
   return <Animated.View style={[styles.indicator, { backgroundColor }, slide]} />;
 }
 

@@ -1,7 +1,8 @@
-import type { GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { useLayoutEffect } from 'react';
 import { GlassPageScroll } from '@/features/cards/detail/GlassPageScroll';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import type { ImportTabFrame } from '../importTabFrame';
 import { OpmlIntro } from './OpmlIntro';
 import { OpmlReview } from './OpmlReview';
 import { useActiveOpmlImport } from './activeOpmlImport';
@@ -9,12 +10,19 @@ import { useOpmlDrafts } from './useOpmlDrafts';
 import { useOpmlRunner } from './useOpmlRunner';
 
 /** Imports the podcasts of a file from another app, and shows how that goes. */
-export function OpmlImportPanel({ frame }: { frame: GlassPageFrame }) {
+export function OpmlImportPanel({ frame }: { frame: ImportTabFrame }) {
   const { data: job, isPending, isError, refetch } = useActiveOpmlImport();
   const runner = useOpmlRunner();
   // Kept here, since the review goes away while a read has failed.
   const drafts = useOpmlDrafts();
-  if (job && !isError) return <OpmlReview drafts={drafts} frame={frame} job={job} runner={runner} />;
+  const hasReview = job != null && !isError;
+  const { scrollY } = frame;
+  useLayoutEffect(() => {
+    // What comes next begins at its top.
+    scrollY.set(0);
+  }, [hasReview, scrollY]);
+
+  if (hasReview) return <OpmlReview drafts={drafts} frame={frame} job={job} runner={runner} />;
   return (
     <GlassPageScroll frame={frame} maxWidth={READABLE_CONTENT_MAX_WIDTH}>
       {isPending || isError ? (

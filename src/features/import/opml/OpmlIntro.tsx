@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   badge: { alignSelf: 'center' },
   texts: { gap: spacing.xxs, maxWidth: 440 },
   centred: { textAlign: 'center' },
-  button: { alignSelf: 'stretch', marginTop: spacing.xxs },
+  button: { marginTop: spacing.xxs, maxWidth: 440, width: '100%' },
   steps: { flexDirection: 'row', gap: spacing.xs },
   stackedSteps: { flexDirection: 'column' },
   step: {

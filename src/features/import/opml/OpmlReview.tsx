@@ -2,12 +2,12 @@ import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
-import type { GlassPageFrame } from '@/features/cards/detail/GlassPage';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import type { ImportTabFrame } from '../importTabFrame';
 import { refreshOpmlImport } from './activeOpmlImport';
 import { OpmlBulkActions } from './OpmlBulkActions';
 import { OpmlItemRow } from './OpmlItemRow';
@@ -21,7 +21,7 @@ import { useOpmlJobActions } from './useOpmlJobActions';
 import type { OpmlRunner } from './useOpmlRunner';
 
 type OpmlReviewProps = {
-  frame: GlassPageFrame;
+  frame: ImportTabFrame;
   job: OpmlImport;
   drafts: ReturnType<typeof useOpmlDrafts>;
   runner: OpmlRunner;
@@ -84,13 +84,14 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
           pages={loadedPages}
           placeholder={null}
           renderItem={renderItem}
-          resetKey={`${job.id} ${filter}`}
+          // Once the import has begun, its progress shows at the top.
+          resetKey={isEditable ? 'review' : 'import'}
           rows={listed}
           scrollY={frame.scrollY}
           topInset={frame.topInset}
         />
       </View>
-      <OpmlReviewFooter actions={actions} busyKey={busyKey} job={job} review={review} />
+      <OpmlReviewFooter actions={actions} busyKey={busyKey} isShown={frame.isShown} job={job} review={review} />
       <OpmlBulkActions onClose={() => setBulkOpen(false)} onEdit={edit} review={review} visible={isBulkOpen} />
       <OpmlItemSettingsSheet
         editable={isEditable}
@@ -122,7 +123,7 @@ function useResultFilter(jobId: OpmlImport['id']) {
 
 function NoFeeds() {
   const { t } = useTranslation();
-  return <QueryFeedback message={t('opmlImport.emptyFilter')} />;
+  return <QueryFeedback title={t('opmlImport.emptyFilter')} />;
 }
 
 const styles = StyleSheet.create({

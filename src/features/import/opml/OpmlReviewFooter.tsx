@@ -1,4 +1,6 @@
+import { useIsFocused } from 'expo-router';
 import RotateIcon from 'lucide-react-native/icons/rotate-ccw';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OpmlImport } from '@/core/client/records/imports';
@@ -8,6 +10,7 @@ import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useContentOverlayBottom, useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useToastPlacement } from '@/ui/toast/ToastPlacement';
 import { isOpmlImportTerminal } from './opmlImport';
 import type { OpmlReviewState } from './opmlReview';
 import type { useOpmlJobActions } from './useOpmlJobActions';
@@ -18,6 +21,8 @@ type OpmlReviewFooterProps = {
   review: OpmlReviewState;
   actions: ReturnType<typeof useOpmlJobActions>;
   busyKey: OpmlActionKey | null;
+  /** The tab with the footer is in front. */
+  isShown: boolean;
 };
 
 /** What can be done with the whole import now. */
@@ -25,6 +30,12 @@ export function OpmlReviewFooter(props: OpmlReviewFooterProps) {
   const { colors } = useAppTheme();
   const { bottom, left, right } = useInsetsOrNone();
   const overlayBottom = useContentOverlayBottom();
+  const [buttonsHeight, setButtonsHeight] = useState(0);
+  // Toasts appear above the buttons.
+  useToastPlacement({
+    bottom: overlayBottom + buttonsHeight + spacing.sm,
+    enabled: useIsFocused() && props.isShown && buttonsHeight > 0,
+  });
   return (
     <View
       style={[
@@ -38,13 +49,14 @@ export function OpmlReviewFooter(props: OpmlReviewFooterProps) {
         },
       ]}
     >
-      <View style={styles.buttons}>
+      <View onLayout={({ nativeEvent }) => setButtonsHeight(nativeEvent.layout.height)} style={styles.buttons}>
         {useFooterButtons(props).map(({ key, ...button }) => (
           <AppButton
             {...button}
             disabled={button.disabled || props.busyKey !== null}
             key={key}
             loading={props.busyKey === key}
+            style={button.variant ? styles.button : styles.mainButton}
           />
         ))}
       </View>
@@ -121,5 +133,15 @@ function useFooterButtons({ job, review, actions }: OpmlReviewFooterProps): Foot
 
 const styles = StyleSheet.create({
   footer: { borderTopWidth: StyleSheet.hairlineWidth, paddingTop: spacing.sm },
-  buttons: { alignSelf: 'center', gap: spacing.xs, maxWidth: READABLE_CONTENT_MAX_WIDTH, width: '100%' },
+  /** As many rows as the labels need. */
+  buttons: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: spacing.xs,
+    maxWidth: READABLE_CONTENT_MAX_WIDTH,
+    width: '100%',
+  },
+  button: { flexGrow: 1, maxWidth: '100%' },
+  mainButton: { flexGrow: 4, maxWidth: '100%' },
 });

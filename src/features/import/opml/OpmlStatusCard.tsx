@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   },
   top: { alignItems: 'center', columnGap: spacing.md, flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.xs },
   status: { flexGrow: 1, flexShrink: 1, fontFamily: typography.semibold, fontSize: 17, lineHeight: 22 },
-  progress: { flexBasis: 130, flexGrow: 0, gap: 5 },
+  progress: { flexBasis: 130, flexGrow: 1, gap: 5 },
   counts: { fontVariant: ['tabular-nums'], textAlign: 'right' },
   bulk: {
     alignItems: 'center',

@@ -27,7 +27,9 @@ test('another account signs in by a link: the unsaved recording is taken back', 
   await app.tap('upload-choose-file');
   await app.see('10:00 · 2.9 MB · Ready to save');
   assert.deepEqual(await service.uploads(), [null]);
-  assert.equal(existsSync(recording), false);
+  // Only the copy is deleted.
+  assert.ok(app.calls.some(({ method, module }) => method === 'delete' && module === 'FileSystem.FileSystemFile'));
+  assert.ok(existsSync(recording));
 
   app.back();
   await app.see('Discard changes?');

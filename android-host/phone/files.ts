@@ -1,4 +1,5 @@
 import {
+  copyFileSync,
   createReadStream,
   existsSync,
   mkdirSync,
@@ -39,6 +40,9 @@ export function createFiles(folder: string) {
     }
     delete() {
       rmSync(this.path, { recursive: true });
+    }
+    async copy(to: Entry) {
+      copyFileSync(this.path, to.path);
     }
     moveSync(to: Entry) {
       renameSync(this.path, to.path);

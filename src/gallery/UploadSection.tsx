@@ -6,6 +6,7 @@ import type { UploadAudioFile } from '@/features/import/upload/uploadFile';
 import { Specimen } from './Specimen';
 
 const file: UploadAudioFile = {
+  copy: async () => {},
   extension: 'm4a',
   mimeType: 'audio/mp4',
   name: 'Interview_with_the_keeper_of_the_northern_lighthouse_2027_01_01.m4a',

@@ -1,21 +1,13 @@
-import { getDocumentAsync as pick, type DocumentPickerOptions, type DocumentPickerResult } from 'expo-document-picker';
-import { Directory, File, Paths } from 'expo-file-system';
-import { putFile, toPath } from './web/fileStore';
+import { getDocumentAsync } from 'expo-document-picker';
+import type { PickedDocument } from './documentPicker';
+import { putFile, toUri } from './web/fileStore';
 
-/** Copies the picked files to the cache directory, as Android does. */
-export async function getDocumentAsync(options?: DocumentPickerOptions): Promise<DocumentPickerResult> {
-  const result = await pick(options);
-  if (result.canceled) return result;
-  const folder = new Directory(Paths.cache, 'DocumentPicker', crypto.randomUUID());
-  folder.create({ intermediates: true });
-  return {
-    ...result,
-    assets: await Promise.all(
-      result.assets.map(async (asset) => {
-        const file = new File(folder, asset.name);
-        await putFile(toPath(file.uri), asset.file!); // as it is: a recording may be larger than the page's memory
-        return { ...asset, uri: file.uri };
-      }),
-    ),
-  };
+export async function pickDocument(type: string[]): Promise<PickedDocument | null> {
+  // Without `base64: false`, the whole file would become a text in memory.
+  const { assets } = await getDocumentAsync({ base64: false, type });
+  const picked = assets?.[0];
+  if (!picked) return null;
+  const path = `/cache/picked-${crypto.randomUUID()}`;
+  const { file, mimeType, name, size } = picked;
+  return { copy: () => putFile(path, file!), mimeType, name, size, uri: toUri(path) };
 }

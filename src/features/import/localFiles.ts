@@ -1,4 +1,16 @@
 import { File } from 'expo-file-system';
+import { pickDocument, type PickedDocument } from '@/platform/documentPicker';
+
+/** A file that the listener has picked. Call `copy` before reading it at `uri`, and `discardLocalFile` afterwards. */
+export type PickedFile = PickedDocument & { size: number };
+
+/** Gives null if the listener picks nothing. */
+export async function pickLocalFile(types: string[]): Promise<PickedFile | null> {
+  const picked = await pickDocument(types);
+  if (!picked) return null;
+  if (picked.size == null) await picked.copy();
+  return { ...picked, size: picked.size ?? getLocalFileSize(picked.uri) };
+}
 
 /** Bytes of a file on this device, such as the copy that the document picker made. */
 export const getLocalFileSize = (uri: string): number => new File(uri).size;

@@ -1,15 +1,13 @@
-import type { DocumentPickerAsset } from 'expo-document-picker';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { runInSlices } from '@/core/slices';
-import { getDocumentAsync } from '@/platform/documentPicker';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { discardLocalFile, getLocalFileSize, readLocalFileText } from '../localFiles';
+import { discardLocalFile, pickLocalFile, readLocalFileText, type PickedFile } from '../localFiles';
 import { OPML_MAX_FILE_SIZE, OpmlParseError, parseOpml } from './parseOpml';
 import type { OpmlAction, OpmlRunner } from './useOpmlRunner';
 
-type ImportFile = (file: DocumentPickerAsset, ...context: Parameters<OpmlAction>) => Promise<void>;
+type ImportFile = (file: PickedFile, ...context: Parameters<OpmlAction>) => Promise<void>;
 
 /** Lets the listener pick a file, reads its feeds, and starts their import. */
 export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
@@ -17,11 +15,12 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
   const alert = useAlertDialog();
   const toast = useToast();
 
-  const importFile: ImportFile = async ({ uri, size }, apply, isSameAccount) => {
-    if ((size ?? getLocalFileSize(uri)) > OPML_MAX_FILE_SIZE) {
+  const importFile: ImportFile = async ({ copy, size, uri }, apply, isSameAccount) => {
+    if (size > OPML_MAX_FILE_SIZE) {
       alert({ title: t('opmlImport.fileErrors.tooLarge') });
       return;
     }
+    await copy();
     const { entries, duplicateCount } = await runInSlices(parseOpml(await readLocalFileText(uri)));
     if (!isSameAccount()) return;
     await apply(apiClient.POST('/api/podcasts/import/opml', { body: { entries } }));
@@ -29,8 +28,7 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
   };
 
   const chooseFile: OpmlAction = async (...context) => {
-    const { assets } = await getDocumentAsync({ type: '*/*', copyToCacheDirectory: true });
-    const file = assets?.[0];
+    const file = await pickLocalFile(['*/*']);
     if (!file) return;
     try {
       await importFile(file, ...context);

@@ -1,6 +1,6 @@
 import type { UploadEpisode } from '@/core/client/records/imports';
 import { createAudioUpload, type UploadServices } from './audioUpload';
-import type { PickedFile } from './uploadFile';
+import type { PickedFile } from '../localFiles';
 
 type Answer = 'done' | 'refused' | 'lost';
 type Wait = { name: string; end: (answer: Answer) => void };
@@ -90,8 +90,8 @@ function openWorld() {
     async pick(name: string, size = 5_242_880) {
       const uri = `file:///cache/${++count}/${name}`;
       void upload.pickFile();
-      copies.add(uri);
-      picked = { name, size, uri };
+      const copy = async () => void (copies.has(uri) || (await wait('copy', () => void copies.add(uri))));
+      picked = { copy, name, size, uri };
       await this.end('pick');
     },
     async end(name: string, answer: Answer = 'done') {
@@ -112,6 +112,7 @@ test('a recording is read, sent and saved', async () => {
   const { upload } = world;
   await world.pick('Talk.MP3');
   expect(upload.getState().step).toBe('metadata');
+  await world.end('copy');
   await world.end('duration');
   await world.end('target');
   expect(upload.getState()).toMatchObject({ step: 'uploading', progress: 0 });
@@ -144,7 +145,7 @@ test('a save without an answer is not repeated if there is an episode, and its f
   const { upload } = world;
   const reachEnd = async () => {
     await world.pick('Talk.mp3');
-    for (const step of ['duration', 'target', 'send']) await world.end(step);
+    for (const step of ['copy', 'duration', 'target', 'send']) await world.end(step);
     const saving = upload.finalize(details);
     const failure = expect(saving).rejects.toThrow('No answer');
     await world.end('save', 'lost');

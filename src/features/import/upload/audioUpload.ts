@@ -1,12 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { UploadEpisode } from '@/core/client/records/imports';
-import {
-  getUploadErrorKey,
-  prepareUploadAudioFile,
-  type PickedFile,
-  type UploadAudioFile,
-  type UploadErrorKey,
-} from './uploadFile';
+import type { PickedFile } from '../localFiles';
+import { getUploadErrorKey, prepareUploadAudioFile, type UploadAudioFile, type UploadErrorKey } from './uploadFile';
 import type { LocalUploadTask } from './uploadLocalFile';
 
 export type AudioUploadState =
@@ -113,6 +108,8 @@ export function createAudioUpload(services: UploadServices) {
     let isKept = false;
     try {
       show({ step: 'metadata', file });
+      await file.copy();
+      if (!isCurrent()) return;
       const duration = await services.readDuration(file.uri);
       if (!isCurrent()) return;
       const target = await services.requestTarget(file);

@@ -1,6 +1,6 @@
 import { getUploadErrorKey, getUploadTitle, MAX_UPLOAD_BYTES, prepareUploadAudioFile } from './uploadFile';
 
-const uri = 'file:///cache/talk';
+const rest = { copy: async () => {}, uri: 'file:///cache/talk' };
 
 test.each([
   ['TALK.MP3', undefined, 'mp3', 'audio/mpeg'],
@@ -8,12 +8,12 @@ test.each([
   ['talk.v2.wav', 'application/octet-stream', 'wav', 'audio/wav'],
 ])('%s of type %s is uploaded', (name, mimeType, extension, sentType) => {
   const size = MAX_UPLOAD_BYTES;
-  expect(prepareUploadAudioFile({ mimeType, name, size, uri })).toEqual({
+  expect(prepareUploadAudioFile({ mimeType, name, size, ...rest })).toEqual({
     extension,
     mimeType: sentType,
     name,
     size,
-    uri,
+    ...rest,
   });
 });
 
@@ -21,13 +21,12 @@ test.each([
   ['talk.aac', 0, 'unsupported-file'],
   ['constructor', 10, 'unsupported-file'],
   ['talk.mp3', 0, 'invalid-size'],
-  ['talk.mp3', undefined, 'invalid-size'],
   ['talk.mp3', NaN, 'invalid-size'],
   ['talk.mp3', MAX_UPLOAD_BYTES + 1, 'file-too-large'],
 ])('%s of %s bytes is refused: %s', (name, size, key) => {
   expect.assertions(1);
   try {
-    prepareUploadAudioFile({ mimeType: 'audio/aac', name, size, uri });
+    prepareUploadAudioFile({ mimeType: 'audio/aac', name, size, ...rest });
   } catch (error) {
     expect(getUploadErrorKey(error)).toBe(key);
   }

@@ -1,4 +1,5 @@
 import type { UploadEpisode } from '@/core/client/records/imports';
+import type { PickedFile } from '../localFiles';
 
 /** 500 MB. A file of exactly this size is accepted. */
 export const MAX_UPLOAD_BYTES = 500 * 1024 * 1024;
@@ -11,20 +12,18 @@ const isSupported = (extension: string): extension is Extension => Object.hasOwn
 /** What the phone's file picker may show. Some phones know WAV files only as "audio/x-wav". */
 export const PICKED_AUDIO_TYPES = ['audio/mpeg', 'audio/wav', 'audio/x-wav', 'audio/mp4', 'audio/x-m4a'];
 
-/** A copy in the cache directory, as the file picker gives it. */
-export type PickedFile = { name: string; uri: string; mimeType?: string; size?: number };
-
 /** An audio file that may be uploaded. */
-export type UploadAudioFile = { extension: Extension; mimeType: string; name: string; size: number; uri: string };
+export type UploadAudioFile = PickedFile & { extension: Extension; mimeType: string };
 
 /** Throws an error whose message is the key of the text that says why: see `getUploadErrorKey`. */
-export function prepareUploadAudioFile({ name, uri, mimeType, size }: PickedFile): UploadAudioFile {
+export function prepareUploadAudioFile({ mimeType, size, ...file }: PickedFile): UploadAudioFile {
+  const { name } = file;
   const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase();
   if (!isSupported(extension)) throw new Error('unsupported-file');
-  if (size === undefined || !Number.isFinite(size) || size <= 0) throw new Error('invalid-size');
+  if (!Number.isFinite(size) || size <= 0) throw new Error('invalid-size');
   if (size > MAX_UPLOAD_BYTES) throw new Error('file-too-large');
   const isAudioType = mimeType?.startsWith('audio/') === true;
-  return { extension, mimeType: isAudioType ? mimeType : mimeTypes[extension], name, size, uri };
+  return { extension, mimeType: isAudioType ? mimeType : mimeTypes[extension], size, ...file };
 }
 
 /** The title that an upload begins with: the file's name without its extension. */

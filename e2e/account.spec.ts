@@ -140,3 +140,21 @@ journey('feedback is sent from the You page, which comes back by itself', async 
   await app.see('screen-you');
   await app.seeNo('feedback-webview');
 });
+
+journey('an update that was put off comes back only when the listener looks for it', async ({ app }) => {
+  await app.open('/gallery?section=Updates');
+  await app.tap('Start an old version');
+  await app.see('New version available', 'What’s new');
+  await app.tap('Remind me later');
+  await app.seeNo('android-update-sheet');
+
+  await app.open('/gallery?section=Updates');
+  await app.tap('Start an old version');
+  await app.see('Stable');
+  await app.tap('Check for updates');
+  await app.see('New version available');
+  await app.back();
+  await app.rule({ path: '/api/no-auth/version/apk', status: 404 });
+  await app.tap('Check for updates');
+  await app.see('You’re on the latest version.');
+});

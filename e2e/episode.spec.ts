@@ -106,6 +106,10 @@ journey('a run that fails can be started again', async ({ app }) => {
   await app.see('Waiting to process');
   await app.advance(8000);
   await app.see('Processing failed', 'The audio could not be read to the end. Please try again.');
+  await app.tap('Report');
+  const form = app.page.getByTestId('feedback-webview').frameLocator('iframe').locator('#tally-form');
+  await expect(form).toHaveAttribute('src', /errorMsg=The\+audio\+could\+not/);
+  await app.tap('Close');
   await app.tap('Retry processing');
   await app.see('Waiting to process');
 });

@@ -33,6 +33,7 @@ import { SheetsSection } from './SheetsSection';
 import { TranscriptSection } from './TranscriptSection';
 import { TranslationSection } from './TranslationSection';
 import { UploadSection } from './UploadSection';
+import { UpdatesSection } from './UpdatesSection';
 import { YoutubeSection } from './YoutubeSection';
 
 /**
@@ -46,6 +47,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
   { title: 'Settings', Section: SettingsSection },
+  { title: 'Updates', Section: UpdatesSection },
   { title: 'Exports', Section: ExportsSection },
   { title: 'Upload', Section: UploadSection },
   { title: 'Lists', Section: ListsSection },

@@ -13,7 +13,7 @@ export const buildFeedbackDocument = (formUrl: string, title: string) => `<!doct
 <style>
   html, body, iframe { width: 100%; height: 100%; margin: 0; border: 0 }
   body { box-sizing: border-box; padding: 16px; overflow: hidden }
-  iframe { display: block }
+  iframe { display: block; border-radius: 16px }
 </style>
 </head>
 <body>

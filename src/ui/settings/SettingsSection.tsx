@@ -56,8 +56,15 @@ export function SettingsSection({
 
 const styles = StyleSheet.create({
   section: { gap: 10 },
-  heading: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.sm, paddingHorizontal: spacing.xs },
-  texts: { flex: 1, gap: 2 },
+  /** Large text leaves no room for the action, which then stands below. */
+  heading: {
+    alignItems: 'flex-start',
+    columnGap: spacing.sm,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    paddingHorizontal: spacing.xs,
+  },
+  texts: { flexBasis: 160, flexGrow: 1, flexShrink: 1, gap: 2 },
   title: {
     fontFamily: typography.semibold,
     fontSize: 12,

@@ -1,8 +1,13 @@
 import { createContext, useContext, useLayoutEffect, useRef, useSyncExternalStore, type ReactNode } from 'react';
+import { useShallow } from 'zustand/react/shallow';
 
 export type RuntimeContext<Value> = {
   Provider: (props: { value: Value; children: ReactNode }) => ReactNode;
   useValue: () => Value | null;
+  /**
+   * Renders only when the result changes. A list or an object counts as unchanged while what it holds is the same.
+   */
+  useSelected: <Selected>(select: (value: Value | null) => Selected) => Selected;
   /** The published value, for code outside components. */
   getSnapshot: () => Value | null;
 };
@@ -57,5 +62,11 @@ export function createRuntimeContext<Value>(): RuntimeContext<Value> {
     return provided ?? published;
   }
 
-  return { Provider, useValue, getSnapshot };
+  function useSelected<Selected>(select: (value: Value | null) => Selected): Selected {
+    const keep = useShallow(select);
+    const read = () => keep(snapshot);
+    return useSyncExternalStore(subscribe, read, read);
+  }
+
+  return { Provider, useValue, useSelected, getSnapshot };
 }

@@ -30,3 +30,6 @@ export const CaptureContext = createRuntimeContext<ClipCaptureValue>();
 
 /** Null while the media root, which holds the provider, is not mounted. */
 export const useClipCapture = CaptureContext.useValue;
+
+/** For what shows a part of it: `useClipCapturePart((capture) => capture?.available === true)`. */
+export const useClipCapturePart = CaptureContext.useSelected;

@@ -1,4 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
+import { shallow } from 'zustand/shallow';
 import { createStore } from 'zustand/vanilla';
 import type { Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
@@ -37,6 +38,16 @@ export type OutboxSituation = {
 
 export type ClipOutbox = ReturnType<typeof createClipOutbox>;
 
+/** Unchanged clips, and an unchanged list, stay the same objects: only what has changed is drawn again. */
+function keepUnchanged(known: PendingClip[], read: PendingClip[]): PendingClip[] {
+  const byId = new Map(known.map((clip) => [clip.requestId, clip]));
+  const clips = read.map((clip) => {
+    const before = byId.get(clip.requestId);
+    return before && shallow(before, clip) ? before : clip;
+  });
+  return shallow(known, clips) ? known : clips;
+}
+
 const NOTHING_READ = { clips: [] as PendingClip[], isRead: false };
 
 /** Stores the captured clips and sends them to the service. */
@@ -52,9 +63,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
     const read = (newestRead = {});
     const clips = userId === null ? [] : await getPendingClips(database, userId);
     if (isClosed || read !== newestRead || userId !== getUserId()) return;
-    // An unchanged list stays the same object, so that nobody renders for it every five seconds.
-    const isSame = JSON.stringify(clips) === JSON.stringify(pending.getState().clips);
-    pending.setState({ isRead: true, ...(isSame ? {} : { clips }) });
+    pending.setState({ isRead: true, clips: keepUnchanged(pending.getState().clips, clips) });
   }
 
   /** Store first, then acknowledge: if the app ends in between, the module gives the record again. */

@@ -1,5 +1,5 @@
-import { useClipCapture } from './clipCaptureContext';
+import { useClipCapturePart } from './clipCaptureContext';
 
 /** True while a clip has failed and needs the listener. */
 export const useClipsNeedAttention = (): boolean =>
-  useClipCapture()?.pending.some(({ state }) => state === 'failed') ?? false;
+  useClipCapturePart((capture) => capture?.pending.some(({ state }) => state === 'failed') ?? false);

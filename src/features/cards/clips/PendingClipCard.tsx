@@ -1,6 +1,7 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+import { CaptureContext } from '@/media-services/clips/clipCaptureContext';
 import type { PendingClip } from '@/media-services/clips/clipRecords';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppText } from '@/ui/AppText';
@@ -10,16 +11,18 @@ import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** A clip that is stored on the phone and not yet sent to the service. */
-export function PendingClipCard({ record }: { record: PendingClip }) {
+export const PendingClipCard = memo(function PendingClipCard({ record }: { record: PendingClip }) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const capture = useClipCapture();
   const isSending = record.state === 'sending';
   const canRetry = record.state === 'failed' || record.error !== null;
 
   const run = (action: 'retry' | 'cancel') => {
-    capture?.[action](record.requestId).catch(() => alert({ title: t('common.loadError') }));
+    // Read on the press: the value changes whenever any clip does.
+    CaptureContext.getSnapshot()
+      ?.[action](record.requestId)
+      .catch(() => alert({ title: t('common.loadError') }));
   };
 
   return (
@@ -59,7 +62,7 @@ export function PendingClipCard({ record }: { record: PendingClip }) {
       </View>
     </View>
   );
-}
+});
 
 function getFailureText(error: string | null) {
   if (error === 'EPISODE_NOT_TRANSCRIBED') return 'notTranscribed';

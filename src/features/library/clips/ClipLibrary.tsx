@@ -7,8 +7,7 @@ import { usePages } from '@/core/client/usePages';
 import { useClipActions } from '@/features/actions/useClipActions';
 import { PendingClipCard } from '@/features/cards/clips/PendingClipCard';
 import { AddToListModal } from '@/features/lists/AddToListModal';
-import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
-import type { PendingClip } from '@/media-services/clips/clipRecords';
+import { useClipCapturePart } from '@/media-services/clips/clipCaptureContext';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
@@ -17,9 +16,11 @@ import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
 import { ClipRow } from './ClipRow';
 
-type Row = { kind: 'pending'; record: PendingClip } | { kind: 'clip'; clip: Clip };
+/** A text is the `requestId` of a clip that still waits on the phone: its row follows that clip alone. */
+type Row = string | Clip;
 
-const getRowKey = (row: Row) => (row.kind === 'clip' ? `clip-${row.clip.id}` : row.record.requestId);
+const getRowKey = (row: Row) => (typeof row === 'string' ? row : `clip-${row.id}`);
+const getRowKind = (row: Row) => (typeof row === 'string' ? 'pending' : 'clip');
 const getClipAlone = ({ id }: Clip) => ({ sourceId: id, sourceType: 'clip' as const });
 
 /** The listener's clips, below those that are still on their way to the service. */
@@ -29,13 +30,7 @@ export function ClipLibrary({ frame }: { frame: LibraryFrame }) {
   const episodeTitle = useDeferredValue(search.trim()) || null;
   const clips = usePages('/api/user/clips', { query: { episodeTitle } }, { gcTime: Infinity, getKey: ({ id }) => id });
   const pending = usePendingClips(episodeTitle);
-  const rows = useMemo<Row[]>(
-    () => [
-      ...pending.map((record) => ({ kind: 'pending' as const, record })),
-      ...clips.rows.map((clip) => ({ kind: 'clip' as const, clip })),
-    ],
-    [clips.rows, pending],
-  );
+  const rows = useMemo<Row[]>(() => [...pending, ...clips.rows], [clips.rows, pending]);
 
   const [listed, setListed] = useState<Clip | null>(null);
   const { confirmDelete, deleteClip, finishRemoval, menu, open, play, removingIds, statuses } = useClipActions({
@@ -58,16 +53,16 @@ export function ClipLibrary({ frame }: { frame: LibraryFrame }) {
   );
   const renderRow = useCallback(
     ({ item }: { item: Row }) =>
-      item.kind === 'pending' ? (
-        <PendingClipCard record={item.record} />
+      typeof item === 'string' ? (
+        <PendingClipRow requestId={item} />
       ) : (
         <ClipRow
           actions={actions}
-          clip={item.clip}
+          clip={item}
           getTrailing={getTrailing}
-          isRemoving={removingIds.has(item.clip.id)}
+          isRemoving={removingIds.has(item.id)}
           playsBySwipe
-          status={statuses.get(item.clip.id) ?? item.clip.status}
+          status={statuses.get(item.id) ?? item.status}
         />
       ),
     [actions, getTrailing, removingIds, statuses],
@@ -94,14 +89,17 @@ export function ClipLibrary({ frame }: { frame: LibraryFrame }) {
   );
 }
 
-const getRowKind = ({ kind }: Row) => kind;
+/** Their ids: the list is drawn again when a clip comes or goes, not when one is being sent. */
+function usePendingClips(episodeTitle: string | null): readonly string[] {
+  const wanted = episodeTitle?.toLocaleLowerCase() ?? '';
+  return useClipCapturePart((capture) =>
+    (capture?.pending ?? [])
+      .filter((clip) => clip.episodeTitle.toLocaleLowerCase().includes(wanted))
+      .map(({ requestId }) => requestId),
+  );
+}
 
-const NONE: PendingClip[] = [];
-
-function usePendingClips(episodeTitle: string | null): PendingClip[] {
-  const pending = useClipCapture()?.pending ?? NONE;
-  return useMemo(() => {
-    const wanted = episodeTitle?.toLocaleLowerCase();
-    return wanted ? pending.filter((clip) => clip.episodeTitle.toLocaleLowerCase().includes(wanted)) : pending;
-  }, [episodeTitle, pending]);
+function PendingClipRow({ requestId }: { requestId: string }) {
+  const record = useClipCapturePart((capture) => capture?.pending.find((clip) => clip.requestId === requestId));
+  return record && <PendingClipCard record={record} />;
 }

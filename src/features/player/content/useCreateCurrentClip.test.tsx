@@ -2,19 +2,19 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useRouter } from 'expo-router';
 import { useAuth } from '@/core/session/AuthProvider';
 import '@/locales/i18n';
-import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+import { useClipCapturePart } from '@/media-services/clips/clipCaptureContext';
 import { useCreateCurrentClip } from './useCreateCurrentClip';
 
 jest.mock('expo-router', () => ({ useRouter: jest.fn() }));
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: jest.fn() }));
-jest.mock('@/media-services/clips/clipCaptureContext', () => ({ useClipCapture: jest.fn() }));
+jest.mock('@/media-services/clips/clipCaptureContext', () => ({ useClipCapturePart: jest.fn() }));
 
 function open(service: object | null, user: object | null = { id: 'mira' }) {
   const capture = jest.fn(() => Promise.resolve());
   const push = jest.fn();
   (useRouter as jest.Mock).mockReturnValue({ push });
   (useAuth as jest.Mock).mockReturnValue({ user });
-  (useClipCapture as jest.Mock).mockReturnValue(
+  (useClipCapturePart as jest.Mock).mockReturnValue(
     service && { canCreate: true, capture, feedback: 'idle', needsProcessing: false, ...service },
   );
   const { result } = renderHook(useCreateCurrentClip);

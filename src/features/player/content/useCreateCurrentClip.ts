@@ -2,14 +2,22 @@ import { useCallback, useRef } from 'react';
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
-import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
+import { useClipCapturePart } from '@/media-services/clips/clipCaptureContext';
 
 /** State and action of every button that creates a clip of the current moment. */
 export function useCreateCurrentClip() {
   const { t } = useTranslation();
   const router = useRouter();
   const { user } = useAuth();
-  const service = useClipCapture();
+  const service = useClipCapturePart(
+    (all) =>
+      all && {
+        canCreate: all.canCreate,
+        capture: all.capture,
+        feedback: all.feedback,
+        needsProcessing: all.needsProcessing,
+      },
+  );
   const isCapturing = useRef(false);
   const feedback = service?.feedback ?? 'idle';
   const canCreate = service?.canCreate ?? false;

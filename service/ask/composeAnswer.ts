@@ -6,7 +6,7 @@ import { findWrittenAnswer, type Passage } from './writtenAnswers';
 /** Quotes a passage with its place in the episode. */
 function getSource(catalogue: Catalogue, { seq, from, lines = 1 }: Passage): AskSource {
   const record = catalogue.findBySeq(seq)?.record;
-  if (!record) throw new Error(`There is no episode ${seq}`);
+  if (!record?.Transcribed) throw new Error(`Episode ${seq} has no text`);
   const text = getEpisodeText(record).lines;
   const first = text.findIndex(({ content }) => content.startsWith(from));
   if (first < 0) throw new Error(`Episode ${seq} has no line that begins with “${from}”`);

@@ -104,9 +104,9 @@ const japanese: WrittenAnswer = {
   related: ['潮の満ち引きはなぜ毎日遅くなるのですか？', '朝の散歩におすすめのエピソードは？'],
 };
 
-/** Answers everything else: several episodes speak about attention and habits. */
+/** Answers everything else, too. */
 const attention: WrittenAnswer = {
-  about: /(?:)/,
+  about: /habit|focus|notebook|learn ai/i,
   text: `Begin smaller than you would like to, and do it every day. Several guests came to this on their own.
 
 ## Three lines, not twenty
@@ -117,8 +117,8 @@ Choose one spot and write three lines: the time, the weather, and one thing that
 - Sit down for ten minutes without a telephone. First you notice what moves, then what doesn’t. [citation:4]
 - Write by hand to one person, and post it before breakfast. [citation:5]`,
   passages: [
-    { seq: 1105, from: 'Take a notebook, choose one spot' },
-    { seq: 1105, from: 'Three you will do again tomorrow' },
+    { seq: 1112, from: 'Take a notebook, choose one spot' },
+    { seq: 1112, from: 'Three you will do again tomorrow' },
     { seq: 1102, from: 'Every nine seconds' },
     { seq: 1124, from: 'I sit down. Ten minutes' },
     { seq: 1402, from: 'Write by hand to one person' },
@@ -130,7 +130,7 @@ Choose one spot and write three lines: the time, the weather, and one thing that
   ],
 };
 
-const answers = [japanese, tides, cooking, makers, guests];
+const answers = [japanese, attention, tides, cooking, makers, guests];
 
 export const findWrittenAnswer = (question: string): WrittenAnswer =>
   answers.find(({ about }) => about.test(question)) ?? attention;

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { ArtworkSection } from './ArtworkSection';
+import { AskSection } from './AskSection';
 import { BaseSection } from './BaseSection';
 import { BrandSection } from './BrandSection';
 import { ButtonsSection } from './ButtonsSection';
@@ -57,6 +58,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Clips', Section: ClipsSection },
   { title: 'Artwork', Section: ArtworkSection },
   { title: 'Home and search', Section: DiscoverySection },
+  { title: 'Ask', Section: AskSection },
   { title: 'Headers', Section: HeaderSection },
   { title: 'Brand and notices', Section: BrandSection },
   { title: 'Placeholders', Section: PlaceholdersSection },

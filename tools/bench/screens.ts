@@ -9,6 +9,8 @@ import { formatMilliseconds } from './stretches';
 const screens: [address: string, account: string][] = [
   ['/home', 'mira'],
   ['/library', 'mira'],
+  ['/ask', 'mira'],
+  ['/ask/ans-tides', 'mira'],
   ['/episodes/1101', 'mira'],
   ['/podcasts/11', 'mira'],
   ['/search?q=tide', 'mira'],

@@ -15,6 +15,7 @@ import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useRefreshControl } from '@/ui/useRefreshControl';
+import { useTurn } from '@/ui/useTurn';
 import { AskComposer } from './question/AskComposer';
 import { useOpenQuestion } from './question/useOpenQuestion';
 import { RecentQuestions } from './tab/RecentQuestions';
@@ -44,6 +45,8 @@ function AskTab() {
   );
   const refresh = useRefreshControl(refetch);
   const topInset = useScreenTopInset();
+  // Draw what lies below the field after the first frame, so that the tab opens faster.
+  const isDrawn = useTurn(true);
   const openHistory = () => {
     Keyboard.dismiss();
     router.push('/ask/history');
@@ -68,8 +71,8 @@ function AskTab() {
           </AppText>
         </View>
         <AskComposer onAsk={openQuestion} />
-        <StarterQuestions onAsk={openQuestion} />
-        {recent && recent.length > 0 && (
+        {isDrawn && <StarterQuestions onAsk={openQuestion} />}
+        {isDrawn && recent && recent.length > 0 && (
           <RecentQuestions onOpenHistory={openHistory} questions={recent.slice(0, RECENT_QUESTIONS)} />
         )}
       </View>

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSystemFontScale } from '@/ui/AppText';
 import { EpisodeContentText, useContentFontScale } from '@/ui/reading/EpisodeContentText';
 import { spacing, typography } from '@/ui/theme';
 import { parseAskAnswerBlocks, parseAskAnswerInline, type AskAnswerInline } from '../model/askAnswerText';
@@ -17,7 +18,7 @@ export function AskAnswerText({ answer, sourceCount, onOpenCitation }: AskAnswer
     () => parseAskAnswerBlocks(answer).map(({ kind, text }) => ({ kind, runs: parseAskAnswerInline(text) })),
     [answer],
   );
-  const bulletWidth = Math.round(16 * useContentFontScale());
+  const bulletWidth = Math.round(16 * useContentFontScale() * useSystemFontScale());
   const renderRun = (run: AskAnswerInline, index: number, runs: AskAnswerInline[]) => {
     // A citation brings its own space.
     const trim = (text: string) => (runs[index + 1]?.kind === 'citation' ? text.trimEnd() : text);

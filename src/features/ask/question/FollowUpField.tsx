@@ -1,8 +1,10 @@
 import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSystemFontScale } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
+import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { spacing } from '@/ui/theme';
 import { QuestionCard, QuestionLengthWarning } from './QuestionCard';
 import { useOpenQuestion } from './useOpenQuestion';
@@ -13,6 +15,8 @@ export function FollowUpField() {
   const { t } = useTranslation();
   const draft = useQuestionDraft();
   const openQuestion = useOpenQuestion();
+  // Beside a large label, the field would be too short to read.
+  const isNarrow = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   const submitFollowUp = () => {
     if (openQuestion(draft.text)) draft.setText('');
   };
@@ -31,6 +35,7 @@ export function FollowUpField() {
         <AppButton
           disabled={!draft.canBeSent}
           icon={ArrowRightIcon}
+          iconOnly={isNarrow}
           iconSize={15}
           label={t('ask.action')}
           onPress={submitFollowUp}

@@ -3,9 +3,10 @@ import RocketIcon from 'lucide-react-native/icons/rocket';
 import TargetIcon from 'lucide-react-native/icons/target';
 import UserIcon from 'lucide-react-native/icons/user-round';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -20,13 +21,10 @@ const rows = [
   ],
 ] as const;
 
-/** From this text size on, half a row is too narrow for a question. */
-const STACK_MIN_FONT_SCALE = 1.4;
-
 /** Questions to begin with. A tap sends one. */
 export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void }) {
   const { t } = useTranslation();
-  const isStacked = useSystemFontScale() >= STACK_MIN_FONT_SCALE;
+  const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
     <View style={styles.section}>
       <AppText accessibilityRole="header" color="muted" variant="caption">
@@ -35,7 +33,7 @@ export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void 
       {rows.map((row) => (
         <View key={row[0].id} style={isStacked ? styles.stack : styles.row}>
           {row.map((starter) => (
-            <StarterCard key={starter.id} onAsk={onAsk} starter={starter} />
+            <StarterCard key={starter.id} onAsk={onAsk} starter={starter} style={!isStacked && styles.half} />
           ))}
         </View>
       ))}
@@ -43,15 +41,24 @@ export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void 
   );
 }
 
-type StarterCardProps = { starter: (typeof rows)[number][number]; onAsk: (question: string) => void };
+type StarterCardProps = {
+  starter: (typeof rows)[number][number];
+  onAsk: (question: string) => void;
+  style: StyleProp<ViewStyle>;
+};
 
-function StarterCard({ starter: { icon: Icon, question, tag }, onAsk }: StarterCardProps) {
+function StarterCard({ starter: { icon: Icon, question, tag }, onAsk, style }: StarterCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
     <AppPressable
       onPress={() => onAsk(t(question))}
-      style={({ pressed }) => [styles.card, { backgroundColor: colors.cardSecondary }, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.card,
+        { backgroundColor: colors.cardSecondary },
+        style,
+        pressed && styles.pressed,
+      ]}
     >
       <View style={styles.top}>
         <AppText color="muted" numberOfLines={1} style={styles.tag} variant="caption">
@@ -67,7 +74,8 @@ function StarterCard({ starter: { icon: Icon, question, tag }, onAsk }: StarterC
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 14, flex: 1, gap: 6, minHeight: 88, padding: 14 },
+  card: { borderRadius: 14, gap: 6, minHeight: 88, padding: 14 },
+  half: { flex: 1 },
   pressed: { opacity: 0.68 },
   question: { fontSize: 14 },
   row: { flexDirection: 'row', gap: spacing.sm },

@@ -3,6 +3,8 @@ import type { App } from './app';
 import { journey } from './journey';
 import { createRecording } from './recording';
 
+/** Wide enough that the tabs stay in sight. */
+const TABLET = { width: 1100, height: 800 };
 const READY = '1:15 · 1.7 MB · Ready to save';
 
 async function choose(app: App, name: string): Promise<void> {
@@ -23,17 +25,21 @@ const seeStored = (app: App, titles: (string | null)[]) =>
 const slow = { delayMs: 1500 };
 const target = { method: 'GET', path: '/api/user/upload-audios/audio' };
 const send = { method: 'PUT', path: '/uploads/' };
+const finalize = { method: 'POST', path: '/api/user/upload-audios' };
 const remove = { method: 'DELETE', path: '/api/user/upload-audios/audio' };
 
 journey('a recording becomes an episode, and its title comes from its name', async ({ app }) => {
   await app.signIn();
-  await app.open('/upload');
+  await app.open('/dashboard/episodes/upload');
   await choose(app, 'notes.txt');
   await app.see('Choose an MP3, WAV, or M4A audio file.');
   await choose(app, 'Talk_on_the_pier.wav');
   await app.see(READY);
   await expect(app.find('Title')).toHaveValue('Talk on the pier');
+  await app.rule({ ...finalize, ...slow });
   await save(app);
+  await app.back();
+  await app.see('Saving your episode…');
   await app.see('Choose audio file', 'Talk on the pier');
   await seeStored(app, ['Talk on the pier']);
 });
@@ -60,7 +66,7 @@ journey('what is given up while the service is slow leaves no file there', async
   await seeStored(app, [null]);
 
   // Saved, although the app never hears of it: saving again makes no second episode.
-  await app.rule({ method: 'POST', path: '/api/user/upload-audios', breakOff: true });
+  await app.rule({ ...finalize, breakOff: true });
   await save(app);
   await app.see('Could not create episode');
   await app.tap('OK');
@@ -71,6 +77,7 @@ journey('what is given up while the service is slow leaves no file there', async
 });
 
 journey('leaving with a file asks first, and does what was held back', async ({ app }) => {
+  await app.page.setViewportSize(TABLET);
   await app.signIn();
   await app.open('/library');
   await app.tap('Upload');
@@ -80,14 +87,14 @@ journey('leaving with a file asks first, and does what was held back', async ({ 
   await app.see('Discard changes?');
   await app.tap(app.page.getByTestId('dialog').getByRole('button', { name: 'Cancel' }));
   await app.see(READY);
-  await app.tap('Back');
+  await app.tap('Home');
   await app.tap('Discard');
-  await app.see('How Tides Keep Time');
+  await app.see('Collections');
   await seeStored(app, []);
 });
 
 journey('signing out takes an unsaved file back', async ({ app }) => {
-  await app.page.setViewportSize({ width: 1100, height: 800 }); // the tabs stay in sight there
+  await app.page.setViewportSize(TABLET);
   await app.signIn();
   await app.open('/upload');
   await choose(app, 'talk.wav');

@@ -53,7 +53,12 @@ export function FileCard({ state, onPress, onRetry, onCancel }: FileCardProps) {
           <AppText numberOfLines={1} variant="label">
             {state.file?.name}
           </AppText>
-          <AppText color={step === 'failed' ? 'danger' : 'muted'} variant="caption">
+          <AppText
+            // Each per cent would be read out.
+            accessibilityLiveRegion={step === 'uploading' ? 'none' : 'polite'}
+            color={step === 'failed' ? 'danger' : 'muted'}
+            variant="caption"
+          >
             {status}
           </AppText>
           {isBusy && <ProgressBar label={t('upload.audioFile')} progress={progress} style={styles.progress} />}

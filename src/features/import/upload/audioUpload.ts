@@ -25,12 +25,15 @@ type StoredUpload = {
 
 export type UploadDetails = { title: string; description: string; keywords: string; speakers: string };
 
+/** A signed address that takes one file, and the place where the service then keeps it. */
+export type UploadAudioTarget = { uploadUrl: string; storagePath: string };
+
 export type UploadServices = {
   /** Null if the listener has picked nothing. */
   pickFile: () => Promise<PickedFile | null>;
   readDuration: (uri: string) => Promise<number>;
   discardCopy: (uri: string) => void;
-  requestTarget: (file: UploadAudioFile) => Promise<{ uploadUrl: string; storagePath: string }>;
+  requestTarget: (file: UploadAudioFile) => Promise<UploadAudioTarget>;
   sendFile: (
     file: UploadAudioFile,
     uploadUrl: string,

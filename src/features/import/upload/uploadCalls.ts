@@ -40,6 +40,7 @@ export function createUploadCalls(client: ServiceClient, clock: Clock) {
     },
 
     async isSaved(storagePath) {
+      // The newest come first.
       const query = { name: null, page: 0, pageSize: 20 };
       const { data } = await client.GET('/api/user/upload-audios', { params: { query } });
       return data.some(({ Link }) => Link === storagePath);

@@ -25,7 +25,8 @@ export function FeedbackFrame({ source, formOrigin, backgroundColor, onError, on
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onRenderProcessGone={onError}
       onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url.startsWith(`${formOrigin}/`)}
-      originWhitelist={['about:*', formOrigin]}
+      // With a shorter list, the library opens all other addresses in the browser instead of refusing them.
+      originWhitelist={['*']}
       setSupportMultipleWindows={false}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}

@@ -5,6 +5,7 @@ import { appConfiguration, getDiagnosticPlatformLabel, getFeedbackVersionLabel }
 import { useAuth } from '@/core/session/AuthProvider';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { buildFeedbackDocument } from './feedbackDocument';
@@ -25,6 +26,7 @@ type FeedbackWebViewProps = {
 export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const { bottom } = useInsetsOrNone();
   const context = useFeedbackContext();
   const [form] = useState(() => buildFeedbackForm(request, context));
   const [page] = useState(() => form && buildFeedbackDocument(form.url, t('feedback.title')));
@@ -49,7 +51,7 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
     setStatus('loading');
   };
   return (
-    <View style={styles.area}>
+    <View style={[styles.area, { paddingBottom: bottom }]}>
       {form && page && status !== 'error' && (
         <FeedbackFrame
           backgroundColor={colors.card}

@@ -34,7 +34,6 @@ export function NicknameSection({ nickname }: { nickname: string }) {
         <View style={styles.row}>
           <AppTextInput
             accessibilityLabel={t('account.nickname')}
-            autoComplete="nickname"
             maxLength={LONGEST_NICKNAME}
             onChangeText={setEdited}
             onSubmitEditing={submit}

@@ -24,11 +24,12 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
   );
   const { archived, entries, guards } = useStore(store);
 
-  const signedIn = useAuth().user !== null;
-  const [wasSignedIn] = useState(signedIn);
+  const userId = useAuth().user?.id;
+  const [openedBy] = useState(userId);
   useEffect(() => {
-    if (wasSignedIn && !signedIn) dismiss();
-  }, [dismiss, signedIn, wasSignedIn]);
+    // Signed out, or another account: what the pages hold belongs to the one that opened them.
+    if (openedBy !== undefined && userId !== openedBy) dismiss();
+  }, [dismiss, openedBy, userId]);
 
   const renderPage = (id: string): BottomSheetStackPage => {
     const entry = [...entries, ...archived].find((known) => known.id === id) ?? entries[0]!;

@@ -76,13 +76,15 @@ export class App {
     await this.fingers.stroke(from, pointFrom(from, direction, distance), { duration: 80 });
   }
 
-  /** Drags a row by its handle to the place of another row's handle. */
-  async dragRow(handle: Target, over: Target): Promise<void> {
+  /** Drags a row by its handle to the height of another target, and holds it there until `until` is visible. */
+  async dragRow(handle: Target, over: Target, { until }: { until?: Target } = {}): Promise<void> {
+    await (await this.find(handle).elementHandle())!.waitForElementState('stable');
     const from = await this.#middleOf(handle);
     const to = await this.#middleOf(over);
     await this.fingers.down(from);
     await this.see('lifted-row');
     await this.fingers.glide(from, { x: from.x, y: to.y });
+    if (until) await expect(this.find(until)).toBeInViewport({ ratio: 1 });
     await this.fingers.up();
   }
 

@@ -55,7 +55,7 @@ journey('another content language brings other recommendations', async ({ app, p
     (await app.requests()).filter(({ path }) => path.startsWith('/api/trending')).length;
   await app.signIn();
   await app.open('/');
-  await app.see('Popular episodes');
+  await app.see('Collections');
   await app.tap('You');
   await app.tap('Settings');
   await app.tap('General');
@@ -88,4 +88,22 @@ journey('settings that the service did not tell are asked for again', async ({ a
   await app.tap('Keep screen awake');
   await expect(keepsAwake).toBeChecked();
   await app.seeNo('account-settings-unavailable');
+});
+
+journey.describe('in a low window', () => {
+  journey.use({ viewport: { width: 390, height: 560 } });
+
+  journey('a section that is held at the lower edge gets to the end of the list', async ({ app, page }) => {
+    await app.signIn();
+    await app.open('/settings/general');
+    await app.see('screen-settings-general');
+    await app.tap('Customize home sections');
+    await app.dragRow('Reorder Collections', 'Save', { until: 'Latest' });
+    await expect(page.getByLabel(/^Reorder /).last()).toHaveAccessibleName('Reorder Collections');
+
+    await app.back();
+    await app.tap('Cancel');
+    await app.tap('Save');
+    await app.see('Start page');
+  });
 });

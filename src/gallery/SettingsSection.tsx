@@ -4,11 +4,13 @@ import HeartIcon from 'lucide-react-native/icons/heart';
 import InfoIcon from 'lucide-react-native/icons/info';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import { useState } from 'react';
+import { PushSettings } from '@/features/account/settings/PushSettings';
+import { PushContext, type PushContextValue } from '@/features/push/usePushNotifications';
 import { AppButton } from '@/ui/Button';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection as Group } from '@/ui/settings/SettingsSection';
+import { SwitchItem } from '@/ui/settings/SwitchItem';
 import { Specimen } from './Specimen';
 
 const LONG_TEXT = 'Everything that can be said about this setting, in more words than two lines of a phone can hold.';
@@ -31,9 +33,14 @@ export function SettingsSection() {
       </Specimen>
       <Specimen column title="Settings">
         <Group action={<AppButton label="Add" onPress={open} size="small" />} title="Playback">
-          <SettingsItem description={LONG_TEXT} deviceOnly title="Keep the screen on">
-            <AppSwitch accessibilityLabel="Keep the screen on" onValueChange={setOn} value={isOn} />
-          </SettingsItem>
+          <SwitchItem
+            description={LONG_TEXT}
+            deviceOnly
+            divider={false}
+            onValueChange={setOn}
+            title="Keep the screen on"
+            value={isOn}
+          />
           <SettingsItem divider title="Skip silence" />
         </Group>
         <Group destructive title="Danger">
@@ -42,6 +49,28 @@ export function SettingsSection() {
           </SettingsItem>
         </Group>
       </Specimen>
+      {PUSH_STATES.map((state) => (
+        <Specimen column key={state.title} title={`Push notifications: ${state.title}`}>
+          <PushContext value={{ ...push, ...state }}>
+            <PushSettings />
+          </PushContext>
+        </Specimen>
+      ))}
     </>
   );
 }
+
+const push: PushContextValue = {
+  offerPermission: async () => {},
+  permission: 'granted',
+  refresh: async () => {},
+  registrationError: false,
+  requestPermission: async () => {},
+};
+/** A browser has no push messages: only here its pages show these. */
+const PUSH_STATES = [
+  { title: 'allowed', permission: 'granted' },
+  { title: 'refused', permission: 'denied' },
+  { title: 'not asked yet', permission: 'undetermined' },
+  { title: 'not registered', registrationError: true },
+] as const;

@@ -58,7 +58,7 @@ export default {
     xlarge: '特大',
   },
   homePages: {
-    Trending: 'トレンド',
+    Trending: 'ホーム',
     Library: 'ライブラリ',
   },
   androidAuto: {

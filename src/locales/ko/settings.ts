@@ -57,7 +57,7 @@ export default {
     xlarge: '아주 크게',
   },
   homePages: {
-    Trending: '인기',
+    Trending: '홈',
     Library: '보관함',
   },
   androidAuto: {

@@ -13,7 +13,12 @@ type SheetReorderableListProps<Item> = Omit<
  * A list in a sheet whose rows can be dragged to another place. All rows need the same height. A row shows a
  * `DragHandle` and, while it is dragged, a `LiftedRowSurface`.
  */
-export function SheetReorderableList<Item>({ lockSheetDrag, ref, ...list }: SheetReorderableListProps<Item>) {
+export function SheetReorderableList<Item>({
+  contentContainerStyle,
+  lockSheetDrag,
+  ref,
+  ...list
+}: SheetReorderableListProps<Item>) {
   // The list draws each of its rows again when one of these is new.
   const onDragStart = useSheetLock(lockSheetDrag, true);
   const onDragEnd = useSheetLock(lockSheetDrag, false);
@@ -21,6 +26,7 @@ export function SheetReorderableList<Item>({ lockSheetDrag, ref, ...list }: Shee
     <ReorderableList
       {...list}
       cellAnimations={OPAQUE}
+      contentContainerStyle={[contentContainerStyle, CLIPPED]}
       onDragEnd={onDragEnd}
       onDragStart={onDragStart}
       ref={ref}
@@ -38,5 +44,7 @@ function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: bool
   }, [isLocked, lock]);
 }
 
+/** In a browser, a row that is dragged past the last one would otherwise make the list longer, without an end. */
+const CLIPPED = { flexGrow: 1, overflow: 'hidden' } as const;
 /** A dragged row keeps its opacity. */
 const OPAQUE = { opacity: 1 };

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
@@ -7,6 +7,7 @@ import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { useTurn } from '@/ui/useTurn';
 import { useProfile } from '../useProfile';
 import { AccountSettingsUnavailable } from './AccountSettingsUnavailable';
 import { DisplaySettings } from './general/DisplaySettings';
@@ -32,17 +33,30 @@ export function GeneralSettingsScreen() {
     <YouModalPageBody testID="screen-settings-general">
       <AccountSettingsUnavailable />
       <DisplaySettings />
-      <ReadingSettings showsAccountSettings={hasProfile} />
-      {(hasProfile || capturesClips) && <PlaybackSettings showsAccountSettings={hasProfile} />}
-      {hasProfile ? (
-        <HomeSettings profile={profile} />
-      ) : !signedIn ? (
-        <SignInPrompt description={t('settings.signInDescription')} />
-      ) : isError ? (
-        <QueryFeedback error onRetry={() => void refetch()} />
-      ) : (
-        <SettingsSkeleton sections={1} />
+      <InTurn>
+        <ReadingSettings showsAccountSettings={hasProfile} />
+      </InTurn>
+      {(hasProfile || capturesClips) && (
+        <InTurn>
+          <PlaybackSettings showsAccountSettings={hasProfile} />
+        </InTurn>
       )}
+      <InTurn>
+        {hasProfile ? (
+          <HomeSettings profile={profile} />
+        ) : !signedIn ? (
+          <SignInPrompt description={t('settings.signInDescription')} />
+        ) : isError ? (
+          <QueryFeedback error onRetry={() => void refetch()} />
+        ) : (
+          <SettingsSkeleton sections={1} />
+        )}
+      </InTurn>
     </YouModalPageBody>
   );
+}
+
+/** The page opens with its first section. The others follow, one in each frame. */
+function InTurn({ children }: { children: ReactNode }) {
+  return useTurn(true) && children;
 }

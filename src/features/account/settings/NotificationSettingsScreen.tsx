@@ -3,18 +3,14 @@ import type { ProfileReply } from '@/core/client/records/account';
 import { refusedAs } from '@/core/client/refusal';
 import { platformCapabilities } from '@/core/platformCapabilities';
 import { useAuth } from '@/core/session/AuthProvider';
-import { usePushNotifications } from '@/features/push/usePushNotifications';
-import { AppText } from '@/ui/AppText';
-import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { SwitchItem } from '@/ui/settings/SwitchItem';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { saveProfile, useProfile } from '../useProfile';
 import { useSavedChoice } from '../useSavedChoice';
+import { PushSettings } from './PushSettings';
 
 /** How the listener hears of finished episodes: on this device, and by e-mail. */
 export function NotificationSettingsScreen() {
@@ -24,36 +20,6 @@ export function NotificationSettingsScreen() {
       {platformCapabilities.pushNotifications && <PushSettings />}
       {signedIn && <EmailSettings />}
     </YouModalPageBody>
-  );
-}
-
-function PushSettings() {
-  const { t } = useTranslation();
-  const attempt = useAttempt();
-  const push = usePushNotifications();
-  const permission = push?.permission ?? 'unavailable';
-  const hasFailed = push?.registrationError === true;
-  const label = hasFailed
-    ? t('common.retry')
-    : permission === 'undetermined'
-      ? t('notifications.enable')
-      : t('notifications.openSettings');
-  return (
-    <SettingsSection title={t('notifications.title')}>
-      <SettingsItem description={t(`notifications.status.${permission}`)}>
-        <AppButton
-          disabled={permission === 'unavailable'}
-          label={label}
-          onPress={() => void attempt(() => (hasFailed ? push.refresh() : push?.requestPermission()))}
-          variant="outline"
-        />
-        {hasFailed && (
-          <AppText color="muted" variant="caption">
-            {t('notifications.registrationError')}
-          </AppText>
-        )}
-      </SettingsItem>
-    </SettingsSection>
   );
 }
 

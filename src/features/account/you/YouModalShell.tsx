@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -8,7 +8,7 @@ import { toAppHref } from '@/navigation/routes';
 import { BottomSheetStack, type BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { YouModalContext, YouModalEntryIdContext, type YouModalPage } from '@/ui/youModal';
-import { createYouModalStack } from './youModalStack';
+import { createYouModalStack, type YouModalEntry } from './youModalStack';
 import { renderYouModalPage } from './youModalPages';
 
 /** The sheet that stacks the pages of account and settings. Each of their routes opens it on its own page. */
@@ -33,8 +33,7 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
 
   const renderPage = (id: string): BottomSheetStackPage => {
     const entry = [...entries, ...archived].find((known) => known.id === id) ?? entries[0]!;
-    const { content, ...page } = renderYouModalPage(entry.page, t);
-    return { ...page, content: <YouModalEntryIdContext value={entry.id}>{content}</YouModalEntryIdContext> };
+    return { ...renderYouModalPage(entry.page, t), content: <PageContent entry={entry} /> };
   };
   return (
     <YouModalContext value={controller}>
@@ -53,3 +52,9 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
     </YouModalContext>
   );
 }
+
+/** Renders again only for another language: a page that is pushed or left must not cost a render of those below it. */
+const PageContent = memo(function PageContent({ entry }: { entry: YouModalEntry }) {
+  const { t } = useTranslation();
+  return <YouModalEntryIdContext value={entry.id}>{renderYouModalPage(entry.page, t).content}</YouModalEntryIdContext>;
+});

@@ -8,7 +8,8 @@ export type TranscriptLocateRequest = {
   followPlayback?: boolean;
 };
 
-type Listener = (episodeId: string, seconds: number) => void;
+/** Returns whether the moment is of its episode. */
+type Listener = (episodeId: string, seconds: number) => boolean;
 const listeners = new Set<Listener>();
 
 /** For the open pages of episodes. Each looks for its own. */
@@ -17,7 +18,7 @@ export function subscribeTranscriptLocate(listener: Listener): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** For whatever lies over an episode's page and leads back to a moment of it. */
-export function requestTranscriptLocate(episodeId: string, seconds: number): void {
-  listeners.forEach((listener) => listener(episodeId, seconds));
+/** For whatever leads to a moment of an episode. Returns whether a page of that episode is open and shows it. */
+export function requestTranscriptLocate(episodeId: string, seconds: number): boolean {
+  return Array.from(listeners, (listener) => listener(episodeId, seconds)).includes(true);
 }

@@ -33,7 +33,9 @@ export function useLocateMessages(episodeId: string, onLocate: (seconds: number)
   useEffect(
     () =>
       subscribeTranscriptLocate((id, seconds) => {
-        if (id === episodeId) onLocate(seconds);
+        if (id !== episodeId) return false;
+        onLocate(seconds);
+        return true;
       }),
     [episodeId, onLocate],
   );

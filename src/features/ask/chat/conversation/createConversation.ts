@@ -12,6 +12,8 @@ export type ConversationState = {
   running: { id: string; text: string } | null;
 };
 
+export const hasMessages = ({ saved, asked }: ConversationState) => asked.length > 0 || Boolean(saved?.length);
+
 export type ConversationOptions = {
   episodeId: string;
   stream: StreamEpisodeChat;

@@ -1,8 +1,9 @@
-import { useCallback, useLayoutEffect, useMemo, type ComponentProps, type Ref } from 'react';
+import { useCallback, useLayoutEffect, useMemo, type ComponentProps, type RefObject } from 'react';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useWindowClass } from '@/ui/layout/environment';
+import type { BottomSheetListBody } from '@/ui/sheet/BottomSheetBody';
 import { spacing } from '@/ui/theme';
 import type { ChatMessage } from '../conversation/chatMessage';
 import type { Conversation } from '../conversation/createConversation';
@@ -14,11 +15,12 @@ const LATEST = 10;
 
 type ChatMessageListProps = {
   conversation: Conversation;
-  contentContainerStyle: StyleProp<ViewStyle>;
+  /** From the sheet, whose drags the list shares. */
+  body: BottomSheetListBody;
   onRetry: (failedId: string) => void;
   onSelectPrompt: (prompt: string) => void;
   onTimestampPress: (seconds: number) => void;
-  ref: Ref<FlashListRef<ChatMessage>>;
+  ref: RefObject<FlashListRef<ChatMessage> | null>;
   scrollHandlers: Partial<ComponentProps<typeof FlashList<ChatMessage>>>;
   /** Called before something new is painted. */
   onDrawn: () => void;
@@ -29,8 +31,8 @@ type ChatMessageListProps = {
  * measure and place a growing row anew with each piece of text, and jump about until it has found its end.
  */
 export function ChatMessageList({
+  body: { contentContainerStyle, ref: shareDrags },
   conversation,
-  contentContainerStyle,
   onDrawn,
   onRetry,
   onSelectPrompt,
@@ -49,6 +51,14 @@ export function ChatMessageList({
       <ChatMessageRow message={item} onRetry={onRetry} onTimestampPress={onTimestampPress} />
     ),
     [onRetry, onTimestampPress],
+  );
+
+  const attach = useCallback(
+    (list: FlashListRef<ChatMessage> | null) => {
+      ref.current = list;
+      shareDrags?.(list);
+    },
+    [ref, shareDrags],
   );
 
   return (
@@ -80,7 +90,7 @@ export function ChatMessageList({
         )
       }
       onCommitLayoutEffect={onDrawn}
-      ref={ref}
+      ref={attach}
       renderItem={renderOlder}
       scrollEventThrottle={64}
       showsVerticalScrollIndicator={false}

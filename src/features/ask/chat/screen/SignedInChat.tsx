@@ -5,7 +5,6 @@ import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { noteFailure } from '@/core/noteFailure';
-import { requestTranscriptLocate } from '@/features/transcript/transcriptLocate';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
@@ -17,7 +16,7 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import type { ChatMessage } from '../conversation/chatMessage';
-import type { Conversation } from '../conversation/createConversation';
+import { hasMessages, type Conversation } from '../conversation/createConversation';
 import { clearConversation, useConversation } from '../conversation/useConversation';
 import { useEpisodeContext } from '../conversation/useEpisodeContext';
 import { ChatMessageList } from './ChatMessageList';
@@ -27,6 +26,7 @@ import { LatestPill } from './LatestPill';
 import { QuestionField } from './QuestionField';
 import { useEndFollower } from './useEndFollower';
 import { useKeyboardHeight } from './useKeyboardHeight';
+import { useShowMoment } from './useShowMoment';
 
 const FIRST_COMPOSER_HEIGHT = 84;
 
@@ -38,7 +38,10 @@ export function SignedInChat({ episodeId }: { episodeId: string }) {
   const isWide = useWindowClass() !== 'compact';
   const { conversation, isLoading } = useConversation(episodeId);
   const list = useRef<FlashListRef<ChatMessage>>(null);
-  const { follower, handlers, isOffered, setCovered } = useEndFollower(list);
+  const { follower, handlers, isOffered, setCovered } = useEndFollower(list, () =>
+    hasMessages(conversation.getState()),
+  );
+  const isEmpty = !useStore(conversation, hasMessages);
   const keyboardHeight = useKeyboardHeight();
   const [composerHeight, setComposerHeight] = useState(FIRST_COMPOSER_HEIGHT);
   useEffect(() => setCovered(composerHeight + keyboardHeight), [composerHeight, keyboardHeight, setCovered]);
@@ -60,10 +63,7 @@ export function SignedInChat({ episodeId }: { episodeId: string }) {
       else follower.release();
       void report(conversation.retry(failedId));
     },
-    locate: (seconds: number) => {
-      requestTranscriptLocate(episode?.Id ?? episodeId, seconds);
-      sheet.dismiss();
-    },
+    locate: useShowMoment(episodeId, episode, sheet.dismiss),
   });
 
   return (
@@ -86,24 +86,21 @@ export function SignedInChat({ episodeId }: { episodeId: string }) {
           <ChatMessagesSkeleton />
         ) : (
           <BottomSheetList contentContainerStyle={[styles.messages, isWide && styles.wideMessages]} style={styles.body}>
-            {({ ref: attach, contentContainerStyle }) => (
+            {(body) => (
               <ChatMessageList
-                contentContainerStyle={contentContainerStyle}
+                body={body}
                 conversation={conversation}
                 onDrawn={follower.keepUp}
                 onRetry={retry}
                 onSelectPrompt={ask}
                 onTimestampPress={locate}
-                ref={(current) => {
-                  list.current = current;
-                  attach?.(current);
-                }}
+                ref={list}
                 scrollHandlers={handlers}
               />
             )}
           </BottomSheetList>
         )}
-        {isOffered && keyboardHeight === 0 && (
+        {isOffered && !isEmpty && keyboardHeight === 0 && (
           <LatestPill bottom={composerHeight + spacing.sm} onPress={() => follower.follow(true)} />
         )}
       </BottomSheetFullBleed>
@@ -116,10 +113,7 @@ function ClearButton({ conversation, episodeId }: { conversation: Conversation; 
   const { colors } = useAppTheme();
   const attempt = useAttempt();
   const confirm = useConfirmDialog();
-  const isDisabled = useStore(
-    conversation,
-    ({ saved, asked, running }) => running !== null || (saved?.length ?? 0) + asked.length === 0,
-  );
+  const isDisabled = useStore(conversation, (state) => state.running !== null || !hasMessages(state));
   const confirmClear = async () => {
     const isConfirmed = await confirm({
       title: t('chat.clearTitle'),

@@ -5,13 +5,18 @@ import { createEndFollower } from './createEndFollower';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** Binds a follower to a list, whose end the composer and the keyboard cover. */
-export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>) {
+/**
+ * Binds a follower to a list, whose end the composer and the keyboard cover. `hasEnd` is false as long as the list shows
+ * something that is read from its top.
+ */
+export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, hasEnd: () => boolean) {
   const [isOffered, setOffered] = useState(false);
   const [{ follower, handlers, setCovered }] = useState(() => {
     const follower = createEndFollower({
       onOffer: setOffered,
-      scrollToEnd: (animated) => list.current?.getNativeScrollRef()?.scrollToEnd({ animated }),
+      scrollToEnd: (animated) => {
+        if (hasEnd()) list.current?.getNativeScrollRef()?.scrollToEnd({ animated });
+      },
     });
     // The sheet keeps this space free below the content. In a browser, scroll events count it as content.
     let covered = 0;

@@ -1,4 +1,5 @@
 import { useCallback, useDeferredValue } from 'react';
+import AudioLinesIcon from 'lucide-react-native/icons/audio-lines';
 import { useTranslation } from 'react-i18next';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
@@ -49,7 +50,9 @@ export function EpisodeLibrary({ view, frame }: { view: EpisodeViewKind; frame: 
     <>
       <LibraryList
         choices={[tab, filters, search, restarts]}
-        empty={<QueryFeedback message={t(tab === 'Uploaded' ? 'upload.empty' : 'library.empty.episodes')} />}
+        empty={
+          tab === 'Uploaded' ? <NoUploads search={search} /> : <QueryFeedback message={t('library.empty.episodes')} />
+        }
         frame={frame}
         getKey={({ episode }) => episode.Id}
         kind={view}
@@ -62,4 +65,9 @@ export function EpisodeLibrary({ view, frame }: { view: EpisodeViewKind; frame: 
       {menu}
     </>
   );
+}
+
+function NoUploads({ search }: { search: string }) {
+  const { t } = useTranslation();
+  return search.trim() ? <QueryFeedback /> : <QueryFeedback icon={AudioLinesIcon} title={t('upload.empty')} />;
 }

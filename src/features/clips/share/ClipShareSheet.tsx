@@ -78,7 +78,7 @@ function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'
         image={image}
         run={start}
       />
-      <View style={[styles.panel, { backgroundColor: colors.cardSecondary }]}>
+      <View style={[styles.panel, { borderColor: colors.border }]}>
         <View style={styles.choice}>
           <View style={styles.texts}>
             <AppText variant="label">{t('clipShare.publicLink')}</AppText>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   choice: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
   content: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   page: { gap: spacing.sm },
-  panel: { borderRadius: radii.md, gap: spacing.sm, padding: spacing.md },
+  panel: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.sm, padding: spacing.md },
   preview: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   texts: { flex: 1, gap: 2 },
 });

@@ -6,6 +6,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
 import { PendingClipCard } from '@/features/cards/clips/PendingClipCard';
 import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
+import { ClipDetailContent } from '@/features/clips/detail/ClipDetailContent';
 import type { PendingClip } from '@/media-services/clips/clipRecords';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
@@ -22,6 +23,13 @@ const states: [name: string, state: Partial<Clip>][] = [
     'Timing may be off, no covers',
     { status: 'done', timeMayBeInaccurate: true, episodeCover: null, podcastCover: null },
   ],
+];
+
+/** What a clip's page says while there is no text. */
+const unfinished: [name: string, state: Partial<Clip>][] = [
+  ['On its page: being made, timing may be off', { status: 'processing', timeMayBeInaccurate: true }],
+  ['On its page: needs its episode processed', { status: 'waiting', waitingForEpisode: true }],
+  ['On its page: failed', { status: 'failed' }],
 ];
 
 const captured: PendingClip = {
@@ -61,6 +69,12 @@ export function ClipsSection() {
         states.map(([name, state], index) => (
           <Specimen column key={name} title={name}>
             <ClipCard clip={{ ...data[(index + 2) % data.length]!, ...state }} href="/clips/1" onLongPress={() => {}} />
+          </Specimen>
+        ))}
+      {data[0] &&
+        unfinished.map(([name, state]) => (
+          <Specimen column key={name} title={name}>
+            <ClipDetailContent clip={{ ...data[0]!, ...state }} onRetry={() => {}} />
           </Specimen>
         ))}
       <Specimen column title="Not sent yet">

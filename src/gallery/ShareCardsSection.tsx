@@ -1,11 +1,14 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
+import type { Clip } from '@/core/client/records/clips';
 import { SITE_URL } from '@/core/links/siteLinks';
 import { buildQuoteShareLink, formatQuoteShareTime } from '@/features/cards/share/quoteShareLinks';
 import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
 import { useShareImage } from '@/features/cards/share/useShareImage';
+import { buildClipQrLink } from '@/features/clips/share/clipShareBody';
+import { ClipShareCard } from '@/features/clips/share/ClipShareCard';
 import { QuoteShareCard } from '@/features/episode/quote/QuoteShareCard';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
@@ -24,12 +27,52 @@ const quotes = {
   },
 };
 
+const clipChanges: Record<string, Partial<Clip>> = {
+  'A clip': {},
+  'A clip without a summary, long title, Japanese': {
+    clipEnd: null,
+    content:
+      '港は息を止める。流れが向きを変える前の、ほんの十分間。杭の海藻はまっすぐに立ち、かもめさえ黙っていた。'.repeat(
+        8,
+      ),
+    episodeTitle: '灯台守たちの知られざる一日と、二度と家に帰りたくなくなる理由について私たちが知っているすべてのこと',
+    podcastName: '港のノート',
+    summary: null,
+  },
+};
+
 export function ShareCardsSection() {
-  return Object.entries(quotes).map(([title, quote]) => (
-    <Specimen column key={title} title={title}>
-      <QuoteCard {...quote} />
-    </Specimen>
-  ));
+  return (
+    <>
+      {Object.entries(quotes).map(([title, quote]) => (
+        <Specimen column key={title} title={title}>
+          <QuoteCard {...quote} />
+        </Specimen>
+      ))}
+      {Object.entries(clipChanges).map(([title, change]) => (
+        <Specimen column key={title} title={title}>
+          <ClipCard change={change} />
+        </Specimen>
+      ))}
+    </>
+  );
+}
+
+function ClipCard({ change }: { change: Partial<Clip> }) {
+  const { colors } = useAppTheme();
+  const { data: clip } = api.useQuery('get', '/api/no-auth/clips/{id}', { params: { path: { id: 'clip-open' } } });
+  const card = useRef<View>(null);
+  if (!clip) return null;
+  return (
+    <View style={[styles.sheet, styles.card, { borderColor: colors.border }]}>
+      <ClipShareCard
+        clip={{ ...clip, ...change }}
+        onReadyChange={() => {}}
+        qrValue={buildClipQrLink(SITE_URL, clip)}
+        ref={card}
+      />
+    </View>
+  );
 }
 
 const SECONDS = 94;

@@ -1,4 +1,5 @@
 import LanguagesIcon from 'lucide-react-native/icons/languages';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useLanguage } from '@/core/language/LanguageProvider';
 import { UI_LANGUAGE_PREFERENCES } from '@/core/language/uiLanguage';
@@ -7,7 +8,7 @@ import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { THEME_PREFERENCES } from '@/ui/theme';
+import { THEME_PREFERENCES, type ThemePreference } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Theme and language. Both change all that is on the screen at once. */
@@ -24,13 +25,23 @@ export function DisplaySettings() {
 function ThemeSetting() {
   const { t } = useTranslation();
   const { preference, setPreference } = useAppTheme();
+  const [chosen, setChosen] = useState<ThemePreference | null>(null);
+
+  // Another theme draws everything anew. The control answers the finger one frame earlier.
+  const choose = (theme: ThemePreference) => {
+    setChosen(theme);
+    requestAnimationFrame(() => {
+      setPreference(theme);
+      setChosen(null);
+    });
+  };
   return (
     <SettingsItem deviceOnly title={t('settings.theme')}>
       <SegmentedControl
         accessibilityLabel={t('settings.theme')}
-        onChange={setPreference}
+        onChange={choose}
         options={THEME_PREFERENCES.map((value) => ({ value, label: t(`settings.themes.${value}`) }))}
-        value={preference}
+        value={chosen ?? preference}
       />
     </SettingsItem>
   );

@@ -39,9 +39,11 @@ function ImportPage() {
   const { t } = useTranslation();
   const { url, tab } = usePageParams();
   const hasOpmlImport = useActiveOpmlImport().data != null;
+  // An import that waits or runs shows first, unless the page was opened for a link. Its tab stays when it is done.
+  const [hadOpmlImport, setHadOpmlImport] = useState(hasOpmlImport);
+  if (hasOpmlImport && !hadOpmlImport) setHadOpmlImport(true);
   const [chosenTab, chooseTab] = useState<ImportTab | null>(null);
-  // An import that waits or runs shows first, unless the page was opened for a link.
-  const shownTab = chosenTab ?? (!url && (tab === 'opml' || hasOpmlImport) ? 'opml' : 'url');
+  const shownTab = chosenTab ?? (!url && (tab === 'opml' || hadOpmlImport) ? 'opml' : 'url');
   return (
     <GlassPage
       description={t('import.description')}

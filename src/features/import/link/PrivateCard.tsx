@@ -1,6 +1,6 @@
 import LockIcon from 'lucide-react-native/icons/lock-keyhole';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { AppSwitch } from '@/ui/controls/AppSwitch';
 import { radii, spacing, typography } from '@/ui/theme';
@@ -12,7 +12,12 @@ export function PrivateCard({ isPrivate, onChange }: PrivateCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
-    <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
+    // The whole card changes it. To a screen reader, only the switch is a control.
+    <Pressable
+      accessible={false}
+      onPress={() => onChange(!isPrivate)}
+      style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
+    >
       <View style={[styles.tile, { backgroundColor: isPrivate ? colors.accentSoft : colors.cardSecondary }]}>
         <LockIcon color={isPrivate ? colors.accent : colors.muted} size={18} />
       </View>
@@ -25,7 +30,7 @@ export function PrivateCard({ isPrivate, onChange }: PrivateCardProps) {
         </AppText>
       </View>
       <AppSwitch accessibilityLabel={t('import.privateTitle')} onValueChange={onChange} value={isPrivate} />
-    </View>
+    </Pressable>
   );
 }
 

@@ -1,7 +1,7 @@
 import RotateIcon from 'lucide-react-native/icons/rotate-ccw';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
@@ -52,6 +52,7 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
   const { t } = useTranslation();
   const { id, errorCode, forcedPrivate, notificationEnabled, selected, status } = item;
   const isEnabled = editable && isOpmlItemSelectable(item) && selected;
+  const toggleNotification = () => onEdit([{ id, notificationEnabled: !notificationEnabled }]);
   // Disabled controls dim themselves.
   const dimmed = !isEnabled && styles.disabled;
   return (
@@ -76,7 +77,8 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
           </AppText>
         )}
       </View>
-      <View style={styles.row}>
+      {/* The whole row changes it. To a screen reader, only the switch is a control. */}
+      <Pressable accessible={false} disabled={!isEnabled} onPress={toggleNotification} style={styles.row}>
         <View style={[styles.texts, dimmed]}>
           <AppText style={styles.label} variant="label">
             {t('opmlImport.notification')}
@@ -88,10 +90,10 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
         <AppSwitch
           accessibilityLabel={t('opmlImport.notification')}
           disabled={!isEnabled}
-          onValueChange={(next) => onEdit([{ id, notificationEnabled: next }])}
+          onValueChange={toggleNotification}
           value={notificationEnabled}
         />
-      </View>
+      </Pressable>
       {onRetry && (
         <AppButton
           icon={RotateIcon}

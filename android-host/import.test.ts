@@ -1,0 +1,37 @@
+import assert from 'node:assert/strict';
+import { existsSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import test from 'node:test';
+import { launchAndroidApp } from './androidApp';
+import { startLocalService } from './localService';
+
+const file = join(tmpdir(), `podcasts-${process.pid}.opml`);
+const pickFile = async () => {
+  const feeds = ['Tides', 'Lamps', 'Tides'].map(
+    (name) => `<outline xmlUrl="https://import.example.com/show/${name}"/>`,
+  );
+  writeFileSync(file, `\uFEFF<?xml version="1.0"?>\n<opml><body>${feeds.join('')}</body></opml>`);
+  return { assets: [{ lastModified: 0, name: 'podcasts.opml', uri: `file://${file}` }], canceled: false };
+};
+
+test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 }, async (t) => {
+  const service = await startLocalService();
+  t.after(service.stop);
+  const app = await launchAndroidApp({
+    path: '/import',
+    settings: service.settings,
+    secrets: await service.signIn(),
+    expo: { ExpoDocumentPicker: { getDocumentAsync: pickFile } },
+  });
+  await app.tap('Import OPML');
+  await app.tap('opml-choose-file');
+  await app.see('1 duplicate feed URL was removed.');
+  assert.equal(existsSync(file), false);
+  await app.see('Review and confirm');
+  await app.tap('Import 2 podcasts');
+  await app.see('Import complete');
+  await app.tap('Done');
+  await app.see('Choose OPML file');
+  assert.deepEqual(app.problems, []);
+});

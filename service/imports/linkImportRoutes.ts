@@ -8,7 +8,9 @@ import { followImported, getErrorOf, getTitleOf, isForMembers } from './imported
 
 const IMPORT_HOST = 'import.example.com';
 /** The service reads the address first. */
-const READING = 800;
+const READING = 500;
+/** The reply waits until the podcast has its first episodes. */
+const FETCHING = 2100;
 const forcePrivate = { code: 'force-private', message: 'This feed is for members, so it stays private.' };
 
 export const linkImportRoutes = {
@@ -27,6 +29,7 @@ export const linkImportRoutes = {
       const notices = isPrivate && !extraInfo.private ? [forcePrivate] : [];
       if (kind !== 'episode') {
         const { record } = followImported(world, listener, title, { isPrivate });
+        await world.pause(FETCHING);
         return accept<ImportResult>({ type: 'podcast', seq: record.Seq, title, notices });
       }
       const podcast = addPodcast(world, { name: title, owner: title }, isPrivate ? listener.id : null);

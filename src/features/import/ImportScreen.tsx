@@ -10,6 +10,7 @@ import { unseenStyle } from '@/platform/unseen';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
+import { useTurn } from '@/ui/useTurn';
 import type { ImportTabFrame } from './importTabFrame';
 import { LinkImport } from './link/LinkImport';
 import { useActiveOpmlImport } from './opml/activeOpmlImport';
@@ -82,6 +83,8 @@ type ImportTabBodyProps = {
 
 /** Stays mounted while the other tab is shown, and so keeps its input and its place. The page follows the shown tab. */
 function ImportTabBody({ frame, isShown, testID, children }: ImportTabBodyProps) {
+  // Each tab is drawn in a frame of its own, so that the page opens sooner.
+  const isDue = useTurn(true);
   const scrollY = useSharedValue(0);
   const pageScrollY = frame.scrollY;
   useAnimatedReaction(
@@ -97,7 +100,9 @@ function ImportTabBody({ frame, isShown, testID, children }: ImportTabBodyProps)
       style={[StyleSheet.absoluteFill, !isShown && styles.hidden, unseenStyle(!isShown)]}
       testID={testID}
     >
-      <SkeletonVisibilityContext value={isShown}>{children({ ...frame, isShown, scrollY })}</SkeletonVisibilityContext>
+      <SkeletonVisibilityContext value={isShown}>
+        {isDue && children({ ...frame, isShown, scrollY })}
+      </SkeletonVisibilityContext>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
+import { useAuth } from '@/core/session/AuthProvider';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppButton } from '@/ui/Button';
 import { BottomSheetFooter } from '@/ui/sheet/BottomSheetBody';
@@ -15,6 +16,7 @@ import { useHomeEditor } from './useHomeEditor';
 export function HomeCustomizeScreen() {
   const { t } = useTranslation();
   const router = useRouter();
+  const isSignedIn = useAuth().user !== null;
   const window = useWindowDimensions();
   const { isLocked, isSaving, save, ...editor } = useHomeEditor({ onSaved: () => sheet.dismiss() });
   const sheet = useRoutedBottomSheet(editor.hasChanges, () => leaveModalPage(router));
@@ -29,7 +31,7 @@ export function HomeCustomizeScreen() {
       visible={sheet.visible}
     >
       <BottomSheetScaffold
-        description={<AccountSettingsUnavailable />}
+        description={isSignedIn ? <AccountSettingsUnavailable /> : t('settings.signInDescription')}
         edgeToEdge
         onClose={close}
         style={{ height: Math.min(760, 0.88 * window.height) }}

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { reorderItems } from 'react-native-reorderable-list';
+import { useAuth } from '@/core/session/AuthProvider';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
@@ -13,6 +14,7 @@ export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
   const { t } = useTranslation();
   const attempt = useAttempt();
   const { homeSections, reloadSettings, setHomeSections, synced } = useSettings();
+  const isLocked = useAuth().user === null || !synced;
   const [edited, setEdited] = useState<HomeSection[] | null>(null);
   const [isSaving, setSaving] = useState(false);
   const sections = edited ?? homeSections;
@@ -23,7 +25,7 @@ export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
   }, []);
 
   const edit = (change: (shown: HomeSection[]) => HomeSection[]) => {
-    if (synced && !isSaving) setEdited(change(sections));
+    if (!isLocked && !isSaving) setEdited(change(sections));
   };
   const actions = useLatestCallbacks({
     move: (from: number, to: number) => edit((shown) => reorderItems(shown, from, to)),
@@ -44,5 +46,5 @@ export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
     setSaving(false);
   };
 
-  return { ...actions, hasChanges: edited !== null, isLocked: !synced, isSaving, save, sections };
+  return { ...actions, hasChanges: edited !== null, isLocked, isSaving, save, sections };
 }

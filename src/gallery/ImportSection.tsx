@@ -2,7 +2,7 @@ import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { SupportedSources } from '@/features/import/link/SupportedSources';
 import { OpmlItemRow } from '@/features/import/opml/OpmlItemRow';
 import { OpmlStatusCard } from '@/features/import/opml/OpmlStatusCard';
-import { getOpmlReview } from '@/features/import/opml/opmlReview';
+import { getOpmlChoices } from '@/features/import/opml/opmlChoices';
 import { Specimen } from './Specimen';
 
 const feed: OpmlImportItem = {
@@ -67,7 +67,7 @@ export function ImportSection() {
             onEdit={ignore}
             onFilter={ignore}
             onOpenBulk={ignore}
-            review={getOpmlReview(job, null)}
+            choices={getOpmlChoices(job, null)}
           />
         ))}
       </Specimen>

@@ -6,19 +6,19 @@ import { useTranslation } from 'react-i18next';
 import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import type { OpmlItemDraft } from './opmlDrafts';
-import type { OpmlReviewState } from './opmlReview';
+import type { OpmlChoices } from './opmlChoices';
 
 type OpmlBulkActionsProps = {
-  review: OpmlReviewState;
+  choices: OpmlChoices;
   visible: boolean;
   onClose: () => void;
   onEdit: (edits: readonly OpmlItemUpdate[]) => void;
 };
 
 /** Changes all chosen feeds at once. */
-export function OpmlBulkActions({ review, visible, onClose, onEdit }: OpmlBulkActionsProps) {
+export function OpmlBulkActions({ choices, visible, onClose, onEdit }: OpmlBulkActionsProps) {
   const { t } = useTranslation();
-  const { selected, visibilityTargets } = review;
+  const { selected, visibilityTargets } = choices;
   const change = (items: OpmlImportItem[], edit: OpmlItemDraft) => () =>
     onEdit(items.map(({ id }) => ({ id, ...edit })));
   const hasNoTarget = visibilityTargets.length === 0;

@@ -15,7 +15,7 @@ import { OpmlItemSettingsSheet } from './OpmlItemSettingsSheet';
 import { OpmlReviewFooter } from './OpmlReviewFooter';
 import { OpmlStatusCard } from './OpmlStatusCard';
 import { isOpmlImportTerminal, matchesOpmlResultFilter, type OpmlResultFilter } from './opmlImport';
-import { getOpmlReview } from './opmlReview';
+import { getOpmlChoices } from './opmlChoices';
 import type { useOpmlDrafts } from './useOpmlDrafts';
 import { useOpmlJobActions } from './useOpmlJobActions';
 import type { OpmlRunner } from './useOpmlRunner';
@@ -30,11 +30,11 @@ type OpmlReviewProps = {
 /** An import with its feeds: they are chosen before it starts, and show their result afterwards. */
 export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
   const actions = useOpmlJobActions(job, runner, drafts);
-  const review = useMemo(() => getOpmlReview(job, drafts.drafts), [job, drafts.drafts]);
+  const choices = useMemo(() => getOpmlChoices(job, drafts.drafts), [job, drafts.drafts]);
   const [filter, setFilter] = useResultFilter(job.id);
   const [openItemId, setOpenItemId] = useState<OpmlImportItem['id'] | null>(null);
   const [isBulkOpen, setBulkOpen] = useState(false);
-  const { items, isEditable } = review;
+  const { items, isEditable } = choices;
   const hasEnded = isOpmlImportTerminal(job.status);
   const listed = useMemo(
     () => (hasEnded ? items.filter((item) => matchesOpmlResultFilter(item, filter)) : items),
@@ -76,7 +76,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
                 onEdit={edit}
                 onFilter={setFilter}
                 onOpenBulk={() => setBulkOpen(true)}
-                review={review}
+                choices={choices}
               />
             </>
           }
@@ -91,8 +91,8 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
           topInset={frame.topInset}
         />
       </View>
-      <OpmlReviewFooter actions={actions} busyKey={busyKey} isShown={frame.isShown} job={job} review={review} />
-      <OpmlBulkActions onClose={() => setBulkOpen(false)} onEdit={edit} review={review} visible={isBulkOpen} />
+      <OpmlReviewFooter actions={actions} busyKey={busyKey} isShown={frame.isShown} job={job} choices={choices} />
+      <OpmlBulkActions onClose={() => setBulkOpen(false)} onEdit={edit} choices={choices} visible={isBulkOpen} />
       <OpmlItemSettingsSheet
         editable={isEditable}
         item={openItem}

@@ -12,13 +12,13 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToastPlacement } from '@/ui/toast/ToastPlacement';
 import { isOpmlImportTerminal } from './opmlImport';
-import type { OpmlReviewState } from './opmlReview';
+import type { OpmlChoices } from './opmlChoices';
 import type { useOpmlJobActions } from './useOpmlJobActions';
 import type { OpmlActionKey } from './useOpmlRunner';
 
 type OpmlReviewFooterProps = {
   job: OpmlImport;
-  review: OpmlReviewState;
+  choices: OpmlChoices;
   actions: ReturnType<typeof useOpmlJobActions>;
   busyKey: OpmlActionKey | null;
   /** The tab with the footer is in front. */
@@ -74,9 +74,9 @@ type FooterButton = {
   variant?: AppButtonVariant;
 };
 
-function useFooterButtons({ job, review, actions }: OpmlReviewFooterProps): FooterButton[] {
+function useFooterButtons({ job, choices, actions }: OpmlReviewFooterProps): FooterButton[] {
   const { t } = useTranslation();
-  const { hasEdits, importCount: count, isEditable, items } = review;
+  const { hasEdits, importCount: count, isEditable, items } = choices;
   const { status } = job;
   const buttons: FooterButton[] = [];
   if (isEditable && hasEdits) {

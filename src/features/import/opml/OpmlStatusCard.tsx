@@ -11,11 +11,11 @@ import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ToolbarSegmentedControl } from '@/ui/toolbar/ToolbarSegmentedControl';
 import { getOpmlImportProgress, isOpmlImportTerminal, opmlResultFilters, type OpmlResultFilter } from './opmlImport';
-import type { OpmlReviewState } from './opmlReview';
+import type { OpmlChoices } from './opmlChoices';
 
 type OpmlStatusCardProps = {
   job: OpmlImport;
-  review: OpmlReviewState;
+  choices: OpmlChoices;
   filter: OpmlResultFilter;
   onFilter: (filter: OpmlResultFilter) => void;
   onEdit: (edits: readonly OpmlItemUpdate[]) => void;
@@ -23,7 +23,7 @@ type OpmlStatusCardProps = {
 };
 
 /** How far the import is, and what applies to all feeds below. */
-export function OpmlStatusCard({ job, review, filter, onFilter, onEdit, onOpenBulk }: OpmlStatusCardProps) {
+export function OpmlStatusCard({ job, choices, filter, onFilter, onEdit, onOpenBulk }: OpmlStatusCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const caption = useCaption(job);
@@ -40,7 +40,7 @@ export function OpmlStatusCard({ job, review, filter, onFilter, onEdit, onOpenBu
           {caption}
         </AppText>
       )}
-      {review.isEditable && <BulkRow onEdit={onEdit} onOpenBulk={onOpenBulk} review={review} />}
+      {choices.isEditable && <BulkRow onEdit={onEdit} onOpenBulk={onOpenBulk} choices={choices} />}
       {isOpmlImportTerminal(job.status) && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>
           <ToolbarSegmentedControl
@@ -81,10 +81,10 @@ function Progress({ job }: { job: OpmlImport }) {
   );
 }
 
-function BulkRow({ review, onEdit, onOpenBulk }: Pick<OpmlStatusCardProps, 'onEdit' | 'onOpenBulk' | 'review'>) {
+function BulkRow({ choices, onEdit, onOpenBulk }: Pick<OpmlStatusCardProps, 'choices' | 'onEdit' | 'onOpenBulk'>) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { selectable, selected } = review;
+  const { selectable, selected } = choices;
   const areAllSelected = selectable.length > 0 && selected.length === selectable.length;
   const areSomeSelected = selected.length > 0 && !areAllSelected;
   const toggleAll = () => onEdit(selectable.map(({ id }) => ({ id, selected: !areAllSelected })));

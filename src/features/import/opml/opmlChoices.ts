@@ -3,7 +3,7 @@ import { applyOpmlItemDraft, getPendingOpmlUpdates, type OpmlDrafts } from './op
 import { isOpmlImportEditable, isOpmlItemSelectable } from './opmlImport';
 
 /** An import with the listener's unsaved changes, and what the buttons depend on. */
-export function getOpmlReview(job: OpmlImport, drafts: OpmlDrafts | null) {
+export function getOpmlChoices(job: OpmlImport, drafts: OpmlDrafts | null) {
   const isEditable = isOpmlImportEditable(job.status);
   const ownDrafts = isEditable && drafts?.jobId === job.id ? drafts.items : null;
   const items = ownDrafts ? job.items.map((item) => applyOpmlItemDraft(item, ownDrafts.get(item.id))) : job.items;
@@ -21,4 +21,4 @@ export function getOpmlReview(job: OpmlImport, drafts: OpmlDrafts | null) {
   };
 }
 
-export type OpmlReviewState = ReturnType<typeof getOpmlReview>;
+export type OpmlChoices = ReturnType<typeof getOpmlChoices>;

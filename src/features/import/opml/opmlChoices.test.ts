@@ -1,7 +1,7 @@
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { addOpmlEdits, getPendingOpmlUpdates, withoutSavedDrafts } from './opmlDrafts';
 import { getOpmlImportProgress, getOpmlItemVisibility } from './opmlImport';
-import { getOpmlReview } from './opmlReview';
+import { getOpmlChoices } from './opmlChoices';
 
 const createItem = (id: number, change: Partial<OpmlImportItem> = {}): OpmlImportItem => ({
   id,
@@ -44,7 +44,7 @@ const job = createJob();
 const idsOf = (items: OpmlImportItem[]) => items.map(({ id }) => id);
 
 test('what can be chosen, changed and imported', () => {
-  const { selectable, selected, visibilityTargets, importCount, hasEdits } = getOpmlReview(job, null);
+  const { selectable, selected, visibilityTargets, importCount, hasEdits } = getOpmlChoices(job, null);
   expect([selectable, selected, visibilityTargets].map(idsOf)).toEqual([
     [1, 2, 5],
     [1, 2, 5],
@@ -67,13 +67,13 @@ test('only changes that the service can take are sent', () => {
     { id: 1, selected: false, notificationEnabled: true },
     { id: 4, selected: false },
   ]);
-  expect(getOpmlReview(job, drafts)).toMatchObject({ importCount: 1, hasEdits: true });
+  expect(getOpmlChoices(job, drafts)).toMatchObject({ importCount: 1, hasEdits: true });
 });
 
 test('drafts end with the review, and never apply to another import', () => {
   const drafts = addOpmlEdits(null, 'job', [{ id: 1, selected: false }]);
   for (const other of [createJob({ status: 'Importing' }), createJob({ id: 'next' })]) {
-    expect(getOpmlReview(other, drafts)).toMatchObject({ hasEdits: false, items: other.items });
+    expect(getOpmlChoices(other, drafts)).toMatchObject({ hasEdits: false, items: other.items });
   }
   expect([...addOpmlEdits(drafts, 'next', [{ id: 2, selected: false }]).items.keys()]).toEqual([2]);
 });

@@ -37,6 +37,12 @@ journey('a clip is shared as a picture and as a link, for as long as its owner w
   await expect(app.find('Share image')).toBeEnabled();
   await expect(app.find('Share link')).toBeDisabled();
 
+  await app.rule({ method: 'PUT', path: '/api/user/clips/{id}/share', status: 500 });
+  await app.tap('clip-share-public');
+  await app.see('Could not update public sharing');
+  await app.tap('OK');
+  await expect(app.find('clip-share-public')).not.toBeChecked();
+
   const isShared = app.page.waitForResponse((reply) => reply.url().endsWith('/api/user/clips/301/share'));
   await app.tap('clip-share-public');
   const link = `/dashboard/clips/s/${await (await isShared).json()}`;

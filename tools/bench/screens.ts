@@ -13,6 +13,7 @@ const screens: [address: string, account: string][] = [
   ['/ask/ans-tides', 'mira'],
   ['/episodes/1101', 'mira'],
   ['/podcasts/11', 'mira'],
+  ['/clips/301', 'mira'],
   ['/search?q=tide', 'mira'],
   ['/trending', 'mira'],
   ['/exports', 'mira'],

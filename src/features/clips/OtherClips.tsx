@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PlayIcon from 'lucide-react-native/icons/play';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
@@ -14,6 +14,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useTurn } from '@/ui/useTurn';
 
 type OtherClipsProps = {
   actions: Pick<ReturnType<typeof useClipActions>, 'finishRemoval' | 'open' | 'removingIds' | 'statuses'>;
@@ -47,7 +48,7 @@ export function OtherClips({ actions, clip, clips }: OtherClipsProps) {
       </View>
       {readyClipIds.length > 0 && <ReadyClipActions clip={clip} readyClipIds={readyClipIds} />}
       {others.map((other) => (
-        <ClipCard
+        <CardInTurn
           clip={other}
           href={`/clips/${other.id}`}
           key={other.id}
@@ -59,6 +60,11 @@ export function OtherClips({ actions, clip, clips }: OtherClipsProps) {
       ))}
     </View>
   );
+}
+
+/** The cards are drawn one a frame: an episode may have many clips. */
+function CardInTurn(props: ComponentProps<typeof ClipCard>) {
+  return useTurn(true) && <ClipCard {...props} />;
 }
 
 function ReadyClipActions({ clip, readyClipIds }: { clip: Clip; readyClipIds: number[] }) {

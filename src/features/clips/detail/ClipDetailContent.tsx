@@ -68,13 +68,16 @@ function Takeaways({ takeaways }: { takeaways: string[] }) {
   );
 }
 
+/** A text without any character has no height. */
+const EMPTY_LINE = '\u200B';
+
 function Quotation({ text }: { text: string }) {
   const { colors } = useAppTheme();
   return (
     <View style={[styles.quotation, { borderColor: colors.accent }]}>
       {text.split(/\r?\n/).map((paragraph, index) => (
         <EpisodeContentText key={index} selectable>
-          {paragraph}
+          {paragraph || EMPTY_LINE}
         </EpisodeContentText>
       ))}
     </View>

@@ -6,6 +6,7 @@ import type { Clip } from '@/core/client/records/clips';
 import { useContentOverlayBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useTurn } from '@/ui/useTurn';
 import { ClipHeader, type ClipHeaderActions } from './ClipHeader';
 import { useClipHeader } from './useClipHeader';
 
@@ -24,6 +25,8 @@ export function ClipDetailLayout({ clip, status = clip.status, testID, children,
   const overlayBottom = useContentOverlayBottom();
   const blurTarget = useRef<View>(null);
   const header = useClipHeader(clip);
+  // The header is drawn first. Together with a long text, the page would open late.
+  const isBodyDue = useTurn(true);
   const { columnInset, sideInsets } = header;
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]} testID={testID}>
@@ -44,7 +47,7 @@ export function ClipDetailLayout({ clip, status = clip.status, testID, children,
           snapToOffsets={header.snapOffsets}
           style={styles.page}
         >
-          {children}
+          {isBodyDue && children}
         </Animated.ScrollView>
       </BlurTargetView>
       <ClipHeader {...actions} blurTarget={blurTarget} clip={clip} header={header} status={status} />

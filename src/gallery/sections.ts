@@ -6,6 +6,7 @@ import { BrandSection } from './BrandSection';
 import { ButtonsSection } from './ButtonsSection';
 import { CaptionsSection } from './CaptionsSection';
 import { CardsSection } from './CardsSection';
+import { ChatSection } from './ChatSection';
 import { ClipCaptureSection } from './ClipCaptureSection';
 import { ClipsSection } from './ClipsSection';
 import { ClosedPagesSection } from './ClosedPagesSection';
@@ -59,6 +60,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Artwork', Section: ArtworkSection },
   { title: 'Home and search', Section: DiscoverySection },
   { title: 'Ask', Section: AskSection },
+  { title: 'Episode chat', Section: ChatSection },
   { title: 'Headers', Section: HeaderSection },
   { title: 'Brand and notices', Section: BrandSection },
   { title: 'Placeholders', Section: PlaceholdersSection },

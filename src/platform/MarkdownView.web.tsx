@@ -8,9 +8,11 @@ import {
 
 type Style = { [name: string]: unknown; fontFamily?: unknown };
 
-// On a phone, code inside a link looks like the link. The browser's elements have their looks in their style attributes.
+// The browser's elements have their looks in their style attributes. On a phone, code inside a link looks like the link,
+// and a quoted paragraph like the quote.
 const style = document.createElement('style');
-style.textContent = 'a code { color: inherit !important; font: inherit !important }';
+style.textContent =
+  'a code { color: inherit !important; font: inherit !important } blockquote p { color: inherit !important }';
 document.head.append(style);
 
 /** The library's browser half ignores the system's text size, and the weight of a face such as "Inter_600SemiBold". */

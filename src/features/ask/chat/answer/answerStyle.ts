@@ -30,7 +30,13 @@ export function createAnswerStyle(colors: ThemeColors, scale: number): MarkdownS
     h5: heading,
     h6: heading,
     list: { ...text, bulletColor: colors.muted, itemSpacing: 4, markerColor: colors.muted },
-    blockquote: { ...text, borderColor: colors.accentBorder, borderWidth: 3, color: colors.muted },
+    blockquote: {
+      ...text,
+      backgroundColor: 'transparent',
+      borderColor: colors.accentBorder,
+      borderWidth: 3,
+      color: colors.muted,
+    },
     strong: { fontFamily: typography.semibold, fontWeight: 'normal' },
     link: { color: colors.accent, underline: true },
     linkVariants: { [`^${CHAT_TIMESTAMP_SCHEME}`]: { color: colors.accent, underline: false } },
@@ -46,6 +52,12 @@ export function createAnswerStyle(colors: ThemeColors, scale: number): MarkdownS
       headerTextColor: colors.foreground,
       rowEvenBackgroundColor: colors.background,
       rowOddBackgroundColor: colors.card,
+    },
+    taskList: {
+      borderColor: colors.muted,
+      checkedColor: colors.accent,
+      checkedTextColor: colors.muted,
+      checkmarkColor: colors.onAccent,
     },
     thematicBreak: { color: colors.border },
   };

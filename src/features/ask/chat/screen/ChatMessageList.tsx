@@ -74,10 +74,11 @@ export function ChatMessageList({
       ListFooterComponent={
         latest.length > 0 ? (
           <View style={[styles.latest, older.length > 0 && styles.belowOlder]}>
-            {latest.map((message) => (
+            {latest.map((message, index) => (
               <LatestMessage
                 conversation={conversation}
-                key={message.id}
+                // Read again, an exchange has new ids. Its views stay as they are.
+                key={index}
                 message={message}
                 onDrawn={onDrawn}
                 onRetry={onRetry}

@@ -65,6 +65,7 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
     },
     follow: (animated = false) => {
       isFollowing = true;
+      isTouched = false; // no end is reported if the sheet has taken over the finger
       isMovingUp = false;
       scrollToEnd(animated);
       updateOffer();

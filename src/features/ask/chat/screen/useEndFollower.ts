@@ -20,17 +20,22 @@ export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, h
     });
     // The sheet keeps this space free below the content. In a browser, scroll events count it as content.
     let covered = 0;
+    const move = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: ScrollEvent) =>
+      follower.handleScroll({
+        offset: contentOffset.y,
+        contentHeight: contentSize.height + (Platform.OS === 'web' ? 0 : covered),
+        visibleHeight: layoutMeasurement.height,
+      });
     const handlers = {
       onContentSizeChange: (_width: number, height: number) => follower.handleSize({ contentHeight: height + covered }),
       onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
         follower.handleSize({ visibleHeight: layout.height }),
-      onMomentumScrollEnd: follower.handleRest,
-      onScroll: ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: ScrollEvent) =>
-        follower.handleScroll({
-          offset: contentOffset.y,
-          contentHeight: contentSize.height + (Platform.OS === 'web' ? 0 : covered),
-          visibleHeight: layoutMeasurement.height,
-        }),
+      onMomentumScrollEnd: (event: ScrollEvent) => {
+        // Scroll events come at intervals. The last place may be missing.
+        move(event);
+        follower.handleRest();
+      },
+      onScroll: move,
       onScrollBeginDrag: follower.handleTouchStart,
       onScrollEndDrag: follower.handleTouchEnd,
     };

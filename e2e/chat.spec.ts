@@ -1,0 +1,86 @@
+import { expect } from '@playwright/test';
+import type { App } from './app';
+import { journey } from './journey';
+
+const CHAT = '/episodes/ep-1101/chat';
+const FIELD = 'Ask about this episode…';
+
+async function ask(app: App, question: string): Promise<void> {
+  await app.type(question, FIELD);
+  await app.tap('Send');
+}
+const getDistanceToEnd = (app: App) =>
+  app
+    .find('chat-messages')
+    .evaluate(({ clientHeight, scrollHeight, scrollTop }) => Math.round(scrollHeight - scrollTop - clientHeight));
+const getSentMessages = async (app: App) =>
+  (await app.requests())
+    .filter(({ path }) => path === '/api/ai/chat')
+    .map(({ body }) => (body as { messages: { content: string }[] }).messages.map(({ content }) => content));
+
+journey('a question about an episode leads to the moment that answers it', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1101');
+  await app.tap(app.page.getByText('Chat', { exact: true }));
+  await app.see('Find standout moments', 'Unpack trade-offs & tensions', 'Turn into an action checklist');
+  await app.see('Explain core concepts simply');
+  await app.rule({ method: 'POST', path: '/api/ai/chat', delayMs: 500 });
+  await app.tap('Find standout moments');
+  await app.see('Thinking...');
+  await app.see('Copy');
+  await app.seeNo('Jump to latest');
+
+  // The answer is longer than the screen.
+  await app.fling('down', { distance: 600 });
+  await app.tap(app.page.getByRole('link', { name: '4:20' }));
+  await app.see(app.find('episode-transcript-list').getByText('Every bay is a bathtub').first());
+  await expect(app.find('chat-composer')).toBeHidden();
+
+  await app.tap('episode-compact-chat-button');
+  await app.see('Copy');
+  await expect(app.page.getByText(/^Find the most memorable moments/)).toHaveCount(1);
+  await app.tap('Clear');
+  await app.see('Clear chat history?');
+  await app.tap(app.page.getByText('Clear', { exact: true }));
+  await app.see('Find standout moments');
+});
+
+journey('whoever scrolls up reads in peace while the answer goes on', async ({ app }) => {
+  await app.signIn();
+  await app.open(CHAT);
+  await ask(app, 'A long answer, please');
+  await expect.poll(() => app.find('chat-messages').evaluate((list) => list.scrollTop)).toBeGreaterThan(600);
+  expect(await getDistanceToEnd(app)).toBeLessThan(64);
+
+  await app.swipe('down', { distance: 300 });
+  await app.see('Jump to latest');
+  const offset = await app.find('chat-messages').evaluate((list) => list.scrollTop);
+  const distance = await getDistanceToEnd(app);
+  await expect.poll(() => getDistanceToEnd(app)).toBeGreaterThan(distance + 100);
+  expect(await app.find('chat-messages').evaluate((list) => list.scrollTop)).toBe(offset);
+
+  await app.tap('Jump to latest');
+  await app.seeNo('Jump to latest');
+  await expect.poll(() => getDistanceToEnd(app)).toBeLessThan(64);
+  await app.tap('Stop');
+  await app.see('Copy');
+});
+
+journey('an answer can be stopped, and a failed one asked for again', async ({ app }) => {
+  await app.signIn();
+  await app.open(CHAT);
+  await app.rule({ method: 'POST', path: '/api/ai/chat', hang: true });
+  await ask(app, 'First');
+  await app.see('Thinking...');
+  await app.tap('Stop');
+  await app.seeNo('Thinking...');
+
+  await app.rule({ method: 'POST', path: '/api/ai/chat', status: 200, body: '', type: 'text/plain' });
+  await ask(app, 'Second');
+  await app.see('Chat failed');
+  await app.tap('OK');
+  await app.tap('Try again');
+  await app.see('Copy');
+  await app.seeNo('Try again');
+  expect(await getSentMessages(app)).toEqual([['First'], ['First', 'Second'], ['First', 'Second']]);
+});

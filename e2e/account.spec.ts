@@ -46,21 +46,24 @@ journey('a sign-out takes along all that is the account’s, and the next sign-i
   expect(ofPlace, 'the place was sent').toBeGreaterThan(-1);
   expect(ofPlace, 'the place was sent while signed in').toBeLessThan(sent.indexOf('/auth/v1/logout'));
 
+  // No page is loaded anew from here on, so that whatever the app still holds would show.
   await signInByHand(app, 'theo@example.com');
-  await app.seeNo('mini-player');
+  await app.see('Queue is empty');
   await app.tap('Library');
-  await app.seeNo(EPISODE);
-  await app.open('/downloads');
+  await app.see('No episodes match this filter.');
+  await app.tap('Clips');
+  await app.see('Create a clip from an episode to see it here.');
+  await app.tap('Downloads');
   await app.see('No downloads yet');
-  await app.open('/');
+  await app.back();
   await signOut(app);
 
   await signInByHand(app, 'mira@example.com');
+  await app.tap('Downloads');
+  await app.see(app.page.getByTestId('download-ep-1102'));
   await app.tap(`Open player for ${EPISODE}`);
   await expect.poll(async () => Number(await seek.getAttribute('aria-valuenow'))).toBeGreaterThanOrEqual(30);
   await app.see('Queue (3)');
-  await app.open('/downloads');
-  await app.see(EPISODE);
 });
 
 journey('a new access token is shown once, and asks to be copied', async ({ app, context }) => {
@@ -133,12 +136,15 @@ journey('feedback is sent from the You page, which comes back by itself', async 
   await app.signIn();
   await app.open('/you');
   await app.tap('Feedback');
+  await app.seeNo('screen-you'); // the page has stopped sliding
   const form = app.page.getByTestId('feedback-webview').frameLocator('iframe').frameLocator('#tally-form');
   await form.getByPlaceholder('What would you like to tell us?').fill('More tides, please');
   await form.getByText('Send').click();
   await expect(form.getByText('Thank you.')).toBeVisible();
   await app.see('screen-you');
   await app.seeNo('feedback-webview');
+  await app.tap('Close');
+  await expect(app.page, 'a link has opened the sheet, so Home lies below it').toHaveURL(/\/home$/);
 });
 
 journey('an update that was put off comes back only when the listener looks for it', async ({ app }) => {

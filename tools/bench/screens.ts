@@ -20,6 +20,8 @@ const screens: [address: string, account: string][] = [
   ['/import', 'mira'],
   ['/connections', 'mira'],
   ['/settings', 'mira'],
+  ['/you', 'mira'],
+  ['/settings/developer', 'mira'],
 ];
 const SLOWDOWN = 4;
 const RUNS = 3;

@@ -7,6 +7,7 @@ import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { toAppHref } from '@/navigation/routes';
 import { BottomSheetStack, type BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { useTurn } from '@/ui/useTurn';
 import { YouModalContext, YouModalEntryIdContext, type YouModalPage } from '@/ui/youModal';
 import { createYouModalStack, type YouModalEntry } from './youModalStack';
 import { renderYouModalPage } from './youModalPages';
@@ -56,5 +57,11 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
 /** Renders again only for another language: a page that is pushed or left must not cost a render of those below it. */
 const PageContent = memo(function PageContent({ entry }: { entry: YouModalEntry }) {
   const { t } = useTranslation();
-  return <YouModalEntryIdContext value={entry.id}>{renderYouModalPage(entry.page, t).content}</YouModalEntryIdContext>;
+  // The sheet, or the page with its header, starts to move before the content is drawn.
+  const isDrawn = useTurn(true);
+  return (
+    isDrawn && (
+      <YouModalEntryIdContext value={entry.id}>{renderYouModalPage(entry.page, t).content}</YouModalEntryIdContext>
+    )
+  );
 });

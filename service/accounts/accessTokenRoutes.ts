@@ -31,6 +31,7 @@ export const accessTokenRoutes = {
     },
     delete: ({ listener, path }) => {
       const token = findToken(listener, path.id);
+      if (token.Active) throw new Failure(409, { message: 'Disable this token first.' });
       listener.account.accessTokens = listener.account.accessTokens.filter((other) => other !== token);
     },
   },

@@ -79,5 +79,6 @@ const styles = StyleSheet.create({
   token: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, padding: spacing.md },
   tokenText: { fontFamily: typography.mono, fontSize: 12, lineHeight: 18 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-  button: { flexBasis: 140, flexGrow: 1 },
+  /** With large text, one stands below the other. */
+  button: { flexGrow: 1, minWidth: 140 },
 });

@@ -129,6 +129,8 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
     open,
     play,
     removingIds,
+    retry,
+    retryingId,
     statuses,
   };
 }

@@ -9,7 +9,6 @@ import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { useClipActions } from '@/features/actions/useClipActions';
 import { isPlayableClip } from '@/features/cards/clips/clipRecord';
-import { useClipRetry } from '@/features/cards/clips/useClipRetry';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
@@ -33,7 +32,6 @@ export function ClipPage({ clip, onChange }: ClipPageProps) {
   const attempt = useAttempt();
   const { openContent } = useContentNavigation();
   const { clipReviewBusy } = usePlayerCommands();
-  const { retry, retryingId } = useClipRetry();
   const clips = useClipsOfEpisode(clip);
   const [isSharing, setSharing] = useState(false);
   const [listedId, setListedId] = useState<number | null>(null);
@@ -89,8 +87,8 @@ export function ClipPage({ clip, onChange }: ClipPageProps) {
       >
         <ClipDetailContent
           clip={clip}
-          onRetry={() => void retry(clip.id)}
-          retrying={retryingId === clip.id}
+          onRetry={() => void actions.retry(clip.id)}
+          retrying={actions.retryingId === clip.id}
           status={status}
         />
         <OtherClips actions={actions} clip={clip} clips={clips} />

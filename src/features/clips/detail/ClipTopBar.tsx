@@ -7,11 +7,10 @@ import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
 import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { AppText } from '@/ui/AppText';
-import { MoreActions } from '@/ui/controls/MoreActions';
-import { EllipsisIcon } from '@/ui/DotIcons';
 import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { ClipHeaderActions } from './ClipHeader';
@@ -66,20 +65,7 @@ export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps)
         )}
         <HeaderCircleButton accessibilityLabel={t('clips.detail.locate')} icon={CrosshairIcon} onPress={onLocate} />
       </CompactPart>
-      {moreActionGroups && (
-        <MoreActions
-          groups={moreActionGroups}
-          iconOnly
-          renderTrigger={(open) => (
-            <HeaderCircleButton
-              accessibilityLabel={t('common.moreActions')}
-              icon={EllipsisIcon}
-              onPress={open}
-              testID="clip-more"
-            />
-          )}
-        />
-      )}
+      {moreActionGroups && <HeaderMoreButton groups={moreActionGroups} testID="clip-more" />}
     </DetailTopNavBar>
   );
 }

@@ -8,11 +8,10 @@ import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { MoreActions } from '@/ui/controls/MoreActions';
-import { EllipsisIcon } from '@/ui/DotIcons';
 import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { useNeutralNavPill } from '@/ui/header/neutralNavPill';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -51,13 +50,7 @@ export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) 
         <CompactPart header={header} isTouchable style={styles.follow}>
           <FollowPill relation={relation} />
         </CompactPart>
-        <MoreActions
-          groups={groups}
-          iconOnly
-          renderTrigger={(open) => (
-            <HeaderCircleButton accessibilityLabel={t('common.moreActions')} icon={EllipsisIcon} onPress={open} />
-          )}
-        />
+        <HeaderMoreButton groups={groups} />
       </DetailTopNavBar>
       {isListing && <AddToListModal itemId={podcast.Id} onClose={() => setListing(false)} type="Podcasts" />}
     </>

@@ -5,11 +5,10 @@ import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { AppText } from '@/ui/AppText';
-import { EllipsisIcon } from '@/ui/DotIcons';
-import { MoreActions } from '@/ui/controls/MoreActions';
 import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
+import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeCompactChatAction } from '../actions/EpisodeActionBar';
@@ -51,22 +50,8 @@ export function EpisodeTopBar({ actions, episode, header }: EpisodeTopBarProps) 
 }
 
 function MoreButton() {
-  const { t } = useTranslation();
   const { moreActionGroups } = useContext(HeaderSlotsContext);
-  return (
-    <MoreActions
-      groups={moreActionGroups}
-      iconOnly
-      renderTrigger={(open) => (
-        <HeaderCircleButton
-          accessibilityLabel={t('common.moreActions')}
-          icon={EllipsisIcon}
-          onPress={open}
-          testID="episode-more"
-        />
-      )}
-    />
-  );
+  return <HeaderMoreButton groups={moreActionGroups} testID="episode-more" />;
 }
 
 function StarAndShare({ onShareEpisode, onToggleStar, starLoading, starred }: EpisodeHeaderActions) {

@@ -8,6 +8,7 @@ import { CaptionsSection } from './CaptionsSection';
 import { CardsSection } from './CardsSection';
 import { ChatSection } from './ChatSection';
 import { ClipCaptureSection } from './ClipCaptureSection';
+import { ClipReviewSection } from './ClipReviewSection';
 import { ClipsSection } from './ClipsSection';
 import { ClosedPagesSection } from './ClosedPagesSection';
 import { ControlsSection } from './ControlsSection';
@@ -57,6 +58,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Import', Section: ImportSection },
   { title: 'Cards', Section: CardsSection },
   { title: 'Clips', Section: ClipsSection },
+  { title: 'Clip review', Section: ClipReviewSection },
   { title: 'Artwork', Section: ArtworkSection },
   { title: 'Home and search', Section: DiscoverySection },
   { title: 'Ask', Section: AskSection },

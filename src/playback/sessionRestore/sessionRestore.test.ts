@@ -83,9 +83,23 @@ test('an episode that the listener starts during the restore is kept', async () 
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: true });
 });
 
-test('an episode waits beside a clip that the listener starts during the restore', async () => {
-  const phone = await startPhone('quick review');
+test.each([
+  ['during the restore', 'quick review', true],
+  ['before the downloads are read', 'quicker review', false],
+])('an episode waits beside a clip that the listener starts %s', async (_, world, isReady) => {
+  let tellReady = () => {};
+  const slow = {
+    ...noDownloads,
+    isReady: () => isReady,
+    subscribe: (listener: () => void) => {
+      tellReady = listener;
+      return () => {};
+    },
+  };
+  const phone = await startPhone(world, { downloads: slow });
   await phone.startClipReview({ sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true });
+  isReady = true;
+  tellReady();
   await until(() => phone.player.state.parkedEpisode);
   expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, parkedEpisode: { item: { episodeSeq: 1102 } } });
 });

@@ -28,12 +28,14 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     const { account, current } = player.state;
     const { userId } = account;
     if (!account.initialized || !downloads.isReady()) return;
+    const isFirst = startedScope !== userId;
     if (userId === null || current !== null) {
       startedScope = userId;
       player.change('restore', { restoredScope: userId });
+      if (userId !== null && isFirst) void parkBehindClip(userId);
       return;
     }
-    if (startedScope === userId) return;
+    if (!isFirst) return;
     startedScope = userId;
     void run(userId);
   }
@@ -48,17 +50,24 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     if (isStopped || player.state.account.userId !== userId) return;
     if (!isDone) startedScope = undefined;
     player.change('restore', { restoredScope: userId });
-    if (hasChosen()) await parkBehindClip(userId).catch((error) => noteFailure('player: find the episode', error));
+    if (hasChosen()) await parkBehindClip(userId);
   }
 
   /** If the listener has started a clip meanwhile, the episode waits beside it. */
   async function parkBehindClip(userId: string): Promise<void> {
-    const stored = await getPlaybackSession(database, userId);
-    const waiting = await findEpisodeToResume(player, host, places, stored);
-    const { account, current, parkedEpisode, preparing } = player.state;
-    const hasEpisode = [current, parkedEpisode?.item, preparing].some((item) => item?.owner === 'episode');
-    if (isStopped || account.userId !== userId || hasEpisode || !waiting) return;
-    parkEpisode(waiting, stored?.rate);
+    const hasEpisode = () => {
+      const { current, parkedEpisode, preparing } = player.state;
+      return [current, parkedEpisode?.item, preparing].some((item) => item?.owner === 'episode');
+    };
+    if (hasEpisode()) return;
+    try {
+      const stored = await getPlaybackSession(database, userId);
+      const waiting = await findEpisodeToResume(player, host, places, stored);
+      if (isStopped || player.state.account.userId !== userId || hasEpisode() || !waiting) return;
+      parkEpisode(waiting, stored?.rate);
+    } catch (error) {
+      noteFailure('player: find the episode that waits', error);
+    }
   }
 
   function parkEpisode(waiting: EpisodeToResume, rate = 1): void {

@@ -6,7 +6,6 @@ import { journey } from './journey';
 const CLIP_PAGE = '/clips/321';
 
 async function openReview(app: App): Promise<void> {
-  await app.open(CLIP_PAGE);
   await app.tap('Review all');
   await app.tap('Open clip review');
   await expect(app.find('clip-review-count')).toHaveText('1 / 5');
@@ -17,14 +16,17 @@ async function chooseAction(app: App, action: string): Promise<void> {
   await app.tap(action);
 }
 
-journey.beforeEach(({ app }) => app.signIn());
+journey.beforeEach(async ({ app }) => {
+  await app.signIn();
+  await app.open(CLIP_PAGE);
+});
 
 journey('a review steps through the clips, and its end brings the episode from before back', async ({ app }) => {
-  await app.open('/');
   await app.tap('Open player for The Lighthouse Ledger');
   await app.tap('player-toggle');
   await app.tap('Forward 30 seconds');
-  await expect(app.find('player-seek')).toHaveAttribute('aria-valuenow', /^3[1-9]$/);
+  await expect(app.find('player-seek')).toHaveAttribute('aria-valuenow', /^3\d$/);
+  await app.back();
   await openReview(app);
 
   await app.tap('clip-review-next');

@@ -97,9 +97,10 @@ test.each([
     },
   };
   const phone = await startPhone(world, { downloads: slow });
-  await phone.startClipReview({ sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true });
+  const start = phone.startClipReview({ sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true });
   isReady = true;
   tellReady();
+  await start;
   await until(() => phone.player.state.parkedEpisode);
   expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, parkedEpisode: { item: { episodeSeq: 1102 } } });
 });

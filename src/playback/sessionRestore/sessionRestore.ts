@@ -25,11 +25,12 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
   let isStopped = false;
 
   function restorePlaybackSession(): void {
-    const { account, current } = player.state;
+    const { account, clipReviewBusy, current, preparing } = player.state;
     const { userId } = account;
     if (!account.initialized || !downloads.isReady()) return;
     const isFirst = startedScope !== userId;
-    if (userId === null || current !== null) {
+    const isStarting = isFirst && (clipReviewBusy || preparing !== null);
+    if (userId === null || current !== null || isStarting) {
       startedScope = userId;
       player.change('restore', { restoredScope: userId });
       if (userId !== null && isFirst) void parkBehindClip(userId);

@@ -69,6 +69,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
               time={time}
               tint={tint}
               title={title}
+              titleStyle={header.titleStyle}
             />
           </View>
         </ExpandedPart>

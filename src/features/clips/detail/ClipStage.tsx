@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
@@ -16,6 +17,7 @@ import {
   CLIP_TITLE_GAP,
   CLIP_TITLE_LINE_HEIGHT,
 } from './clipHeaderLayout';
+import type { ClipHeaderState } from './useClipHeader';
 
 type ClipStageProps = {
   clip: Clip;
@@ -25,10 +27,11 @@ type ClipStageProps = {
   time: string;
   tint: CoverTint;
   title: string;
+  titleStyle: ClipHeaderState['titleStyle'];
 };
 
 /** Where the clip is from, and its title. The header lays the cover over the empty place beside the episode's title. */
-export function ClipStage({ clip, date, onOpenEpisode, time, tint, title }: ClipStageProps) {
+export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleStyle }: ClipStageProps) {
   return (
     <>
       <View style={[styles.card, { backgroundColor: tint.cardSurface, borderColor: tint.cardBorder }]}>
@@ -59,9 +62,11 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title }: Clip
           <TimePill date={date} time={time} tint={tint} />
         </View>
       </View>
-      <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={3} style={styles.title}>
-        {title}
-      </AppText>
+      <Animated.View style={titleStyle}>
+        <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={3} style={styles.title}>
+          {title}
+        </AppText>
+      </Animated.View>
     </>
   );
 }

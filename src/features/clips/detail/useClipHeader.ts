@@ -1,9 +1,12 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { useAnimatedStyle } from 'react-native-reanimated';
 import type { Clip } from '@/core/client/records/clips';
+import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { getReadableContentInset } from '@/ui/layout/readableColumn';
+import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import {
   CLIP_ACTION_ROW_HEIGHT,
@@ -36,6 +39,13 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
     expandedCoverOffset: CLIP_EXPANDED_COVER_OFFSET,
     expandedHeaderOffset: layout.headerOffset,
   });
+  const { reduceMotion } = useAppMotion();
+  const { collapseDistance } = layout;
+  const { headerProgress } = header;
+  // The rising buttons pass over the title. It has gone when they reach it.
+  const titleStyle = useAnimatedStyle(() => ({
+    opacity: reduceMotion ? 1 : along(headerProgress.get() / collapseDistance, 1, 0, 0, 0.18),
+  }));
   return {
     ...header,
     ...layout,
@@ -45,6 +55,7 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
     measureActionRow: actionRow.measure,
     measureStage: stage.measure,
     stageTop: header.nativeHeaderBottom + CLIP_STAGE_OFFSET,
+    titleStyle,
   };
 }
 

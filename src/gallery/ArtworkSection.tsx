@@ -78,7 +78,7 @@ function CoverColors() {
   const { data } = api.useQuery('get', '/api/trending/podcasts', { params: { query: { page: 0, pageSize: 12 } } });
   const [chosen, setChosen] = useState<string | null>(null);
   const address = chosen ?? data?.[0]?.Podcast.LargeImg ?? null;
-  const artworkColor = usePlayerArtworkColor(address);
+  const artworkColor = usePlayerArtworkColor(address) ?? null;
   const player = artworkColor ? createPlayerTint(artworkColor, colors, isDark) : null;
   const header = createDetailHeaderTint(artworkColor, colors, isDark, 'podcast');
   const swatches = { cover: artworkColor, player: player?.gradientTop, header: header.washTop, glow: header.washGlow };

@@ -6,7 +6,7 @@ import { usePlayerArtworkColor } from './usePlayerArtworkColor';
 /** The colours of a detail page's header, taken from the cover at this address. */
 export function useDetailHeaderTint(coverUrl: string | null | undefined, tone: DetailHeaderTone) {
   const { colors, isDark } = useAppTheme();
-  const artworkColor = usePlayerArtworkColor(coverUrl || null);
+  const artworkColor = usePlayerArtworkColor(coverUrl || null) ?? null;
   return useMemo(
     () => ({ ...createDetailHeaderTint(artworkColor, colors, isDark, tone), artworkColor }),
     [artworkColor, colors, isDark, tone],

@@ -5,13 +5,13 @@ import { readImageColors } from '@/platform/imageColors';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { createArtworkColors, pickArtworkBaseColor, type ExtractArtworkColor } from './artworkColors';
 
-/** The main colour of a cover. Null while it is not known, and if the cover has none. */
+/** The main colour of a cover. Null if it has none, undefined while it is read. */
 export const usePlayerArtworkColor = createUseArtworkColor(extractArtworkColor);
 
 export function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock = systemClock) {
   const colors = createArtworkColors(extract, clock);
 
-  return function useArtworkColor(address: string | null): string | null {
+  return function useArtworkColor(address: string | null): string | null | undefined {
     const [loaded, setLoaded] = useState<{ address: string; color: string | null } | null>(null);
 
     useEffect(() => {
@@ -28,7 +28,7 @@ export function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock
     if (address === null) return null;
     const known = colors.get(address);
     if (known !== undefined) return known;
-    return loaded?.address === address ? loaded.color : null;
+    return loaded?.address === address ? loaded.color : undefined;
   };
 }
 

@@ -12,11 +12,15 @@ const FADE = { duration: motion.deliberate, easing: Easing.inOut(Easing.cubic) }
 /** Two frames longer than the fade, so that its last frame is drawn. */
 const FADE_END_MS = motion.deliberate + 32;
 
-/** The open player's colours, taken from the cover. */
+/** The colours of the open player, or of the clip review, taken from the cover. */
 export function usePlayerTint(artworkUrl: string | null) {
   const { colors, isDark } = useAppTheme();
   const { reduceMotion } = useAppMotion();
-  const baseColor = usePlayerArtworkColor(artworkCandidates(artworkUrl)[0] ?? null);
+  const color = usePlayerArtworkColor(artworkCandidates(artworkUrl)[0] ?? null);
+  // While the next cover is read, the last colour stays. Otherwise the player would flash in the theme's colours.
+  const [lastColor, setLastColor] = useState(color ?? null);
+  const baseColor = color === undefined ? lastColor : color;
+  if (baseColor !== lastColor) setLastColor(baseColor);
   const tint = useMemo(
     () => (baseColor ? createPlayerTint(baseColor, colors, isDark) : null),
     [baseColor, colors, isDark],

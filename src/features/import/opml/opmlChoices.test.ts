@@ -78,6 +78,17 @@ test('drafts end with the review, and never apply to another import', () => {
   expect([...addOpmlEdits(drafts, 'next', [{ id: 2, selected: false }]).items.keys()]).toEqual([2]);
 });
 
+test('a change gives a new object for its own feed only, so that the other rows are not drawn anew', () => {
+  const drafts = addOpmlEdits(
+    null,
+    'job',
+    job.items.map(({ id }) => ({ id, notificationEnabled: true })),
+  );
+  const { items } = getOpmlChoices(job, drafts);
+  const { items: changed } = getOpmlChoices(job, addOpmlEdits(drafts, 'job', [{ id: 1, selected: false }]));
+  expect(idsOf(changed.filter((item, index) => item !== items[index]))).toEqual([1]);
+});
+
 test('changes made during a save stay', () => {
   const sent = addOpmlEdits(null, 'job', [{ id: 1, selected: false, notificationEnabled: true }]);
   const latest = addOpmlEdits(sent, 'job', [

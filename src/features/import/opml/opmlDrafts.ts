@@ -15,13 +15,20 @@ const draftFields = ['selected', 'notificationEnabled', 'requestedVisibility'] a
 /** The feed as the listener left it. The same object if nothing applies. */
 export function applyOpmlItemDraft(item: OpmlImportItem, draft: OpmlItemDraft | undefined): OpmlImportItem {
   if (!draft || item.existingFollow) return item;
-  return {
+  const known = editedItems.get(draft);
+  if (known?.item === item) return known.edited;
+  const edited = {
     ...item,
     ...draft,
     requestedVisibility: (!item.forcedPrivate && draft.requestedVisibility) || item.requestedVisibility,
     selected: item.status !== 'Invalid' && (draft.selected ?? item.selected),
   };
+  editedItems.set(draft, { item, edited });
+  return edited;
 }
+
+/** The results by their drafts. While neither feed nor draft changes, its row gets the same object and isn't drawn anew. */
+const editedItems = new WeakMap<OpmlItemDraft, { item: OpmlImportItem; edited: OpmlImportItem }>();
 
 /** Adds changes to the drafts of an import. */
 export function addOpmlEdits(

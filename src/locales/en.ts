@@ -1,6 +1,5 @@
 export { default as common } from './en/common';
 export { default as tabs } from './en/tabs';
-export { default as navigationPanel } from './en/navigationPanel';
 export { default as car } from './en/car';
 export { default as home } from './en/home';
 export { default as homeCustomize } from './en/homeCustomize';

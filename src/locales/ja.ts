@@ -1,6 +1,5 @@
 export { default as common } from './ja/common';
 export { default as tabs } from './ja/tabs';
-export { default as navigationPanel } from './ja/navigationPanel';
 export { default as car } from './ja/car';
 export { default as home } from './ja/home';
 export { default as homeCustomize } from './ja/homeCustomize';

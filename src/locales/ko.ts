@@ -1,6 +1,5 @@
 export { default as common } from './ko/common';
 export { default as tabs } from './ko/tabs';
-export { default as navigationPanel } from './ko/navigationPanel';
 export { default as car } from './ko/car';
 export { default as home } from './ko/home';
 export { default as homeCustomize } from './ko/homeCustomize';

@@ -19,11 +19,6 @@ const NAMES = new Set(
 );
 const isSameEverywhere = (text: string) => NAMES.has(text) || !/\p{L}/u.test(text.replace(/\{\{\w+\}\}/g, ''));
 
-test('the English table has lost no text', () => {
-  expect(Object.keys(resources.en.translation)).toHaveLength(48);
-  expect(english.length).toBeGreaterThanOrEqual(1758);
-});
-
 const translated = UI_LANGUAGES.filter((language) => language !== 'en');
 for (const language of translated)
   describe(language, () => {

@@ -1,6 +1,5 @@
 export { default as common } from './zh-Hans/common';
 export { default as tabs } from './zh-Hans/tabs';
-export { default as navigationPanel } from './zh-Hans/navigationPanel';
 export { default as car } from './zh-Hans/car';
 export { default as home } from './zh-Hans/home';
 export { default as homeCustomize } from './zh-Hans/homeCustomize';

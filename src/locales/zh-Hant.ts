@@ -1,6 +1,5 @@
 export { default as common } from './zh-Hant/common';
 export { default as tabs } from './zh-Hant/tabs';
-export { default as navigationPanel } from './zh-Hant/navigationPanel';
 export { default as car } from './zh-Hant/car';
 export { default as home } from './zh-Hant/home';
 export { default as homeCustomize } from './zh-Hant/homeCustomize';

@@ -55,11 +55,3 @@ export const openInTabs = (appStack: Stack, screen: string, params?: object): Na
   ...StackActions.popTo('(tabs)', { screen, params }),
   target: appStack.key,
 });
-
-/** Names of the focused routes, from the outermost to the innermost. */
-export function getFocusedRouteNames(state: NavigationState | undefined): string[] {
-  const names: string[] = [];
-  for (let route = state && getFocusedRoute(state); route; route = route.state && getFocusedRoute(route.state))
-    names.push(route.name);
-  return names;
-}

@@ -1,15 +1,11 @@
 import type { Ref } from 'react';
-import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import { Pressable, type PressableProps, type View } from 'react-native';
 import { ariaState } from './ariaState';
-import type { DataSet, HoverEffect } from './hover';
 
 export type AppPressableProps = PressableProps & {
   ref?: Ref<View>;
-  dataSet?: DataSet;
-  hoverEffect?: HoverEffect;
-  hoverBorder?: boolean;
-  hoverForeground?: string;
-  hoverStyle?: StyleProp<ViewStyle>;
+  /** The element's data attributes in the browser build. */
+  dataSet?: Record<string, boolean>;
 };
 
 /** The base of everything that can be pressed and is not a full button: rows, chips, icon buttons, tabs, cards. */
@@ -17,10 +13,6 @@ export function AppPressable({
   accessibilityRole = 'button',
   accessibilityState,
   disabled,
-  hoverEffect: _hoverEffect,
-  hoverBorder: _hoverBorder,
-  hoverForeground: _hoverForeground,
-  hoverStyle: _hoverStyle,
   ...props
 }: AppPressableProps) {
   const isDisabled = disabled === true || undefined;

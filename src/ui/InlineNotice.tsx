@@ -35,7 +35,6 @@ export function InlineNotice({ message, tone = 'info', onClose, style, ...props 
       {onClose && (
         <AppPressable
           accessibilityLabel={t('common.close')}
-          hoverEffect="opacity"
           onPress={onClose}
           style={({ pressed }) => [styles.close, pressed && styles.pressed]}
         >

@@ -4,7 +4,7 @@ import { apiClient } from '@/core/client/apiClient';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
 import { useAuth } from '@/core/session/AuthProvider';
 import { resetDatabases } from '../../../test/expoSqliteNative';
-import { requestSettingsRefresh, SettingsProvider, useSettings } from './SettingsProvider';
+import { SettingsProvider, useSettings } from './SettingsProvider';
 
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: jest.fn() }));
 jest.mock('@/core/client/apiClient', () => ({ apiClient: { GET: jest.fn(), PUT: jest.fn(async () => ({})) } }));
@@ -39,10 +39,8 @@ test('a change reaches the service, and another account sees nothing of the firs
   expect(apiClient.PUT).toHaveBeenCalledWith('/api/user/config', { body: { settings: { 'pb/ka': true } } });
 
   signIn('ben');
-  readConfig.mockReturnValue(new Promise(() => {}));
+  answer({});
   rerender(app());
   expect(screen.getByText('loading')).toBeTruthy();
-  answer({});
-  requestSettingsRefresh();
   await waitFor(() => expect(screen.getByText('Trending asleep synced')).toBeTruthy());
 });

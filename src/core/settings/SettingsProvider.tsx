@@ -21,7 +21,6 @@ export type SettingsContextValue = AccountSettings &
     loading: boolean;
     /** The values came from the service. Defaults cannot be changed. */
     synced: boolean;
-    refreshSettings: () => void;
     /** Loads the settings again if defaults are shown because the service did not answer. */
     reloadSettings: () => void;
     /** Each change shows at once. If the service refuses it, the old value returns and the promise rejects. */
@@ -33,7 +32,6 @@ export type SettingsContextValue = AccountSettings &
   };
 
 const SettingsContext = createRuntimeContext<SettingsContextValue>();
-const mountedStores = new Set<SettingsStore>();
 
 /** Mounted once, in the media root. */
 export function SettingsProvider({ children }: { children: ReactNode }) {
@@ -44,11 +42,7 @@ export function SettingsProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     store.load();
-    mountedStores.add(store);
-    return () => {
-      mountedStores.delete(store);
-      store.close();
-    };
+    return store.close;
   }, [store]);
 
   const value = useMemo(() => createValue(store, state), [store, state]);
@@ -63,11 +57,6 @@ export function useSettings(): SettingsContextValue {
 
 export const useOptionalSettings = SettingsContext.useValue;
 
-/** For code outside components that knows of a change on the service. */
-export function requestSettingsRefresh(): void {
-  for (const store of mountedStores) store.load();
-}
-
 function createValue(store: SettingsStore, { stored, changes }: SettingsState): SettingsContextValue {
   const shown = { ...(stored?.account ?? DEFAULT_ACCOUNT_SETTINGS) };
   for (const [name, change] of Object.entries(changes)) Object.assign(shown, { [name]: change.value });
@@ -76,7 +65,6 @@ function createValue(store: SettingsStore, { stored, changes }: SettingsState): 
     ...(stored?.platform ?? DEFAULT_PLATFORM_SETTINGS),
     loading: stored === null,
     synced: stored?.fromServer === true,
-    refreshSettings: store.load,
     reloadSettings: () => {
       if (stored?.fromServer === false) store.load();
     },

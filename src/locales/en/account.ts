@@ -1,6 +1,5 @@
 export default {
   title: 'Account',
-  description: 'Manage your profile, sign-in credentials, and account lifecycle.',
   signInDescription: 'Sign in to manage your Sonivex account.',
   profile: 'Profile',
   profileDescription: 'Update the name shown across Sonivex. Email cannot be changed.',

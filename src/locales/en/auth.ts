@@ -45,13 +45,6 @@ export default {
   passwordResetDescription: 'You can now sign in with your new password.',
   resetFailed: 'Sonivex could not update your password. Request a new reset email and try again.',
   invalidResetLink: 'This password reset link is invalid or incomplete.',
-  emailConfirmTitle: 'Confirm your email',
-  handoffConfirmDescription: 'Choose whether to finish signing in on the Sonivex app or in this browser.',
-  resetPasswordTitle: 'Reset password',
-  handoffResetDescription: 'Choose whether to reset your password in the Sonivex app or in this browser.',
-  continueInApp: 'Continue in Sonivex app',
-  continueInWeb: 'Continue on the web',
-  invalidEmailLink: 'This email link is invalid or incomplete.',
   configurationTitle: 'Authentication is not configured',
   configurationDescription:
     'Add the public client values of the authentication service to your local build environment and restart the development server.',
@@ -67,6 +60,5 @@ export default {
     emailCode: 'This code could not be verified. Please try again.',
     magicLink: 'The sign-in link could not be sent. Please try again.',
     passwordReset: 'The password reset email could not be sent. Please try again.',
-    signUp: 'Could not create the account. Please try again.',
   },
 } as const;

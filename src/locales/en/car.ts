@@ -4,7 +4,6 @@ export default {
   queue: 'Queue',
   popular: 'Popular',
   seeAllGroup: 'See all ({{group}})',
-  seeAll: 'See all',
   starred: 'Starred episodes',
   podcasts: 'Podcasts',
   episodeLists: 'Episode lists',

@@ -7,7 +7,6 @@ export default {
   end: 'End clip review',
   endOfQueue: 'End of queue · Tap to view all',
   noDetails: 'No summary or content is available for this clip.',
-  noPlayable: 'No clips are ready to play.',
   open: 'Open clip review',
   openDetails: 'Open clip details',
   openQueue: 'Open clips queue',

@@ -19,7 +19,6 @@ export default {
   loadMore: 'Load more',
   remove: 'Remove',
   save: 'Save',
-  seeAll: 'See all',
   signIn: 'Sign in',
   share: 'Share',
   sort: 'Sort',

@@ -1,6 +1,5 @@
 export default {
   title: 'Connections',
-  description: 'Connect export and knowledge-base tools used by your account.',
   knowledgeTools: 'Knowledge tools',
   signInDescription: 'Sign in before connecting export destinations.',
   connected: 'Connected',
@@ -23,7 +22,6 @@ export default {
   notionInvalidConfiguration: 'Choose a database with a compatible title property.',
   notionSaved: 'Notion configuration saved.',
   notionCallbackTitle: 'Connecting Notion',
-  notionHandoffDescription: 'Return to the Sonivex app to finish connecting Notion.',
   readwiseDescription: 'Send highlights and episode notes into Readwise.',
   readwiseToken: 'Readwise access token',
   readwiseTokenPlaceholder: 'aBcD1234…',
@@ -49,7 +47,6 @@ export default {
   obsidianAuthorizeFailed: 'Sonivex could not generate an Obsidian pairing code.',
   builtIn: 'Built-in',
   noConnectionRequired: 'No account connection is required.',
-  fileExportDescription: 'Download compatible Markdown files from the episode export menu.',
   obsidianConnectTitle: 'Connect Obsidian',
   obsidianConnectDescription:
     'Allow the Sonivex Obsidian plugin to pull your queued episode notes, mindmaps, and clips into your vault.',

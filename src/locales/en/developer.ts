@@ -1,6 +1,5 @@
 export default {
   title: 'Developer',
-  description: 'Manage credentials for Sonivex API, CLI, and MCP access.',
   entryDescription: 'Access tokens for Sonivex CLI, MCP, and Open API.',
   signInDescription: 'Sign in to manage your access tokens.',
   tokens: {
@@ -33,7 +32,6 @@ export default {
     namePlaceholder: 'e.g. Production integration',
     generate: 'Generate',
     generateFailed: 'Unable to generate the access token.',
-    createdTitle: 'Token generated',
     copyWarning: 'Copy this access token now. You won’t be able to see it again.',
     copy: 'Copy token',
     copied: 'Copied',

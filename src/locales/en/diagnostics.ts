@@ -1,6 +1,5 @@
 export default {
   title: 'Diagnostics',
-  description: 'Build and connection details that can help diagnose a Sonivex problem.',
   open: 'Open diagnostics',
   app: 'App version',
   environment: 'Environment',

@@ -157,7 +157,4 @@ export default {
     'out-of-limitation': 'This content is temporarily rate limited. Try again later.',
     unavailable: 'Episode content is not available yet.',
   },
-  processConfirmByMode: {
-    'included-public': 'This public episode is eligible for unlimited AI processing. Fair use limits apply.',
-  },
 } as const;

@@ -7,7 +7,6 @@ export default {
   chooseFile: 'Choose audio file',
   fileRules: 'MP3, WAV, or M4A · up to 500 MB',
   replaceFile: 'Replace',
-  selected: 'Selected',
   readingMetadata: 'Reading audio details…',
   uploadProgress: '{{progress}}% uploaded',
   ready: '{{duration}} · {{size}} · Ready to save',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'アカウント',
-  description: 'プロフィール、ログイン情報、アカウントを管理します。',
   signInDescription: 'Sonivexアカウントを管理するにはログインしてください。',
   profile: 'プロフィール',
   profileDescription: 'Sonivexで表示される名前を変更できます。メールアドレスは変更できません。',

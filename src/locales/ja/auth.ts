@@ -48,13 +48,6 @@ export default {
   passwordResetDescription: '新しいパスワードでログインできます。',
   resetFailed: 'パスワードを変更できませんでした。再設定メールをもう一度送信して、やり直してください。',
   invalidResetLink: 'このパスワード再設定リンクは無効か、途中で切れています。',
-  emailConfirmTitle: 'メールアドレスの確認',
-  handoffConfirmDescription: 'ログインの続きを、Sonivexアプリとこのブラウザのどちらで行うか選んでください。',
-  resetPasswordTitle: 'パスワードの再設定',
-  handoffResetDescription: 'パスワードの再設定を、Sonivexアプリとこのブラウザのどちらで行うか選んでください。',
-  continueInApp: 'Sonivexアプリで続ける',
-  continueInWeb: 'このブラウザで続ける',
-  invalidEmailLink: 'このメールのリンクは無効か、途中で切れています。',
   configurationTitle: '認証が設定されていません',
   configurationDescription:
     '認証サービスの公開クライアント値をローカルのビルド環境に設定し、開発サーバーを再起動してください。',
@@ -70,6 +63,5 @@ export default {
     emailCode: 'コードを確認できませんでした。もう一度お試しください。',
     magicLink: 'ログイン用リンクを送信できませんでした。もう一度お試しください。',
     passwordReset: 'パスワード再設定メールを送信できませんでした。もう一度お試しください。',
-    signUp: 'アカウントを作成できませんでした。もう一度お試しください。',
   },
 } satisfies Translation<typeof english>;

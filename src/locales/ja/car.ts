@@ -7,7 +7,6 @@ export default {
   queue: '再生キュー',
   popular: '人気',
   seeAllGroup: 'すべて見る（{{group}}）',
-  seeAll: 'すべて見る',
   starred: 'スター付きエピソード',
   podcasts: 'ポッドキャスト',
   episodeLists: 'エピソードリスト',

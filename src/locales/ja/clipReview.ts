@@ -10,7 +10,6 @@ export default {
   end: 'クリップの復習を終了',
   endOfQueue: 'これで最後です · タップですべて表示',
   noDetails: 'このクリップには要約も内容もありません。',
-  noPlayable: '再生できるクリップがありません。',
   open: 'クリップの復習を開く',
   openDetails: 'クリップの詳細を開く',
   openQueue: 'クリップのキューを開く',

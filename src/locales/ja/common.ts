@@ -22,7 +22,6 @@ export default {
   loadMore: 'もっと見る',
   remove: '削除',
   save: '保存',
-  seeAll: 'すべて見る',
   signIn: 'ログイン',
   share: '共有',
   sort: '並べ替え',

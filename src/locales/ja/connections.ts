@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '連携',
-  description: 'アカウントで使うエクスポート先やナレッジツールと連携します。',
   knowledgeTools: 'ナレッジツール',
   signInDescription: 'エクスポート先と連携するにはログインしてください。',
   connected: '連携済み',
@@ -27,7 +26,6 @@ export default {
   notionInvalidConfiguration: 'タイトルに使えるプロパティのあるデータベースを選んでください。',
   notionSaved: 'Notionの設定を保存しました。',
   notionCallbackTitle: 'Notionと連携中',
-  notionHandoffDescription: 'Notionとの連携を完了するには、Sonivexアプリに戻ってください。',
   readwiseDescription: 'ハイライトとエピソードのノートをReadwiseに送信します。',
   readwiseToken: 'Readwiseのアクセストークン',
   readwiseTokenPlaceholder: 'aBcD1234…',
@@ -53,7 +51,6 @@ export default {
   obsidianAuthorizeFailed: 'Obsidianのペアリングコードを作成できませんでした。',
   builtIn: '標準対応',
   noConnectionRequired: 'アカウントの連携は必要ありません。',
-  fileExportDescription: 'エピソードのエクスポートメニューから、Logseqで使えるMarkdownファイルをダウンロードできます。',
   obsidianConnectTitle: 'Obsidianと連携',
   obsidianConnectDescription:
     'Sonivex Obsidianプラグインが、同期待ちのエピソードノート、マインドマップ、クリップを保管庫に取り込むことを許可します。',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '開発者向け',
-  description: 'SonivexのAPI、CLI、MCPを使うための認証情報を管理します。',
   entryDescription: 'Sonivex CLI、MCP、Open API用のアクセストークン',
   signInDescription: 'アクセストークンを管理するにはログインしてください。',
   tokens: {
@@ -37,7 +36,6 @@ export default {
     namePlaceholder: '例：本番環境の連携',
     generate: '作成',
     generateFailed: 'アクセストークンを作成できませんでした。',
-    createdTitle: 'トークンを作成しました',
     copyWarning: 'このアクセストークンを今すぐコピーしてください。あとから表示することはできません。',
     copy: 'トークンをコピー',
     copied: 'コピーしました',

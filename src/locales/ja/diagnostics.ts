@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '診断情報',
-  description: 'Sonivexの問題を調べるのに役立つ、ビルドと接続の情報です。',
   open: '診断情報を開く',
   app: 'アプリのバージョン',
   environment: '環境',

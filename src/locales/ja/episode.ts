@@ -158,8 +158,4 @@ export default {
     'out-of-limitation': 'このコンテンツは一時的に利用制限中です。しばらくしてからもう一度お試しください。',
     unavailable: 'エピソードの内容はまだ利用できません。',
   },
-  processConfirmByMode: {
-    'included-public':
-      'この公開エピソードは、回数の制限なくAIで処理できます。極端に多い利用は制限されることがあります。',
-  },
 } satisfies Translation<typeof english>;

@@ -6,9 +6,4 @@ export default {
   description: 'アイデアや改善してほしい点をお聞かせください。',
   report: '問題を報告',
   loadError: 'フィードバックフォームを読み込めませんでした。接続を確認して、もう一度お試しください。',
-  thanks: 'ありがとうございます！',
-  reviewDescription:
-    '応援していただき、本当にありがとうございます。App Storeにレビューを書いていただけませんか？より多くのポッドキャスト好きの方に知っていただくきっかけになります。',
-  leaveReview: 'レビューを書く',
-  noThanks: '今はしない',
 } satisfies Translation<typeof english>;

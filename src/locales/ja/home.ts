@@ -6,11 +6,6 @@ export default {
   importAction: 'インポート',
   readingCompanion: '深く聴き、じっくり読む。',
   search: 'ポッドキャストやエピソードを検索',
-  searchAction: '検索',
   searchPlaceholder: 'ポッドキャストやエピソードを検索…',
   uploadAction: 'アップロード',
-  rail: {
-    scrollLeft: '左にスクロール',
-    scrollRight: '右にスクロール',
-  },
 } satisfies Translation<typeof english>;

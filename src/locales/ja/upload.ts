@@ -10,7 +10,6 @@ export default {
   chooseFile: '音声ファイルを選択',
   fileRules: 'MP3、WAV、M4A · 最大500 MB',
   replaceFile: '変更',
-  selected: '選択済み',
   readingMetadata: '音声の情報を読み込み中…',
   uploadProgress: '{{progress}}%アップロード済み',
   ready: '{{duration}} · {{size}} · 保存できます',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '계정',
-  description: '프로필, 로그인 정보, 계정을 관리합니다.',
   signInDescription: 'Sonivex 계정을 관리하려면 로그인하세요.',
   profile: '프로필',
   profileDescription: 'Sonivex에 표시되는 이름을 바꿉니다. 이메일은 바꿀 수 없습니다.',

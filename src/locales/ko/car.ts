@@ -7,7 +7,6 @@ export default {
   queue: '재생 대기열',
   popular: '인기',
   seeAllGroup: '{{group}} 모두 보기',
-  seeAll: '모두 보기',
   starred: '별표 표시한 에피소드',
   podcasts: '팟캐스트',
   episodeLists: '에피소드 목록',

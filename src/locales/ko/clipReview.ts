@@ -10,7 +10,6 @@ export default {
   end: '클립 복습 끝내기',
   endOfQueue: '마지막 클립 · 탭하여 모두 보기',
   noDetails: '이 클립에는 요약이나 내용이 없습니다.',
-  noPlayable: '재생할 수 있는 클립이 없습니다.',
   open: '클립 복습 열기',
   openDetails: '클립 상세 정보 열기',
   openQueue: '클립 대기열 열기',

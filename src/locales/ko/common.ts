@@ -22,7 +22,6 @@ export default {
   loadMore: '더 불러오기',
   remove: '삭제',
   save: '저장',
-  seeAll: '모두 보기',
   signIn: '로그인',
   share: '공유',
   sort: '정렬',

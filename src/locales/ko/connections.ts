@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '연동',
-  description: '계정에서 쓰는 내보내기 및 지식 관리 도구를 연동합니다.',
   knowledgeTools: '지식 관리 도구',
   signInDescription: '내보낼 곳을 연동하려면 로그인하세요.',
   connected: '연동됨',
@@ -27,7 +26,6 @@ export default {
   notionInvalidConfiguration: '제목으로 쓸 수 있는 속성이 있는 데이터베이스를 선택하세요.',
   notionSaved: 'Notion 설정을 저장했습니다.',
   notionCallbackTitle: 'Notion 연동 중',
-  notionHandoffDescription: 'Notion 연동을 마치려면 Sonivex 앱으로 돌아가세요.',
   readwiseDescription: '하이라이트와 에피소드 노트를 Readwise로 보냅니다.',
   readwiseToken: 'Readwise 액세스 토큰',
   readwiseTokenPlaceholder: 'aBcD1234…',
@@ -53,7 +51,6 @@ export default {
   obsidianAuthorizeFailed: 'Obsidian 페어링 코드를 만들지 못했습니다.',
   builtIn: '기본 제공',
   noConnectionRequired: '계정을 연동하지 않아도 됩니다.',
-  fileExportDescription: '에피소드의 내보내기 메뉴에서 호환되는 Markdown 파일을 다운로드하세요.',
   obsidianConnectTitle: 'Obsidian 연동',
   obsidianConnectDescription:
     'Sonivex Obsidian 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 Obsidian 보관함으로 가져오도록 허용합니다.',

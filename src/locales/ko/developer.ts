@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '개발자',
-  description: 'Sonivex API, CLI, MCP에 쓰는 인증 정보를 관리합니다.',
   entryDescription: 'Sonivex CLI, MCP, Open API용 액세스 토큰입니다.',
   signInDescription: '액세스 토큰을 관리하려면 로그인하세요.',
   tokens: {
@@ -36,7 +35,6 @@ export default {
     namePlaceholder: '예: 운영 환경 연결',
     generate: '만들기',
     generateFailed: '액세스 토큰을 만들지 못했습니다.',
-    createdTitle: '토큰을 만들었습니다',
     copyWarning: '지금 이 액세스 토큰을 복사하세요. 다시 볼 수 없습니다.',
     copy: '토큰 복사',
     copied: '복사됨',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '진단',
-  description: 'Sonivex의 문제를 파악하는 데 도움이 되는 빌드 및 연결 정보입니다.',
   open: '진단 열기',
   app: '앱 버전',
   environment: '환경',

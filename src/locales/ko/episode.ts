@@ -158,8 +158,4 @@ export default {
     'out-of-limitation': '이 콘텐츠는 일시적으로 이용이 제한되었습니다. 나중에 다시 시도해 주세요.',
     unavailable: '에피소드 내용을 아직 볼 수 없습니다.',
   },
-  processConfirmByMode: {
-    'included-public':
-      '이 공개 에피소드는 횟수 제한 없이 AI로 분석할 수 있습니다. 다만 지나치게 많이 이용하면 제한될 수 있습니다.',
-  },
 } satisfies Translation<typeof english>;

@@ -6,11 +6,6 @@ export default {
   importAction: '가져오기',
   readingCompanion: '깊이 듣고, 찬찬히 읽다.',
   search: '팟캐스트와 에피소드 검색',
-  searchAction: '검색',
   searchPlaceholder: '팟캐스트와 에피소드 검색…',
   uploadAction: '업로드',
-  rail: {
-    scrollLeft: '왼쪽으로 스크롤',
-    scrollRight: '오른쪽으로 스크롤',
-  },
 } satisfies Translation<typeof english>;

@@ -10,7 +10,6 @@ export default {
   chooseFile: '오디오 파일 선택',
   fileRules: 'MP3, WAV, M4A · 최대 500 MB',
   replaceFile: '바꾸기',
-  selected: '선택됨',
   readingMetadata: '오디오 정보 읽는 중…',
   uploadProgress: '{{progress}}% 업로드됨',
   ready: '{{duration}} · {{size}} · 저장할 수 있음',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '账号',
-  description: '管理个人资料和登录信息，或注销账号',
   signInDescription: '登录后即可管理你的 Sonivex 账号',
   profile: '个人资料',
   profileDescription: '修改在 Sonivex 中显示的昵称。邮箱无法更改。',

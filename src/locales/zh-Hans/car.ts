@@ -7,7 +7,6 @@ export default {
   queue: '播放队列',
   popular: '热门',
   seeAllGroup: '查看全部（{{group}}）',
-  seeAll: '查看全部',
   starred: '星标单集',
   podcasts: '播客',
   episodeLists: '单集列表',

@@ -10,7 +10,6 @@ export default {
   end: '结束片段回顾',
   endOfQueue: '已是最后一个 · 点击查看全部',
   noDetails: '这个片段没有摘要或内容',
-  noPlayable: '没有可播放的片段',
   open: '打开片段回顾',
   openDetails: '打开片段详情',
   openQueue: '打开片段队列',

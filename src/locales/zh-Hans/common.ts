@@ -22,7 +22,6 @@ export default {
   loadMore: '加载更多',
   remove: '移除',
   save: '保存',
-  seeAll: '查看全部',
   signIn: '登录',
   share: '分享',
   sort: '排序',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '连接服务',
-  description: '连接你用来导出和管理知识的工具',
   knowledgeTools: '知识管理工具',
   signInDescription: '登录后即可连接导出服务',
   connected: '已连接',
@@ -25,7 +24,6 @@ export default {
   notionInvalidConfiguration: '请选择带有标题属性的数据库',
   notionSaved: 'Notion 设置已保存',
   notionCallbackTitle: '正在连接 Notion',
-  notionHandoffDescription: '请回到 Sonivex App，完成 Notion 的连接',
   readwiseDescription: '将金句和单集笔记发送到 Readwise',
   readwiseToken: 'Readwise 访问令牌',
   readwiseTokenPlaceholder: 'aBcD1234…',
@@ -49,7 +47,6 @@ export default {
   obsidianAuthorizeFailed: '无法生成 Obsidian 配对码',
   builtIn: '内置',
   noConnectionRequired: '无需连接账号',
-  fileExportDescription: '在单集的导出菜单中下载兼容的 Markdown 文件',
   obsidianConnectTitle: '连接 Obsidian',
   obsidianConnectDescription: '允许 Sonivex 的 Obsidian 插件将等待同步的单集笔记、思维导图和片段存入你的仓库',
   obsidianConnectVaultDescription: '允许仓库“{{vault}}”中的 Sonivex 插件读取等待同步的单集笔记、思维导图和片段',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '开发者',
-  description: '管理用于访问 Sonivex API、CLI 和 MCP 的凭据',
   entryDescription: '用于 Sonivex CLI、MCP 和 Open API 的访问令牌',
   signInDescription: '登录后即可管理访问令牌',
   tokens: {
@@ -35,7 +34,6 @@ export default {
     namePlaceholder: '例如：生产环境集成',
     generate: '生成',
     generateFailed: '无法生成访问令牌',
-    createdTitle: '令牌已生成',
     copyWarning: '请立即复制这个访问令牌，之后将无法再次查看',
     copy: '复制令牌',
     copied: '已复制',

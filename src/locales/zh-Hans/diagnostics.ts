@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '诊断',
-  description: '构建和连接信息，可帮助排查 Sonivex 的问题',
   open: '打开诊断',
   app: '应用版本',
   environment: '环境',

@@ -156,7 +156,4 @@ export default {
     'out-of-limitation': '访问太频繁，请稍后再试',
     unavailable: '暂时还没有单集内容',
   },
-  processConfirmByMode: {
-    'included-public': '公开单集的 AI 解析不限次数，但须遵守合理使用规则',
-  },
 } satisfies Translation<typeof english>;

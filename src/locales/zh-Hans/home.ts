@@ -6,11 +6,6 @@ export default {
   importAction: '导入',
   readingCompanion: '深度聆听，用心阅读',
   search: '搜索播客和单集',
-  searchAction: '搜索',
   searchPlaceholder: '搜索播客和单集…',
   uploadAction: '上传',
-  rail: {
-    scrollLeft: '向左滚动',
-    scrollRight: '向右滚动',
-  },
 } satisfies Translation<typeof english>;

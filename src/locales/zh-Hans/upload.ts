@@ -10,7 +10,6 @@ export default {
   chooseFile: '选择音频文件',
   fileRules: 'MP3、WAV 或 M4A · 最大 500 MB',
   replaceFile: '更换',
-  selected: '已选择',
   readingMetadata: '正在读取音频信息…',
   uploadProgress: '已上传 {{progress}}%',
   ready: '{{duration}} · {{size}} · 可以保存了',

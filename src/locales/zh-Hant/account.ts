@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '帳號',
-  description: '管理個人資料和登入資訊，或刪除帳號。',
   signInDescription: '登入後即可管理你的 Sonivex 帳號。',
   profile: '個人資料',
   profileDescription: '更改在 Sonivex 顯示的名稱。電子郵件地址無法變更。',

@@ -7,7 +7,6 @@ export default {
   queue: '待播清單',
   popular: '熱門',
   seeAllGroup: '查看全部（{{group}}）',
-  seeAll: '查看全部',
   starred: '已加星號的單集',
   podcasts: 'Podcast',
   episodeLists: '單集清單',

@@ -10,7 +10,6 @@ export default {
   end: '結束片段回顧',
   endOfQueue: '已經是最後一個 · 點一下查看全部',
   noDetails: '這個片段沒有摘要或內容。',
-  noPlayable: '沒有可播放的片段。',
   open: '開啟片段回顧',
   openDetails: '開啟片段詳細資訊',
   openQueue: '開啟待播片段',

@@ -22,7 +22,6 @@ export default {
   loadMore: '載入更多',
   remove: '移除',
   save: '儲存',
-  seeAll: '查看全部',
   signIn: '登入',
   share: '分享',
   sort: '排序',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '連接服務',
-  description: '連接你用來匯出和管理知識的工具。',
   knowledgeTools: '知識管理工具',
   signInDescription: '登入後即可連接匯出服務。',
   connected: '已連接',
@@ -25,7 +24,6 @@ export default {
   notionInvalidConfiguration: '請選擇含有標題屬性的 Notion 資料庫。',
   notionSaved: '已儲存 Notion 設定',
   notionCallbackTitle: '正在連接 Notion',
-  notionHandoffDescription: '請回到 Sonivex App，完成 Notion 的連接。',
   readwiseDescription: '將金句和單集筆記傳送到 Readwise。',
   readwiseToken: 'Readwise 存取權杖',
   readwiseTokenPlaceholder: 'aBcD1234…',
@@ -49,7 +47,6 @@ export default {
   obsidianAuthorizeFailed: '無法產生 Obsidian 配對碼。',
   builtIn: '內建',
   noConnectionRequired: '不需要連接帳號。',
-  fileExportDescription: '從單集的匯出選單下載相容的 Markdown 檔案。',
   obsidianConnectTitle: '連接 Obsidian',
   obsidianConnectDescription: '允許 Sonivex 的 Obsidian 外掛，將等待同步的單集筆記、心智圖和片段存入你的儲存庫。',
   obsidianConnectVaultDescription: '允許儲存庫「{{vault}}」裡的 Sonivex 外掛，讀取等待同步的單集筆記、心智圖和片段。',

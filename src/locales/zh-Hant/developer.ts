@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '開發人員',
-  description: '管理用來存取 Sonivex API、CLI 和 MCP 的憑證。',
   entryDescription: '供 Sonivex CLI、MCP 和 Open API 使用的存取權杖。',
   signInDescription: '登入後即可管理存取權杖。',
   tokens: {
@@ -35,7 +34,6 @@ export default {
     namePlaceholder: '例如：正式環境串接',
     generate: '產生',
     generateFailed: '無法產生存取權杖。',
-    createdTitle: '已產生權杖',
     copyWarning: '請立刻複製這組存取權杖，之後就無法再查看。',
     copy: '複製權杖',
     copied: '已複製',

@@ -3,7 +3,6 @@ import type { Translation } from '../translation';
 
 export default {
   title: '診斷',
-  description: '組建和連線資訊，有助於找出 Sonivex 的問題。',
   open: '查看診斷資訊',
   app: 'App 版本',
   environment: '環境',

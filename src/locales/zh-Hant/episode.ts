@@ -156,7 +156,4 @@ export default {
     'out-of-limitation': '操作太頻繁，請稍後再試。',
     unavailable: '目前還沒有單集內容。',
   },
-  processConfirmByMode: {
-    'included-public': '這個公開單集可以不限次數使用 AI 處理，但須遵守合理使用規範。',
-  },
 } satisfies Translation<typeof english>;

@@ -6,11 +6,6 @@ export default {
   importAction: '匯入',
   readingCompanion: '深入聆聽，細細閱讀。',
   search: '搜尋 Podcast 和單集',
-  searchAction: '搜尋',
   searchPlaceholder: '搜尋 Podcast 和單集…',
   uploadAction: '上傳',
-  rail: {
-    scrollLeft: '向左捲動',
-    scrollRight: '向右捲動',
-  },
 } satisfies Translation<typeof english>;

@@ -10,7 +10,6 @@ export default {
   chooseFile: '選擇音訊檔',
   fileRules: 'MP3、WAV 或 M4A · 上限 500 MB',
   replaceFile: '更換',
-  selected: '已選取',
   readingMetadata: '正在讀取音訊資訊…',
   uploadProgress: '已上傳 {{progress}}%',
   ready: '{{duration}} · {{size}} · 可以儲存了',

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
 import { registerAccountReset } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
@@ -6,7 +6,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import type { PlayerDownloads } from '@/playback/player/PlayerHost';
 import { createOfflineSource } from './createOfflineSource';
-import { OfflineContext, OfflineSourceContext } from './offlineContext';
+import { OfflineSourceContext } from './offlineContext';
 import { createOfflineDownloads } from './offlineDownloads';
 import { createPlayerDownloads } from './playerDownloads';
 
@@ -37,9 +37,7 @@ export function OfflineProvider({ children }: { children: ReactNode }) {
 
   return (
     <OfflineSourceContext.Provider value={source}>
-      <OfflineContext.Provider value={useSyncExternalStore(source.subscribe, source.read, source.read)}>
-        <PlayerDownloadsContext.Provider value={playerDownloads}>{children}</PlayerDownloadsContext.Provider>
-      </OfflineContext.Provider>
+      <PlayerDownloadsContext.Provider value={playerDownloads}>{children}</PlayerDownloadsContext.Provider>
     </OfflineSourceContext.Provider>
   );
 }

@@ -34,21 +34,15 @@ export type OfflineValue = {
  */
 export type OfflineSource = { subscribe: (listener: () => void) => () => void; read: () => OfflineValue };
 
-export const OfflineContext = createRuntimeContext<OfflineValue>();
 export const OfflineSourceContext = createRuntimeContext<OfflineSource>();
 
-/** Renders ten times a second while a download runs. Only for what shows the progress. */
-export const useOffline = (): OfflineValue => orThrow(OfflineContext.useValue(), 'useOffline');
-export const useOptionalOffline = OfflineContext.useValue;
+/** All of it. Renders ten times a second while a download runs: only for what shows the progress. */
+export const useOffline = (): OfflineValue => useOfflineSelector((offline) => offline);
 
 /** Renders only when the selection changes: `useOfflineSelector(({ getEpisode }) => getEpisode(id))`. */
 export function useOfflineSelector<Selected>(select: (offline: OfflineValue) => Selected): Selected {
-  const source = orThrow(OfflineSourceContext.useValue(), 'useOfflineSelector');
+  const source = OfflineSourceContext.useValue();
+  if (!source) throw new Error('useOfflineSelector must be used inside OfflineProvider');
   const read = () => select(source.read());
   return useSyncExternalStore(source.subscribe, read, read);
-}
-
-function orThrow<Value>(value: Value | null, hook: string): Value {
-  if (!value) throw new Error(`${hook} must be used inside OfflineProvider`);
-  return value;
 }

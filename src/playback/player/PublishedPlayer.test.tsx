@@ -6,7 +6,7 @@ import { createPlayerValues } from './playerValues';
 import { PublishedPlayer } from './PublishedPlayer';
 import { createTestClip, createTestEpisode, startTestPlayer } from './testPlayer';
 import {
-  useEpisodePlayer,
+  useEpisodePlayerSelector,
   usePlayer,
   usePlayerCommands,
   usePlayerOverlayPresence,
@@ -63,7 +63,8 @@ test('a tick of the player renders what shows the time and nothing else, in both
 
 test('the episode player keeps an episode on screen while a clip plays', async () => {
   const { audio, player, values } = await open();
-  const [shown, presence] = [createReader(useEpisodePlayer), createReader(usePlayerOverlayPresence)];
+  const shown = createReader(() => useEpisodePlayerSelector((player) => player));
+  const presence = createReader(usePlayerOverlayPresence);
   render(
     <PublishedPlayer values={values}>
       {shown.element}
@@ -89,5 +90,5 @@ test('the episode player keeps an episode on screen while a clip plays', async (
 test('without the player, its hooks throw', () => {
   const Reader = () => <Text>{usePlayer().rate}</Text>;
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  expect(() => render(<Reader />)).toThrow('usePlayer must be used inside PlayerProvider');
+  expect(() => render(<Reader />)).toThrow('usePlayerSelector must be used inside PlayerProvider');
 });

@@ -1,33 +1,22 @@
 import { useSyncExternalStore, type ReactNode } from 'react';
 import type { RuntimeContext } from '@/core/runtimeContext';
 import type { PlayerValues } from './playerValues';
-import {
-  EpisodePlayerContext,
-  PlayerCommandsContext,
-  PlayerContext,
-  PlayerOverlayPresenceContext,
-  PlayerValuesContext,
-} from './usePlayer';
+import { PlayerCommandsContext, PlayerOverlayPresenceContext, PlayerValuesContext } from './usePlayer';
 
 /** Publishes the player to both app roots. */
 export function PublishedPlayer({ children, values }: { children: ReactNode; values: PlayerValues }) {
-  const { readCommands, readEpisodeValue, readPresence, readValue, subscribe } = values;
+  const { readCommands, readPresence, subscribe } = values;
   return (
     <PlayerValuesContext.Provider value={values}>
       <Published context={PlayerCommandsContext} read={readCommands} subscribe={subscribe}>
         <Published context={PlayerOverlayPresenceContext} read={readPresence} subscribe={subscribe}>
-          <Published context={PlayerContext} read={readValue} subscribe={subscribe}>
-            <Published context={EpisodePlayerContext} read={readEpisodeValue} subscribe={subscribe}>
-              {children}
-            </Published>
-          </Published>
+          {children}
         </Published>
       </Published>
     </PlayerValuesContext.Provider>
   );
 }
 
-/** Each value has its own context. So a new time renders only what shows the time. */
 function Published<Value>({
   children,
   context: Context,

@@ -8,21 +8,17 @@ import type {
   PlayerValues,
 } from './playerValues';
 
-export const PlayerContext = createRuntimeContext<PlayerValue>();
 export const PlayerCommandsContext = createRuntimeContext<PlayerCommands>();
 export const PlayerOverlayPresenceContext = createRuntimeContext<PlayerOverlayPresence>();
-export const EpisodePlayerContext = createRuntimeContext<EpisodePlayerValue>();
 /** The source of the values. It never changes, so a selector renders only when its own result changes. */
 export const PlayerValuesContext = createRuntimeContext<PlayerValues>();
 
-/** Renders five times a second while the player plays. Only for what shows the time. */
-export const usePlayer = () => orThrow(PlayerContext.useValue(), 'usePlayer');
 /** For lists and buttons: doesn't render while the player plays. */
 export const usePlayerCommands = () => orThrow(PlayerCommandsContext.useValue(), 'usePlayerCommands');
 export const usePlayerOverlayPresence = () =>
   orThrow(PlayerOverlayPresenceContext.useValue(), 'usePlayerOverlayPresence');
-/** Renders as often as `usePlayer`. */
-export const useEpisodePlayer = () => orThrow(EpisodePlayerContext.useValue(), 'useEpisodePlayer');
+/** All of the player. Renders five times a second while it plays: only for what shows the time. */
+export const usePlayer = () => usePlayerSelector((player) => player);
 
 /** Renders only when the selected field changes: `usePlayerSelector((player) => player.status.playing)`. */
 export function usePlayerSelector<Selected>(select: (player: PlayerValue) => Selected): Selected {

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
-import { readLinkParam } from '@/core/links/appLinks';
+import { readLinkParam } from '@/core/links/readLinkParam';
 import { usePageParams } from '@/navigation/usePageParams';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

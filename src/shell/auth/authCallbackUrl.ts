@@ -1,4 +1,4 @@
-import { readLinkParam } from '@/core/links/appLinks';
+import { readLinkParam } from '@/core/links/readLinkParam';
 import type { PageParams } from '@/navigation/usePageParams';
 
 /** Only the query is read. No request goes to this host. */

@@ -52,7 +52,6 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
     : getShellOverlayContentInset(
         insideTabs,
         player.isEpisodeVisible,
-        player.isClipReviewVisible,
         miniVideoHeight,
         navigationPlacement === 'floating',
       );

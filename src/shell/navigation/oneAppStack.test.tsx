@@ -2,7 +2,7 @@ import { Stack, Tabs, router } from 'expo-router';
 import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import { getFocusedRouteNames, type NavigationState } from '@/navigation/navigationState';
+import type { NavigationState } from '@/navigation/navigationState';
 import { RootStack } from './RootStack';
 
 function page(name: string) {
@@ -86,7 +86,7 @@ test('a tab opened from a modal page shows that tab', async () => {
   await push('/you');
   await go(() => router.navigate('/library'));
   expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)']] });
-  expect(getFocusedRouteNames(getRoot()).at(-1)).toBe('library');
+  expect(app.getPathname()).toBe('/library');
 });
 
 test('a page inside a nested layout opens too', async () => {

@@ -1,6 +1,5 @@
 import { createContext, useCallback, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useRegisterModalPresence } from '../keyboard/modalPresence';
 import { type ConfirmDialogOptions, DialogWindow } from './DialogWindow';
 
 export type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
@@ -25,7 +24,6 @@ export function ConfirmDialogProvider({ children }: { children: ReactNode }) {
     },
     [confirm],
   );
-  useRegisterModalPresence(request !== null);
   return (
     <ConfirmContext value={confirm}>
       <AlertContext value={outerAlert ?? ownAlert}>

@@ -1,7 +1,6 @@
 import { getWindowContentFontScale } from './contentFont';
 import { getContentToolsReserve, getFloatingContentToolsWidth } from './contentTools';
 import { getEffectiveEpisodeLayout, getEpisodeContentWidth, getEpisodeSidePanelFrame } from './episodeLayout';
-import { getHomeDesktopLayout } from './homeLayout';
 import { getInitialMindmapView, shouldRotateMindmapFullscreen } from './mindmapLayout';
 import { getCollectionGridColumns, getExportFileGridColumns, shouldStackExportSegmented } from './narrowForms';
 import { getContentRelativeFocusX, getReadableContentInset, getReadableContentPadding } from './readableColumn';
@@ -70,10 +69,6 @@ test('grids and rows go narrower for small windows and large text', () => {
   expect([639, 640, 959, 960].map(getCollectionGridColumns)).toEqual([1, 2, 2, 3]);
   expect([getExportFileGridColumns(699, 1.45), getExportFileGridColumns(700, 1.45)]).toEqual([2, 3]);
   expect([shouldStackExportSegmented(390, 1.79), shouldStackExportSegmented(390, 1.8)]).toEqual([false, true]);
-  expect([1160, 1320].map(getHomeDesktopLayout)).toEqual([
-    { compact: true, contentWidth: 860, paddingLeft: 20, paddingRight: 20, showSubtitle: false },
-    { compact: false, contentWidth: 1000, paddingLeft: 28, paddingRight: 32, showSubtitle: true },
-  ]);
 });
 
 test.each([

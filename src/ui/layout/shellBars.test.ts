@@ -1,6 +1,5 @@
 import {
   getFloatingTabBarWidth,
-  getNavigationPanelContentInsets,
   getPlayerOverlayBottom,
   getRailAccessoryBottom,
   getRailTabBarBottom,
@@ -18,20 +17,12 @@ test('bars keep clear of the system', () => {
   expect([getPlayerOverlayBottom(24, true), getPlayerOverlayBottom(24, false)]).toEqual([94, 32]);
 });
 
-test('the column beside the navigation panel is centred in what is left', () => {
-  expect([1600, 1200, 100].map(getNavigationPanelContentInsets)).toEqual([
-    { left: 390, right: 130 },
-    { left: 260, right: 0 },
-    { left: 260, right: 0 },
-  ]);
-});
-
 test.each([
-  ['tabs, player and video', [true, true, false, 40], 168],
-  ['tabs alone', [true, false, false, 40], 62],
-  ['floating navigation without player', [false, false, false, 40, true], 66],
-  ['floating navigation, player and video', [true, true, true, 40, true], 106],
-  ['nothing', [false, false, true], 0],
-] as const)('content ends above %s', (_, [isInsideTabs, isPlayerVisible, isReviewing, extra, floats], inset) => {
-  expect(getShellOverlayContentInset(isInsideTabs, isPlayerVisible, isReviewing, extra, floats)).toBe(inset);
+  ['tabs, player and video', [true, true, 40], 168],
+  ['tabs alone', [true, false, 40], 62],
+  ['floating navigation without player', [false, false, 40, true], 66],
+  ['floating navigation, player and video', [false, true, 40, true], 106],
+  ['nothing', [false, false], 0],
+] as const)('content ends above %s', (_, [isInsideTabs, isPlayerVisible, extra, floats], inset) => {
+  expect(getShellOverlayContentInset(isInsideTabs, isPlayerVisible, extra, floats)).toBe(inset);
 });

@@ -1,5 +1,5 @@
 import { spacing } from '../theme';
-import { asLength, type SideInsets } from './length';
+import { asLength } from './length';
 import { MAIN_TAB_NAMES } from './shellRoutes';
 import type { WindowClass } from './windowClass';
 
@@ -18,13 +18,6 @@ export const FLOATING_TAB_ITEM_WIDTH = 76;
 export const RAIL_TAB_BAR_WIDTH = 52;
 export const RAIL_TAB_ITEM_HEIGHT = 52;
 export const RAIL_TAB_BAR_HEIGHT = MAIN_TAB_NAMES.length * RAIL_TAB_ITEM_HEIGHT + 2 * FLOATING_TAB_BAR_PADDING;
-
-export const NAVIGATION_PANEL_WIDTH = 248;
-export const NAVIGATION_PANEL_MARGIN = 12;
-export const NAVIGATION_PANEL_RADIUS = 24;
-/** What the panel takes from the content's leading side. */
-export const NAVIGATION_PANEL_LEADING = NAVIGATION_PANEL_WIDTH + NAVIGATION_PANEL_MARGIN;
-export const NAVIGATION_PANEL_CONTENT_MAX_WIDTH = 1080;
 
 const FLOATING_BAND = MINI_PLAYER_HEIGHT + FLOATING_PLAYER_GAP;
 
@@ -56,33 +49,23 @@ export function getRailAccessoryBottom(bottomInset: number): number {
   return getRailTabBarBottom(bottomInset) + RAIL_TAB_BAR_HEIGHT + FLOATING_PLAYER_GAP;
 }
 
-/** Insets of the content beside the navigation panel: a column of limited width, centred in what the panel leaves. */
-export function getNavigationPanelContentInsets(windowWidth: number): SideInsets {
-  const available = Math.max(0, asLength(windowWidth) - NAVIGATION_PANEL_LEADING);
-  const margin = Math.max(0, available - NAVIGATION_PANEL_CONTENT_MAX_WIDTH) / 2;
-  return { left: NAVIGATION_PANEL_LEADING + margin, right: margin };
-}
-
 /** How far above the window's bottom edge the floating player sits. */
 export function getPlayerOverlayBottom(bottomInset: number, isInsideTabs: boolean): number {
   return (isInsideTabs ? getTabBarHeight(bottomInset) : asLength(bottomInset)) + FLOATING_PLAYER_GAP;
 }
 
-/** The clip review's player stands beside the mini player, so it needs no extra height. */
-export function getPlayerOverlayContentInset(isPlayerVisible: boolean, _isClipReviewVisible?: boolean): number {
-  return isPlayerVisible ? FLOATING_BAND : 0;
-}
-
-/** The height at the window's bottom that the shell covers and content keeps free. */
+/**
+ * The height at the window's bottom that the shell covers and content keeps free. The clip review's player stands beside
+ * the mini player, so it needs no height of its own.
+ */
 export function getShellOverlayContentInset(
   isInsideTabs: boolean,
   isPlayerVisible: boolean,
-  isClipReviewVisible: boolean,
   extraHeight = 0,
   hasFloatingNavigation = false,
 ): number {
   const extra = isPlayerVisible ? asLength(extraHeight) : 0;
   if (hasFloatingNavigation) return FLOATING_BAND + extra;
   const tabBar = isInsideTabs ? TAB_BAR_CONTENT_HEIGHT : 0;
-  return tabBar + getPlayerOverlayContentInset(isPlayerVisible, isClipReviewVisible) + extra;
+  return tabBar + (isPlayerVisible ? FLOATING_BAND : 0) + extra;
 }

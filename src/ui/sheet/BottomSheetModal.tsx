@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'r
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DialogFocus } from '@/platform/DialogFocus';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
-import { useRegisterModalPresence } from '../keyboard/modalPresence';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import {
   getNativeSheetSideInsets,
@@ -95,7 +94,6 @@ export function BottomSheetModal({
 
   const askToClose = onBack ?? onClose;
   useEscapeHandler(visible, askToClose);
-  useRegisterModalPresence(isMounted);
   const toastPlacement = useToastPlacement({ enabled: visible && isMounted, inline: true });
 
   const measureBody = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {

@@ -1,12 +1,6 @@
-import { createContext, useCallback, useContext, useLayoutEffect, useRef, type ReactNode } from 'react';
+import { useContext, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { BottomSheetNativeScrollContext, BottomSheetScrollActiveContext } from '../sheet/sheetContext';
-
-type ScrollToTop = (animated: boolean) => void;
-const ScrollToTopContext = createContext<ScrollToTop | null>(null);
-
-/** Inside a page that scrolls: takes it back to its top. */
-export const useStackScrollToTop = () => useContext(ScrollToTopContext);
 
 type StackPageScrollProps = {
   contentContainerStyle: StyleProp<ViewStyle>;
@@ -26,7 +20,6 @@ export function StackPageScroll({
   const scroller = useRef<ScrollView>(null);
   const setSheetScroller = useContext(BottomSheetNativeScrollContext);
   const isActive = useContext(BottomSheetScrollActiveContext);
-  const scrollToTop = useCallback<ScrollToTop>((animated) => scroller.current?.scrollTo({ y: 0, animated }), []);
 
   useLayoutEffect(() => {
     if (!isActive || !setSheetScroller) return;
@@ -48,7 +41,7 @@ export function StackPageScroll({
       style={fillsPage ? styles.fill : styles.inFlow}
       testID={testID}
     >
-      <ScrollToTopContext value={scrollToTop}>{children}</ScrollToTopContext>
+      {children}
     </ScrollView>
   );
 }

@@ -1,6 +1,5 @@
 /** How far a page scrolls until its header is as small as it gets. */
 export const COLLAPSIBLE_HEADER_END = 216;
-export const COLLAPSIBLE_HEADER_SNAP_OFFSETS = [0, COLLAPSIBLE_HEADER_END];
 /** A header this close to its end already answers touches as the compact one. */
 const COMPACT_SLACK = 20;
 

@@ -66,7 +66,6 @@ function StarterCard({ icon: Icon, isWide, onPress, subtitle, title }: StarterCa
   const { colors } = useAppTheme();
   return (
     <AppPressable
-      hoverEffect="card"
       onPress={onPress}
       style={({ pressed }) => [
         styles.card,

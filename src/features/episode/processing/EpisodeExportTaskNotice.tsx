@@ -31,7 +31,7 @@ export function EpisodeExportTaskNotice({ episodeId }: { episodeId: string }) {
   if (!data?.tasks?.length) return null;
   return (
     <View style={[styles.card, paperSurface(colors.card, isDark)]} testID="episode-export-tasks">
-      <AppText accessibilityRole="header" variant="label">
+      <AppText accessibilityRole="header" style={data.tasks.length > 1 && styles.ownLine} variant="label">
         {t('exportTasks.episodeNoticeTitle')}
       </AppText>
       {data.tasks.map((task) => (
@@ -61,15 +61,27 @@ function TaskRow({ task: { status, target } }: { task: ExportTask }) {
 }
 
 const styles = StyleSheet.create({
-  // The first heading of a page is lifted towards what stands above it.
+  // A single destination stands beside the title while there is room: this is a remark above what the listener reads.
   card: {
+    alignItems: 'center',
     borderRadius: radii.md,
-    gap: spacing.xxs,
+    columnGap: spacing.sm,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    // The first heading of a page is lifted towards what stands above it.
     marginBottom: spacing.xs,
-    padding: spacing.md,
-    paddingBottom: spacing.sm,
+    paddingHorizontal: spacing.md,
+    paddingVertical: spacing.xs,
   },
+  ownLine: { width: '100%' },
   pressed: { opacity: 0.64 },
-  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between', minHeight: 32 },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexGrow: 1,
+    gap: spacing.xs,
+    justifyContent: 'space-between',
+    minHeight: 32,
+  },
   text: { flexShrink: 1 },
 });

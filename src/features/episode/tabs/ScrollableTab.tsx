@@ -8,6 +8,8 @@ import { primitiveColors, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 export const TAB_SIDE_SPACE = spacing.sm;
+/** The divider with the space on its sides. */
+export const TAB_SEPARATOR_SPACE = 2 * spacing.xxs + StyleSheet.hairlineWidth;
 
 export type ScrollableTabOption<Value extends string = string> = {
   value: Value;

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState, type ComponentProps } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState, type ComponentProps } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, {
   Easing,
@@ -12,7 +12,7 @@ import { LinearFade } from '@/ui/LinearFade';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { ScrollableTab, TAB_SIDE_SPACE, type ScrollableTabOption } from './ScrollableTab';
+import { ScrollableTab, TAB_SEPARATOR_SPACE, TAB_SIDE_SPACE, type ScrollableTabOption } from './ScrollableTab';
 import { getIndicatorSpan, getScrollToMiddle, type TabSpan } from './tabSpans';
 
 const ROW_INSET = spacing.md - TAB_SIDE_SPACE;
@@ -45,7 +45,7 @@ export function ScrollableTabs<Value extends string>({
   edgeFadeStyle,
 }: ScrollableTabsProps<Value>) {
   const { colors } = useAppTheme();
-  const { spans, measureTab } = useTabSpans<Value>();
+  const { spans, measureTab } = useTabSpans(options);
   const [viewport, setViewport] = useState(0);
   const [content, setContent] = useState(0);
   const [isAtEnd, setAtEnd] = useState(false);
@@ -100,15 +100,23 @@ export function ScrollableTabs<Value extends string>({
   );
 }
 
-function useTabSpans<Value extends string>() {
-  const [spans, setSpans] = useState<ReadonlyMap<Value, TabSpan>>(() => new Map());
+/** Adds the measured widths up: a browser doesn't tell a tab that it has moved. */
+function useTabSpans<Value extends string>(options: readonly ScrollableTabOption<Value>[]) {
+  const [widths, setWidths] = useState<ReadonlyMap<Value, number>>(() => new Map());
   const measureTab = useCallback((value: Value, { nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const span = { x: layout.x + TAB_SIDE_SPACE, width: Math.max(0, layout.width - 2 * TAB_SIDE_SPACE) };
-    setSpans((known) => {
-      const before = known.get(value);
-      return before?.x === span.x && before.width === span.width ? known : new Map(known).set(value, span);
-    });
+    setWidths((known) => (known.get(value) === layout.width ? known : new Map(known).set(value, layout.width)));
   }, []);
+  const spans = useMemo(() => {
+    const known = new Map<Value, TabSpan>();
+    let start = 0;
+    for (const { value, separatorAfter } of options) {
+      const width = widths.get(value);
+      if (width === undefined) break;
+      known.set(value, { x: start + TAB_SIDE_SPACE, width: Math.max(0, width - 2 * TAB_SIDE_SPACE) });
+      start += width + (separatorAfter ? TAB_SEPARATOR_SPACE : 0);
+    }
+    return known;
+  }, [options, widths]);
   return { spans, measureTab };
 }
 

@@ -11,7 +11,7 @@ import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
 import { EpisodeActionBar } from '../actions/EpisodeActionBar';
 import type { EpisodeHeaderActions } from './episodeViewProps';
-import { EPISODE_COVER_SIZE } from './episodeHeaderLayout';
+import { EPISODE_COVER_SIZE, STAGE_ACTION_GAP } from './episodeHeaderLayout';
 import { EpisodeStage } from './EpisodeStage';
 import { EpisodeTopBar } from './EpisodeTopBar';
 import { HeaderSlot } from './headerSlots';
@@ -37,6 +37,7 @@ export const EpisodeHeader = memo(function EpisodeHeader({
 }: EpisodeHeaderProps) {
   const tint = useDetailHeaderTint(episode.EpImg || episode.Img, 'episode');
   const { collapseDistance, compact, expandedCoverTop, headerProgress, sideInsets } = header;
+  const stageStyle = useStageStyle(header);
   return (
     <CollapsibleHeader style={header.headerStyle} testID="episode-header">
       <CollapsibleHeaderBackdrop
@@ -60,14 +61,14 @@ export const EpisodeHeader = memo(function EpisodeHeader({
           <EpisodeArtwork episodeImageUrl={episode.EpImg} podcastImageUrl={episode.Img} style={styles.artwork} />
         </Animated.View>
         <ExpandedPart header={header} style={[styles.row, { top: expandedCoverTop }]}>
-          <View onLayout={header.measureStage} testID="episode-stage">
+          <Animated.View onLayout={header.measureStage} style={stageStyle} testID="episode-stage">
             <EpisodeStage
               episode={episode}
               onShowDescription={onShowDescription}
               podcastDestination={actions.podcastDestination}
               tint={tint}
             />
-          </View>
+          </Animated.View>
         </ExpandedPart>
         <Animated.View
           style={[styles.row, { top: header.expandedActionTop }, header.actionStyle]}
@@ -91,6 +92,21 @@ export const EpisodeHeader = memo(function EpisodeHeader({
     </CollapsibleHeader>
   );
 });
+
+const STAGE_GONE_AT = 0.3;
+
+/** The actions rise faster than the cover. The title keeps between them, and is gone when they meet. */
+function useStageStyle({ actionRise, collapseDistance, headerProgress }: EpisodeHeaderState) {
+  const { reduceMotion } = useAppMotion();
+  return useAnimatedStyle(() => {
+    const way = reduceMotion ? 0 : headerProgress.get() / collapseDistance;
+    const rise = STAGE_ACTION_GAP - actionRise * STAGE_GONE_AT;
+    return {
+      opacity: along(way, 1, 0, 0, STAGE_GONE_AT),
+      transform: [{ translateY: along(way, 0, rise, 0, STAGE_GONE_AT) }],
+    };
+  });
+}
 
 /** The shade at the end of the tabs belongs to the open header's plain ground; over the glass it would show. */
 export function useTabsFadeStyle({ collapseDistance, compact, headerProgress }: EpisodeHeaderState) {

@@ -10,7 +10,7 @@ export const EPISODE_TABS_HEIGHT = 44;
 export const EPISODE_COMPACT_HEADER_OFFSET = EPISODE_TABS_HEIGHT;
 /** With a title of two lines. */
 export const EPISODE_ESTIMATED_STAGE_HEIGHT = 132;
-const STAGE_ACTION_GAP = 16;
+export const STAGE_ACTION_GAP = 16;
 const ACTION_TABS_GAP = 14;
 
 /** Where the parts of the open header stand, below a stage (cover and title) and a row of actions of these heights. */

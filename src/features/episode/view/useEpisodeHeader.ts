@@ -14,6 +14,7 @@ import {
 } from './episodeHeaderLayout';
 
 export const COMPACT_COVER_SIZE = 28;
+const COMPACT_ACTION_OFFSET = -44;
 
 /** The header of the episode's page, as high as its title and actions turn out to be. */
 export function useEpisodeHeader(episodeId: string) {
@@ -22,7 +23,7 @@ export function useEpisodeHeader(episodeId: string) {
   const layout = useMemo(() => getEpisodeHeaderLayout(stageHeight, actionRowHeight), [actionRowHeight, stageHeight]);
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
-    compactActionOffset: -44,
+    compactActionOffset: COMPACT_ACTION_OFFSET,
     compactCoverSize: COMPACT_COVER_SIZE,
     compactHeaderOffset: EPISODE_COMPACT_HEADER_OFFSET,
     compactTabsOffset: 0,
@@ -42,6 +43,8 @@ export function useEpisodeHeader(episodeId: string) {
   return useSameWhileEqual({
     ...header,
     ...layout,
+    /** How far the row of actions moves up until the header is compact. */
+    actionRise: layout.actionOffset - COMPACT_ACTION_OFFSET,
     /** Below the header as it stands at the moment, for tools that float over the pages. */
     floatingTopInset,
     /** What a page leaves free at its top, beyond the padding that every screen has. */

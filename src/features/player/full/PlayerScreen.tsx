@@ -7,6 +7,7 @@ import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { useContentNavigation, type LocateParams } from '@/navigation/contentNavigation';
 import { AppText } from '@/ui/AppText';
 import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
+import { getPlayerStackControlsHeight } from '@/ui/layout/playerStackLayout';
 import { Screen } from '@/ui/Screen';
 import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
 import { useToastPlacement } from '@/ui/toast/ToastPlacement';
@@ -90,7 +91,12 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
     openSpeed: () => setSheet('speed'),
   });
   useDismissKeys(active && focused && dismissible, commands.close);
-  useToastPlacement({ enabled: active && dismissible });
+  useToastPlacement({
+    // Over the caption. At the foot, "Clip saved" would cover the button that was just pressed.
+    bottom:
+      props.presentation === 'fullscreen' ? getPlayerStackControlsHeight(props.stackContentSize.contentHeight) : 0,
+    enabled: active && dismissible,
+  });
 
   return (
     <PlayerFrame

@@ -21,7 +21,7 @@ const getSentMessages = async (app: App) =>
 journey('a question about an episode leads to the moment that answers it', async ({ app }) => {
   await app.signIn();
   await app.open('/episodes/1101');
-  await app.tap(app.page.getByText('Chat', { exact: true }));
+  await app.tap('Chat');
   await app.see('Find standout moments', 'Unpack trade-offs & tensions', 'Turn into an action checklist');
   await app.see('Explain core concepts simply');
   await app.rule({ method: 'POST', path: '/api/ai/chat', delayMs: 500 });

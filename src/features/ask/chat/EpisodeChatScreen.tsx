@@ -1,17 +1,163 @@
+import { useEffect, useRef, useState } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useRouter } from 'expo-router';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
+import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { noteFailure } from '@/core/noteFailure';
 import { useAuth } from '@/core/session/AuthProvider';
-import { usePageParams } from '@/navigation/usePageParams';
-import { SignedInChat } from './screen/SignedInChat';
-import { SignedOutChat } from './screen/SignedOutChat';
+import { leaveModalPage } from '@/navigation/leaveModalPage';
+import { AppPressable } from '@/ui/AppPressable';
+import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useWindowClass } from '@/ui/layout/environment';
+import { ChatMessagesSkeleton } from '@/ui/placeholders/ChatMessagesSkeleton';
+import { BottomSheetFullBleed, BottomSheetList, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { ToastOutlet, useToastPlacement } from '@/ui/toast/ToastPlacement';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import type { ChatMessage } from './conversation/chatMessage';
+import { hasMessages, type Conversation } from './conversation/createConversation';
+import { clearConversation, useConversation } from './conversation/useConversation';
+import { useEpisodeContext } from './conversation/useEpisodeContext';
+import { ChatMessageList } from './screen/ChatMessageList';
+import { ChatSheet } from './screen/ChatSheet';
+import { ChatTopWash } from './screen/ChatTopWash';
+import { LatestPill } from './screen/LatestPill';
+import { QuestionField } from './screen/QuestionField';
+import { useEndFollower } from './screen/useEndFollower';
+import { useKeyboardHeight } from './screen/useKeyboardHeight';
+import { useShowMoment } from './screen/useShowMoment';
 
-export function EpisodeChatRoute() {
-  const { id } = usePageParams();
-  return <EpisodeChatScreen episodeId={String(id)} />;
-}
+const FIRST_COMPOSER_HEIGHT = 84;
 
-/** Questions about one episode, and their answers as they are written. */
+/** One sheet for all accounts: it stays open while somebody signs in. */
 export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const router = useRouter();
   const { user } = useAuth();
-  if (!user) return <SignedOutChat episodeId={episodeId} />;
-  // Another account begins anew, with its own messages.
-  return <SignedInChat episodeId={episodeId} key={`${user.id} ${episodeId}`} />;
+  const sheet = useRoutedBottomSheet(false, () => leaveModalPage(router));
+  const episode = useEpisodeContext(episodeId);
+  const isWide = useWindowClass() !== 'compact';
+  const { conversation, isLoading } = useConversation(episodeId, user?.id);
+  const list = useRef<FlashListRef<ChatMessage>>(null);
+  const isEmpty = !useStore(conversation, hasMessages);
+  const { follower, handlers, isOffered, setCovered } = useEndFollower(list, !isEmpty);
+  const keyboardHeight = useKeyboardHeight();
+  const [composerHeight, setComposerHeight] = useState(FIRST_COMPOSER_HEIGHT);
+  useEffect(() => setCovered(composerHeight + keyboardHeight), [composerHeight, keyboardHeight, setCovered]);
+
+  const toastPlacement = useToastPlacement({ bottom: composerHeight, inline: true });
+
+  const report = (answer: Promise<void>) =>
+    answer.catch((error) => {
+      noteFailure('chat: answer', error);
+      alert({ title: t('chat.failedTitle'), description: t('chat.failedMessage') });
+    });
+
+  const { ask, retry, locate } = useLatestCallbacks({
+    ask: (question: string) => {
+      follower.follow();
+      void report(conversation.send(question));
+    },
+    retry: (failedId: string) => {
+      const isLast = conversation.getState().asked.at(-1)?.id === failedId;
+      if (isLast) follower.follow();
+      else follower.release();
+      void report(conversation.retry(failedId));
+    },
+    locate: useShowMoment(episodeId, episode, sheet.dismiss),
+  });
+
+  if (!user) {
+    return (
+      <ChatSheet episode={episode} sheet={sheet}>
+        <BottomSheetScrollView contentContainerStyle={styles.signedOut}>
+          <SignInPrompt description={t('chat.signInDescription')} />
+        </BottomSheetScrollView>
+      </ChatSheet>
+    );
+  }
+  return (
+    <ChatSheet
+      actions={<ClearButton conversation={conversation} episodeId={episodeId} />}
+      episode={episode}
+      footer={
+        <QuestionField
+          conversation={conversation}
+          isKeyboardShown={keyboardHeight > 0}
+          onAsk={ask}
+          onHeightChange={(height) => setComposerHeight((known) => (Math.abs(height - known) < 1 ? known : height))}
+        />
+      }
+      sheet={sheet}
+    >
+      <BottomSheetFullBleed style={styles.body}>
+        <ChatTopWash />
+        {isLoading ? (
+          <ChatMessagesSkeleton />
+        ) : (
+          <BottomSheetList contentContainerStyle={[styles.messages, isWide && styles.wideMessages]} style={styles.body}>
+            {(body) => (
+              <ChatMessageList
+                body={body}
+                conversation={conversation}
+                onDrawn={follower.keepUp}
+                onRetry={retry}
+                onSelectPrompt={ask}
+                onTimestampPress={locate}
+                ref={list}
+                scrollHandlers={handlers}
+              />
+            )}
+          </BottomSheetList>
+        )}
+        {isOffered && !isEmpty && keyboardHeight === 0 && (
+          <LatestPill bottom={composerHeight + spacing.sm} onPress={() => follower.follow(true)} />
+        )}
+        <ToastOutlet placementId={toastPlacement} />
+      </BottomSheetFullBleed>
+    </ChatSheet>
+  );
 }
+
+function ClearButton({ conversation, episodeId }: { conversation: Conversation; episodeId: string }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const attempt = useAttempt();
+  const confirm = useConfirmDialog();
+  const isDisabled = useStore(conversation, (state) => state.running !== null || !hasMessages(state));
+  const confirmClear = async () => {
+    const isConfirmed = await confirm({
+      title: t('chat.clearTitle'),
+      description: t('chat.clearDescription'),
+      confirmLabel: t('chat.clear'),
+      destructive: true,
+    });
+    if (isConfirmed) await attempt(() => clearConversation(conversation, episodeId));
+  };
+  return (
+    <AppPressable
+      accessibilityLabel={t('chat.clear')}
+      disabled={isDisabled}
+      onPress={() => void confirmClear()}
+      style={({ pressed }) => [styles.clear, pressed && styles.pressed]}
+    >
+      <Trash2Icon color={isDisabled ? colors.muted : colors.foreground} size={19} />
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  clear: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
+  messages: { paddingHorizontal: spacing.md, paddingVertical: spacing.md },
+  pressed: { opacity: 0.6 },
+  signedOut: { flexGrow: 1, justifyContent: 'center', padding: spacing.md },
+  wideMessages: { paddingHorizontal: spacing.lg },
+});

@@ -1,1 +1,7 @@
-export { EpisodeChatRoute as default } from '@/features/ask/chat/EpisodeChatScreen';
+import { EpisodeChatScreen } from '@/features/ask/chat/EpisodeChatScreen';
+import { usePageParams } from '@/navigation/usePageParams';
+
+export default function EpisodeChatRoute() {
+  const { id } = usePageParams();
+  return <EpisodeChatScreen episodeId={String(id)} />;
+}

@@ -18,25 +18,30 @@ const getHistoryRequest = (episodeId: string) => ({
 const getCachedHistoryKey = (episodeId: string) =>
   api.queryOptions('get', '/api/ai/chat/messages', getHistoryRequest(episodeId)).queryKey;
 
-/** The chat of the signed-in account with an episode. Leaving the screen ends a running request. */
-export function useConversation(episodeId: string) {
+const openConversation = (episodeId: string, getFailureText: () => string) =>
+  createConversation({
+    episodeId,
+    stream: streamEpisodeChat,
+    getFailureText,
+    onAnswered: ({ question, answer }) => addToCachedHistory(episodeId, question, answer),
+    // The next opening reads again what the service has saved.
+    onSettled: () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY, refetchType: 'none' }),
+  });
+
+/** The chat of an account with an episode. Leaving the screen ends a running request. */
+export function useConversation(episodeId: string, userId: string | undefined) {
   const { i18n } = useTranslation();
-  const [conversation] = useState(() =>
-    createConversation({
-      episodeId,
-      stream: streamEpisodeChat,
-      getFailureText: () => i18n.t('chat.failedMessage'),
-      onAnswered: ({ question, answer }) => addToCachedHistory(episodeId, question, answer),
-      // The next opening reads again what the service has saved.
-      onSettled: () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY, refetchType: 'none' }),
-    }),
-  );
+  const open = () => ({ userId, conversation: openConversation(episodeId, () => i18n.t('chat.failedMessage')) });
+  const [opened, setOpened] = useState(open);
+  // Another account begins with its own messages.
+  if (opened.userId !== userId) setOpened(open());
+  const { conversation } = opened;
   useEffect(() => conversation.stop, [conversation]);
 
   const hasAsked = useStore(conversation, ({ asked }) => asked.length > 0);
   const isKnown = useStore(conversation, ({ saved }) => saved !== null);
   const { data, isError } = api.useQuery('get', '/api/ai/chat/messages', getHistoryRequest(episodeId), {
-    enabled: !hasAsked,
+    enabled: userId !== undefined && !hasAsked,
   });
   // Before the first drawing, so that a known conversation never shows a placeholder.
   useLayoutEffect(() => {

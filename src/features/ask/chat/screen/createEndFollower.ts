@@ -17,6 +17,7 @@ export type EndFollowerOptions = {
  */
 export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) {
   let place: ScrollPlace = { offset: 0, contentHeight: 0, visibleHeight: 0 };
+  let hasEnd = true;
   let isFollowing = true;
   let isTouched = false;
   let isGliding = false;
@@ -29,11 +30,15 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
     if (offers !== isOffered) onOffer((isOffered = offers));
   };
   const keepUp = () => {
-    if (isFollowing && !isTouched && !isMovingUp) scrollToEnd(false);
+    if (hasEnd && isFollowing && !isTouched && !isMovingUp) scrollToEnd(false);
     updateOffer();
   };
 
   return {
+    /** False while the page shows something that is read from its top. */
+    setHasEnd: (has: boolean) => {
+      hasEnd = has;
+    },
     /** Call it whenever the text may have grown. */
     keepUp,
     handleScroll: (next: ScrollPlace) => {
@@ -67,7 +72,7 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
       isFollowing = true;
       isTouched = false; // no end is reported if the sheet has taken over the finger
       isMovingUp = false;
-      scrollToEnd(animated);
+      if (hasEnd) scrollToEnd(animated);
       updateOffer();
     },
     /** Leaves the text where it is. */

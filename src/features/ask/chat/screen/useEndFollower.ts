@@ -1,4 +1,4 @@
-import { useState, type RefObject } from 'react';
+import { useInsertionEffect, useState, type RefObject } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
 import { Platform, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { createEndFollower } from './createEndFollower';
@@ -9,14 +9,12 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
  * Binds a follower to a list, whose end the composer and the keyboard cover. `hasEnd` is false as long as the list shows
  * something that is read from its top.
  */
-export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, hasEnd: () => boolean) {
+export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, hasEnd: boolean) {
   const [isOffered, setOffered] = useState(false);
   const [{ follower, handlers, setCovered }] = useState(() => {
     const follower = createEndFollower({
       onOffer: setOffered,
-      scrollToEnd: (animated) => {
-        if (hasEnd()) list.current?.getNativeScrollRef()?.scrollToEnd({ animated });
-      },
+      scrollToEnd: (animated) => list.current?.getNativeScrollRef()?.scrollToEnd({ animated }),
     });
     // The sheet keeps this space free below the content. In a browser, scroll events count it as content.
     let covered = 0;
@@ -45,5 +43,7 @@ export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, h
     };
     return { follower, handlers, setCovered };
   });
+  // Before the effects of the list, which then scrolls.
+  useInsertionEffect(() => follower.setHasEnd(hasEnd), [follower, hasEnd]);
   return { follower, handlers, isOffered, setCovered };
 }

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { requestTranscriptLocate } from '@/features/transcript/transcriptLocate';
 import { useContentNavigation } from '@/navigation/contentNavigation';
+import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 /**
@@ -16,7 +17,7 @@ export function useShowMoment(episodeId: string, episode: EpisodeRecord | null, 
     const isOpen = requestTranscriptLocate(episode?.Id ?? episodeId, seconds);
     dismiss(() => {
       closePlayer();
-      router.back();
+      leaveModalPage(router);
       if (!episode) return;
       const page = { pathname: '/episodes/[id]', params: { id: episode.Seq } } as const;
       if (isOpen) returnToContent(page);

@@ -1,30 +1,15 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Line } from 'react-native-svg';
-import { useAppMotion } from './MotionProvider';
+import { useLoop } from './useLoop';
 
 const SPOKES = 8;
 const SPOKE_ANGLE = 360 / SPOKES;
+const TURN = { duration: 800, easing: Easing.linear };
 
 /** A small spinner. Screen readers ignore it: the control around it reports "busy". */
 export function LoadingIndicator({ color }: { color: string }) {
-  const { reduceMotion } = useAppMotion();
-  const progress = useSharedValue(0);
-
-  useEffect(() => {
-    progress.set(0);
-    if (!reduceMotion) progress.set(withRepeat(withTiming(1, { duration: 800, easing: Easing.linear }), -1));
-    return () => cancelAnimation(progress);
-  }, [progress, reduceMotion]);
-
+  const progress = useLoop(TURN);
   const turn = useAnimatedStyle(() => ({
     transform: [{ rotate: `${Math.floor(progress.get() * SPOKES) * SPOKE_ANGLE}deg` }],
   }));

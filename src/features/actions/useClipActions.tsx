@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState, type ReactNode } from 'react';
+import { useMemo, useState, type ReactNode } from 'react';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import SendIcon from 'lucide-react-native/icons/send';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
@@ -15,7 +15,8 @@ import { useClipRemoval } from '@/features/cards/clips/useClipRemoval';
 import { useClipRetry } from '@/features/cards/clips/useClipRetry';
 import { ClipExportModal } from '@/features/export/ClipExportModal';
 import { useContentNavigation } from '@/navigation/contentNavigation';
-import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { useStartClipReview } from './useClipReview';
@@ -46,9 +47,7 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
   const { retry, retryingId } = useClipRetry();
   const { animateRemoval, finishRemoval, removingIds } = useClipRemoval(clips);
   const statuses = useClipProcessingStatuses(clips);
-  const [opened, setOpened] = useState<Clip | null>(null);
   const [exported, setExported] = useState<Clip | null>(null);
-  const open = useCallback((clip: Clip) => setOpened(clip), []);
   const getStatus = (clip: Clip) => statuses.get(clip.id) ?? clip.status;
 
   const { confirmDelete, deleteClip, play } = useMemo(
@@ -73,7 +72,7 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
     [confirm, deleteLabel, getSource, startReview, t],
   );
 
-  const getGroups = (clip: Clip): ActionSheetAction[][] => [
+  const { menu: actionSheet, open } = useItemMenu((clip: Clip): ActionSheetAction[][] => [
     [
       clipPrimaryAction({
         clip,
@@ -104,10 +103,10 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
           }),
       },
     ],
-  ];
+  ]);
   const menu: ReactNode = (
     <>
-      <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+      {actionSheet}
       {exported && (
         <ClipExportModal
           clip={exported}

@@ -1,4 +1,4 @@
-import { useCallback, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import BookOpenIcon from 'lucide-react-native/icons/book-open';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import PlusIcon from 'lucide-react-native/icons/plus';
@@ -17,7 +17,8 @@ import {
 } from '@/features/export/process/processExportRequest';
 import { ProcessExportSheet } from '@/features/export/ProcessExportSheet';
 import { AddToListModal } from '@/features/lists/AddToListModal';
-import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { useEpisodeActions } from './useEpisodeActions';
 
@@ -38,11 +39,9 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
   const attempt = useAttempt();
   const isSignedIn = useAuth().user !== null;
   const { change, enqueue, isProcessingBusy, play, process, share } = useEpisodeActions();
-  const [opened, setOpened] = useState<LibraryEpisode | null>(null);
   const [listedId, setListedId] = useState<string | null>(null);
   const [exported, setExported] = useState<EpisodeRecord | null>(null);
   const [processExport, setProcessExport] = useState<ProcessExportRequest | null>(null);
-  const open = useCallback((item: LibraryEpisode) => setOpened(item), []);
 
   const getPlaybackActions = (item: LibraryEpisode) =>
     buildEpisodePlaybackActions({
@@ -90,18 +89,18 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
     return actions;
   };
 
-  const getGroups = (item: LibraryEpisode): ActionSheetAction[][] => [
+  const { menu: actionSheet, open } = useItemMenu((item: LibraryEpisode): ActionSheetAction[][] => [
     getPlaybackActions(item),
     ...(isSignedIn ? [getProcessingActions(item), getMarkActions(item)] : []),
     isPrivateEpisode(item.episode) || !item.episode.Seq
       ? []
       : [{ icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => share(item.episode)) }],
     getLastActions?.(item) ?? [],
-  ];
+  ]);
 
   const menu = (
     <>
-      <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+      {actionSheet}
       {listedId !== null && <AddToListModal itemId={listedId} onClose={() => setListedId(null)} type="Episodes" />}
       {exported && (
         <EpisodeExportModal episode={exported} initialTranslation={null} onClose={() => setExported(null)} />

@@ -10,6 +10,7 @@ import { Artwork } from './artwork/Artwork';
 import { CardZoomPressable } from './CardZoomPressable';
 import { MoreButton } from './MoreButton';
 import { offerMoreActions } from './offerMoreActions';
+import { rowStyles } from './rowStyles';
 import { joinFacts } from './spokenFacts';
 
 export type MediaRowProps = {
@@ -58,15 +59,15 @@ export const MediaRow = memo(function MediaRow({
         <CardZoomPressable
           {...offerMoreActions(onLongPress, t, moreAccessibilityLabel)}
           accessibilityLabel={accessibilityLabel}
-          containerStyle={styles.place}
+          containerStyle={rowStyles.place}
           href={href}
           onPress={onPress}
-          style={({ pressed }) => [styles.card, pressed && opens && styles.pressed]}
+          style={({ pressed }) => [rowStyles.card, styles.card, pressed && opens && styles.pressed]}
         >
           {body}
         </CardZoomPressable>
       ) : (
-        <View style={styles.card}>{body}</View>
+        <View style={[rowStyles.card, styles.card]}>{body}</View>
       )}
       {onAction && (
         <AppButton
@@ -80,7 +81,11 @@ export const MediaRow = memo(function MediaRow({
         />
       )}
       {onMorePress && (
-        <MoreButton accessibilityLabel={moreAccessibilityLabel} onPress={onMorePress} style={styles.more} />
+        <MoreButton
+          accessibilityLabel={moreAccessibilityLabel}
+          onPress={onMorePress}
+          style={[rowStyles.more, styles.more]}
+        />
       )}
     </View>
   );
@@ -121,19 +126,7 @@ function MediaRowBody(props: MediaRowBodyProps) {
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 66 },
-  place: { flex: 1, minWidth: 0 },
-  // Its parent is a column inside a link, otherwise a row. It fills both.
-  card: {
-    alignItems: 'center',
-    borderRadius: radii.sm,
-    flexDirection: 'row',
-    flexGrow: 1,
-    flexShrink: 1,
-    gap: spacing.sm,
-    minWidth: 0,
-    paddingHorizontal: spacing.xxs,
-    paddingVertical: spacing.xs,
-  },
+  card: { alignItems: 'center', paddingVertical: spacing.xs },
   pressed: { opacity: 0.68 },
   artwork: { borderRadius: radii.sm, height: 58, width: 58 },
   texts: { flex: 1, gap: 2, minWidth: 0 },
@@ -141,5 +134,5 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, fontFamily: typography.medium },
   subtitle: { flexShrink: 1, fontFamily: typography.body, lineHeight: 20 },
   action: { flexShrink: 0 },
-  more: { alignSelf: 'stretch', minHeight: 48, width: 48 },
+  more: { alignSelf: 'stretch' },
 });

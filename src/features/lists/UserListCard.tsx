@@ -5,10 +5,11 @@ import type { UserList } from '@/core/client/records/lists';
 import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
 import { MoreButton } from '@/features/cards/MoreButton';
 import { offerMoreActions } from '@/features/cards/offerMoreActions';
+import { rowStyles } from '@/features/cards/rowStyles';
 import { joinFacts } from '@/features/cards/spokenFacts';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
-import { radii, spacing, typography } from '@/ui/theme';
+import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ListCovers } from './ListCovers';
 import { ListIconBadge } from './ListIconBadge';
@@ -21,7 +22,7 @@ type UserListCardProps = {
   href?: AppHref;
   onPress?: () => void;
   onLongPress?: () => void;
-  /** The more button takes `onLongPress` without it. */
+  /** Without it, the more button calls `onLongPress`. */
   onMorePress?: () => void;
 };
 
@@ -42,10 +43,10 @@ export const UserListCard = memo(function UserListCard({
       <CardZoomPressable
         {...offerMoreActions(onLongPress, t)}
         accessibilityLabel={joinFacts(Name, typeName, String(Count))}
-        containerStyle={styles.place}
+        containerStyle={rowStyles.place}
         href={href}
         onPress={onPress}
-        style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+        style={({ pressed }) => [rowStyles.card, styles.card, pressed && styles.pressed]}
       >
         <View style={styles.badge}>
           <ListIconBadge icon={Icon} size="card" type={Type} />
@@ -70,25 +71,14 @@ export const UserListCard = memo(function UserListCard({
           </View>
         </View>
       </CardZoomPressable>
-      {onMorePress && <MoreButton onPress={onMorePress} style={styles.more} />}
+      {onMorePress && <MoreButton onPress={onMorePress} style={rowStyles.more} />}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  place: { flex: 1, minWidth: 0 },
-  // In a link it lies in a column, else in the row itself: it grows in both.
-  card: {
-    borderRadius: radii.sm,
-    flexDirection: 'row',
-    flexGrow: 1,
-    flexShrink: 1,
-    gap: spacing.sm,
-    minWidth: 0,
-    paddingHorizontal: spacing.xxs,
-    paddingVertical: 10,
-  },
+  card: { paddingVertical: 10 },
   pressed: { opacity: 0.68 },
   badge: { marginTop: 2 },
   texts: { flex: 1, minWidth: 0 },
@@ -99,5 +89,4 @@ const styles = StyleSheet.create({
   fact: { fontFamily: typography.body, fontSize: 12, lineHeight: 18 },
   count: { fontVariant: ['tabular-nums'], textAlign: 'right' },
   covers: { alignItems: 'flex-end', width: 60 },
-  more: { minHeight: 48, width: 48 },
 });

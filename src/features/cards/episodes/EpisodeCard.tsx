@@ -14,6 +14,7 @@ import { CardZoomPressable } from '../CardZoomPressable';
 import { MoreButton } from '../MoreButton';
 import { offerMoreActions } from '../offerMoreActions';
 import { YoutubeBrandIcon } from '../podcasts/YoutubeBrandIcon';
+import { rowStyles } from '../rowStyles';
 import { joinFacts } from '../spokenFacts';
 import { EpisodeCoverState, EpisodeDownloadBadges, EpisodeInlineStateBadges } from './EpisodeStateBadges';
 import { PodcastLine } from './PodcastLine';
@@ -103,7 +104,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
           download ? downloadStatus : describeProcessing(processing, t),
           podcastName,
         )}
-        containerStyle={styles.bodyPlace}
+        containerStyle={rowStyles.place}
         href={href}
         onPress={onPress}
         style={getBodyStyle}
@@ -161,7 +162,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
           ) : null}
         </View>
       </CardZoomPressable>
-      {onMorePress && <MoreButton onPress={onMorePress} style={styles.more} />}
+      {onMorePress && <MoreButton onPress={onMorePress} style={rowStyles.more} />}
     </View>
   );
 });
@@ -170,19 +171,7 @@ const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockI
 
 const styles = StyleSheet.create({
   card: { alignItems: 'stretch', flexDirection: 'row', gap: spacing.xs, minHeight: 92 },
-  bodyPlace: { flex: 1, minWidth: 0 },
-  // Its parent is a column inside a link, otherwise a row. It fills both.
-  body: {
-    alignItems: 'flex-start',
-    borderRadius: radii.sm,
-    flexDirection: 'row',
-    flexGrow: 1,
-    flexShrink: 1,
-    gap: spacing.sm,
-    minWidth: 0,
-    paddingHorizontal: spacing.xxs,
-    paddingVertical: spacing.sm,
-  },
+  body: { alignItems: 'flex-start', paddingVertical: spacing.sm },
   pressed: { opacity: 0.64 },
   artworkColumn: { alignItems: 'center', gap: spacing.xxs, width: 48 },
   artwork: { borderRadius: radii.sm, height: 48, width: 48 },
@@ -194,8 +183,8 @@ const styles = StyleSheet.create({
   metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },
   description: { fontFamily: typography.body },
-  more: { minHeight: 48, width: 48 },
 });
 
-const pressedBody = [styles.body, styles.pressed];
-const getBodyStyle = ({ pressed }: { pressed: boolean }) => (pressed ? pressedBody : styles.body);
+const body = [rowStyles.card, styles.body];
+const pressedBody = [body, styles.pressed];
+const getBodyStyle = ({ pressed }: { pressed: boolean }) => (pressed ? pressedBody : body);

@@ -1,23 +1,16 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  Easing,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { Easing, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { ProgressBar } from '@/ui/ProgressBar';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useLoop } from '@/ui/useLoop';
 
 const TRACE = 'M8 38h18l8-16 11 28 12-22 12 10h24l9-19 13 33 12-25 14 11h23l10-15 12 26 12-19 10 8h28';
 const DOTS = [34, 92, 166, 228];
-const SCAN_MS = 1700;
+const SCAN = { duration: 1700, easing: Easing.inOut(Easing.cubic) };
 const SCAN_WIDTH = 244;
 /** A run that has only begun shows that it has. */
 const LEAST_SHOWN = 4;
@@ -62,15 +55,14 @@ export function ProcessingVisualization({ progress }: { progress: number }) {
 
 function useScanningBeam() {
   const { reduceMotion } = useAppMotion();
-  const scan = useSharedValue(0);
-  useEffect(() => {
-    if (reduceMotion) scan.set(0.5);
-    else scan.set(withRepeat(withTiming(1, { duration: SCAN_MS, easing: Easing.inOut(Easing.cubic) }), -1, true));
-  }, [reduceMotion, scan]);
-  return useAnimatedStyle(() => ({
-    opacity: interpolate(scan.get(), [0, 0.5, 1], [0.28, 0.9, 0.28]),
-    transform: [{ translateX: scan.get() * SCAN_WIDTH }],
-  }));
+  const loop = useLoop(SCAN, 'back');
+  return useAnimatedStyle(() => {
+    const place = reduceMotion ? 0.5 : loop.get();
+    return {
+      opacity: interpolate(place, [0, 0.5, 1], [0.28, 0.9, 0.28]),
+      transform: [{ translateX: place * SCAN_WIDTH }],
+    };
+  });
 }
 
 const styles = StyleSheet.create({

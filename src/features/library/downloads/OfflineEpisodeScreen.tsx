@@ -6,20 +6,18 @@ import type { LanguageValue } from '@/core/client/records/common';
 import { isPrivateEpisode } from '@/core/content/libraryEpisode';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
-import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
 import { EpisodePlayButton } from '@/features/episode/actions/EpisodePlayButton';
 import { formatTranslationActionDetail } from '@/features/episode/actions/translationActionDetail';
 import { EpisodeDetailView } from '@/features/episode/view/EpisodeDetailView';
-import { ORIGINAL, TranslationSheetContent } from '@/features/translation/TranslationSheetContent';
+import { TranslationSheet } from '@/features/translation/TranslationSheet';
+import { ORIGINAL } from '@/features/translation/TranslationSheetContent';
 import { getStoredCovers } from '@/media-services/offline/getStoredCovers';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflinePlaybackProgress';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { ExportIconBadge } from '@/ui/rows/ExportCard';
 import { useOfflineEpisodeActions } from './useOfflineEpisodeActions';
 import { useStoredPlayback } from './useStoredPlayback';
 import { useStoredReading } from './useStoredReading';
@@ -136,34 +134,22 @@ type StoredLanguageSheetProps = Pick<ReturnType<typeof useStoredReading>, 'choos
 
 /** The choice among the languages that are stored. */
 function StoredLanguageSheet({ choose, entry, isOpen, language, onClose }: StoredLanguageSheetProps) {
-  const { t } = useTranslation();
-  const attempt = useAttempt();
-  const { setTranslationOnly, synced, translationOnly } = useSettings();
   const languages = Object.keys(entry.translations) as LanguageValue[];
   return (
-    <DetailSheet
-      leading={<ExportIconBadge icon={LanguagesIcon} size={18} />}
+    <TranslationSheet
+      activeLanguage={language}
+      canHideOriginal
+      episodeLanguage={entry.episode.Language}
+      isOpen={isOpen}
+      onActivate={(wanted) => {
+        choose(wanted);
+        onClose();
+      }}
       onClose={onClose}
-      open={isOpen}
-      title={t('translation.title')}
-    >
-      <TranslationSheetContent
-        activeLanguage={language}
-        episodeLanguage={entry.episode.Language}
-        onActivate={(wanted) => {
-          choose(wanted);
-          onClose();
-        }}
-        onTranslationOnlyChange={(isOnly) =>
-          void attempt(() => setTranslationOnly(isOnly), { fallback: t('common.serviceUnreachable') })
-        }
-        originalAvailable={entry.textPath !== null}
-        requestingLanguage={null}
-        signedIn={false}
-        statuses={Object.fromEntries(languages.map((stored) => [stored, { status: 'done', progress: 100 }]))}
-        translationOnly={translationOnly}
-        translationOnlyDisabled={!synced}
-      />
-    </DetailSheet>
+      originalAvailable={entry.textPath !== null}
+      requestingLanguage={null}
+      signedIn={false}
+      statuses={Object.fromEntries(languages.map((stored) => [stored, { status: 'done', progress: 100 }]))}
+    />
   );
 }

@@ -1,4 +1,4 @@
-import { memo, useCallback, useDeferredValue, useState } from 'react';
+import { memo, useCallback, useDeferredValue } from 'react';
 import { useRouter } from 'expo-router';
 import PencilIcon from 'lucide-react-native/icons/pencil';
 import ShareIcon from 'lucide-react-native/icons/share-2';
@@ -9,7 +9,8 @@ import { usePages } from '@/core/client/usePages';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { UserListCard } from '@/features/lists/UserListCard';
-import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -88,15 +89,13 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
   const router = useRouter();
   const attempt = useAttempt();
   const shareText = useShareText();
-  const [opened, setOpened] = useState<UserList | null>(null);
-  const open = useCallback((list: UserList) => setOpened(list), []);
 
   const share = async (list: UserList) => {
     const shareId = await shareList(list);
     await shareText({ message: buildListShareUrl(runtimeConfig.apiUrl, shareId) });
     await invalidateList();
   };
-  const getGroups = (list: UserList): ActionSheetAction[][] => [
+  return useItemMenu((list: UserList): ActionSheetAction[][] => [
     [
       { icon: PencilIcon, label: t('common.edit'), onPress: () => router.push(`/lists/${list.Id}/edit`) },
       ...(list.Type === 'Clips'
@@ -117,9 +116,5 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
         onPress: () => void attempt(async () => (await confirmDelete()) && deleteAndReload(list)),
       },
     ],
-  ];
-  const menu = (
-    <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
-  );
-  return { menu, open };
+  ]);
 }

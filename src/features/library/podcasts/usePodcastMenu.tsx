@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import ShareIcon from 'lucide-react-native/icons/share-2';
 import StarIcon from 'lucide-react-native/icons/star';
@@ -9,7 +9,8 @@ import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import type { PodcastActions } from '@/features/actions/usePodcastActions';
 import { AddToListModal } from '@/features/lists/AddToListModal';
-import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 
 /** The sheet of further actions on a followed podcast, and what it leads to. */
@@ -17,11 +18,11 @@ export function usePodcastMenu({ toggleStar, confirmUnfollow, unfollow }: Podcas
   const { t } = useTranslation();
   const attempt = useAttempt();
   const share = useShareText();
-  const [opened, setOpened] = useState<PodcastRow | null>(null);
   const [listed, setListed] = useState<PodcastRow | null>(null);
-  const open = useCallback((row: PodcastRow) => setOpened(row), []);
 
-  const getGroups = (row: PodcastRow): ActionSheetAction[][] => [
+  const sharePodcast = ({ Podcast }: PodcastRow) =>
+    share({ message: buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq), title: Podcast.Name });
+  const { menu: actionSheet, open } = useItemMenu((row: PodcastRow): ActionSheetAction[][] => [
     [
       {
         icon: StarIcon,
@@ -40,13 +41,11 @@ export function usePodcastMenu({ toggleStar, confirmUnfollow, unfollow }: Podcas
         onPress: () => void attempt(async () => (await confirmUnfollow(row)) && unfollow(row)),
       },
     ],
-  ];
-  const sharePodcast = ({ Podcast }: PodcastRow) =>
-    share({ message: buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq), title: Podcast.Name });
+  ]);
 
   const menu = (
     <>
-      <ActionSheet groups={opened ? getGroups(opened) : []} onClose={() => setOpened(null)} visible={opened !== null} />
+      {actionSheet}
       {listed && <AddToListModal itemId={listed.PodId} onClose={() => setListed(null)} type="Podcasts" />}
     </>
   );

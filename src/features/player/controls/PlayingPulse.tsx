@@ -1,15 +1,8 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useLoop } from '@/ui/useLoop';
 
 const CYCLE = { duration: 2000, easing: Easing.out(Easing.cubic) };
 
@@ -31,14 +24,7 @@ export function PlayingPulse({ active, ...ring }: PlayingPulseProps) {
 function Pulse({ borderRadius, color, prominent = false, size }: Omit<PlayingPulseProps, 'active'>) {
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();
-  const spread = useSharedValue(0);
-
-  useEffect(() => {
-    spread.set(0);
-    if (!reduceMotion) spread.set(withRepeat(withTiming(1, CYCLE), -1));
-    return () => cancelAnimation(spread);
-  }, [prominent, reduceMotion, spread]);
-
+  const spread = useLoop(CYCLE);
   const spreading = useAnimatedStyle(() => ({
     opacity: (prominent ? 0.74 : 0.5) * (1 - spread.get()),
     transform: [{ scale: 1 + spread.get() * (prominent ? 0.32 : 0.18) }],

@@ -9,7 +9,8 @@ import { usePages } from '@/core/client/usePages';
 import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
-import { ActionSheet, type ActionSheetAction } from '@/ui/controls/ActionSheet';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
@@ -108,27 +109,19 @@ function usePodcastEntryMenu(remove: (entry: ListPodcastEntry) => Promise<void>)
   const { t } = useTranslation();
   const attempt = useAttempt();
   const shareText = useShareText();
-  const [opened, setOpened] = useState<ListPodcastEntry | null>(null);
-  const open = useCallback((entry: ListPodcastEntry) => setOpened(entry), []);
-  const getActions = (entry: ListPodcastEntry): ActionSheetAction[] => {
+  return useItemMenu((entry: ListPodcastEntry): ActionSheetAction[][] => {
     const { Podcast, PodcastName: title } = entry;
     const message = buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq);
     const failure = { fallback: t('common.loadError'), title: t('lists.removeItemFailed') };
     return [
-      { icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => shareText({ message, title })) },
-      {
-        icon: XIcon,
-        label: t('lists.removeItem', { title }),
-        onPress: () => void attempt(() => remove(entry), failure),
-      },
+      [
+        { icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => shareText({ message, title })) },
+        {
+          icon: XIcon,
+          label: t('lists.removeItem', { title }),
+          onPress: () => void attempt(() => remove(entry), failure),
+        },
+      ],
     ];
-  };
-  const menu = (
-    <ActionSheet
-      groups={opened ? [getActions(opened)] : []}
-      onClose={() => setOpened(null)}
-      visible={opened !== null}
-    />
-  );
-  return { menu, open };
+  });
 }

@@ -1,0 +1,43 @@
+import { useTranslation } from 'react-i18next';
+import LanguagesIcon from 'lucide-react-native/icons/languages';
+import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
+import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { ExportIconBadge } from '@/ui/rows/ExportCard';
+import { TranslationSheetContent, type TranslationSheetContentProps } from './TranslationSheetContent';
+
+type TranslationSheetProps = Omit<
+  TranslationSheetContentProps,
+  'onTranslationOnlyChange' | 'translationOnly' | 'translationOnlyDisabled'
+> & {
+  isOpen: boolean;
+  onClose: () => void;
+  /** The listener can hide the original text. */
+  canHideOriginal: boolean;
+};
+
+/** Where the listener chooses the language of an episode's texts. */
+export function TranslationSheet({ isOpen, onClose, canHideOriginal, ...content }: TranslationSheetProps) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const isSignedIn = useAuth().user !== null;
+  const { setTranslationOnly, synced, translationOnly } = useSettings();
+  const changeTranslationOnly = (isOnly: boolean) =>
+    void attempt(() => setTranslationOnly(isOnly), { fallback: t('common.serviceUnreachable') });
+  return (
+    <DetailSheet
+      leading={<ExportIconBadge icon={LanguagesIcon} size={18} />}
+      onClose={onClose}
+      open={isOpen}
+      title={t('translation.title')}
+    >
+      <TranslationSheetContent
+        {...content}
+        onTranslationOnlyChange={canHideOriginal ? changeTranslationOnly : undefined}
+        translationOnly={translationOnly}
+        translationOnlyDisabled={!synced || !isSignedIn}
+      />
+    </DetailSheet>
+  );
+}

@@ -155,7 +155,8 @@ const styles = StyleSheet.create({
   card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.sm, padding: spacing.md },
   cardHeader: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
   cardTitle: { flex: 1 },
-  field: { minHeight: 88, textAlignVertical: 'top' },
+  /** A very long link scrolls inside the field, so that the button stays near. */
+  field: { maxHeight: 200, minHeight: 88, textAlignVertical: 'top' },
   pill: {
     alignItems: 'center',
     borderRadius: radii.pill,

@@ -27,8 +27,8 @@ function cut(text: string, count: number): string[] {
 
 const line = (code: '0' | '3', text: string) => `${code}:${JSON.stringify(text)}\n`;
 
-/** Words in the question change how it is answered. */
-async function* speak(world: World, question: string, answer: string) {
+/** Words in the question change how it is answered. Calls `done` once the answer is complete. */
+async function* speak(world: World, question: string, answer: string, done: () => void) {
   await world.pause(question.includes('slowly') ? THINKING_SLOWLY : THINKING);
   if (question.includes('cut')) return;
   for (const [index, piece] of cut(answer, question.includes('long') ? MANY_PIECES : PIECES).entries()) {
@@ -39,6 +39,7 @@ async function* speak(world: World, question: string, answer: string) {
     yield line('0', piece);
     await world.pause(RHYTHM);
   }
+  done();
 }
 
 /** A network cuts a text anywhere: here before the last byte of each letter at the end of a line. */
@@ -65,12 +66,6 @@ async function* trickle(world: World, lines: AsyncIterable<string>) {
   }
 }
 
-/** Calls `done` once everything has been sent. */
-async function* andThen(pieces: AsyncIterable<Uint8Array>, done: () => void) {
-  yield* pieces;
-  done();
-}
-
 export const chatRoutes = {
   '/api/ai/chat': {
     post: ({ world, listener, body: { episodeId, messages } }) => {
@@ -81,7 +76,6 @@ export const chatRoutes = {
       if (!record.Transcribed) throw new Failure(409, { error: 'This episode has no text yet.' });
       const answer = composeChatAnswer(record, content).repeat(question.includes('long') ? 8 : 1);
       const save = () => {
-        if (question.includes('cut') || question.includes('error')) return;
         const known = listener.ask.chats.get(record.Id) ?? [];
         listener.ask.chats.set(record.Id, [
           { id: world.createId(), role: 'assistant', content: answer },
@@ -89,9 +83,9 @@ export const chatRoutes = {
           ...known,
         ]);
       };
-      const lines = speak(world, question, answer);
+      const lines = speak(world, question, answer, save);
       const pieces = question.includes('byte') ? trickle(world, lines) : transport(lines);
-      return { type: 'text/plain; charset=utf-8', pieces: andThen(pieces, save) };
+      return { type: 'text/plain; charset=utf-8', pieces };
     },
   },
   '/api/ai/chat/messages': {

@@ -71,6 +71,7 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
     follow: (animated = false) => {
       isFollowing = true;
       isTouched = false; // no end is reported if the sheet has taken over the finger
+      isGliding = false;
       isMovingUp = false;
       if (hasEnd) scrollToEnd(animated);
       updateOffer();

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usePlayerTint } from '@/features/player/shell/usePlayerTint';
@@ -29,6 +29,8 @@ export function ClipReviewScreen() {
   const { openContent } = useContentNavigation();
   const { width } = useWindowDimensions();
   const [opened, setOpened] = useState<ReviewSheet | null>(null);
+  const [hasOpened, setHasOpened] = useState(false);
+  if (opened && !hasOpened) setHasOpened(true);
   const [ended, setEnded] = useState<ReviewPlayer | null>(null);
   const { endClipReview } = usePlayerCommands();
   const live = useReviewPlayer();
@@ -38,7 +40,11 @@ export function ClipReviewScreen() {
   const clipId = getCurrentClipId(session);
   const detail = useReviewedDetail(session);
   const metadata = findMetadata(review.metadata, clipId);
-  const clip = describeReviewedClip({ detail: detail.clip, item: review.item, metadata });
+  const { item } = review;
+  const clip = useMemo(
+    () => describeReviewedClip({ detail: detail.clip, item, metadata }),
+    [detail.clip, item, metadata],
+  );
   const tint = usePlayerTint(clip.tintCover);
 
   const sheet = useBottomSheetLifecycle(() => leaveModalPage(router));
@@ -109,17 +115,19 @@ export function ClipReviewScreen() {
           </View>
         )}
         <ThemeColorsReset>
-          <ClipReviewSheets
-            clipId={clipId}
-            episode={clip}
-            onChange={setOpened}
-            onEnd={() => void end()}
-            onOpenDetails={(id) => openFromReview({ pathname: '/clips/[id]', params: { id } })}
-            onOpenEpisode={() => openEpisode(clip.point)}
-            onSharedChange={detail.readAgain}
-            opened={opened}
-            review={review}
-          />
+          {hasOpened && (
+            <ClipReviewSheets
+              clipId={clipId}
+              episode={clip}
+              onChange={setOpened}
+              onEnd={() => void end()}
+              onOpenDetails={(id) => openFromReview({ pathname: '/clips/[id]', params: { id } })}
+              onOpenEpisode={() => openEpisode(clip.point)}
+              onSharedChange={detail.readAgain}
+              opened={opened}
+              review={review}
+            />
+          )}
         </ThemeColorsReset>
       </ThemeColorsOverride>
     </BottomSheetModal>

@@ -7,6 +7,7 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import { ClipReviewQueuePanel } from '../queue/ClipReviewQueuePanel';
 import { ClipReviewReaderCard } from '../reader/ClipReviewReaderCard';
 import type { ReaderTab } from '../reader/readerContent';
@@ -45,6 +46,16 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
   const commands = useReviewCommands(review, session);
   const { isLow, largestFontScale } = useReviewRoom();
   const hasQueue = session.clipIds.length > 1;
+  // The parts below render only when what they show changes, not with each state of the player.
+  const on = useLatestCallbacks({
+    export: props.onExport,
+    locate: props.onLocate,
+    openEpisode: props.onOpenEpisode,
+    openQueue: () => setQueueOpen(true),
+    readAgain: props.detail.readAgain,
+    playAgain: () => commands.select(session.currentIndex),
+    share: props.onShare,
+  });
 
   const queue = hasQueue && (
     <ClipReviewQueuePanel
@@ -69,19 +80,19 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
     );
   }
 
-  const actions = { isReady: clip.isReady, onExport: props.onExport, onShare: props.onShare };
+  const actions = { isReady: clip.isReady, onExport: on.export, onShare: on.share };
   const column = (
     <ClipColumn split={split}>
-      <ClipReviewHero clip={clip} isLow={isLow} onOpenEpisode={clip.episodeSeq === null ? null : props.onOpenEpisode} />
+      <ClipReviewHero clip={clip} isLow={isLow} onOpenEpisode={clip.episodeSeq === null ? null : on.openEpisode} />
       <FontScaleLimitContext value={Infinity}>
         <ClipReviewReaderCard
           clip={props.detail.clip}
           clipReviewError={review.error}
           detailError={props.detail.hasFailed}
           detailLoading={props.detail.isLoading}
-          onLocate={clip.episodeSeq === null || clip.point === null ? null : props.onLocate}
-          onRetryDetail={props.detail.readAgain}
-          onRetryPlayback={() => commands.select(session.currentIndex)}
+          onLocate={clip.episodeSeq === null || clip.point === null ? null : on.locate}
+          onRetryDetail={on.readAgain}
+          onRetryPlayback={on.playAgain}
           onTabChange={setPreferredTab}
           point={clip.point}
           preferredTab={preferredTab}
@@ -93,9 +104,7 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
         {isLow && <ReviewedClipIcons {...actions} />}
       </ClipReviewControls>
       {!isLow && <ReviewedClipActions {...actions} />}
-      {hasQueue && !split && (
-        <ClipReviewUpNext metadata={review.metadata} onPress={() => setQueueOpen(true)} session={session} />
-      )}
+      {hasQueue && !split && <ClipReviewUpNext metadata={review.metadata} onPress={on.openQueue} session={session} />}
     </ClipColumn>
   );
   return (

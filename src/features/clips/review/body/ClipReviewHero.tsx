@@ -1,4 +1,5 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Artwork } from '@/features/cards/artwork/Artwork';
@@ -11,7 +12,7 @@ import type { ReviewedClip } from '../reviewedClip';
 type ClipReviewHeroProps = { clip: ReviewedClip; isLow: boolean; onOpenEpisode: (() => void) | null };
 
 /** Cover, title and source of the clip. */
-export function ClipReviewHero({ clip, isLow, onOpenEpisode }: ClipReviewHeroProps) {
+export const ClipReviewHero = memo(function ClipReviewHero({ clip, isLow, onOpenEpisode }: ClipReviewHeroProps) {
   const { t } = useTranslation();
   return (
     <View style={[styles.hero, isLow && styles.lowHero]}>
@@ -31,7 +32,7 @@ export function ClipReviewHero({ clip, isLow, onOpenEpisode }: ClipReviewHeroPro
       </View>
     </View>
   );
-}
+});
 
 function SourceLine({ clip, onPress }: { clip: ReviewedClip; onPress: (() => void) | null }) {
   const { t } = useTranslation();

@@ -1,5 +1,6 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import ListIcon from 'lucide-react-native/icons/list-video';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
@@ -13,7 +14,7 @@ import { findMetadata, getNextClipId } from '../reviewedClip';
 type ClipReviewUpNextProps = { metadata: ClipPlaybackMetadata[]; onPress: () => void; session: ClipReviewSession };
 
 /** Names the next clip and opens the queue. */
-export function ClipReviewUpNext({ metadata, onPress, session }: ClipReviewUpNextProps) {
+export const ClipReviewUpNext = memo(function ClipReviewUpNext({ metadata, onPress, session }: ClipReviewUpNextProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const next = findMetadata(metadata, getNextClipId(session));
@@ -50,7 +51,7 @@ export function ClipReviewUpNext({ metadata, onPress, session }: ClipReviewUpNex
       <ChevronRightIcon color={colors.muted} size={18} />
     </AppPressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   auto: { fontFamily: typography.medium, fontSize: 11, lineHeight: 14 },

@@ -1,5 +1,6 @@
 import SendIcon from 'lucide-react-native/icons/send';
 import ShareIcon from 'lucide-react-native/icons/share-2';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppButton } from '@/ui/Button';
@@ -9,7 +10,11 @@ import { ReviewControl } from './ReviewControl';
 
 type ReviewedClipActionsProps = { isReady: boolean; onExport: () => void; onShare: () => void };
 
-export function ReviewedClipActions({ isReady, onExport, onShare }: ReviewedClipActionsProps) {
+export const ReviewedClipActions = memo(function ReviewedClipActions({
+  isReady,
+  onExport,
+  onShare,
+}: ReviewedClipActionsProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.actions}>
@@ -33,7 +38,7 @@ export function ReviewedClipActions({ isReady, onExport, onShare }: ReviewedClip
       />
     </View>
   );
-}
+});
 
 /** The same without words, for the row of the other controls. */
 export function ReviewedClipIcons({ isReady, onExport, onShare }: ReviewedClipActionsProps) {

@@ -1,6 +1,6 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import AlertIcon from 'lucide-react-native/icons/circle-alert';
-import { useContext, type ReactNode } from 'react';
+import { memo, useContext, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Clip } from '@/core/client/records/clips';
@@ -34,7 +34,7 @@ type ClipReviewReaderCardProps = {
 };
 
 /** What the clip says, to read while it plays. */
-export function ClipReviewReaderCard(props: ClipReviewReaderCardProps) {
+export const ClipReviewReaderCard = memo(function ClipReviewReaderCard(props: ClipReviewReaderCardProps) {
   const { clip, clipReviewError, point, preferredTab, sharesDrag } = props;
   const { colors } = useAppTheme();
   const registerScroll = useContext(BottomSheetNativeScrollContext);
@@ -62,7 +62,7 @@ export function ClipReviewReaderCard(props: ClipReviewReaderCardProps) {
       </ScrollView>
     </View>
   );
-}
+});
 
 type Content = ReturnType<typeof getReaderContent>;
 

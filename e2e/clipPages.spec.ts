@@ -29,6 +29,21 @@ journey('a clip leads to its moment, and once deleted, back to the other clips',
   await expect.poll(() => getPath(app)).not.toMatch(/clips/);
 });
 
+journey('whoever leaves the page while its clip is being deleted, stays where he went', async ({ app }) => {
+  await app.signIn();
+  await app.open('/clips/302');
+  await app.tap('clip-card-301');
+  await app.see('Summary', '1:55 – 2:25');
+  await app.rule({ method: 'DELETE', path: '/api/user/clips/{id}', delayMs: 1500 });
+  await app.tap('clip-more');
+  await app.tap('Delete clip');
+  await app.see('Delete this clip?');
+  await app.page.getByRole('button', { name: 'Delete clip' }).last().tap();
+  await app.back();
+  await expect(app.find('clip-others').getByText(/^6 more clips/)).toBeVisible();
+  expect(getPath(app)).toBe('/clips/302');
+});
+
 journey('a clip is shared as a picture and as a link, for as long as its owner wants', async ({ app }) => {
   await app.signIn();
   await app.open('/clips/301');

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import SendIcon from 'lucide-react-native/icons/send';
 import ShareIcon from 'lucide-react-native/icons/share';
@@ -29,7 +29,6 @@ const getClipAlone = ({ id }: Clip) => ({ sourceId: id, sourceType: 'clip' as co
 
 export function ClipPage({ clip, onChange }: ClipPageProps) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
   const { openContent } = useContentNavigation();
   const { clipReviewBusy } = usePlayerCommands();
   const clips = useClipsOfEpisode(clip);
@@ -47,7 +46,7 @@ export function ClipPage({ clip, onChange }: ClipPageProps) {
     getListActions: (other) => [getListing(other)],
     getSource: getClipAlone,
   });
-  const deletion = useDeletion(clip, actions);
+  const deletion = useDeletion(clip, actions, onChange);
   const status = actions.statuses.get(clip.id) ?? clip.status;
   const isDone = status === 'done';
   const share = () => setSharing(true);
@@ -71,15 +70,7 @@ export function ClipPage({ clip, onChange }: ClipPageProps) {
         onExport={isDone ? exportClip : undefined}
         onLocate={() => openContent({ pathname: '/episodes/[id]', params: { ...episode, locate: clip.point } })}
         onOpenEpisode={() => openContent({ pathname: '/episodes/[id]', params: episode })}
-        onPlay={
-          isPlayableClip(clip, status)
-            ? () =>
-                void attempt(() => actions.play(clip), {
-                  title: t('clips.notReady'),
-                  fallback: t('common.loadError'),
-                })
-            : undefined
-        }
+        onPlay={isPlayableClip(clip, status) ? () => void actions.play(clip) : undefined}
         onShare={isDone ? share : undefined}
         playLoading={clipReviewBusy}
         status={status}
@@ -114,13 +105,15 @@ function useClipsOfEpisode(shown: Clip): readonly Clip[] {
   );
 }
 
-/** Deletes the clip of this page, and leaves for the clip library. */
+/** Deletes the clip of this page, and leaves for the clip library, unless the listener has left the page meanwhile. */
 function useDeletion(
   clip: Clip,
   { confirmDelete, deleteClip }: Pick<ReturnType<typeof useClipActions>, 'confirmDelete' | 'deleteClip'>,
+  onChange: () => void,
 ): ActionSheetAction {
   const { t } = useTranslation();
   const attempt = useAttempt();
+  const navigation = useNavigation();
   const router = useRouter();
   const [isDeleting, setDeleting] = useState(false);
   const remove = async () => {
@@ -131,7 +124,8 @@ function useDeletion(
     } finally {
       setDeleting(false);
     }
-    router.replace('/library/clips');
+    if (navigation.isFocused()) router.replace('/library/clips');
+    else onChange();
   };
   return {
     destructive: true,

@@ -24,7 +24,7 @@ type ClipShareSheetProps = {
   /** Later changes are ignored: the picture must stay as it was taken. */
   clip: Clip;
   onClose: () => void;
-  /** The clip has been made public, or is public no longer. */
+  /** The clip may have been made public, or private again. */
   onSharedChange: () => void;
 };
 

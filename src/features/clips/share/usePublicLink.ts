@@ -18,11 +18,14 @@ export function usePublicLink({ id, shared }: Pick<Clip, 'id' | 'shared'>, onCha
     });
     if (isPublic && !data) throw new Error('The service gave no link');
     setShareId(isPublic ? (data ?? null) : null);
-    onChange();
   };
   const setPublic = (isPublic: boolean) => {
     setChanging(true);
-    void attempt(() => change(isPublic), { title: t('clips.shareFailed') }).then(() => setChanging(false));
+    void attempt(() => change(isPublic), { title: t('clips.shareFailed') }).then(() => {
+      setChanging(false);
+      // Also after a failure: if only the reply was lost, the clip is public now, and its owner must see that.
+      onChange();
+    });
   };
   return { isChanging, setPublic, shareId };
 }

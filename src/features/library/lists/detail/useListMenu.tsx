@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import SettingsIcon from 'lucide-react-native/icons/settings-2';
 import ShareIcon from 'lucide-react-native/icons/share-2';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
@@ -14,6 +14,7 @@ import type { ListNavAction } from './ListNavButton';
 /** What every list's page offers: editing, sharing and deleting the list itself. */
 export function useListMenu(list: UserList) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const router = useRouter();
   const attempt = useAttempt();
   const confirmDelete = useConfirmDeleteList(t('lists.delete'));
@@ -26,7 +27,8 @@ export function useListMenu(list: UserList) {
     try {
       await deleteList(list);
       await invalidateLists();
-      router.replace('/library/lists');
+      // The listener may have left the page meanwhile.
+      if (navigation.isFocused()) router.replace('/library/lists');
     } finally {
       setDeleting(false);
     }

@@ -61,6 +61,15 @@ journey('a failed question is asked again, and a related one opens above the ans
   await app.see('How long do pickles need?', 'Ask another question…');
 });
 
+journey('an answer may have no sources', async ({ app }) => {
+  await app.signIn();
+  const result = { answer: 'Nobody has spoken of that.', hash: 'ans-none', relatedQuestions: null, sources: null };
+  await app.rule({ method: 'POST', path: '/api/ai/answer', body: { success: true, result } });
+  await app.open('/ask/q?q=Who invented the spoon?');
+  await app.see('Nobody has spoken of that.');
+  await app.seeNo('Sources', 'Related');
+});
+
 journey('a shared answer opens without an account', async ({ app, page }) => {
   await app.open('/dashboard/answer/ans-tides');
   await app.see('What is slack water?', 'Sources', '[1]');

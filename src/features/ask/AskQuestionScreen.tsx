@@ -51,7 +51,11 @@ function AskQuestionContent({ question, related }: Required<AskQuestionScreenPro
       {answer.state === 'failed' && <QueryFeedback error message={answer.message} onRetry={answer.retry} />}
       {result && (
         <Animated.View entering={reduceMotion ? undefined : FadeIn.duration(motion.deliberate)}>
-          <AskAnswerView {...result} />
+          <AskAnswerView
+            answer={result.answer}
+            relatedQuestions={result.relatedQuestions ?? []}
+            sources={result.sources ?? []}
+          />
         </Animated.View>
       )}
     </AskAnswerLayout>

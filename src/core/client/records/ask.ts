@@ -13,12 +13,12 @@ export type AskSource = {
 export type AskAnswerResult = {
   hash: string;
   answer: string /* marks: [citation:1], **bold**, "# ", "- " */;
-  relatedQuestions?: string[];
-  sources: AskSource[];
+  relatedQuestions?: string[] | null;
+  sources: AskSource[] | null /* null = none */;
 };
 export type StoredAskAnswer = {
   Question: string;
-  Sources: AskSource[] | string /* JSON text */;
+  Sources: AskSource[] | string | null /* JSON text; null = none */;
   Answer: string; /* JSON text of {answer, sources?, relatedQuestions?}, or the plain answer */
 };
 export type AskHistoryItem = { AnswerHash: string; Question: string; UpdatedAt: string };

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { AskAnswerResult, AskSource } from '@/core/client/records/ask';
+import type { AskSource } from '@/core/client/records/ask';
 import { spacing } from '@/ui/theme';
+import type { AskAnswerContent } from '../model/storedAskAnswer';
 import { AskAnswerText } from './AskAnswerText';
 import { AskSources } from './AskSources';
 import { AskSourceSheet } from './AskSourceSheet';
@@ -10,10 +11,8 @@ import { CopyAnswerButton } from './CopyAnswerButton';
 import { RelatedQuestions } from './RelatedQuestions';
 import { SectionHeading } from './SectionHeading';
 
-type AskAnswerViewProps = Pick<AskAnswerResult, 'answer' | 'relatedQuestions' | 'sources'>;
-
 /** An answer with its sources above and related questions below. */
-export function AskAnswerView({ answer, relatedQuestions, sources }: AskAnswerViewProps) {
+export function AskAnswerView({ answer, relatedQuestions, sources }: AskAnswerContent) {
   const { t } = useTranslation();
   const [selected, setSelected] = useState<{ citationIndex: number; source: AskSource } | null>(null);
   const select = (citationIndex: number, source: AskSource) => setSelected({ citationIndex, source });
@@ -28,7 +27,7 @@ export function AskAnswerView({ answer, relatedQuestions, sources }: AskAnswerVi
           sourceCount={sources.length}
         />
       </View>
-      {relatedQuestions != null && relatedQuestions.length > 0 && <RelatedQuestions questions={relatedQuestions} />}
+      {relatedQuestions.length > 0 && <RelatedQuestions questions={relatedQuestions} />}
       {selected && <AskSourceSheet {...selected} onClose={() => setSelected(null)} />}
     </View>
   );

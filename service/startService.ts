@@ -4,7 +4,7 @@ import { createAnswerer } from './answer';
 import { createTokenSigner } from './world/tokens';
 import { createWorlds } from './worlds';
 
-export interface ServiceOptions {
+interface ServiceOptions {
   /** 0 takes any free port. */
   port?: number;
   /** A built web app to serve at the same address. */

@@ -6,7 +6,7 @@ import { getConfig } from 'expo/config';
 import { projectFolder } from './projectFolder';
 
 /** `project` is the folder of the app, if it is another one. */
-export type Build = { folder: string; options: string[]; project?: string };
+type Build = { folder: string; options: string[]; project?: string };
 export const builds = {
   /** The app for the browser. */
   web: { folder: join(projectFolder, 'dist-web'), options: ['--platform', 'web'] },

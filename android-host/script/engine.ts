@@ -2,7 +2,7 @@
  * Makes Node's engine like that of the Android app (Hermes, release 250829098). What Hermes lacks is removed, so that
  * calls fail here as they would on a phone.
  */
-export type Realm = typeof globalThis;
+type Realm = typeof globalThis;
 
 const languageGlobals = new Set(
   `globalThis Infinity NaN undefined eval isFinite isNaN parseFloat parseInt decodeURI decodeURIComponent encodeURI

@@ -4,12 +4,12 @@ export type Stub = (this: any, ...args: any[]) => unknown;
 export type TurboStubs = Record<string, Record<string, Stub>>;
 /** Functions, constants and classes. A class is given as a function that creates it from its native base class. */
 export type ExpoStubs = Record<string, Record<string, unknown>>;
-export type Call = { module: string; method: string; args: unknown[] };
+type Call = { module: string; method: string; args: unknown[] };
 
 type Listener = (...args: unknown[]) => void;
 
 /** The event emitter of Expo's native half. */
-export class EventEmitter {
+class EventEmitter {
   #listeners = new Map<string, Set<Listener>>();
 
   addListener(event: string, listener: Listener) {

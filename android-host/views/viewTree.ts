@@ -11,7 +11,7 @@ export type ViewNode = {
   handle: unknown;
 };
 
-export type Box = {
+type Box = {
   x: number;
   y: number;
   width: number;

@@ -14,7 +14,7 @@ export interface ProcessingRun {
   fails: boolean;
 }
 
-export interface RunState {
+interface RunState {
   queue: QueueState;
   /** The status text for the episode page. */
   transStatus: string;

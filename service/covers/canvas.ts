@@ -4,7 +4,7 @@ export type Colour = readonly [red: number, green: number, blue: number];
  * The distance of a point from the edge of a shape, negative inside the shape. Coordinates go from 0 to 1, y points
  * down.
  */
-export type Shape = {
+type Shape = {
   distance(x: number, y: number): number;
   left: number;
   top: number;

@@ -16,7 +16,7 @@ type Reply<Call> = Call extends { responses: { 200: { content: { 'application/js
     : FileReply;
 
 /** Calls that work signed out. All others reply 401 without a valid token. */
-export type OpenPath = Exclude<
+type OpenPath = Exclude<
   Extract<
     Path,
     | `/api/no-auth/${string}`
@@ -30,7 +30,7 @@ export type OpenPath = Exclude<
   '/api/no-auth/connect/notion'
 >;
 
-export interface Request<P extends Path, Call> {
+interface Request<P extends Path, Call> {
   world: World;
   listener: P extends OpenPath ? Listener | null : Listener;
   path: PathValues<Call>;
@@ -40,7 +40,7 @@ export interface Request<P extends Path, Call> {
   origin: string;
 }
 
-export type Handler<P extends Path, Call> = (request: Request<P, Call>) => Reply<Call> | Promise<Reply<Call>>;
+type Handler<P extends Path, Call> = (request: Request<P, Call>) => Reply<Call> | Promise<Reply<Call>>;
 
 /** The handlers of all calls of the app. If one is missing, the service doesn't compile. */
 export type AllRoutes = { [P in Path]: { [M in keyof Paths[P]]: Handler<P, Paths[P][M]> } };

@@ -2,7 +2,7 @@ import type { World } from '../world/world';
 import type { FileReply } from './replies';
 
 /** A request outside the typed paths: pages, media, and the sign-in of the hosted service. */
-export interface Visit {
+interface Visit {
   world: World;
   url: URL;
   body: Buffer;

@@ -72,7 +72,7 @@ export async function sendFile(
 }
 
 /** The requested part as [start, end), or null for the whole file. */
-export function readRange(header: string | undefined, size: number) {
+function readRange(header: string | undefined, size: number) {
   const match = /^bytes=(\d*)-(\d*)$/.exec(header ?? '');
   if (!match || (match[1] === '' && match[2] === '')) return null;
   const [first, last] = [match[1], match[2]].map((text) => (text === '' ? null : Number(text)));

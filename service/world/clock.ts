@@ -1,5 +1,5 @@
 /** The time of one world. It can run faster or jump ahead, and runs planned steps when they are due. */
-export interface Clock {
+interface Clock {
   now(): number;
   /** Plans a step. It runs when it is due, at the next request. */
   after(ms: number, step: () => void): void;

@@ -12,7 +12,7 @@ export interface EpisodeMarks {
   isImported: boolean;
 }
 
-export interface SavedPosition {
+interface SavedPosition {
   time: number;
   duration: number | null;
   updatedAt: number;

@@ -1,6 +1,6 @@
 import type { AndroidRelease, AnnouncementDetail, ConfigReply } from '@/core/client/records/account';
 
-export interface PlatformState {
+interface PlatformState {
   platform: ConfigReply['platform'];
   announcementDetail: AnnouncementDetail;
   release: AndroidRelease | null;

@@ -11,7 +11,7 @@ const LONGEST_LOG = 2000;
 const SECRET = /password|token|otp|^code|^ak$|apikey|revocationKey/i;
 
 /** The log holds no secrets, since anybody on this machine can read it. */
-export function withoutSecrets(value: unknown): unknown {
+function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets);
   if (typeof value !== 'object' || value === null) return value;
   return Object.fromEntries(

@@ -3,8 +3,8 @@ import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto';
 const HOUR = 3600;
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-export type TokenUse = 'access' | 'refresh' | 'authorization';
-export interface TokenClaims {
+type TokenUse = 'access' | 'refresh' | 'authorization';
+interface TokenClaims {
   use: TokenUse;
   sub: string;
   email: string;

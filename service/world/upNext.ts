@@ -6,7 +6,7 @@ export interface UpNext {
 }
 
 export const QUEUE_CAPACITY = 100;
-export type QueueAction = 'playNow' | 'playNext' | 'addToEnd';
+type QueueAction = 'playNow' | 'playNext' | 'addToEnd';
 export type Added = { seqs: number[] } | { overflow: number };
 
 const insert = (seqs: number[], added: number[], action: QueueAction) => {

@@ -2,7 +2,7 @@ import { noteFailure } from '@/core/noteFailure';
 import { answerWithin } from './answerWithin';
 import { systemClock, type Clock } from './clock';
 
-export type AccountChange = { previousUserId: string | null; userId: string | null };
+type AccountChange = { previousUserId: string | null; userId: string | null };
 type AccountChangeListener = (change: AccountChange) => void;
 
 const listeners = new Set<AccountChangeListener>();

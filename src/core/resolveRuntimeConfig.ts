@@ -1,5 +1,5 @@
 /** The `extra` values of the build. Any may be missing or have another type. */
-export type BuildExtra = Record<string, unknown>;
+type BuildExtra = Record<string, unknown>;
 
 /** Sent with every request as "X-Sonivex-Client". */
 const DEFAULT_CLIENT_WORD = 'sonivex-app';

@@ -59,7 +59,7 @@ void i18n.use(plainValues).use(initReactI18next).init({
 });
 
 /** The path of a group of texts, such as "import.errors". */
-export type TextGroup = Groups<typeof en>;
+type TextGroup = Groups<typeof en>;
 type Groups<Tree, Path extends string = ''> = {
   [Key in keyof Tree & string]: Tree[Key] extends string
     ? never

@@ -5,7 +5,7 @@ export type PlayerDockRect = { x: number; y: number; width: number; height: numb
 
 type Registration = { owner: object; rect: PlayerDockRect };
 
-export type PlayerDockState = {
+type PlayerDockState = {
   /** An episode is loaded and a page has a place for it. */
   docked: boolean;
   episodeLoaded: boolean;

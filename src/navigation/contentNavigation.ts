@@ -19,7 +19,7 @@ type Container = {
 };
 
 /** Goes back to the open screen of `href`, if there is one, and hands it the time to locate. */
-export function returnToContent(container: Container, href: AppHref): boolean {
+function returnToContent(container: Container, href: AppHref): boolean {
   const [path, params] = typeof href === 'string' ? [href, undefined] : [href.pathname, href.params];
   const [, kind, segment] = CONTENT_PATH.exec(path) ?? [];
   const id = segment === '[id]' ? params?.id : segment;

@@ -48,7 +48,7 @@ export const PAGES = [
   '/diagnostics',
 ] as const;
 
-export type Page = (typeof PAGES)[number];
+type Page = (typeof PAGES)[number];
 type Filled<Path extends string> = Path extends `${infer Before}[${string}]${infer After}`
   ? `${Before}${string}${Filled<After>}`
   : Path;

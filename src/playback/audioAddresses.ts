@@ -15,7 +15,7 @@ export const upgradeHttpToHttps = (link: string): string =>
 export const isStreamProxyUrl = (address: string): boolean => parseUrl(address)?.pathname === '/p/audio';
 
 /** Audio that a listener uploaded; `storageHost` is the ending of the host names of the service's own storage. */
-export function isUploadedAudioSource(address: string, storageHost: string | null): boolean {
+function isUploadedAudioSource(address: string, storageHost: string | null): boolean {
   if (address.startsWith('users/')) return true;
   return storageHost !== null && parseUrl(address)?.hostname.toLowerCase().endsWith(storageHost) === true;
 }

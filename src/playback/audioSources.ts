@@ -8,7 +8,7 @@ import { isOnlineEpisode, type PlaybackItem } from './playbackItem';
 /** The address an episode can be played or downloaded from. */
 export async function resolveEpisodeAudioUrl(
   apiClient: ServiceClient,
-  { link, linkType }: { episodeId: string; link: string; linkType: string | null },
+  { link, linkType }: { link: string; linkType: string | null },
 ): Promise<string> {
   if (!link.trim()) throw new Error('Episode audio is unavailable');
   if (linkType === 'youtube') return link;
@@ -42,8 +42,8 @@ export async function fetchEpisodeStreamProxyUrl(apiClient: ServiceClient, episo
 /** An online episode with its playable address. Other items are returned unchanged. */
 export async function resolveEpisodePlaybackItem(apiClient: ServiceClient, item: PlaybackItem): Promise<PlaybackItem> {
   if (!isOnlineEpisode(item) || !item.episodeId) return item;
-  const { episodeId, linkType, uri: link } = item;
-  const uri = await resolveEpisodeAudioUrl(apiClient, { episodeId, link, linkType });
+  const { linkType, uri: link } = item;
+  const uri = await resolveEpisodeAudioUrl(apiClient, { link, linkType });
   const upgradedFromHttp = (isInsecureHttpUrl(link) && uri !== link) || item.upgradedFromHttp;
   if (uri === link && upgradedFromHttp === item.upgradedFromHttp) return item;
   return { ...item, uri, ...(upgradedFromHttp ? { upgradedFromHttp } : {}) };

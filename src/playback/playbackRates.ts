@@ -1,8 +1,8 @@
 import type { PlaybackMediaType } from './playbackItem';
 
 export const PLAYBACK_RATE_MIN = 0.5;
-export const PLAYBACK_RATE_MAX = 3.5;
-export const YOUTUBE_PLAYBACK_RATE_MAX = 2;
+const PLAYBACK_RATE_MAX = 3.5;
+const YOUTUBE_PLAYBACK_RATE_MAX = 2;
 export const PLAYBACK_RATE_STEP = 0.1;
 export const PLAYBACK_RATE_PRESETS = [0.8, 1, 1.2, 1.5, 1.8, 2, 2.5, 3];
 

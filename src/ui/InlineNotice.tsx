@@ -8,7 +8,7 @@ import { AppText } from './AppText';
 import { primitiveColors, radii, spacing } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
-export type InlineNoticeProps = ViewProps & {
+type InlineNoticeProps = ViewProps & {
   message: string;
   tone?: 'info' | 'error';
   onClose?: () => void;

@@ -21,7 +21,7 @@ export function useLiftStackScreen(): (() => void) | null {
 }
 
 /** Android's screens slide as plain sheets; a platform that rounds its screens gives their radius here. */
-export function getScreenCornerRadius(_screen: Size): number {
+function getScreenCornerRadius(_screen: Size): number {
   return 0;
 }
 

@@ -13,7 +13,7 @@ import { createColors, isThemePreference, type ThemeColors, type ThemePreference
 
 const KEY = 'appearance.theme';
 
-export type AppTheme = {
+type AppTheme = {
   colors: ThemeColors;
   /** Whether the app is dark; an override of the colours does not change it. */
   isDark: boolean;

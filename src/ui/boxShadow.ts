@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 
 const FIRST_ANDROID_WITH_BOX_SHADOW = 28;
 
-export function isBoxShadowSupported(platform: string, version: string | number): boolean {
+function isBoxShadowSupported(platform: string, version: string | number): boolean {
   return platform !== 'android' || Number(version) >= FIRST_ANDROID_WITH_BOX_SHADOW;
 }
 

@@ -1,7 +1,7 @@
 import { createContext, useContext, useMemo } from 'react';
 import type { AccessibilityActionEvent, AccessibilityActionInfo, AccessibilityProps } from 'react-native';
 
-export type SwipeRowAccessibility = {
+type SwipeRowAccessibility = {
   actions: readonly AccessibilityActionInfo[];
   /** Returns false if the row has no action of that name. */
   run: (actionName: string) => boolean;

@@ -23,7 +23,7 @@ export function getEpisodeChapterGroups(chapters: SummaryChapter[], parts: Summa
   return groups.length > 0 ? groups : [{ chapters: all, key: 'all', partIndex: null, title: null }];
 }
 
-export type TimedChapter = { index: number; seconds: number };
+type TimedChapter = { index: number; seconds: number };
 
 /** The chapters whose time can be read, earliest first. */
 export function getTimedChapters(chapters: SummaryChapter[]): TimedChapter[] {

@@ -10,7 +10,7 @@ const cache = createContentCache(() =>
 
 export const prepareEpisodeContentCache = cache.prepare;
 export const loadEpisodeContent = cache.load;
-export const clearEpisodeContentCache = cache.clear;
+const clearEpisodeContentCache = cache.clear;
 
 registerAccountReset(({ previousUserId }) => {
   if (previousUserId !== null) void clearEpisodeContentCache();

@@ -34,7 +34,7 @@ export async function prepareContentCache(database: SQLiteDatabase): Promise<SQL
   return database;
 }
 
-export type ContentPlace = { episodeId: string; language: string };
+type ContentPlace = { episodeId: string; language: string };
 
 export function readContent(
   database: SQLiteDatabase,

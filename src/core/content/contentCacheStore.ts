@@ -6,7 +6,7 @@ import { clearContent, prepareContentCache, readContent, touchContent, writeCont
 
 const READ_LIMIT_MS = 1500;
 
-export type ContentRequest = {
+type ContentRequest = {
   episodeId: string;
   /** A translation language's `value`; left out for the episode's own language. */
   language?: string;

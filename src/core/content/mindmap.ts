@@ -78,7 +78,7 @@ export function getMindmapBranchIndexes(entries: MindmapEntry[]): Set<number> {
   return new Set([...entries.keys()].filter((index) => isBranch(entries, index)));
 }
 
-export type VisibleMindmapEntry = {
+type VisibleMindmapEntry = {
   entry: MindmapEntry;
   hasChildren: boolean;
   /** Its index among all entries. Collapsed entries are stored by this index. */

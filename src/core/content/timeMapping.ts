@@ -31,7 +31,7 @@ export type DAIBlock = {
 };
 
 /** Seconds; the end is not part of the range. */
-export type DAITimeRange = { startTime: number; endTime: number };
+type DAITimeRange = { startTime: number; endTime: number };
 
 const timeRange = onFirstUse(() =>
   z

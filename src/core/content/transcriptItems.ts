@@ -33,7 +33,7 @@ export type TranscriptSentence = {
 };
 
 /** A translation may cover several sentences. `originalIndexes` holds the first and the last of them. */
-export type TranscriptTranslation = { content: string; originalIndexes: [number, number] };
+type TranscriptTranslation = { content: string; originalIndexes: [number, number] };
 
 export type TranscriptChapterItem = {
   kind: 'chapter';

@@ -29,7 +29,6 @@ test('during an ad the ad is found, right after it the sentence that follows', (
   expect(findTranscriptPlaybackLocation(items, locations, 59.9, alignment)).toEqual({
     itemIndex: 3,
     sentence: null,
-    sentenceIndex: -1,
   });
   expect(findTranscriptPlaybackLocation(items, locations, 60, alignment)?.sentence?.originalIndex).toBe(4);
   expect(findTranscriptPlaybackLocation(items, locations, NaN, alignment)).toBeNull();

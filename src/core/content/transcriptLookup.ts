@@ -1,19 +1,13 @@
 import { playingTimeToTranscribedTime, type DAIAlignment } from './timeMapping';
 import type { TranscriptItem, TranscriptSentence } from './transcriptItems';
 
-/** A position in the items. An ad has no sentence, so its sentence index is -1. */
-export type TranscriptSentenceLocation = {
-  itemIndex: number;
-  sentence: TranscriptSentence | null;
-  sentenceIndex: number;
-};
+/** A position in the items. An ad has no sentence. */
+export type TranscriptSentenceLocation = { itemIndex: number; sentence: TranscriptSentence | null };
 
 /** Every sentence in reading order, for the lookups below. */
 export function getTranscriptSentenceLocations(items: TranscriptItem[]): TranscriptSentenceLocation[] {
   return items.flatMap((item, itemIndex) =>
-    item.kind === 'transcript'
-      ? item.sentences.map((sentence, sentenceIndex) => ({ itemIndex, sentence, sentenceIndex }))
-      : [],
+    item.kind === 'transcript' ? item.sentences.map((sentence) => ({ itemIndex, sentence })) : [],
   );
 }
 
@@ -44,7 +38,7 @@ export function findTranscriptPlaybackLocation(
 ): TranscriptSentenceLocation | null {
   if (!Number.isFinite(playingSeconds)) return null;
   const itemIndex = findPlayingAd(items, playingSeconds, alignment, syncOffset);
-  if (itemIndex >= 0) return { itemIndex, sentence: null, sentenceIndex: -1 };
+  if (itemIndex >= 0) return { itemIndex, sentence: null };
   return findTranscriptSentenceAtTime(locations, playingTimeToTranscribedTime(playingSeconds, alignment) - syncOffset);
 }
 

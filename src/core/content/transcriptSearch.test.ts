@@ -14,7 +14,6 @@ test('a sentence is found by its speaker and text, and shown with the text aroun
       context: 'Good day. Hello world. İstanbul calls.',
       itemIndex: 0,
       sentence: expect.objectContaining({ content: 'Hello world.' }),
-      sentenceIndex: 1,
       speaker: 'Alice',
     },
   ]);
@@ -22,7 +21,7 @@ test('a sentence is found by its speaker and text, and shown with the text aroun
 
 test('a match in the translation alone shows the translation', () => {
   expect(findTranscriptSearchResults(items, 'welt')).toMatchObject([
-    { context: 'Hallo Welt, Istanbul ruft.', sentenceIndex: 1 },
+    { context: 'Hallo Welt, Istanbul ruft.', sentence: { content: 'Hello world.' } },
   ]);
 });
 

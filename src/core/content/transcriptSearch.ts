@@ -5,7 +5,6 @@ export type TranscriptSearchResult = {
   context: string;
   itemIndex: number;
   sentence: TranscriptSentence;
-  sentenceIndex: number;
   speaker?: string;
 };
 
@@ -26,7 +25,6 @@ export function findTranscriptSearchResults(
       context: isSpoken ? getSurroundings(item, sentenceIndex) : findTranslation(item, sentenceIndex),
       itemIndex,
       sentence: item.sentences[sentenceIndex]!,
-      sentenceIndex,
       ...(item.speaker !== undefined && { speaker: item.speaker }),
     });
   }

@@ -3,7 +3,7 @@ import type { EpisodeContent } from '@/core/client/records/episodes';
 import { parseTranscriptInSlices, type TranscriptLine } from './transcript';
 
 /** A transcript as the service sends it: JSON as one text. */
-export type TranscriptText = Pick<EpisodeContent, 'text'>;
+type TranscriptText = Pick<EpisodeContent, 'text'>;
 
 /** Parsed once for all components, and kept as long as the reply. */
 const linesOfTexts = new WeakMap<TranscriptText, TranscriptLine[]>();

@@ -24,7 +24,7 @@ import {
 
 const KEY = 'interface.language';
 
-export type LanguageContextValue = {
+type LanguageContextValue = {
   /** What the screens show. */
   language: UiLanguage;
   preference: UiLanguagePreference;

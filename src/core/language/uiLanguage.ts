@@ -19,7 +19,7 @@ export function isUiLanguagePreference(value: unknown): value is UiLanguagePrefe
 }
 
 /** The interface language that a device locale asks for, or null when the app doesn't speak it. */
-export function matchUiLanguage(locale: DeviceLocale): UiLanguage | null {
+function matchUiLanguage(locale: DeviceLocale): UiLanguage | null {
   const [tagLanguage = '', ...subtags] = locale.languageTag.split(/[-_]/);
   const language = (locale.languageCode || tagLanguage).toLowerCase();
   if (language === 'en' || language === 'ja' || language === 'ko') return language;

@@ -23,7 +23,7 @@ export type DevicePreferenceKey =
   | TranscriptPositionKey;
 
 /** Values of one account. */
-export type AccountPreferenceKey =
+type AccountPreferenceKey =
   | 'translation.translationOnly'
   | 'episode-queue-v1'
   | 'episode-queue-sync'
@@ -36,6 +36,6 @@ export type AccountPreferenceKey =
  * The place where the listener stopped reading an episode or its download. Stored for the account, or for the device
  * while nobody is signed in.
  */
-export type TranscriptPositionKey = `transcript.position.${string}`;
+type TranscriptPositionKey = `transcript.position.${string}`;
 
 export type PreferenceKey = DevicePreferenceKey | AccountPreferenceKey;

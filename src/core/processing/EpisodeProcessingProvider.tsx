@@ -11,7 +11,7 @@ import { useLiveStates, useProgressTracker } from './useProgress';
 const POLL_INTERVAL_MS = 30_000;
 
 /** The live processing state of an episode in a list. */
-export type EpisodeProcessingState = {
+type EpisodeProcessingState = {
   status: WorkStatus;
   /** Percent; null while the service tells none. */
   progress: number | null;

@@ -100,7 +100,7 @@ function inChunks<Item>(items: Item[]): Item[][] {
   return chunks;
 }
 
-export type Registration<Id, State> = {
+type Registration<Id, State> = {
   update: (items: ReadonlyMap<Id, State>) => void;
   release: () => void;
 };
@@ -129,7 +129,7 @@ export function createRegistration<Id, State>(tracker: ProgressTracker<Id, State
 }
 
 /** Counts how often each key is held, in the order in which keys were added. */
-export type TrackedKeys<Key> = Map<Key, number>;
+type TrackedKeys<Key> = Map<Key, number>;
 
 /**
  * Holds each key once more; a key that is given twice, twice. The returned function releases them, and does so only

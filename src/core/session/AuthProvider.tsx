@@ -15,7 +15,7 @@ import { createAuthOperations, type AuthOperations } from './authOperations';
 import { forgetStoredSession, readStoredSession } from './hostedClient';
 import { revokePushRegistration } from './pushRegistration';
 
-export type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
+type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
   /** The build has the settings of a hosted authentication service. */
   configured: boolean;
   initialized: boolean;

@@ -2,13 +2,13 @@ import { noteFailure } from '@/core/noteFailure';
 import type { GoTrueClient, Session } from '@supabase/auth-js';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 
-export type AccountSessionState = {
+type AccountSessionState = {
   /** The stored session was read. Before that, null does not mean that nobody is signed in. */
   initialized: boolean;
   session: Session | null;
 };
 
-export type AccountSessionSources = {
+type AccountSessionSources = {
   client: GoTrueClient | null;
   readStoredSession: () => Promise<Session | null>;
   getAppState: () => string;
@@ -17,7 +17,7 @@ export type AccountSessionSources = {
   onAccountChanged: (previousUserId: string | null, userId: string | null) => void;
 };
 
-export type AccountSession = StoreApi<AccountSessionState> & {
+type AccountSession = StoreApi<AccountSessionState> & {
   /** Follows the hosted client until the returned function is called. */
   follow: () => () => void;
 };

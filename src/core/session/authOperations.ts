@@ -8,7 +8,7 @@ import { createAuthError, requireActionSuccess, type AuthTextKey } from './authR
 import { getAuthEmailSource } from './emailSource';
 import { withPendingOAuthRedirect } from './pendingOAuthRedirect';
 
-export type OAuthProvider = 'google' | 'apple' | 'github';
+type OAuthProvider = 'google' | 'apple' | 'github';
 
 export type AuthServices = {
   getHostedClient: () => GoTrueClient | null;

@@ -4,8 +4,8 @@ import { noteFailure } from '@/core/noteFailure';
 import { loadPushState, savePushState, type PushRegistrationState, type RegisteredPushDevice } from './pushState';
 import type { TextStore } from './sessionStorage';
 
-export const REGISTRATION_LIFETIME_MS = 86_400_000;
-export const PUSH_REQUEST_TIMEOUT_MS = 10_000;
+const REGISTRATION_LIFETIME_MS = 86_400_000;
+const PUSH_REQUEST_TIMEOUT_MS = 10_000;
 
 export type PushRegistrationServices = {
   apiClient: Pick<ServiceClient, 'POST'>;

@@ -2,10 +2,10 @@ import { GoTrueClient, type Session, type SupportedStorage } from '@supabase/aut
 import type { SendRequest } from '@/core/client/guardedFetch';
 import { withRequestTimeout } from '@/core/client/requestLimits';
 
-export const AUTH_REQUEST_TIMEOUT_MS = 20_000;
+const AUTH_REQUEST_TIMEOUT_MS = 20_000;
 const SESSION_KEY = 'sonivex.session';
 
-export type HostedService = {
+type HostedService = {
   url: string;
   publishableKey: string;
   storage: SupportedStorage;

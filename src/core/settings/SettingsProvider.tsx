@@ -15,7 +15,7 @@ import {
 import { normalizeHomeSections, toWireSections, type HomeSection } from './homeSections';
 import { createSettingsStore, type SettingsSources, type SettingsState, type SettingsStore } from './settingsStore';
 
-export type SettingsContextValue = AccountSettings &
+type SettingsContextValue = AccountSettings &
   PlatformSettings & {
     /** Neither the account's settings nor their defaults are loaded yet. */
     loading: boolean;

@@ -1,5 +1,5 @@
 /** The parts of Home that a listener can order and switch off. */
-export const HOME_SECTION_IDS = [
+const HOME_SECTION_IDS = [
   'collections',
   'foryou',
   'mypodcasts',

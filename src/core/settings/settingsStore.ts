@@ -13,7 +13,7 @@ import {
 } from './accountSettings';
 
 /** The time after which defaults are shown if the service has not answered. */
-export const SETTINGS_FALLBACK_TIMEOUT_MS = 5000;
+const SETTINGS_FALLBACK_TIMEOUT_MS = 5000;
 
 const describeFailure = (name: keyof AccountSettings): string => i18n.t(`settings.saveFailed.${name}`);
 

@@ -12,7 +12,7 @@ import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
 import { useEarlyText } from './reading/useEpisodeReading';
 
-export type EpisodeDetailScreenProps = {
+type EpisodeDetailScreenProps = {
   /** The episode's number, or with `newId` its id on the service. */
   id: string;
   newId?: boolean;
@@ -32,7 +32,7 @@ export function DeferredEpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   return isDrawn ? <EpisodeDetailScreen {...props} /> : <EpisodePlaceholder />;
 }
 
-export function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
+function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const { id, newId } = props;
   const router = useRouter();
   const signedIn = useAuth().user !== null;

@@ -41,7 +41,7 @@ export function ExportTasksRoute() {
 type ExportTasksScreenProps = { initialFilter?: ExportTaskFilter; initialKind?: ExportTaskKindFilter };
 
 /** What the service sends by itself: episodes once they are processed, and clips once they are made. */
-export function ExportTasksScreen({ initialFilter = 'attention', initialKind = 'all' }: ExportTasksScreenProps) {
+function ExportTasksScreen({ initialFilter = 'attention', initialKind = 'all' }: ExportTasksScreenProps) {
   const { t } = useTranslation();
   const signedIn = useAuth().user !== null;
   const [filter, setFilter] = useState(initialFilter);

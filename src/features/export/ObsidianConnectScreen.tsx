@@ -21,7 +21,7 @@ import { CopyCodeButton } from './connections/CopyCodeButton';
 const readParam = (value: PageParams[string]) => (typeof value === 'string' && value.trim()) || null;
 
 /** Leads back into the vault, whose plugin redeems the code. */
-export const buildObsidianCallbackUrl = (code: string, state: string | null): string =>
+const buildObsidianCallbackUrl = (code: string, state: string | null): string =>
   `obsidian://sonivex-auth?${new URLSearchParams({ code, ...(state !== null && { state }) })}`;
 
 /** Opened by the Obsidian plugin, which wants to fetch notes from the listener's account. */

@@ -1,7 +1,7 @@
 import { api } from '@/core/client/apiClient';
 
 /** A number younger than this is shown without a new read. */
-export const EXPORT_ATTENTION_STALE_MS = 5 * 60_000;
+const EXPORT_ATTENTION_STALE_MS = 5 * 60_000;
 
 /** `unread` is the number of automatic exports that need the listener and were not looked at yet. */
 export const exportAttentionRead = api.queryOptions(

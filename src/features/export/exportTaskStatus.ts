@@ -5,10 +5,9 @@ import { textOf } from '@/locales/i18n';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 
 export type ExportTaskStatus = ExportTask['status'];
-export const exportTaskFilters = ['active', 'completed', 'attention'] as const;
-export type ExportTaskFilter = (typeof exportTaskFilters)[number];
+export type ExportTaskFilter = 'active' | 'completed' | 'attention';
 export type ExportTaskKindFilter = 'all' | ExportTask['kind'];
-export type ExportTaskTone = 'success' | 'neutral' | 'attention';
+type ExportTaskTone = 'success' | 'neutral' | 'attention';
 
 /** Everything else, also a status that a later service invents, needs the listener's attention. */
 const FILTERS: Partial<Record<string, ExportTaskFilter>> = {

@@ -10,7 +10,7 @@ export type LibraryKind = (typeof LIBRARY_KINDS)[number];
 export type LibraryViewKind = LibraryKind | 'uploads' | 'hidden';
 
 /** How a list of the library was left. Each list uses the fields that it has a control for. */
-export type LibraryView = {
+type LibraryView = {
   episodeTab: ChosenEpisodeTab;
   podcastFilter: 'All' | 'Starred' | 'Private';
   podcastSort: 'Update' | 'Follow';

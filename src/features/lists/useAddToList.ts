@@ -8,7 +8,7 @@ import type { UserList } from '@/core/client/records/lists';
 import type { AddToListTarget } from './addToListTargets';
 
 /** Several episodes at once, and what a list made for them would be called. */
-export type AddToListBatch = { seqs: number[]; name: string; description: string };
+type AddToListBatch = { seqs: number[]; name: string; description: string };
 
 export type AddToListItem = { type: UserList['Type']; itemId?: string | number; batch?: AddToListBatch };
 

@@ -11,7 +11,7 @@ import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProv
 import { describeProcessingRefusal } from './processingFailure';
 
 /** What is known of the episode; clips know nothing of theirs. */
-export type ProcessedEpisode = { isPrivate: boolean; linkType: string | null };
+type ProcessedEpisode = { isPrivate: boolean; linkType: string | null };
 
 /**
  * The one road to an episode's AI processing. Ask `confirmProcessing`, then `requestProcessing`, and stop where one

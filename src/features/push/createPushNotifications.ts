@@ -9,7 +9,7 @@ import { shouldExplainPushPermission } from './pushReminder';
 const CHECK_EVERY_MS = 60_000;
 const REMEMBERED_MESSAGES = 100;
 
-export type PushState = {
+type PushState = {
   permission: PushPermission;
   /** The service doesn't know this device for the signed-in account. */
   registrationError: boolean;

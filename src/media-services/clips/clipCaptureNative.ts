@@ -21,7 +21,7 @@ export type ClipActivity = {
 };
 
 /** One record of the native module. `capture` is null when the record can't be read. */
-export type CapturedRecord = { requestId: string; capture: ClipCapture | null };
+type CapturedRecord = { requestId: string; capture: ClipCapture | null };
 
 export type ClipCaptureNative = ReturnType<typeof createClipCaptureNative>;
 

@@ -21,7 +21,7 @@ export function notifyClipFailure({ episodeTitle: title }: PendingClip, code: st
 }
 
 /** Posts a notification if the app has the permission. It never asks for it. */
-export async function notifyClipAttention({
+async function notifyClipAttention({
   body,
   channelName,
   title,

@@ -28,7 +28,7 @@ export type ClipOutboxHost = {
 };
 
 /** Read again after every `await`: all of it may change while a clip is being sent. */
-export type OutboxSituation = {
+type OutboxSituation = {
   isReady: boolean;
   userId: string | null;
   context: ClipCaptureContext | null;

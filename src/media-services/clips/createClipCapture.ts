@@ -16,7 +16,7 @@ import { releaseInterruptedClips, saveClipCapture } from './pendingClips';
 
 const RUN_EVERY_MS = 5000;
 
-export type ClipCaptureHost = ClipOutboxHost & {
+type ClipCaptureHost = ClipOutboxHost & {
   createId: () => string;
   player: Pick<PlayerValues, 'readValue' | 'subscribe'>;
   appState: PlayerHost['appState'];

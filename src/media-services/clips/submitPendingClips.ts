@@ -15,7 +15,7 @@ import {
 } from './pendingClips';
 import { resolvePendingPlayingDuration, resolvePendingPoint } from './transcriptPoint';
 
-export type SubmitOptions = {
+type SubmitOptions = {
   db: SQLiteDatabase;
   /** The account that is signed in now. */
   account: () => string | null;

@@ -5,7 +5,7 @@ import { DownloadFailure } from './downloadFailure';
 import { replaceDocumentFile, resolveDocumentFile } from './offlineFiles';
 import { getOfflineTextPath, getOfflineTranslationPath } from './offlinePaths';
 
-export type StoredText = { path: string; size: number };
+type StoredText = { path: string; size: number };
 
 /** Summary and transcript. */
 export async function downloadTranscript(

@@ -1,6 +1,6 @@
 import { sonivexAudio } from '@/platform/sonivexAudio';
 
-export type MediaRequestOptions = { headers?: { 'User-Agent': string } };
+type MediaRequestOptions = { headers?: { 'User-Agent': string } };
 
 let options: MediaRequestOptions | undefined;
 

@@ -6,7 +6,7 @@ import type { PlayerState } from '../player/playerState';
 const MIN_DURATION = 180;
 
 /** Whether the audio of what plays can be compared with the transcribed audio. */
-export function isDetectionEligible({ current }: PlayerState): boolean {
+function isDetectionEligible({ current }: PlayerState): boolean {
   return platformCapabilities.daiDetection && isCacheable(current);
 }
 

@@ -40,7 +40,7 @@ export async function readClipPlaybackContext(
   throw new ClipReviewStartError(reply?.errorMessage || reply?.errorCode || 'No Clips are ready to play');
 }
 
-export function toClipPlaybackItem(clip: ClipPlaybackItem): PlaybackItem {
+function toClipPlaybackItem(clip: ClipPlaybackItem): PlaybackItem {
   return {
     id: `clip-${clip.id}`,
     owner: 'clip',

@@ -46,7 +46,7 @@ export type ClipReviewControl = {
   start: () => () => void;
 };
 
-export type ClipMove = { direction?: 1 | -1; failure: ClipReviewErrorKey; skipUnavailable: boolean };
+type ClipMove = { direction?: 1 | -1; failure: ClipReviewErrorKey; skipUnavailable: boolean };
 
 type Parts = { places: Places; rates: RatePreferenceControl; session: SessionKeeper };
 

@@ -114,7 +114,7 @@ const isAtEnd = (event: AudioPlayerStatus, { currentTime, duration, isLoaded }: 
   isLoaded && duration > 0 && Math.abs(event.duration - duration) < TOLERANCE && currentTime >= duration - TOLERANCE;
 
 /** Stops the player. Each step runs even if the one before has failed. */
-export function suspendAudioEngine(player: PhoneAudioPlayer): void {
+function suspendAudioEngine(player: PhoneAudioPlayer): void {
   for (const step of [() => player.pause(), () => player.replace(null), () => player.clearLockScreenControls()]) {
     try {
       step();

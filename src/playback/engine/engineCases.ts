@@ -1,7 +1,7 @@
 import type { EngineReport, EngineSource, PlaybackEngine } from './PlaybackEngine';
 
 /** An engine, and what it is to play. The two recordings last ten seconds or more; the third isn't there. */
-export type EngineRig = { engine: PlaybackEngine; first: string; second: string; missing: string };
+type EngineRig = { engine: PlaybackEngine; first: string; second: string; missing: string };
 
 type EngineCase = { name: string; run: (rig: EngineRig) => Promise<void> };
 
@@ -152,7 +152,7 @@ export const engineCases: EngineCase[] = [
   },
 ];
 
-export const sourceOf = (uri: string, more: Partial<EngineSource> = {}): EngineSource => ({
+const sourceOf = (uri: string, more: Partial<EngineSource> = {}): EngineSource => ({
   id: uri,
   uri,
   startTime: 0,

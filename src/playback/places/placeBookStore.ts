@@ -2,7 +2,7 @@ import { noteFailure } from '@/core/noteFailure';
 import { EMPTY_BOOK, mergeBooks, parsePlaceBook, type PlaceBook } from './placeBook';
 
 /** Stores one book for each account. */
-export type PlaceStorage = {
+type PlaceStorage = {
   read: (userId: string) => Promise<unknown>;
   write: (userId: string, book: PlaceBook) => Promise<void>;
 };

@@ -59,7 +59,7 @@ export type ChangeReason =
   | 'ad-detection'
   | 'restore';
 
-export type LoadOptions = {
+type LoadOptions = {
   /** Plays the item's own address, because its cache session has failed. */
   withoutCacheSession?: boolean;
 };

@@ -7,7 +7,7 @@ import { hasLostFeed } from './playerStore';
 import type { PlayerState } from './playerState';
 import { watchFor } from './watchFor';
 
-export const AUDIO_LOAD_TIMEOUT_MS = 15_000;
+const AUDIO_LOAD_TIMEOUT_MS = 15_000;
 const IDLE_START_MS = 2_000;
 /** The error of an audio host that never answers. */
 export const NO_ANSWER = 'The audio host does not answer';

@@ -14,7 +14,7 @@ import { getEffectiveQueue, getShownQueue } from './queueView';
 /** If the service doesn't answer in this time, the read has failed and is repeated. */
 const READ_LIMIT_MS = 35_000;
 
-export type ServiceQueue = QueueKeeper & {
+type ServiceQueue = QueueKeeper & {
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
   follow: (isWanted: () => boolean) => () => void;
 };

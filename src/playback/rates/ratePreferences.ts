@@ -6,7 +6,7 @@ import { normalizePlaybackRate, type PlaybackRateKind, type RatePreferences } fr
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 
-export const PLAYBACK_RATE_KEYS = {
+const PLAYBACK_RATE_KEYS = {
   audio: 'playback.episodeRate',
   clip: 'playback.clipReviewRate',
   youtube: 'playback.youtubeRate',
@@ -34,7 +34,7 @@ export async function loadPlaybackRates(database: SQLiteDatabase): Promise<RateP
   return { audio, clip, youtube };
 }
 
-export const savePlaybackRatePreference = (database: SQLiteDatabase, kind: PlaybackRateKind, rate: number) =>
+const savePlaybackRatePreference = (database: SQLiteDatabase, kind: PlaybackRateKind, rate: number) =>
   setLocalPreference(database, DEVICE_SCOPE, PLAYBACK_RATE_KEYS[kind], rate);
 
 export type RatePreferenceControl = ReturnType<typeof createRatePreferences>;

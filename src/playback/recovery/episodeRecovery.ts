@@ -21,7 +21,7 @@ import type { Failure } from './failure';
 import type { EpisodeLinks } from './episodeLinks';
 import { loadAgain } from './loadAgain';
 
-export const PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS = 15_000;
+const PROXY_PLAYBACK_FALLBACK_TIMEOUT_MS = 15_000;
 /** After a failure, an item has recovered when it has played on for so many seconds. */
 const RECOVERED_AFTER = 5;
 

@@ -15,7 +15,7 @@ export type PlaybackSession = {
   updatedAt: number;
 };
 
-export function normalizePlaybackSession(session: PlaybackSession): PlaybackSession {
+function normalizePlaybackSession(session: PlaybackSession): PlaybackSession {
   const duration = Math.max(0, session.duration);
   const rate = normalizePlaybackRate(session.rate);
   if (session.item.owner === 'episode' && !session.item.offline) {

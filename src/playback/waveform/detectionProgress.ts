@@ -1,5 +1,5 @@
 /** The share of the progress bar that each stage of a detection fills. */
-export const DAI_PROGRESS_STAGES = {
+const DAI_PROGRESS_STAGES = {
   /** Fetching the whole playing file. */
   download: { from: 0.02, to: 0.6 },
   /** Computing its waveform. */
@@ -8,7 +8,7 @@ export const DAI_PROGRESS_STAGES = {
   detect: { from: 0.85, to: 0.99 },
 };
 
-export type DAIProgressReporter = (stage: keyof typeof DAI_PROGRESS_STAGES, fraction: number) => void;
+type DAIProgressReporter = (stage: keyof typeof DAI_PROGRESS_STAGES, fraction: number) => void;
 
 /** Turns the stages into one progress from 0 to 1 that never goes back. */
 export function createDAIProgressReporter(onProgress?: (progress: number) => void): DAIProgressReporter {

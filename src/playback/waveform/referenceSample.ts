@@ -18,7 +18,7 @@ const TAG_BYTES = 2;
 const HEADER_BYTES = 14;
 
 /** The version that a reply of the service begins with. */
-export function readDAISampleVersion(bytes: Uint8Array): 'v1' | 'v2' {
+function readDAISampleVersion(bytes: Uint8Array): 'v1' | 'v2' {
   if (bytes.length < TAG_BYTES) throw new Error('Invalid DAI sample version');
   const version = String.fromCharCode(bytes[0]!, bytes[1]!);
   if (version !== 'v1' && version !== 'v2') throw new Error('Unsupported DAI sample version');
@@ -33,7 +33,7 @@ export function parseReferenceSample(bytes: Uint8Array): ReferenceSample {
 }
 
 /** `bytes` is what follows the version. All numbers are little-endian. */
-export function parseStoredWaveformSample(bytes: Uint8Array): ReferenceSample {
+function parseStoredWaveformSample(bytes: Uint8Array): ReferenceSample {
   if (bytes.length < HEADER_BYTES || bytes.length % 2 !== 0) throw new Error('Invalid stored v1 DAI sample');
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   const samples: WaveformSample[] = [];

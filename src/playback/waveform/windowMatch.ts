@@ -44,7 +44,7 @@ export function computeZncc(
   return { kind: 'active', corr: (products / length - meanA * meanB) / (stdA * stdB) };
 }
 
-export type FineMatch = {
+type FineMatch = {
   matched: boolean;
   bothSilent: boolean;
   corr: number;

@@ -4,7 +4,7 @@ import { effectivePlaybackRate } from '../playbackRates';
 import { parseYoutubeProxyMessage, type YoutubeProxyCommand, type YoutubeProxyEvent } from './youtubeProxyMessages';
 
 /** How often in a row the page is loaded again after its process has ended. */
-export const YOUTUBE_RELOAD_LIMIT = 2;
+const YOUTUBE_RELOAD_LIMIT = 2;
 
 /** What the player wants of the page. */
 export type YoutubeWish = { item: PlaybackItem; rate: number; shouldPlay: boolean };

@@ -17,7 +17,7 @@ export function ResetPasswordRoute() {
 }
 
 /** Where the link of a reset e-mail leads: the listener chooses a new password, then signs in with it. */
-export function ResetPasswordScreen({ email, token }: { email: string | null; token: string | null }) {
+function ResetPasswordScreen({ email, token }: { email: string | null; token: string | null }) {
   const { t } = useTranslation();
   const [isSaved, setSaved] = useState(false);
 

@@ -13,7 +13,7 @@ import { useActionRunner } from '@/ui/useActionRunner';
 
 export type SignInPage = 'options' | 'email' | 'password';
 export type SignInProvider = 'google' | 'apple' | 'github';
-export type SignInBusyKey = SignInProvider | 'magic' | 'resend' | 'otp' | 'password' | 'forgot';
+type SignInBusyKey = SignInProvider | 'magic' | 'resend' | 'otp' | 'password' | 'forgot';
 
 export const OTP_CODE_LENGTH = 6;
 const RESEND_COOLDOWN_SECONDS = 60;

@@ -57,7 +57,7 @@ function TabBarButton({ isActive, item }: { isActive: boolean; item: TabItem }) 
 }
 
 /** Fades out the content that scrolls under the tab bar. */
-export function BottomNavigationBackground({ color }: { color: string }) {
+function BottomNavigationBackground({ color }: { color: string }) {
   return (
     <View style={styles.background}>
       <LinearFade color={color} direction="down" idPrefix="tab-bar" stops={FADE} />

@@ -45,7 +45,7 @@ const TRANSPARENT_MODAL = {
   contentStyle: { backgroundColor: 'transparent' },
 } as const;
 
-export function createNavigationTheme(colors: ThemeColors, isDark: boolean): Theme {
+function createNavigationTheme(colors: ThemeColors, isDark: boolean): Theme {
   const base = isDark ? DarkTheme : DefaultTheme;
   return {
     ...base,

@@ -59,7 +59,7 @@ const DASHBOARD_PAGES_WITH_OWN_BAR = [
   'trending/[section]',
 ];
 
-export const isDashboardNativeHeaderShown = (focusedPage: string | undefined) =>
+const isDashboardNativeHeaderShown = (focusedPage: string | undefined) =>
   !focusedPage || !DASHBOARD_PAGES_WITH_OWN_BAR.includes(focusedPage);
 
 type Route = Parameters<typeof getFocusedRouteNameFromRoute>[0];

@@ -1,7 +1,7 @@
 import type { RuntimeConfig } from '@/core/resolveRuntimeConfig';
 import { runtimeConfig } from '@/core/runtimeConfig';
 
-export const isCrashReportingEnabled = (appVariant: RuntimeConfig['appVariant']) => appVariant === 'production';
+const isCrashReportingEnabled = (appVariant: RuntimeConfig['appVariant']) => appVariant === 'production';
 
 // Loaded on first use, since the beta build never reports crashes.
 const loadReports = () => import('@/platform/crashReports');

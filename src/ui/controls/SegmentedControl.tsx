@@ -12,7 +12,7 @@ const STACK_MIN_FONT_SCALE = 1.8;
 const SLIDE_DURATION = 200;
 const INSET = 4;
 
-export type SegmentOption<Value extends string = string> = {
+type SegmentOption<Value extends string = string> = {
   value: Value;
   label: string;
   /** A short text behind the label: a count of hits. */

@@ -1,7 +1,7 @@
 import type { ThemeColors } from '../theme';
 
 export type StatusPillTone = 'success' | 'accent' | 'warning' | 'danger' | 'neutral';
-export type StatusPillColors = { background: string; dot: string; text: string };
+type StatusPillColors = { background: string; dot: string; text: string };
 
 const success = {
   light: { background: '#EAF7F1', dot: '#1B7F5A', text: '#166648' },

@@ -2,7 +2,7 @@ import { createContext, useCallback, useContext, useEffect, useRef, useState, ty
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { type ConfirmDialogOptions, DialogWindow } from './DialogWindow';
 
-export type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
+type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
 
 type Confirm = (options: ConfirmDialogOptions) => Promise<boolean>;
 type Alert = (options: AlertDialogOptions) => void;

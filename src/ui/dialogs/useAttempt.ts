@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useAlertDialog } from './ConfirmDialogProvider';
 import { getUserFacingMessage } from './getUserFacingMessage';
 
-export type Attempt = (task: () => unknown, failure?: { title?: string; fallback?: string }) => Promise<void>;
+type Attempt = (task: () => unknown, failure?: { title?: string; fallback?: string }) => Promise<void>;
 
 /**
  * Runs what a button starts and shows a notice if it fails. With `fallback` the notice also gives the reason, or the

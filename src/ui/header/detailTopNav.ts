@@ -8,7 +8,7 @@ export const NAV_GAP = 6;
 /** On each side of a compact title that stands after the back button. */
 const COMPACT_LEADING_GAP = 10;
 
-export type DetailTopNavMetrics = { height: number; inset: number };
+type DetailTopNavMetrics = { height: number; inset: number };
 
 export function useDetailTopNavMetrics(): DetailTopNavMetrics {
   const windowClass = useWindowClass();

@@ -10,7 +10,7 @@ export type KeyboardShortcut = {
   onPress: () => void;
 };
 
-export const ESCAPE_SHORTCUT_ID = 'escape';
+const ESCAPE_SHORTCUT_ID = 'escape';
 
 /** Identifies one component. */
 type Owner = object;

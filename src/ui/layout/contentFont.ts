@@ -1,17 +1,17 @@
 import type { WindowClass } from './windowClass';
 
 /** Base size of reading text. */
-export const CONTENT_FONT_BASE_SIZES = {
+const CONTENT_FONT_BASE_SIZES = {
   native: { regular: 17, expanded: 19 },
   web: { regular: 16, expanded: 18 },
 } as const;
 
 /** The size that counts as scale 1. */
-export const CONTENT_FONT_REFERENCE_SIZE = 17;
+const CONTENT_FONT_REFERENCE_SIZE = 17;
 
 type FontPlatform = keyof typeof CONTENT_FONT_BASE_SIZES;
 
-export function getContentFontBaseSize(windowClass: WindowClass, platform: FontPlatform): number {
+function getContentFontBaseSize(windowClass: WindowClass, platform: FontPlatform): number {
   return CONTENT_FONT_BASE_SIZES[platform][windowClass === 'expanded' ? 'expanded' : 'regular'];
 }
 

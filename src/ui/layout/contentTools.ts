@@ -4,7 +4,7 @@ import { spacing } from '../theme';
 export const FLOATING_TOOL_BUTTON_SIZE = 40;
 export const FLOATING_CONTENT_TOOLS_HEIGHT = 46;
 /** Kept free below content for the bar. */
-export const FLOATING_CONTENT_TOOLS_RESERVE = FLOATING_CONTENT_TOOLS_HEIGHT + spacing.sm;
+const FLOATING_CONTENT_TOOLS_RESERVE = FLOATING_CONTENT_TOOLS_HEIGHT + spacing.sm;
 /** How far a section below the bar is pulled up towards it. */
 export const FLOATING_CONTENT_TOOLS_SECTION_LIFT = spacing.md;
 

@@ -6,9 +6,9 @@ export type EpisodeLayout = 'normal' | 'transcript' | 'video';
 
 /** From this window width on the transcript takes longer paragraphs. */
 export const WIDE_TRANSCRIPT_MIN_WIDTH = 700;
-export const EPISODE_SPLIT_MIN_WIDTH = 880;
+const EPISODE_SPLIT_MIN_WIDTH = 880;
 /** Widest main column beside a panel: reading width and its paddings. */
-export const EPISODE_SPLIT_CONTENT_MAX_WIDTH = 752;
+const EPISODE_SPLIT_CONTENT_MAX_WIDTH = 752;
 const SPLIT_RATIO = 0.55;
 
 export function episodeLayoutSwitchAvailable(windowWidth: number, contentWidth = windowWidth): boolean {

@@ -9,15 +9,15 @@ import {
 import { MAIN_TAB_NAMES } from './shellRoutes';
 import type { NavigationPlacement, WindowClass } from './windowClass';
 
-export const WIDE_PLAYER_ROW_MAX_WIDTH = 560;
+const WIDE_PLAYER_ROW_MAX_WIDTH = 560;
 export const CLIP_REVIEW_MINI_PLAYER_WIDTH = 58;
 export const CLIP_REVIEW_MINI_PLAYER_HEIGHT = 58;
 export const CLIP_REVIEW_LABEL_HEIGHT = 16;
 const PLAYER_BAND = MINI_PLAYER_HEIGHT + FLOATING_PLAYER_GAP;
 /** How much the mini player narrows in compact windows to let the clip review's player stand beside it. */
-export const CLIP_REVIEW_PLAYER_OFFSET = PLAYER_BAND - spacing.sm;
+const CLIP_REVIEW_PLAYER_OFFSET = PLAYER_BAND - spacing.sm;
 
-export type MiniPlayerOptions = { navigation?: NavigationPlacement; sideInsets?: Partial<SideInsets> };
+type MiniPlayerOptions = { navigation?: NavigationPlacement; sideInsets?: Partial<SideInsets> };
 
 export function getMiniPlayerRowWidth(
   windowWidth: number,

@@ -4,14 +4,14 @@ import type { WindowClass } from './windowClass';
 
 /** Below this window width segmented controls and export rows take their narrow forms. */
 export const SEGMENTED_CONTROL_STACK_MAX_WIDTH = 700;
-export const EXPORT_COMPACT_STACK_FONT_SCALE = 1.45;
-export const EXPORT_SEGMENTED_STACK_FONT_SCALE = 1.8;
+const EXPORT_COMPACT_STACK_FONT_SCALE = 1.45;
+const EXPORT_SEGMENTED_STACK_FONT_SCALE = 1.8;
 
-export const COLLECTIONS_TWO_COLUMN_MIN_WIDTH = 640;
-export const COLLECTIONS_THREE_COLUMN_MIN_WIDTH = 960;
+const COLLECTIONS_TWO_COLUMN_MIN_WIDTH = 640;
+const COLLECTIONS_THREE_COLUMN_MIN_WIDTH = 960;
 
-export const WIDE_PRIMARY_ACTION_MIN_WIDTH = 160;
-export const WIDE_PRIMARY_ACTION_MAX_WIDTH = 280;
+const WIDE_PRIMARY_ACTION_MIN_WIDTH = 160;
+const WIDE_PRIMARY_ACTION_MAX_WIDTH = 280;
 
 export function getCollectionGridColumns(width: number): number {
   const available = asLength(width);

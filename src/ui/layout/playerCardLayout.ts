@@ -13,15 +13,15 @@ export type PlayerCardFrame = { x: number; y: number; width: number; height: num
 
 type Area = Omit<PlayerCardFrame, 'radius'>;
 
-export const EXPANDED_PLAYER_CARD_MAX_WIDTH = 680;
-export const EXPANDED_PLAYER_SPLIT_CARD_MAX_WIDTH = 900;
-export const EXPANDED_PLAYER_CARD_MAX_HEIGHT = 920;
-export const EXPANDED_PLAYER_CARD_MARGIN = 32;
-export const EXPANDED_PLAYER_CARD_RADIUS = 24;
+const EXPANDED_PLAYER_CARD_MAX_WIDTH = 680;
+const EXPANDED_PLAYER_SPLIT_CARD_MAX_WIDTH = 900;
+const EXPANDED_PLAYER_CARD_MAX_HEIGHT = 920;
+const EXPANDED_PLAYER_CARD_MARGIN = 32;
+const EXPANDED_PLAYER_CARD_RADIUS = 24;
 export const DOCKED_PLAYER_CARD_MARGIN = spacing.md;
-export const DOCKED_PLAYER_WIDE_MIN_WIDTH = 760;
+const DOCKED_PLAYER_WIDE_MIN_WIDTH = 760;
 /** The height of everything in a "theater" card except the video. */
-export const PLAYER_THEATER_CHROME_HEIGHT = 278;
+const PLAYER_THEATER_CHROME_HEIGHT = 278;
 
 const THEATER_PADDING = spacing.md;
 /** A card with less usable height shows media and controls side by side. */
@@ -74,7 +74,7 @@ export function getExpandedPlayerFrame(
   return getPlayerCardFrame({ x, y, width, height }, requestedHeight, layout);
 }
 
-export function expandedPlayerCardSplits(windowHeight: number, insets: VerticalInsets, windowWidth = 0): boolean {
+function expandedPlayerCardSplits(windowHeight: number, insets: VerticalInsets, windowWidth = 0): boolean {
   if (windowWidth > windowHeight) return true;
   const usable = asLength(windowHeight) - asLength(insets.top) - asLength(insets.bottom) - EXPANDED_CHROME;
   return usable < STACK_MIN_HEIGHT;

@@ -13,7 +13,7 @@ const ARTWORK_MIN_SIZE = 160;
 const ARTWORK_MAX_SIZE = 480;
 
 type HeightTier = { actionHeight: number; controlSize: number; gap: number; toggleSize: number };
-export type PlayerStackMetrics = HeightTier & { artworkSize: number };
+type PlayerStackMetrics = HeightTier & { artworkSize: number };
 
 function getHeightTier(height: number): HeightTier {
   if (height >= 660) return { actionHeight: 54, controlSize: 48, gap: 14, toggleSize: 64 };

@@ -2,15 +2,15 @@ import { spacing } from '../theme';
 import { asLength, type SideInsets, type VerticalInsets } from './length';
 
 const WIDE_SHEET_MIN_WINDOW_WIDTH = 700;
-export const WIDE_SHEET_MARGIN = spacing.lg;
+const WIDE_SHEET_MARGIN = spacing.lg;
 /** Widest content of a wide sheet, by the width it asks for. */
 export const WIDE_SHEET_MAX_WIDTHS = { regular: 420, medium: 560, large: 680, xlarge: 880 } as const;
 export type WideSheetWidth = keyof typeof WIDE_SHEET_MAX_WIDTHS;
-export const WIDE_FULL_HEIGHT_SHEET_MAX_HEIGHT = 900;
+const WIDE_FULL_HEIGHT_SHEET_MAX_HEIGHT = 900;
 /** One stop: the whole available height. */
 export const FULL_HEIGHT_SHEET_DETENTS = [1];
 
-export const CLIP_REVIEW_SPLIT_MIN_WIDTH = 820;
+const CLIP_REVIEW_SPLIT_MIN_WIDTH = 820;
 
 /** Points, or a share of the window's height. */
 export type SheetHeight = number | `${number}%`;
@@ -25,7 +25,7 @@ export function isWideSheet(windowWidth: number): boolean {
   return windowWidth >= WIDE_SHEET_MIN_WINDOW_WIDTH;
 }
 
-export function getWideSheetMaxHeight(windowHeight: number, insets: VerticalInsets): number {
+function getWideSheetMaxHeight(windowHeight: number, insets: VerticalInsets): number {
   return Math.max(0, windowHeight - insets.top - insets.bottom - 2 * WIDE_SHEET_MARGIN);
 }
 

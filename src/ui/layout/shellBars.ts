@@ -4,7 +4,7 @@ import { MAIN_TAB_NAMES } from './shellRoutes';
 import type { WindowClass } from './windowClass';
 
 /** Height of the bottom tab bar above the bottom safe-area inset. */
-export const TAB_BAR_CONTENT_HEIGHT = 62;
+const TAB_BAR_CONTENT_HEIGHT = 62;
 
 /** Between a floating bar or row and what it sits above. */
 export const FLOATING_PLAYER_GAP = 8;
@@ -17,7 +17,7 @@ export const FLOATING_TAB_ITEM_WIDTH = 76;
 
 export const RAIL_TAB_BAR_WIDTH = 52;
 export const RAIL_TAB_ITEM_HEIGHT = 52;
-export const RAIL_TAB_BAR_HEIGHT = MAIN_TAB_NAMES.length * RAIL_TAB_ITEM_HEIGHT + 2 * FLOATING_TAB_BAR_PADDING;
+const RAIL_TAB_BAR_HEIGHT = MAIN_TAB_NAMES.length * RAIL_TAB_ITEM_HEIGHT + 2 * FLOATING_TAB_BAR_PADDING;
 
 const FLOATING_BAND = MINI_PLAYER_HEIGHT + FLOATING_PLAYER_GAP;
 
@@ -25,7 +25,7 @@ export function getTabBarHeight(bottomInset: number): number {
   return TAB_BAR_CONTENT_HEIGHT + asLength(bottomInset);
 }
 
-export function floatingTabBarVisible(windowClass: WindowClass): boolean {
+function floatingTabBarVisible(windowClass: WindowClass): boolean {
   return windowClass !== 'compact';
 }
 

@@ -1,10 +1,10 @@
 export const MAIN_TAB_NAMES = ['home', 'ask', 'library', 'you'] as const;
-export type MainTabName = (typeof MAIN_TAB_NAMES)[number];
+type MainTabName = (typeof MAIN_TAB_NAMES)[number];
 
 const TAB_GROUP = '(tabs)';
 
 /** Shown without tab bar and player: pages that links from outside open. */
-export const SHELL_CHROME_HIDDEN_ROUTES: readonly string[] = [
+const SHELL_CHROME_HIDDEN_ROUTES: readonly string[] = [
   'app/confirm',
   'app/reset-password',
   'confirm',
@@ -26,7 +26,7 @@ export function getMainTabFromSegments(segments: readonly string[]): MainTabName
   return MAIN_TAB_NAMES.find((tab) => tab === name) ?? null;
 }
 
-export function isShellChromeHiddenRoute(name: string): boolean {
+function isShellChromeHiddenRoute(name: string): boolean {
   return SHELL_CHROME_HIDDEN_ROUTES.includes(name);
 }
 

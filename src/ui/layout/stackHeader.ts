@@ -2,8 +2,8 @@ import { spacing } from '../theme';
 import { asLength } from './length';
 import type { WindowClass } from './windowClass';
 
-export const ANDROID_STACK_HEADER_CONTENT_HEIGHT = 56;
-export const IOS_STACK_HEADER_CONTENT_HEIGHT = 44;
+const ANDROID_STACK_HEADER_CONTENT_HEIGHT = 56;
+const IOS_STACK_HEADER_CONTENT_HEIGHT = 44;
 
 export function getStackHeaderContentHeight(platform: string, windowClass: WindowClass): number {
   if (platform !== 'ios') return ANDROID_STACK_HEADER_CONTENT_HEIGHT;

@@ -1,8 +1,8 @@
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { asLength, type SideInsets, type Size } from './length';
 
-export const MEDIUM_WINDOW_MIN_WIDTH = 600;
-export const EXPANDED_WINDOW_MIN_WIDTH = 1024;
+const MEDIUM_WINDOW_MIN_WIDTH = 600;
+const EXPANDED_WINDOW_MIN_WIDTH = 1024;
 
 export type WindowClass = 'compact' | 'medium' | 'expanded';
 

@@ -19,11 +19,11 @@ export type ContentFontSize = (typeof contentFontSizes)[number];
 export const episodeLayouts = ['normal', 'transcript', 'video'] as const satisfies readonly EpisodeLayout[];
 
 /** "classic" are the tabs of earlier versions. */
-export const episodeTabLayouts = ['default', 'classic'] as const;
+const episodeTabLayouts = ['default', 'classic'] as const;
 export type EpisodeTabLayout = (typeof episodeTabLayouts)[number];
 
 /** The reading settings of this device, shared by all accounts. */
-export type ReadingChoices = {
+type ReadingChoices = {
   contentFontSize: ContentFontSize;
   episodeLayout: EpisodeLayout;
   episodeTabLayout: EpisodeTabLayout;

@@ -8,7 +8,7 @@ import { AppText } from '../AppText';
 import { radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
-export const OBSIDIAN_MINDMAP_PLUGIN_URL = 'obsidian://show-plugin?id=obsidian-enhancing-mindmap';
+const OBSIDIAN_MINDMAP_PLUGIN_URL = 'obsidian://show-plugin?id=obsidian-enhancing-mindmap';
 const PLACEHOLDER = '{{plugin}}';
 
 /** Says that Obsidian needs a community plugin to show mind maps, and links to it. */

@@ -23,7 +23,7 @@ import { useEdgeClaims } from './useEdgeClaims';
 import { useSheetPresentation } from './useSheetPresentation';
 import { webBottomSheetNoDragProps } from './webBottomSheetNoDragProps';
 
-export const BOTTOM_SHEET_TOP_CLEARANCE = 0;
+const BOTTOM_SHEET_TOP_CLEARANCE = 0;
 
 export type BottomSheetModalProps = {
   visible: boolean;

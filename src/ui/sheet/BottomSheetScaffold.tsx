@@ -46,7 +46,7 @@ function withTopGap(body: ScrollBody) {
 }
 
 /** All children in one list, including those inside fragments. Each key is the path to the child. */
-export function flattenFragments(nodes: ReactNode, path = ''): ReactNode[] {
+function flattenFragments(nodes: ReactNode, path = ''): ReactNode[] {
   return Children.toArray(nodes).flatMap((node): ReactNode[] => {
     if (!isValidElement<{ children?: ReactNode }>(node)) return [node];
     const key = `${path}${node.key}`;

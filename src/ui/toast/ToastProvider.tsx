@@ -85,6 +85,6 @@ export function useCopiedToast(): (message: string) => void {
 }
 
 /** Android shows its own confirmation from API level 33 on. */
-export function systemConfirmsClipboardCopy(): boolean {
+function systemConfirmsClipboardCopy(): boolean {
   return typeof Platform.Version === 'number' && Platform.Version >= 33;
 }

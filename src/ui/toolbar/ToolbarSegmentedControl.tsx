@@ -9,7 +9,7 @@ import { LibrarySelect } from './LibrarySelect';
 
 const SELECT_MIN_FONT_SCALE = 1.8;
 
-export type ToolbarSegmentOption<Value extends string = string> = {
+type ToolbarSegmentOption<Value extends string = string> = {
   value: Value;
   label: string;
   icon?: AppIcon;

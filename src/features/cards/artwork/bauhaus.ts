@@ -6,7 +6,7 @@ export const BAUHAUS_SIZE = 80;
 
 export type BauhausShape = { color: string; rotation: number; x: number; y: number; isSquare: boolean };
 
-export function getBauhausShape(hash: number, index: number): BauhausShape {
+function getBauhausShape(hash: number, index: number): BauhausShape {
   const number = hash * (index + 1);
   const range = 23 - index;
   return {

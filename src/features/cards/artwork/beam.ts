@@ -4,7 +4,7 @@ const BEAM_COLORS = ['#FFAD08', '#EDD75A', '#73B06F', '#0C8F8F', '#405059'];
 /** The side of the square that the face is drawn in. */
 export const BEAM_SIZE = 36;
 
-export type Beam = {
+type Beam = {
   background: string;
   wrapper: { color: string; x: number; y: number; rotation: number; scale: number; radius: number };
   face: { color: string; x: number; y: number; rotation: number; leftEye: number; rightEye: number };

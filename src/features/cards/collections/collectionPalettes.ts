@@ -1,4 +1,4 @@
-export type CollectionPalette = { accent: string; base: string; glow: string; soft: string };
+type CollectionPalette = { accent: string; base: string; glow: string; soft: string };
 
 const COLLECTION_PALETTES: CollectionPalette[] = [
   { accent: '#C1B9F5', base: '#3D376B', glow: '#8E84D6', soft: '#554E8D' },

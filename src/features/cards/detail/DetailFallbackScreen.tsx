@@ -26,7 +26,7 @@ export function DetailFallbackScreen({ canGoBack, children }: DetailFallbackProp
   );
 }
 
-export function DetailFallbackBack({ canGoBack }: DetailFallbackProps) {
+function DetailFallbackBack({ canGoBack }: DetailFallbackProps) {
   const hasNativeHeader = useContext(HeaderShownContext);
   const { left, right } = useInsetsOrNone();
   if (hasNativeHeader) return null;

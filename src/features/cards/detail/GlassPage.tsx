@@ -129,7 +129,7 @@ export function ScreenColumn({ maxWidth, topInset, children }: ScreenColumnProps
   );
 }
 
-export function PageTitle({ title, description }: { title: string; description?: string }) {
+function PageTitle({ title, description }: { title: string; description?: string }) {
   return (
     <>
       <AppText accessibilityRole="header" variant="display">

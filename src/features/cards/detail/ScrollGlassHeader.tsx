@@ -11,7 +11,7 @@ import { spacing } from '@/ui/theme';
 import { getFadeProgress } from './glassFade';
 import { GlassLayer } from './GlassLayer';
 
-export type ScrollGlassHeaderProps = {
+type ScrollGlassHeaderProps = {
   /** The offset of the content below. */
   scrollY: SharedValue<number>;
   blurTarget: BlurTarget;

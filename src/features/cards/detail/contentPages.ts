@@ -4,7 +4,7 @@ import { getAlignedPageOffset } from './collapse';
 import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
 
 /** The functions of a mounted page that the screen may call. */
-export type ContentPageHandle = {
+type ContentPageHandle = {
   getOffset: () => number;
   /** The header's progress that the page last fitted. */
   getProgress: () => number;

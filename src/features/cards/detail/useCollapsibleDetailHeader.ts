@@ -8,7 +8,7 @@ import { along, COLLAPSIBLE_HEADER_END } from './collapse';
 import { useCollapse } from './useCollapse';
 
 /** Offsets count from the lower edge of the top bar; "compact" ones may lie above it. */
-export type CollapsibleDetailHeaderOptions = {
+type CollapsibleDetailHeaderOptions = {
   collapseDistance?: number;
   coverSize?: number;
   compactCoverSize?: number;

@@ -23,7 +23,7 @@ import { describeProcessing, ProcessingLabel, ProcessingState } from './Processi
 import { useEpisodePlaybackPresentation } from './useEpisodePlaybackPresentation';
 
 /** How far an episode's download is, and what of it is stored. */
-export type EpisodeCardDownload = {
+type EpisodeCardDownload = {
   state: 'downloading' | 'paused' | 'ready' | 'failed';
   audio: boolean;
   text: boolean;

@@ -11,7 +11,7 @@ import type { AppIcon } from '@/ui/icon';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { SmallSpinner } from '../SmallSpinner';
 
-export type EpisodeProcessing = {
+type EpisodeProcessing = {
   transcribed: boolean;
   status: WorkStatus | null | undefined;
   /** Percent. */

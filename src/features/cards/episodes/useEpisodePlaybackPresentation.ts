@@ -5,7 +5,7 @@ import { getListeningProgress, type StoredPlayback } from './playbackPresentatio
 /** "download" is the episode's copy on the phone. */
 export type EpisodeSource = 'online' | 'download';
 
-export type EpisodePlaybackPresentation = {
+type EpisodePlaybackPresentation = {
   /** The player's current item is this episode, from the same source. */
   active: boolean;
   inQueue: boolean;

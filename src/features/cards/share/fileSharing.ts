@@ -18,7 +18,7 @@ function prepareExportFile({ title, extension }: SharedFile, fallbackName: strin
   return new File(directory, `${sanitizeExportFilename(title, fallbackName)}.${extension}`);
 }
 
-export async function shareLocalFile(uri: string, { title, mimeType, uti }: Omit<SharedFile, 'extension'>) {
+async function shareLocalFile(uri: string, { title, mimeType, uti }: Omit<SharedFile, 'extension'>) {
   if (!(await canShareFiles())) throw new Error('File sharing is not available on this device');
   await shareFile(uri, { dialogTitle: title, mimeType, ...(uti ? { UTI: uti } : null) });
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /** The longest that a card waits for its cover. */
-export const SHARE_CARD_COVER_TIMEOUT = 2000;
+const SHARE_CARD_COVER_TIMEOUT = 2000;
 
 type CoverState = 'loading' | 'ready' | 'failed';
 type BrandMark = 'mark' | 'wordmark';

@@ -26,8 +26,8 @@ type ShareImageOptions = {
   onExported?: () => void;
 };
 
-export const captureCard = (card: RefObject<View | null>) => captureView(card, 'sonivex-share');
-export const readCapturedBase64 = (uri: string) => new File(uri).base64();
+const captureCard = (card: RefObject<View | null>) => captureView(card, 'sonivex-share');
+const readCapturedBase64 = (uri: string) => new File(uri).base64();
 
 /** Takes a share card's picture, once for each content and theme, and copies or shares it. */
 export function useShareImage({ cacheKey, fileTitle, onExported }: ShareImageOptions): ShareImageState {

@@ -3,7 +3,7 @@ import type { ImageColors } from '@/platform/imageColors.types';
 import { colorChroma } from './colorMath';
 
 /** The least chroma for a colour to tint a page: greys don't. */
-export const MIN_ARTWORK_CHROMA = 0.1;
+const MIN_ARTWORK_CHROMA = 0.1;
 const RETRY_AFTER_MS = 30_000;
 const MAX_COLORS = 60;
 

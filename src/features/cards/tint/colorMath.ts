@@ -3,7 +3,7 @@ export type Rgb = { red: number; green: number; blue: number };
 export type Hsl = { h: number; s: number; l: number };
 
 /** The least contrast of text with its background that WCAG 2.0 asks for. */
-export const READABLE_CONTRAST = 4.5;
+const READABLE_CONTRAST = 4.5;
 const STEP = 0.01;
 const MAX_STEPS = 40;
 
@@ -72,7 +72,7 @@ export function blendOver(ground: string, color: Rgb, alpha: number): string {
 }
 
 /** WCAG 2.0. A text that is not a colour counts as black. */
-export function relativeLuminance(hex: string): number {
+function relativeLuminance(hex: string): number {
   const rgb = parseHex(hex);
   if (!rgb) return 0;
   const linear = (channel: number) => {
@@ -99,7 +99,7 @@ export function ensureContrast(color: Hsl, against: string[], direction: -1 | 1,
 }
 
 /** How colourful a colour looks, from 0 to 1. Saturation alone would also be high for near-black and near-white. */
-export function chromaOf(saturation: number, lightness: number): number {
+function chromaOf(saturation: number, lightness: number): number {
   return saturation * (1 - Math.abs(2 * lightness - 1));
 }
 

@@ -8,7 +8,7 @@ import { createArtworkColors, pickArtworkBaseColor, type ExtractArtworkColor } f
 /** The main colour of a cover. Null if it has none, undefined while it is read. */
 export const usePlayerArtworkColor = createUseArtworkColor(extractArtworkColor);
 
-export function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock = systemClock) {
+function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock = systemClock) {
   const colors = createArtworkColors(extract, clock);
 
   return function useArtworkColor(address: string | null): string | null | undefined {
@@ -33,7 +33,7 @@ export function createUseArtworkColor(extract: ExtractArtworkColor, clock: Clock
 }
 
 /** Never rejects. Reads the cached file of the cover, so that nothing is downloaded twice. */
-export async function extractArtworkColor(address: string): Promise<string | null> {
+async function extractArtworkColor(address: string): Promise<string | null> {
   try {
     const file = address.startsWith('file://') ? address : await findCachedFile(address);
     if (file) return pickArtworkBaseColor(await readImageColors(file));

@@ -82,7 +82,7 @@ export function EpisodeActionBar({
   );
 }
 
-export function EpisodeChatAction({ onPress }: { onPress: () => void }) {
+function EpisodeChatAction({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   return (
     <AppButton

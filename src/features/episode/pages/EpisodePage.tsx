@@ -18,7 +18,7 @@ import { EpisodeTranscriptPage } from './EpisodeTranscriptPage';
 import { ClipsSlot, PageNotice, RestrictedEnd } from './pageSlots';
 import type { TranscriptContent } from './transcriptContent';
 
-export type EpisodePageProps = {
+type EpisodePageProps = {
   section: EpisodeSection;
   isSelected: boolean;
   frame: EpisodePageFrame & {

@@ -4,12 +4,12 @@ export const EPISODE_EXPANDED_COVER_OFFSET = 6;
 export const EPISODE_TITLE_GAP = 10;
 export const EPISODE_TITLE_LINE_HEIGHT = 25;
 /** The least, and what counts until the row is measured. */
-export const EPISODE_ACTION_ROW_HEIGHT = 48;
-export const EPISODE_TABS_HEIGHT = 44;
+const EPISODE_ACTION_ROW_HEIGHT = 48;
+const EPISODE_TABS_HEIGHT = 44;
 /** Collapsed, only the tabs stay below the top bar. */
 export const EPISODE_COMPACT_HEADER_OFFSET = EPISODE_TABS_HEIGHT;
 /** With a title of two lines. */
-export const EPISODE_ESTIMATED_STAGE_HEIGHT = 132;
+const EPISODE_ESTIMATED_STAGE_HEIGHT = 132;
 export const STAGE_ACTION_GAP = 16;
 const ACTION_TABS_GAP = 14;
 

@@ -9,7 +9,7 @@ import { deleteItemAsync, getItemAsync, setItemAsync } from '@/platform/secureSt
 /** Ties a return from Notion to the attempt that began it. Only the latest attempt has a stored state. */
 const STATE_KEY = 'sonivex.notion.oauth-state';
 
-export type NotionAuthorizationRequest = {
+type NotionAuthorizationRequest = {
   /** Notion's page for this attempt. */
   url: string;
   /** Where it returns to, with a code and the state. */

@@ -32,7 +32,7 @@ export function getFileKind(
   return hasExportType(destination) && exportType === 'mindmap' ? `${destination}-mindmap` : destination;
 }
 
-export type EpisodeFileRequest = {
+type EpisodeFileRequest = {
   episodeId: string;
   title: string;
   /** Null for the episode's own language. */

@@ -11,7 +11,7 @@ const NOTION_WATCH_MAX_AGE_MS = 600_000;
 const NOTION_WATCH_MAX_POLLS = 60;
 const NOTION_WATCH_MAX_CONSECUTIVE_ERRORS = 3;
 
-export type NotionExportWatchOptions = {
+type NotionExportWatchOptions = {
   clock: Clock;
   getAppState: () => AppStateStatus;
   subscribeAppState: (listener: (state: AppStateStatus) => void) => () => void;

@@ -6,7 +6,7 @@ export const HEADER_GAP = 8;
 /** How far the header's colours reach into the content below it. */
 export const WASH_BLEED = 140;
 
-export type HeaderParts = { topInset: number; shortcuts: number; navigation: number };
+type HeaderParts = { topInset: number; shortcuts: number; navigation: number };
 
 /** `collapse` is how far the page scrolls until only the navigation is left, right below the status bar. */
 export function getLibraryHeaderGeometry({ topInset, shortcuts, navigation }: HeaderParts) {

@@ -13,7 +13,7 @@ import { useDownloadedText } from './useDownloadedText';
 import { usePreparedTranscript, type ContentTexts } from './usePreparedTranscript';
 import type { PlayerEpisodeDetail } from './usePlayerEpisodeDetail';
 
-export type PlayerEpisodeContent = {
+type PlayerEpisodeContent = {
   /** Seconds of the audio that plays, as are the ranges. */
   chapters: PlayerChapter[];
   dynamicRanges: DynamicRange[];

@@ -14,7 +14,7 @@ import { createScrollGesture } from '@/platform/scrollGesture';
 import { motion } from '@/ui/theme';
 
 /** Points a second: a release that moves down faster closes, wherever it is. */
-export const DRAG_DISMISS_VELOCITY_THRESHOLD = 900;
+const DRAG_DISMISS_VELOCITY_THRESHOLD = 900;
 /** Sideways, before the drag has begun. */
 const MAX_DRIFT = 32;
 

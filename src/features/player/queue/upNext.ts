@@ -1,7 +1,7 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 
-export type UpNext = {
+type UpNext = {
   current: EpisodeQueueItem | null;
   next: EpisodeQueueItem[];
   /** The place in the queue of the first that comes next. */

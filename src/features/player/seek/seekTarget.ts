@@ -1,5 +1,5 @@
 /** Players do not seek exactly. A target counts as reached within this distance. */
-export const SEEK_SETTLE_TOLERANCE_SECONDS = 2;
+const SEEK_SETTLE_TOLERANCE_SECONDS = 2;
 
 export function isSeekSettled(currentTime: number, target: number): boolean {
   'worklet';

@@ -1,7 +1,7 @@
 import type { PlayerTint } from '@/features/cards/tint/playerTint';
 
 /** The player's colours while they change from one cover to the next. */
-export type TintTransition = {
+type TintTransition = {
   /** Shows, or is fading in. */
   current: PlayerTint | null;
   /** Is fading out. */

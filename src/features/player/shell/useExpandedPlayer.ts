@@ -7,7 +7,7 @@ import { getExpandedPlayer, type ExpandedPlayer } from './expandedPlayer';
 import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
-export type ExpandedPlayerState = ExpandedPlayer & {
+type ExpandedPlayerState = ExpandedPlayer & {
   isDockable: boolean;
   /** True if the player is open or opening. */
   isActive: boolean;

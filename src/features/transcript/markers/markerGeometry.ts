@@ -14,7 +14,7 @@ export type HighlightRange = {
 export type MarkerLine = { text: string; x: number; y: number; width: number; height: number };
 
 /** The piece of a range that stands on one line. */
-export type MarkerSegment = {
+type MarkerSegment = {
   key: string;
   rangeKey: string;
   color: string;

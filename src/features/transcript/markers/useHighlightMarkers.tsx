@@ -13,7 +13,7 @@ import {
  * "pending": nothing can be drawn yet. "marker": the layer draws the highlights. "inline": this layout can't be
  * measured, and the sentences paint a background of their own.
  */
-export type HighlightMarkerMode = 'pending' | 'inline' | 'marker';
+type HighlightMarkerMode = 'pending' | 'inline' | 'marker';
 
 type Paragraph = {
   paragraph: string;

@@ -20,7 +20,7 @@ const toColors = (
 ): MindmapBranchColors => ({ border, card, cardStrong, line, locate, locateText });
 
 /** The same hue stands at the same place in both lists: rose, violet, blue, teal, green, olive, amber. */
-export const mindmapColors = {
+const mindmapColors = {
   light: [
     toColors('#E8CDDC', '#F9F0F0', '#F5E9EC', '#B8679F', '#EEDAE3', '#804A72'),
     toColors('#DAD1EA', '#F4F0F4', '#EFEAF2', '#8A72CC', '#E4DCEE', '#62518F'),

@@ -6,7 +6,7 @@ import type { ReaderState, SelectionTarget } from './readerState';
 import type { TranscriptReader } from './transcriptReader';
 
 /** What rows, tools and sheets of a transcript page share. None of it changes while the page is open. */
-export type ReaderPage = {
+type ReaderPage = {
   reader: TranscriptReader;
   /** Absent where the episode can't be played. */
   onPlay?: (playingSeconds: number) => void;

@@ -26,7 +26,7 @@ export type ReaderFacts = {
   locateRequest: TranscriptLocateRequest | null;
 };
 
-export type TranscriptSentenceChoice = { itemIndex: number; sentence: TranscriptSentence; sentenceIndex: number };
+export type TranscriptSentenceChoice = { itemIndex: number; sentence: TranscriptSentence };
 
 /** What the listener tapped. An ad has only its start, on the player's clock. */
 export type SelectionTarget =

@@ -10,7 +10,7 @@ import type { RowLayout } from './listScroller';
 export type PositionAnchor = { atTop: true } | { anchorOffset: number; seconds: number };
 
 /** As it lies on the device. Earlier versions were also written when nobody had touched the transcript. */
-export type TranscriptReadingPosition = PositionAnchor & { userInitiated: true; version: 4 };
+type TranscriptReadingPosition = PositionAnchor & { userInitiated: true; version: 4 };
 
 const storedPlace = onFirstUse(() =>
   z.object({

@@ -1,8 +1,8 @@
 import type { ScrollableList } from './listScroller';
 
 const GUESSED_HEIGHT = 200;
-export const WINDOW_HEIGHT = 600;
-export const HEADER_HEIGHT = 90;
+const WINDOW_HEIGHT = 600;
+const HEADER_HEIGHT = 90;
 
 /** A list as the screen has it: a row's height is guessed until it was drawn once. */
 export function createTestList(heights: number[], onDrawn: (list: ScrollableList) => void) {

@@ -125,7 +125,7 @@ test('one ad and a shift of 12.3 s: everything that shows or takes a time agrees
   });
   const location = page.reader.getFacts().text.locations[6]!;
   page.reader.startAdjusting();
-  const choice = { itemIndex: location.itemIndex, sentence: location.sentence!, sentenceIndex: 0 };
+  const choice = { itemIndex: location.itemIndex, sentence: location.sentence! };
   page.reader.choose({ kind: 'sentence', ...choice }, { anchorX: 0, anchorY: 0 });
   await page.showFrames();
 

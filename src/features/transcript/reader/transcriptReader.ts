@@ -30,7 +30,7 @@ import {
   type StoredPlace,
 } from './readingPosition';
 
-export type ReaderServices = {
+type ReaderServices = {
   clock: Clock;
   places: ReadingPlaces;
   onNextFrame: (task: () => void) => void;
@@ -43,7 +43,7 @@ export type ReaderServices = {
 };
 
 /** What the page covers or keeps free, in points. */
-export type ReaderLayout = { topInset: number; jumpTopLimit: number; footerHeight: number };
+type ReaderLayout = { topInset: number; jumpTopLimit: number; footerHeight: number };
 
 /** A sentence stands a little above the middle of the window. */
 const SENTENCE_PLACE = { viewPosition: 0.38, viewOffset: -spacing.lg };

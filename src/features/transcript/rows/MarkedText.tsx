@@ -9,7 +9,7 @@ import { useHighlightMarkers } from '../markers/useHighlightMarkers';
 import { getHighlight, type SentenceState } from './sentenceMarks';
 
 /** One sentence of the text, or one translation. */
-export type MarkedSentence = SentenceState & {
+type MarkedSentence = SentenceState & {
   key: string;
   content: string;
   testID: string;

@@ -46,11 +46,11 @@ export const TranscriptBlockRow = memo(function TranscriptBlockRow({
 
   const sentences = useMemo(() => {
     const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
-    return block.sentences.map((sentence, sentenceIndex) => ({
+    return block.sentences.map((sentence) => ({
       ...getSentenceState(marks, sentence.originalIndex),
       key: String(sentence.originalIndex),
       content: sentence.content,
-      onPress: (event: GestureResponderEvent) => onChoose({ itemIndex, sentence, sentenceIndex }, event),
+      onPress: (event: GestureResponderEvent) => onChoose({ itemIndex, sentence }, event),
       testID: `transcript-sentence-${sentence.originalIndex}`,
     }));
   }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
@@ -58,14 +58,12 @@ export const TranscriptBlockRow = memo(function TranscriptBlockRow({
   const translations = useMemo(() => {
     const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
     return block.translations?.map(({ content, originalIndexes: [first, last] }) => {
-      const sentenceIndex = block.sentences.findIndex(({ originalIndex }) => originalIndex === first);
-      const sentence = block.sentences[sentenceIndex];
+      const sentence = block.sentences.find(({ originalIndex }) => originalIndex === first);
       return {
         ...getSentenceState(marks, first, last),
         key: `translation-${first}`,
         content,
-        onPress:
-          sentence && ((event: GestureResponderEvent) => onChoose({ itemIndex, sentence, sentenceIndex }, event)),
+        onPress: sentence && ((event: GestureResponderEvent) => onChoose({ itemIndex, sentence }, event)),
         testID: `transcript-translation-sentence-${first}`,
       };
     });

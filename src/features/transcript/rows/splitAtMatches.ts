@@ -1,4 +1,4 @@
-export type TextPart = { text: string; isMatch: boolean };
+type TextPart = { text: string; isMatch: boolean };
 
 /** Cuts the text where the query stands in it, in capitals or not. */
 export function splitAtMatches(text: string, query: string): TextPart[] {

@@ -19,8 +19,8 @@ import { loadCarHome } from './home';
 import { loadForYou, loadPopular, loadUpdates } from './serviceEpisodes';
 import { unwrapCarApi } from './unwrapCarApi';
 
-export const CAR_FOLDER_PAGE_SIZE = 50;
-export const CAR_POPULAR_PAGE_SIZE = 100;
+const CAR_FOLDER_PAGE_SIZE = 50;
+const CAR_POPULAR_PAGE_SIZE = 100;
 
 type SignedIn = CatalogueContext & { userId: string };
 type Folder = { nodes: CarMediaNode[]; hasMore?: boolean };

@@ -5,7 +5,7 @@ import type { CatalogueContext } from './catalogueContext';
 import { queueNodes } from './episodeNodes';
 import { loadForYou, loadPopular, loadUpdates } from './serviceEpisodes';
 
-export const CAR_HOME_PREVIEW_PAGE_SIZE = 12;
+const CAR_HOME_PREVIEW_PAGE_SIZE = 12;
 const NODES_OF_SECTION = 3;
 
 type SignedIn = CatalogueContext & { userId: string };

@@ -4,9 +4,9 @@ import { noteFailure } from '@/core/noteFailure';
 import { PART_WAIT_MS } from '../carRequest';
 import type { NodePage } from './CarMediaNode';
 
-export const CAR_HOME_PREVIEW_TTL_MS = 300_000;
+const CAR_HOME_PREVIEW_TTL_MS = 300_000;
 
-export type HomePreviewKey = 'updates' | 'popular' | 'foryou';
+type HomePreviewKey = 'updates' | 'popular' | 'foryou';
 export type HomePreviews = ReturnType<typeof createHomePreviews>;
 
 /** Cars load Home often. The service is asked once in five minutes, also when several requests come together. */

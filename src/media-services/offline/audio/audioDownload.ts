@@ -28,7 +28,7 @@ import { ensureDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
 import { getOfflineEpisodeDirectoryPath, getPartialAudioPath } from '../offlinePaths';
 
 /** "cancelled" leaves files and journal unchanged: the next load of the account's downloads deals with them. */
-export type AudioOutcome = 'finished' | 'paused' | 'cancelled';
+type AudioOutcome = 'finished' | 'paused' | 'cancelled';
 
 type Attempt = {
   position: ItemPosition | null;
@@ -63,9 +63,9 @@ export async function downloadEpisodeAudio(
   }
 }
 
-export async function resolveAudioUrl(apiClient: ServiceClient, episode: EpisodeRecord): Promise<string> {
+async function resolveAudioUrl(apiClient: ServiceClient, episode: EpisodeRecord): Promise<string> {
   if (!episode.Link?.trim()) throw new DownloadFailure('downloads.errors.audioUnavailable');
-  return resolveEpisodeAudioUrl(apiClient, { episodeId: episode.Id, link: episode.Link, linkType: episode.LinkType });
+  return resolveEpisodeAudioUrl(apiClient, { link: episode.Link, linkType: episode.LinkType });
 }
 
 /** One attempt, from the first byte. */
@@ -101,7 +101,7 @@ async function executeDownload(
 }
 
 /** Runs a new or resumed transfer until it ends or is paused. */
-export async function runAudioDownloadTask(
+async function runAudioDownloadTask(
   context: DownloadContext,
   active: ActiveDownload,
   begin: () => Promise<File | null>,

@@ -16,7 +16,7 @@ import { resolveDocumentFile } from '../offlineFiles';
 import { getOfflineAudioPath, isSafeOfflineRelativePath } from '../offlinePaths';
 import type { OfflineEpisode } from '../offlineRecords';
 
-export type FinishedAudio = { run: DownloadRun; sourceUrl: string; totalBytes: number; file: File };
+type FinishedAudio = { run: DownloadRun; sourceUrl: string; totalBytes: number; file: File };
 
 /** Checks the received file, gives it its final name, and marks the entry as ready. */
 export async function finalizeAudioDownload(database: SQLiteDatabase, finished: FinishedAudio): Promise<void> {

@@ -9,7 +9,7 @@ import type { OfflineEpisode } from '../offlineRecords';
 const LIST_PATH = 'offline-episodes.json';
 const OWNER_KEY = 'legacy_offline_migration_owner_v1';
 
-export type LegacyMigrationResult = { failed: number; imported: number; skipped: boolean };
+type LegacyMigrationResult = { failed: number; imported: number; skipped: boolean };
 
 /**
  * Imports the downloads of old app versions, for the first account that signs in and for no other. `again`: that
@@ -63,7 +63,7 @@ async function readMigrationOwner(database: SQLiteDatabase): Promise<string | nu
   return row?.value ?? null;
 }
 
-export async function saveMigrationOwner(database: SQLiteDatabase, userId: string): Promise<void> {
+async function saveMigrationOwner(database: SQLiteDatabase, userId: string): Promise<void> {
   await database.runAsync(
     `INSERT INTO app_meta (key, value, updated_at) VALUES (?, ?, ?)
      ON CONFLICT (key) DO UPDATE SET value = excluded.value, updated_at = excluded.updated_at`,

@@ -36,10 +36,9 @@ const downloadedSchema = onFirstUse(() =>
   }),
 );
 
-export type LegacyOfflineMetadata = z.infer<typeof metadataSchema>;
+type LegacyOfflineMetadata = z.infer<typeof metadataSchema>;
 
-export const isLegacyMetadata = (value: unknown): value is LegacyOfflineMetadata =>
-  metadataSchema.safeParse(value).success;
+const isLegacyMetadata = (value: unknown): value is LegacyOfflineMetadata => metadataSchema.safeParse(value).success;
 
 const toEpisodeId = (legacyId: string) => legacyId.replace(/^offline:/, '');
 

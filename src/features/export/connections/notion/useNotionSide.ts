@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { NotionDatabase } from '@/core/client/records/connections';
 import { getDefaultMappings, type FieldMappings, type NotionSide, type SideChoice } from './notionConfiguration';
 
-export type NotionDatabases = Record<string, NotionDatabase>;
+type NotionDatabases = Record<string, NotionDatabase>;
 type Stored = { databaseId: string; fieldMappings: FieldMappings } | null | undefined;
 
 /** The database that is chosen for episodes or for clips, and what goes where. */

@@ -50,7 +50,7 @@ export type ListPageFrame = {
   contentContainerStyle: { minHeight: number };
 };
 
-export type ListDetailFrameProps = {
+type ListDetailFrameProps = {
   list: UserList;
   /** The page on which others see a shared list: without marks and actions of its owner. */
   shared?: boolean;

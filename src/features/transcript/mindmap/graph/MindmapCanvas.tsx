@@ -21,7 +21,7 @@ import { useCameraView } from './useCameraView';
 import { useEdgeReveal } from './useEdgeReveal';
 import { useMeasuredSizes } from './useMeasuredSizes';
 
-export type MindmapCanvasProps = Pick<
+type MindmapCanvasProps = Pick<
   MindmapToolbarProps,
   'episodeTitle' | 'fullscreen' | 'onToggleFullscreen' | 'showFullscreenTitle' | 'topLeftControl'
 > & {

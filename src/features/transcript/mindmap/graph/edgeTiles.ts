@@ -1,12 +1,12 @@
 import type { MindmapLayoutEdge } from './mindmapLayout';
 
-export const MINDMAP_EDGE_TILE_WIDTH = 256;
-export const MINDMAP_EDGE_TILE_HEIGHT = 512;
+const MINDMAP_EDGE_TILE_WIDTH = 256;
+const MINDMAP_EDGE_TILE_HEIGHT = 512;
 /** Room for the stroke. */
 const MARGIN = 4;
 
 /** A piece of the graph, and the lines that cross it. */
-export type MindmapEdgeTile = {
+type MindmapEdgeTile = {
   key: string;
   x: number;
   y: number;

@@ -25,12 +25,12 @@ export function createMindmapCameraMemory() {
 }
 
 /** The transform on the screen, which gestures move without a detour through the script. */
-export type CameraView = {
+type CameraView = {
   read: () => MindmapTransform;
   write: (transform: MindmapTransform, animated: boolean) => void;
 };
 
-export type Scene = { contentKey: string; layout: MindmapLayout; viewport: Size; insets: EdgeInsets };
+type Scene = { contentKey: string; layout: MindmapLayout; viewport: Size; insets: EdgeInsets };
 
 /** A tap that ends a movement is not meant for the card below it. */
 const TAP_GUARD_MS = 180;

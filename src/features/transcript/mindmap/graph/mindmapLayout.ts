@@ -3,14 +3,14 @@ import type { MindmapTreeNode } from './mindmapTree';
 import { estimateMindmapNodeSize, getMindmapNodeTopInset } from './nodeSize';
 
 /** Between a node and the column of its children. */
-export const MINDMAP_GRAPH_H_GAP = 44;
-export const MINDMAP_GRAPH_V_GAP = 14;
-export const MINDMAP_GRAPH_PADDING = 28;
+const MINDMAP_GRAPH_H_GAP = 44;
+const MINDMAP_GRAPH_V_GAP = 14;
+const MINDMAP_GRAPH_PADDING = 28;
 /** Lines to the children begin below the fold ring, which sticks out of the card. */
-export const MINDMAP_FOLD_RING_OFFSET = 9;
+const MINDMAP_FOLD_RING_OFFSET = 9;
 const FOLD_RING_REACH = 13;
 
-export type MindmapLayoutNode = Size & {
+type MindmapLayoutNode = Size & {
   node: MindmapTreeNode;
   x: number;
   y: number;
@@ -38,7 +38,7 @@ export type MindmapLayout = {
   bounds: MindmapBounds;
 };
 
-export type MindmapLayoutOptions = {
+type MindmapLayoutOptions = {
   fontScale?: number | null;
   horizontalGap?: number | null;
   verticalGap?: number | null;

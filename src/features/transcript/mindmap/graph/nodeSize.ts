@@ -4,9 +4,9 @@ import type { MindmapTreeNode } from './mindmapTree';
 
 export const MINDMAP_ROOT_NODE_SIZE = 48;
 /** Before the reader's text size. */
-export const MINDMAP_BRANCH_MAX_WIDTH = 360;
+const MINDMAP_BRANCH_MAX_WIDTH = 360;
 /** How far the time of a card sticks out of its top. */
-export const MINDMAP_PROTRUDING_TIMESTAMP_OFFSET = 11;
+const MINDMAP_PROTRUDING_TIMESTAMP_OFFSET = 11;
 
 const CHARACTER_WIDTH = 14;
 const SIDE_PADDING = 26;

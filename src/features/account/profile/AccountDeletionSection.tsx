@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { rememberAccount } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { expectSuccess } from '@/core/client/expectSuccess';
@@ -70,15 +71,18 @@ function useAccountDeletion(email: string) {
   const { run, running } = useRunningTasks<'delete'>();
 
   const deleteAccount = async () => {
+    // The sheet can be left meanwhile. An account that has signed in since must neither hear of it nor be signed out.
+    const isSameAccount = rememberAccount();
     try {
       const { data } = await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
       expectSuccess(data);
     } catch (error) {
+      if (!isSameAccount()) return;
       const isHeld = error instanceof ApiError && error.status === 409;
       alert({ title: t(isHeld ? 'account.deleteBlocked' : 'account.deleteFailed') });
       return;
     }
-    await forgetSession();
+    if (isSameAccount()) await forgetSession();
   };
   const start = async () => {
     const isSure = await confirm({

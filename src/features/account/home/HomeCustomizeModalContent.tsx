@@ -16,21 +16,21 @@ export function HomeCustomizeModalContent() {
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
   const youModal = useYouModal();
-  // The page is left before the saved changes are drawn as such.
-  const isSaved = useRef(false);
+  // Set before the page goes. Otherwise the end of a save would ask about its changes, or leave the page below, too.
+  const isLeft = useRef(false);
   const { isLocked, isSaving, save, ...editor } = useHomeEditor({
     onSaved() {
-      isSaved.current = true;
+      if (isLeft.current) return;
+      isLeft.current = true;
       void youModal?.pop();
     },
   });
   const confirmDiscard = useConfirmDiscard();
   const guard = useMemo(() => {
     if (!editor.hasChanges && !isSaving) return null;
-    return {
-      canLeave: async () => isSaved.current || (!isSaving && (await confirmDiscard())),
-      dismissible: false,
-    };
+    // A save goes on without the page. The service may need minutes to answer.
+    const canLeave = async () => (isLeft.current ||= isSaving || (await confirmDiscard()));
+    return { canLeave, dismissible: false };
   }, [confirmDiscard, editor.hasChanges, isSaving]);
   useYouModalLeaveGuard(guard);
 

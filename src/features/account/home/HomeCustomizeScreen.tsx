@@ -19,7 +19,7 @@ export function HomeCustomizeScreen() {
   const isSignedIn = useAuth().user !== null;
   const window = useWindowDimensions();
   const { isLocked, isSaving, save, ...editor } = useHomeEditor({ onSaved: () => sheet.dismiss() });
-  const sheet = useRoutedBottomSheet(editor.hasChanges, () => leaveModalPage(router));
+  const sheet = useRoutedBottomSheet(editor.hasChanges && !isSaving, () => leaveModalPage(router));
   const close = () => void sheet.requestClose();
   return (
     <BottomSheetModal

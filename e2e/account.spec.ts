@@ -95,6 +95,14 @@ journey('a new access token is shown once, and asks to be copied', async ({ app,
   await app.tap('Delete, Home server');
   await answer(app, 'Delete');
   await app.see('No access tokens');
+
+  // The service makes a token, but its answer is lost.
+  await app.rule({ method: 'POST', path: '/api/dev-manage/access-tokens', breakOff: true });
+  await app.tap('Generate token');
+  await app.tap('Generate');
+  await app.tap('OK');
+  await app.back();
+  await app.see('Untitled token');
 });
 
 journey('a new nickname shows on the You page, and a refused deletion signs nobody out', async ({ app }) => {

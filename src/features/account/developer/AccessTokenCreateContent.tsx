@@ -2,6 +2,8 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey } from '@/core/client/queryKeys';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
@@ -72,9 +74,17 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
 
 /** Called without the query library, which would keep the token in its cache. */
 async function generateAccessToken(name: string): Promise<string> {
-  const { data: token } = await apiClient.POST('/api/dev-manage/access-tokens', { body: name === '' ? {} : { name } });
-  if (typeof token !== 'string' || token === '') throw new Error('generate failed');
-  return token;
+  try {
+    const { data: token } = await apiClient.POST('/api/dev-manage/access-tokens', {
+      body: name === '' ? {} : { name },
+    });
+    if (typeof token !== 'string' || token === '') throw new Error('generate failed');
+    return token;
+  } catch (error) {
+    // If only the answer was lost, there is a token that nobody knows. The list shows it, so that it can be disabled.
+    void queryClient.invalidateQueries({ queryKey: getQueryKey('/api/dev-manage/access-tokens') });
+    throw error;
+  }
 }
 
 const styles = StyleSheet.create({ button: { marginTop: -8 } });

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { appConfiguration, getAppBuildNumber } from '@/core/appVersion';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { Fact } from '@/ui/settings/Fact';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { spacing } from '@/ui/theme';
-import { useAppTheme } from '@/ui/ThemeProvider';
 import { useYouModal } from '@/ui/youModal';
 import { useAndroidUpdate, type AndroidUpdateCheckResult } from './updates/AndroidUpdateProvider';
 
@@ -20,7 +20,11 @@ export function AboutScreen() {
   return (
     <YouModalPageBody testID="screen-about">
       <SettingsGroup>
-        <Fact label={t('about.version')} value={appConfiguration.version ?? t('diagnostics.notAvailable')} />
+        <Fact
+          divider={false}
+          label={t('about.version')}
+          value={appConfiguration.version ?? t('diagnostics.notAvailable')}
+        />
         {build !== '' && <Fact divider label={t('about.build')} value={build} />}
         {channel && (
           <Fact
@@ -39,20 +43,6 @@ export function AboutScreen() {
         />
       </View>
     </YouModalPageBody>
-  );
-}
-
-function Fact({ divider = false, label, value }: { divider?: boolean; label: string; value: string }) {
-  const { colors } = useAppTheme();
-  return (
-    <View style={[styles.fact, divider && [styles.divider, { borderColor: colors.border }]]}>
-      <AppText color="muted" variant="caption">
-        {label}
-      </AppText>
-      <AppText selectable variant="label">
-        {value}
-      </AppText>
-    </View>
   );
 }
 
@@ -86,8 +76,6 @@ function UpdateCheck() {
 }
 
 const styles = StyleSheet.create({
-  fact: { gap: 2, paddingHorizontal: spacing.md, paddingVertical: 14 },
-  divider: { borderTopWidth: StyleSheet.hairlineWidth },
   buttons: { gap: spacing.sm },
   message: { marginTop: spacing.xs, textAlign: 'center' },
 });

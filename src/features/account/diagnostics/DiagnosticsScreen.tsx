@@ -9,12 +9,12 @@ import { noteFailure } from '@/core/noteFailure';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { Fact } from '@/ui/settings/Fact';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
-import { spacing, typography } from '@/ui/theme';
-import { useAppTheme } from '@/ui/ThemeProvider';
+import { spacing } from '@/ui/theme';
 import { useCopiedToast, useToast } from '@/ui/toast/ToastProvider';
-import { buildDiagnosticsReport, type DiagnosticsRow } from './diagnosticsReport';
+import { buildDiagnosticsReport } from './diagnosticsReport';
 import { refreshServiceCache } from './refreshServiceCache';
 import { useDiagnostics } from './useDiagnostics';
 
@@ -45,7 +45,7 @@ export function DiagnosticsScreen() {
     <YouModalPageBody testID="screen-diagnostics">
       <SettingsGroup>
         {rows.map((row, index) => (
-          <Fact {...row} hasDivider={index > 0} key={row.label} />
+          <Fact {...row} divider={index > 0} key={row.label} />
         ))}
       </SettingsGroup>
       <AppText color="muted" variant="caption">
@@ -64,24 +64,6 @@ export function DiagnosticsScreen() {
   );
 }
 
-function Fact({ label, value, hasDivider }: DiagnosticsRow & { hasDivider: boolean }) {
-  const { colors } = useAppTheme();
-  return (
-    <View style={[styles.fact, hasDivider && [styles.divider, { borderColor: colors.border }]]}>
-      <AppText color="muted" style={styles.label} variant="caption">
-        {label}
-      </AppText>
-      <AppText selectable style={styles.value} variant="label">
-        {value}
-      </AppText>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
-  fact: { gap: 2, paddingHorizontal: spacing.md, paddingVertical: 10 },
-  divider: { borderTopWidth: StyleSheet.hairlineWidth },
-  label: { fontSize: 12, lineHeight: 16 },
-  value: { fontFamily: typography.medium },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
 });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { setStringAsync } from 'expo-clipboard';
 import CheckIcon from 'lucide-react-native/icons/check';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import CopyIcon from 'lucide-react-native/icons/copy';
@@ -15,6 +14,7 @@ import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useCopyText } from '@/ui/useCopyText';
 
 const UPLOAD_URL = `${runtimeConfig.apiUrl}/dashboard/episodes/upload`;
 
@@ -23,22 +23,11 @@ export function ComputerUpload() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isOpen, setOpen] = useState(false);
-  const [isCopied, setCopied] = useState(false);
-  const open = () => {
-    setCopied(false);
-    setOpen(true);
-  };
-  const copy = () => {
-    setStringAsync(UPLOAD_URL).then(
-      (isDone) => isDone && setCopied(true),
-      () => undefined,
-    );
-  };
   const close = () => setOpen(false);
   return (
     <>
       <AppPressable
-        onPress={open}
+        onPress={() => setOpen(true)}
         style={({ pressed }) => [
           styles.row,
           { borderColor: colors.border },
@@ -56,19 +45,30 @@ export function ComputerUpload() {
         <BottomSheetScaffold onClose={close} title={t('upload.fromComputer')}>
           <BottomSheetScrollView contentContainerStyle={styles.body}>
             <Steps text={t('upload.computerSteps')} />
-            <View style={[styles.address, { backgroundColor: colors.cardSecondary }]}>
-              <AppText selectable style={styles.addressText} variant="caption">
-                {UPLOAD_URL}
-              </AppText>
-            </View>
-            <AppButton
-              icon={isCopied ? CheckIcon : CopyIcon}
-              label={isCopied ? t('upload.linkCopied') : t('upload.copyLink')}
-              onPress={copy}
-            />
+            <UploadAddress />
           </BottomSheetScrollView>
         </BottomSheetScaffold>
       </BottomSheetModal>
+    </>
+  );
+}
+
+function UploadAddress() {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  const { copy, isCopied } = useCopyText(UPLOAD_URL);
+  return (
+    <>
+      <View style={[styles.address, { backgroundColor: colors.cardSecondary }]}>
+        <AppText selectable style={styles.addressText} variant="caption">
+          {UPLOAD_URL}
+        </AppText>
+      </View>
+      <AppButton
+        icon={isCopied ? CheckIcon : CopyIcon}
+        label={isCopied ? t('upload.linkCopied') : t('upload.copyLink')}
+        onPress={copy}
+      />
     </>
   );
 }

@@ -1,4 +1,5 @@
-import { createContext, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
+import { createStore, useStore, type StoreApi } from 'zustand';
 import { registerAccountReset } from '@/core/accountChanges';
 
 type OpenSurfaces = {
@@ -11,47 +12,53 @@ type OpenSurfaces = {
 
 const NOTHING_OPEN: OpenSurfaces = { playerOpen: false, queueOpen: false, youtubeMiniVideoVisible: false };
 
-export type PlayerOverlayState = OpenSurfaces & ReturnType<typeof createOperations>;
+type PlayerOverlay = { surfaces: StoreApi<OpenSurfaces>; operations: ReturnType<typeof createOperations> };
 
-const PlayerOverlayContext = createContext<PlayerOverlayState | null>(null);
+const PlayerOverlayContext = createContext<PlayerOverlay | null>(null);
 
 /** Which surfaces of the player stand open; every screen may ask and change it. */
 export function PlayerOverlayProvider({ children }: { children: ReactNode }) {
-  const [surfaces, setSurfaces] = useState(NOTHING_OPEN);
-  const [operations] = useState(() => createOperations(setSurfaces));
+  const [overlay] = useState(createPlayerOverlay);
 
   useEffect(
     () =>
       registerAccountReset(({ previousUserId, userId }) => {
-        if (previousUserId !== null && previousUserId !== userId) setSurfaces(NOTHING_OPEN);
+        if (previousUserId !== null && previousUserId !== userId) overlay.surfaces.setState(NOTHING_OPEN);
       }),
-    [],
+    [overlay],
   );
-
-  const state = useMemo(() => ({ ...surfaces, ...operations }), [surfaces, operations]);
-  return <PlayerOverlayContext value={state}>{children}</PlayerOverlayContext>;
+  return <PlayerOverlayContext value={overlay}>{children}</PlayerOverlayContext>;
 }
 
-export function usePlayerOverlay(): PlayerOverlayState {
-  const state = useContext(PlayerOverlayContext);
-  if (!state) throw new Error('usePlayerOverlay must be used inside PlayerOverlayProvider');
-  return state;
+function usePlayerOverlayContext(): PlayerOverlay {
+  const overlay = useContext(PlayerOverlayContext);
+  if (!overlay) throw new Error('usePlayerOverlay must be used inside PlayerOverlayProvider');
+  return overlay;
 }
 
-/** They never change, so that a button may keep them. */
-function createOperations(update: (change: (surfaces: OpenSurfaces) => OpenSurfaces) => void) {
-  const set = (surface: keyof OpenSurfaces, isOpen: boolean) =>
-    update((surfaces) => (surfaces[surface] === isOpen ? surfaces : { ...surfaces, [surface]: isOpen }));
+/** Opens and closes the player's surfaces. It never changes, so its callers are not drawn again. */
+export const usePlayerOverlay = () => usePlayerOverlayContext().operations;
+
+/** `usePlayerSurface('queueOpen')`: draws its caller again only when this surface opens or closes. */
+export const usePlayerSurface = (surface: keyof OpenSurfaces): boolean =>
+  useStore(usePlayerOverlayContext().surfaces, (surfaces) => surfaces[surface]);
+
+function createPlayerOverlay(): PlayerOverlay {
+  const surfaces = createStore<OpenSurfaces>(() => NOTHING_OPEN);
+  return { surfaces, operations: createOperations(surfaces) };
+}
+
+function createOperations({ setState }: StoreApi<OpenSurfaces>) {
   return {
-    openPlayer: () => set('playerOpen', true),
-    closePlayer: () => set('playerOpen', false),
-    openQueue: () => set('queueOpen', true),
-    closeQueue: () => set('queueOpen', false),
+    openPlayer: () => setState({ playerOpen: true }),
+    closePlayer: () => setState({ playerOpen: false }),
+    openQueue: () => setState({ queueOpen: true }),
+    closeQueue: () => setState({ queueOpen: false }),
     /** For a page that opens from outside the app: it would lie under them. */
-    closePlayerAndQueue: () => update((surfaces) => ({ ...surfaces, playerOpen: false, queueOpen: false })),
-    showYoutubeMiniVideo: () => set('youtubeMiniVideoVisible', true),
-    hideYoutubeMiniVideo: () => set('youtubeMiniVideoVisible', false),
+    closePlayerAndQueue: () => setState({ playerOpen: false, queueOpen: false }),
+    showYoutubeMiniVideo: () => setState({ youtubeMiniVideoVisible: true }),
+    hideYoutubeMiniVideo: () => setState({ youtubeMiniVideoVisible: false }),
     toggleYoutubeMiniVideo: () =>
-      update((surfaces) => ({ ...surfaces, youtubeMiniVideoVisible: !surfaces.youtubeMiniVideoVisible })),
+      setState(({ youtubeMiniVideoVisible: isVisible }) => ({ youtubeMiniVideoVisible: !isVisible })),
   };
 }

@@ -2,10 +2,16 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { notifyAccountChanged } from '@/core/accountChanges';
 import { PlayerDockProvider, usePlayerDock, useRegisterPlayerDock, type PlayerDockRect } from './PlayerDockProvider';
-import { PlayerOverlayProvider, usePlayerOverlay } from './PlayerOverlayProvider';
+import { PlayerOverlayProvider, usePlayerOverlay, usePlayerSurface } from './PlayerOverlayProvider';
 
 test('another account finds everything closed; a first sign-in leaves it open', () => {
-  const { result } = renderHook(usePlayerOverlay, { wrapper: PlayerOverlayProvider });
+  const useOverlay = () => ({
+    ...usePlayerOverlay(),
+    playerOpen: usePlayerSurface('playerOpen'),
+    queueOpen: usePlayerSurface('queueOpen'),
+    youtubeMiniVideoVisible: usePlayerSurface('youtubeMiniVideoVisible'),
+  });
+  const { result } = renderHook(useOverlay, { wrapper: PlayerOverlayProvider });
   act(() => {
     result.current.openPlayer();
     result.current.openQueue();
@@ -17,6 +23,13 @@ test('another account finds everything closed; a first sign-in leaves it open', 
   expect(result.current).toMatchObject(open);
   act(() => notifyAccountChanged('mira', null));
   expect(result.current).toMatchObject({ playerOpen: false, queueOpen: false });
+});
+
+test('opening the queue does not draw the player again', () => {
+  const readPlayer = jest.fn(() => [usePlayerOverlay(), usePlayerSurface('playerOpen')] as const);
+  const { result } = renderHook(readPlayer, { wrapper: PlayerOverlayProvider });
+  act(() => result.current[0].openQueue());
+  expect(readPlayer).toHaveBeenCalledTimes(1);
 });
 
 test('the page that came last has the player, and only that page gives it back', () => {

@@ -6,7 +6,7 @@ import { useEffect, useState } from 'react';
 import { createPushNotifications } from '@/features/push/createPushNotifications';
 import { useOpenedPushMessage } from '@/features/push/useOpenedPushMessage';
 import '@/locales/i18n';
-import { PlayerOverlayProvider, usePlayerOverlay, type PlayerOverlayState } from '@/navigation/PlayerOverlayProvider';
+import { PlayerOverlayProvider, usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
 import type { NativeSheetProps } from '@/ui/sheet/NativeSheet';
@@ -69,10 +69,11 @@ function Layout() {
     </MotionProvider>
   );
 }
-let overlay: PlayerOverlayState;
+let overlay: { openPlayer: () => void; isPlayerOpen: boolean };
 function PushTaps() {
-  const state = usePlayerOverlay();
-  useEffect(() => void (overlay = state), [state]);
+  const { openPlayer } = usePlayerOverlay();
+  const isPlayerOpen = usePlayerSurface('playerOpen');
+  useEffect(() => void (overlay = { openPlayer, isPlayerOpen }), [isPlayerOpen, openPlayer]);
   const [userId, setUserId] = useState(mockAuth.user?.id ?? null);
   useEffect(() => void mockAuth.listeners.add(() => setUserId(mockAuth.user?.id ?? null)), []);
   useOpenedPushMessage(push, userId);
@@ -153,7 +154,7 @@ describe('a notification tapped while signed out', () => {
     expect(app.getPathname()).toBe('/sign-in');
     act(() => overlay.openPlayer());
     await signIn('mira');
-    expect(overlay.playerOpen).toBe(false);
+    expect(overlay.isPlayerOpen).toBe(false);
     expect(app.getPathname()).toBe('/episodes/1104');
     await closeSheet();
     expect(app.getPathname()).toBe('/episodes/1104');

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ClipReviewMiniPlayer } from '@/features/player/shell/ClipReviewMiniPlayer';
 import { EpisodePlayerShell } from '@/features/player/shell/EpisodePlayerShell';
 import { PlaybackKeyboardShortcuts } from '@/features/player/shell/PlaybackKeyboardShortcuts';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { EASE_IN_OUT, useGlide } from '@/features/player/shell/useGlide';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 import { supportsBoxShadow } from '@/ui/boxShadow';
@@ -20,7 +20,7 @@ type PlayerOverlaysProps = {
 
 /** The player and the queue, above every page of the app stack. */
 export function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) {
-  const { playerOpen } = usePlayerOverlay();
+  const playerOpen = usePlayerSurface('playerOpen');
   const { clipReviewVisible } = usePlayerOverlayPresence();
   const clipReviewProgress = useGlide(clipReviewVisible ? 1 : 0, EASE_IN_OUT);
   const isBesideRail = useMainNavigationPlacement() === 'rail';

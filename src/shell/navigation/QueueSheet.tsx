@@ -2,7 +2,7 @@ import { startTransition, useDeferredValue, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { EpisodeQueueScreen } from '@/features/player/queue/EpisodeQueueScreen';
 import { popQueueNavigation, QUEUE_HOME } from '@/features/player/queue/queueNavigation';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getWideFullHeightSheetHeight, isWideSheet } from '@/ui/layout/sheetSize';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -12,7 +12,8 @@ import { useContentNavigation } from '@/navigation/contentNavigation';
 
 /** The up-next queue. It always opens on its first page. */
 export function QueueSheet() {
-  const { closePlayer, closeQueue, queueOpen } = usePlayerOverlay();
+  const { closePlayer, closeQueue } = usePlayerOverlay();
+  const queueOpen = usePlayerSurface('queueOpen');
   const { openContent } = useContentNavigation();
   const [navigation, setNavigation] = useState(QUEUE_HOME);
   /** The list is slow to draw. It waits until the sheet has opened. */

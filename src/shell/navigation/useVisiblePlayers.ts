@@ -1,18 +1,17 @@
 import { usePlayerDock } from '@/navigation/PlayerDockProvider';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 
 /** Which parts of the player are visible. */
 export function useVisiblePlayers() {
   const { clipReviewVisible, episodePlayerVisible } = usePlayerOverlayPresence();
-  const { playerOpen, youtubeMiniVideoVisible } = usePlayerOverlay();
   const { docked } = usePlayerDock();
   return {
     isEpisodeVisible: episodePlayerVisible,
     isClipReviewVisible: clipReviewVisible,
     /** The full player covers the app. */
-    isOpen: playerOpen,
-    isMiniVideoVisible: youtubeMiniVideoVisible,
+    isOpen: usePlayerSurface('playerOpen'),
+    isMiniVideoVisible: usePlayerSurface('youtubeMiniVideoVisible'),
     /** The player is inside an episode's page and covers nothing. */
     isDocked: docked,
   };

@@ -3,7 +3,7 @@ import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { usePlayerDock } from '@/navigation/PlayerDockProvider';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
@@ -21,7 +21,7 @@ type PlayerTitleProps = {
 export function PlayerTitle({ isCentered, item, onPress }: PlayerTitleProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { playerOpen } = usePlayerOverlay();
+  const playerOpen = usePlayerSurface('playerOpen');
   const { docked } = usePlayerDock();
   const title = item.title || t('common.untitledEpisode');
   const alignment = isCentered && styles.centered;

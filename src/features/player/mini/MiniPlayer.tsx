@@ -14,7 +14,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
 import { getPlaybackToggleLabel } from '../controls/playbackToggleLabel';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { MarqueeTitle } from './MarqueeTitle';
 import { MiniClipButton } from './MiniClipButton';
 import { MINI_ARTWORK_SIZE, MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';
@@ -132,7 +132,8 @@ function TitleArea({ isPassing, item, openPressProgress }: TitleAreaProps) {
 function VideoToggle() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { toggleYoutubeMiniVideo, youtubeMiniVideoVisible: isVisible } = usePlayerOverlay();
+  const { toggleYoutubeMiniVideo } = usePlayerOverlay();
+  const isVisible = usePlayerSurface('youtubeMiniVideoVisible');
   return (
     <AppPressable
       accessibilityLabel={t(isVisible ? 'player.hideVideo' : 'player.showVideo')}

@@ -15,7 +15,7 @@ import { ExpandedContent } from './ExpandedContent';
 import { useMediaSlot } from './useMediaSlot';
 import { getCollapsedRect, mixRects } from './morph';
 import { NextCover } from './NextCover';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { PlayerScrim } from './PlayerScrim';
 import { SharedArtwork } from './SharedArtwork';
 import { SharedYoutubeVideo } from './SharedYoutubeVideo';
@@ -40,7 +40,8 @@ type EpisodePlayerShellProps = {
 export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBottom }: EpisodePlayerShellProps) {
   const episode = useEpisodePlayerSelector(({ current }) => current);
   const { episodePlayerVisible } = usePlayerOverlayPresence();
-  const { closePlayer, openQueue, youtubeMiniVideoVisible } = usePlayerOverlay();
+  const { closePlayer, openQueue } = usePlayerOverlay();
+  const youtubeMiniVideoVisible = usePlayerSurface('youtubeMiniVideoVisible');
   const isFocused = useIsFocused();
   const window = useWindowDimensions();
   const insets = useInsetsOrNone();

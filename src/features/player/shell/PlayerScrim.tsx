@@ -3,13 +3,14 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 
 /** Darkens the app around an open player card, and closes it. */
 export function PlayerScrim({ progress }: { progress: SharedValue<number> }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { closePlayer, playerOpen } = usePlayerOverlay();
+  const { closePlayer } = usePlayerOverlay();
+  const playerOpen = usePlayerSurface('playerOpen');
   const fading = useAnimatedStyle(() => ({ opacity: progress.get() }));
   return (
     <Animated.View

@@ -5,7 +5,7 @@ import { useWindowClass } from '@/ui/layout/environment';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { getExpandedPlayer, type ExpandedPlayer } from './expandedPlayer';
 import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 
 type ExpandedPlayerState = ExpandedPlayer & {
   isDockable: boolean;
@@ -21,7 +21,7 @@ export function useExpandedPlayer(episode: PlaybackItem | null): ExpandedPlayerS
   const { width, height } = useWindowDimensions();
   const insets = useInsetsOrNone();
   const windowClass = useWindowClass();
-  const { playerOpen } = usePlayerOverlay();
+  const playerOpen = usePlayerSurface('playerOpen');
   const { frame: offeredDock } = usePlayerDock();
   const [contentHeight, setContentHeight] = useState<number | null>(null);
 

@@ -2,14 +2,15 @@ import { useEffect, useRef } from 'react';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { usePlayerDock } from '@/navigation/PlayerDockProvider';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 
 /**
  * Opens and closes the player's surfaces when the episode changes. The order matters: a new video is first hidden,
  * then shown.
  */
 export function useShellRules(episode: PlaybackItem | null, isDockable: boolean): void {
-  const { closePlayer, hideYoutubeMiniVideo, playerOpen, showYoutubeMiniVideo } = usePlayerOverlay();
+  const { closePlayer, hideYoutubeMiniVideo, showYoutubeMiniVideo } = usePlayerOverlay();
+  const playerOpen = usePlayerSurface('playerOpen');
   const { setEpisodeLoaded } = usePlayerDock();
   const autoShowVersion = useEpisodePlayerSelector((player) => player.youtubeAutoShowVersion);
   const seenVersion = useRef(autoShowVersion);

@@ -71,6 +71,12 @@ test('a later read of the history does not show an exchange twice', async () => 
   expect(show()).toEqual(shown);
 });
 
+test('the service may give null where nothing was asked', () => {
+  const { conversation } = open();
+  conversation.showSaved(null);
+  expect(conversation.getState().saved).toEqual([]);
+});
+
 test('a failed answer is asked again from its own place', async () => {
   const { conversation, getSent, requests, show } = open();
   const first = conversation.send('First');

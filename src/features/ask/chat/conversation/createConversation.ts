@@ -111,8 +111,8 @@ export function createConversation({
      * Takes over the saved messages. Once something was asked here, a later read holds that too, and would show it
      * twice.
      */
-    showSaved: (history: readonly ChatHistoryMessage[]) =>
-      store.setState(({ saved, asked }) => (saved && asked.length > 0 ? {} : { saved: toChatMessages(history) })),
+    showSaved: (history: readonly ChatHistoryMessage[] | null) =>
+      store.setState(({ saved, asked }) => (saved && asked.length > 0 ? {} : { saved: toChatMessages(history ?? []) })),
 
     /** Rejects if the answer fails. Does nothing without a question, or while another answer is being written. */
     send: async (text: string) => {

@@ -45,7 +45,7 @@ export function useConversation(episodeId: string, userId: string | undefined) {
   });
   // Before the first drawing, so that a known conversation never shows a placeholder.
   useLayoutEffect(() => {
-    if (data) conversation.showSaved(data);
+    if (data !== undefined) conversation.showSaved(data);
   }, [conversation, data]);
 
   return { conversation, isLoading: !isKnown && !isError && !hasAsked };

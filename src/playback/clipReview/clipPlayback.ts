@@ -18,6 +18,7 @@ export class ClipReviewStartError extends Error {
 /** The listener has chosen something else before the review's first clip was there. */
 export class ClipReviewOvertakenError extends Error {
   override name = 'ClipReviewOvertakenError';
+  override message = 'Playback selection changed';
 }
 
 type ServiceHost = Pick<PlayerHost, 'apiClient'>;

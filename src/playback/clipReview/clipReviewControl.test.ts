@@ -83,6 +83,22 @@ test('a new start leaves nothing of the one before it', async () => {
   });
 });
 
+test('a start that the service leaves unanswered ends when the listener goes on with the episode', async () => {
+  const phone = await startListening('unanswered');
+  await phone.app.rule({ method: 'POST', path: '/api/user/clip-playback/context', hang: true });
+  const start = phone.startClipReview(CLIPS_OF_TIDES).catch(String);
+  expect(phone.player.state).toMatchObject({ clipReviewBusy: true, wantsToPlay: false });
+  phone.play();
+  expect(await start).toMatch('Playback selection changed');
+  expect(phone.player.state).toMatchObject({
+    clipReview: null,
+    clipReviewBusy: false,
+    clipReviewError: null,
+    current: { episodeSeq: 1102 },
+    status: { currentTime: 120, playing: true },
+  });
+});
+
 test.each([
   ['no clip is ready', { status: 200, body: { success: false } }, 'No Clips are ready to play', 'noneReady'],
   ['the service refuses', { status: 500 }, 'Could not start clip review', 'startFailed'],
@@ -97,13 +113,16 @@ test.each([
   });
 });
 
-test('a clip goes on where an episode came between', async () => {
-  const phone = await startListening('between');
+test.each<[string, (phone: Phone) => unknown]>([
+  ['an episode', ({ parked }) => parked.resumeParkedEpisode()],
+  ['a shared clip', ({ playItem }) => playItem(createTestClip(0, { id: 'shared-clip-x', clipId: null }))],
+])('a clip goes on where %s came between', async (between, play) => {
+  const phone = await startListening(between);
   await phone.startClipReview(CLIPS_OF_TIDES);
   phone.audio.becomeReady(20);
   phone.audio.playTo(8);
-  await phone.parked.resumeParkedEpisode();
-  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { currentTime: 120 } });
+  await play(phone);
+  expect(getClipId(phone)).toBeNull();
   await phone.selectClipReviewItem(0);
   expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, status: { currentTime: 8 } });
 });

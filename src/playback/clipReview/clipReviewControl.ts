@@ -27,7 +27,7 @@ import {
 } from './clipPlayback';
 import { saveClipReviewSession } from './clipReviewStore';
 import { endClipReview } from './endClipReview';
-import { getReviewAtItsPlace, isReviewPlaying } from './reviewPlace';
+import { getReviewAtItsPlace, isClipOfReview, isReviewPlaying } from './reviewPlace';
 
 export type ClipReviewRequest = ClipPlaybackRequest & { autoplayNext: boolean };
 
@@ -78,34 +78,43 @@ export function createClipReviewControl(
     if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
     const start = async (isLatest: () => boolean) => {
       player.raiseLoadEpoch(); // drops what is being loaded
-      const isOvertaken = watchChoice(player);
-      const refuseIfOvertaken = () => {
-        if (isOvertaken() || !isLatest()) throw new ClipReviewOvertakenError('Playback selection changed');
-      };
+      const hasChosen = watchChoice(player);
       player.pause();
+      // The listener may also go on with the episode.
+      const isOvertaken = () => hasChosen() || !isLatest() || player.state.wantsToPlay;
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
-      const context = await readClipPlaybackContext(host, request);
-      refuseIfOvertaken();
+      const context = await unless(isOvertaken, readClipPlaybackContext(host, request));
       const rate = getClipReviewRate(player.state.ratePreferences);
       const review = createClipReviewSession(context, request.autoplayNext, rate);
       setClipReview(review);
       showClipDetails(review);
       if (!(await playClipAt(review.currentIndex, true, false))) {
-        refuseIfOvertaken();
-        throw new ClipReviewStartError('No Clips are ready to play');
+        throw isOvertaken() ? new ClipReviewOvertakenError() : new ClipReviewStartError('No Clips are ready to play');
       }
       return { skippedCount: context.skippedCount };
     };
-    return moves.run(start, (error) =>
-      error instanceof ClipReviewStartError ? 'clipReview.errors.noneReady' : 'clipReview.errors.startFailed',
-    );
+    return moves.run(start, (error) => {
+      if (error instanceof ClipReviewOvertakenError) return null;
+      return error instanceof ClipReviewStartError ? 'clipReview.errors.noneReady' : 'clipReview.errors.startFailed';
+    });
   }
 
-  /** If the clip waited while an episode played, it goes on at its place. Other clips begin at their start. */
+  /** Gives the answer, or rejects as soon as it is overtaken: an answer may take minutes. */
+  function unless<Answer>(isOvertaken: () => boolean, answer: Promise<Answer>): Promise<Answer> {
+    let stopWatching = () => {};
+    const overtaking = new Promise<never>((_resolve, reject) => {
+      const watch = () => isOvertaken() && reject(new ClipReviewOvertakenError());
+      stopWatching = player.subscribe(watch);
+      watch();
+    });
+    return Promise.race([overtaking, answer]).finally(stopWatching);
+  }
+
+  /** If the clip waited while something else played, it goes on at its place. Other clips begin at their start. */
   function moveTo(index: number): ClipReviewSession | null {
-    const { clipReview, current } = player.state;
+    const { clipReview } = player.state;
     if (!clipReview || index < 0 || index >= clipReview.clipIds.length) return null;
-    const goesOn = current?.owner !== 'clip' && index === clipReview.currentIndex;
+    const goesOn = !isClipOfReview(player.state) && index === clipReview.currentIndex;
     const moved = goesOn ? clipReview : moveClipReviewSession(clipReview, index);
     setClipReview(moved);
     return moved;
@@ -125,7 +134,9 @@ export function createClipReviewControl(
         const review = moveTo(target);
         const clipId = getCurrentClipId(review);
         if (!review || clipId === null) return false;
-        const clip = await resolveClipPlaybackItem(host, clipId).catch((error: unknown) => ({ error }));
+        const clip = await unless(isOvertaken, resolveClipPlaybackItem(host, clipId)).catch((error: unknown) => ({
+          error,
+        }));
         const { clipReview } = player.state;
         if (!clipReview || isOvertaken() || getCurrentClipId(clipReview) !== clipId) return false;
         if (!('error' in clip)) {

@@ -19,13 +19,10 @@ export function useReviewedDetail(session: ClipReviewSession | null) {
       void queryClient.prefetchQuery(api.queryOptions('get', '/api/user/clips/{id}', ofClip(nextId)));
   }, [nextId]);
 
-  const clip = query.data ?? null;
-  // Without network the read waits: neither a record nor an error would come.
-  const isStuck = query.fetchStatus === 'paused';
   return {
-    clip,
-    isLoading: query.isPending && !isStuck,
-    hasFailed: query.isError || (clip === null && isStuck),
+    clip: query.data ?? null,
+    isLoading: query.isPending,
+    hasFailed: query.isError,
     readAgain: () => void query.refetch(),
   };
 }

@@ -2,7 +2,7 @@ import { HeaderShownContext } from 'expo-router/react-navigation';
 import { StyleSheet, View } from 'react-native';
 import LibraryIcon from 'lucide-react-native/icons/library';
 import PlayIcon from 'lucide-react-native/icons/play';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import BookOpenIcon from 'lucide-react-native/icons/book-open';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import PlusIcon from 'lucide-react-native/icons/plus';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';

@@ -66,13 +66,13 @@ export function TranslationLanguageRow({
           <Progress label={label} percent={percent} />
         ) : (
           <View style={styles.texts}>
-            <AppText numberOfLines={1} style={styles.label} variant="label">
+            <AppText numberOfLines={2} style={styles.label} variant="label">
               {label}
             </AppText>
             {description !== undefined && (
               <AppText
                 color="muted"
-                numberOfLines={1}
+                numberOfLines={2}
                 style={[styles.description, hasFailed && { color: danger.text }]}
                 variant="caption"
               >

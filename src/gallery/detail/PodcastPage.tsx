@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import Animated from 'react-native-reanimated';
 import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';

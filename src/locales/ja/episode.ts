@@ -115,7 +115,7 @@ export default {
     video: 'プレーヤーを横に表示',
   },
   tabLayoutTip: {
-    title: 'エピソード画面が新しくなりました',
+    title: '新しいエピソード画面',
     description: '従来のタブに戻したいときは、設定または「その他」メニューからいつでも切り替えられます。',
     switchAction: '従来のタブに切り替え',
   },

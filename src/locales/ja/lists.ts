@@ -39,7 +39,7 @@ export default {
   deleteDescription: 'リストだけが削除され、中の項目はライブラリに残ります。',
   deleteFailed: 'リストを削除できませんでした',
   shareFailed: '公開設定を変更できませんでした',
-  replaceQueue: '再生キューを置き換え',
+  replaceQueue: 'キューを置き換え',
   replaceQueueTitle: '再生キューを置き換えますか？',
   replaceQueueDescription: '再生キューを、このリストの再生できるエピソード{{count}}件（全{{total}}件）に置き換えます。',
   queueReplacedTitle: '再生キューを置き換えました',

@@ -1,12 +1,12 @@
 import { BlurTargetView } from 'expo-blur';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CoverableView } from '@/platform/CoverableView';
 import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import { getYoutubeMiniVideoHeight } from '@/ui/layout/miniPlayerLayout';
-import { getShellOverlayContentInset } from '@/ui/layout/shellBars';
+import { getPlayerOverlayBottom, getShellOverlayContentInset } from '@/ui/layout/shellBars';
 import {
   isShellChromeHiddenNavigationState,
   playerOverlayNavigationStateIsInsideTabs,
@@ -14,7 +14,9 @@ import {
 } from '@/ui/layout/shellRoutes';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
+import { useAppTheme } from '@/ui/ThemeProvider';
 import { ToastPlacement } from '@/ui/toast/ToastPlacement';
+import { BottomNavigationBackground } from './BottomTabBar';
 import { FloatingTabBar } from './FloatingTabBar';
 import { PlayerOverlays } from './PlayerOverlays';
 import { useVisiblePlayers } from './useVisiblePlayers';
@@ -63,6 +65,7 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
         <BlurTargetView ref={blurTarget} style={styles.fill}>
           {children}
         </BlurTargetView>
+        {!insideTabs && navigationPlacement === 'bottom' && overlayInset > 0 && <BelowMiniPlayer />}
         {!isChromeHidden && navigationPlacement !== 'bottom' && (
           <FloatingTabBar blurTarget={blurTarget} verticalBarEdge={verticalBarEdge} />
         )}
@@ -77,6 +80,17 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
   );
 }
 
+/** Without the tab bar, half a line of text would show between the mini player and the window's edge. */
+function BelowMiniPlayer() {
+  const { colors } = useAppTheme();
+  const { bottom } = useInsetsOrNone();
+  return (
+    <View style={[styles.belowMiniPlayer, { height: getPlayerOverlayBottom(bottom, false) }]}>
+      <BottomNavigationBackground color={colors.background} />
+    </View>
+  );
+}
+
 /** The height of the video above the mini player; 0 while the player is inside an episode's page. */
 function useMiniVideoHeight(player: ReturnType<typeof useVisiblePlayers>): number {
   const { width } = useWindowDimensions();
@@ -87,4 +101,7 @@ function useMiniVideoHeight(player: ReturnType<typeof useVisiblePlayers>): numbe
   return getYoutubeMiniVideoHeight(width, player.isClipReviewVisible, windowClass, options);
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  belowMiniPlayer: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
+  fill: { flex: 1 },
+});

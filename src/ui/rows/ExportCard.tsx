@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     lineHeight: 15,
     textTransform: 'uppercase',
   },
-  sectionTrailing: { fontSize: 11.5, fontVariant: ['tabular-nums'], lineHeight: 15 },
+  sectionTrailing: { flexShrink: 0, fontSize: 11.5, fontVariant: ['tabular-nums'], lineHeight: 15 },
   card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   divider: { height: StyleSheet.hairlineWidth, marginHorizontal: 14 },
   badge: {

@@ -74,16 +74,18 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
         isSelected ? [styles.selected, { backgroundColor: colors.card }] : pressed && styles.pressed,
       ]}
     >
-      {Icon && <Icon color={isSelected ? colors.accent : colors.muted} size={12} strokeWidth={2.2} />}
-      <AppText
-        color={isSelected ? 'default' : 'muted'}
-        maxFontSizeMultiplier={1.25}
-        numberOfLines={1}
-        style={[styles.label, isSelected && styles.selectedLabel]}
-        variant="caption"
-      >
-        {label}
-      </AppText>
+      <View style={styles.name}>
+        {Icon && <Icon color={isSelected ? colors.accent : colors.muted} size={12} strokeWidth={2.2} />}
+        <AppText
+          color={isSelected ? 'default' : 'muted'}
+          maxFontSizeMultiplier={1.25}
+          numberOfLines={1}
+          style={[styles.label, isSelected && styles.selectedLabel]}
+          variant="caption"
+        >
+          {label}
+        </AppText>
+      </View>
       {count != null && (
         <AppText
           color="muted"
@@ -99,20 +101,25 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
   );
 }
 
+const SEGMENT_HEIGHT = 30;
 const HIT_SLOP = { bottom: 7, left: 2, right: 2, top: 7 };
 
 const styles = StyleSheet.create({
   track: { alignSelf: 'flex-start', borderRadius: 10, flexDirection: 'row', maxWidth: '100%', padding: 3 },
+  /** A count without room wraps below the visible line. The name is worth more. */
   segment: {
     alignItems: 'center',
     borderRadius: 8,
+    columnGap: 4,
     flexDirection: 'row',
     flexShrink: 1,
-    gap: 4,
+    flexWrap: 'wrap',
+    height: SEGMENT_HEIGHT,
     justifyContent: 'center',
-    minHeight: 30,
+    overflow: 'hidden',
     paddingHorizontal: 10,
   },
+  name: { alignItems: 'center', flexDirection: 'row', gap: 4, height: SEGMENT_HEIGHT, maxWidth: '100%' },
   selected: { boxShadow: `0 1px 3px ${primitiveColors.ink}1F` },
   pressed: { opacity: 0.64 },
   label: { flexShrink: 1, fontFamily: typography.medium, fontSize: 12.5, lineHeight: 17 },

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, type LayoutChangeEvent } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, type LayoutChangeEvent } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
@@ -18,6 +18,9 @@ type UnderlinedTabsProps<Value extends string> = {
   /** Prefix of the test ids of the tabs and of the line below them. */
   testID: string;
 };
+
+/** From here on, the Japanese names of the library's tabs fit beside each other at full size. */
+const NARROW_WINDOW = 380;
 
 /** The large tabs above a page's list. A line slides to the selected tab. */
 export function UnderlinedTabs<Value extends string>({
@@ -41,6 +44,7 @@ export function UnderlinedTabs<Value extends string>({
       return known[tab]?.x === x && known[tab].width === width ? known : { ...known, [tab]: { x, width } };
     });
 
+  const isNarrow = useWindowDimensions().width < NARROW_WINDOW;
   // Long names and large text don't fit into a phone: the row then scrolls.
   return (
     <ScrollView
@@ -68,7 +72,7 @@ export function UnderlinedTabs<Value extends string>({
               color={isSelected ? 'default' : 'muted'}
               maxFontSizeMultiplier={1.3}
               numberOfLines={1}
-              style={[styles.label, isSelected && styles.selectedLabel]}
+              style={[styles.label, isNarrow && styles.smallLabel, isSelected && styles.selectedLabel]}
             >
               {tab.label}
             </AppText>
@@ -109,6 +113,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.64 },
   label: { fontFamily: typography.medium, fontSize: 16.5, lineHeight: 22 },
+  smallLabel: { fontSize: 15 },
   selectedLabel: { fontFamily: typography.bold },
   indicator: { borderRadius: radii.pill, bottom: 2, height: 2.5, left: 0, pointerEvents: 'none', position: 'absolute' },
 });

@@ -69,7 +69,7 @@ export function GlassPage({
 
   const header = (
     <>
-      <View onLayout={measureHeading} style={styles.heading}>
+      <View onLayout={measureHeading} style={[styles.heading, dock == null && styles.aboveContent]}>
         {heading ?? <PageTitle description={description} title={title} />}
       </View>
       {dock != null && <View style={{ height: dockHeight }} />}
@@ -158,6 +158,7 @@ function ScrollingWash({ scrollY, tone }: { scrollY: SharedValue<number>; tone?:
 }
 
 const styles = StyleSheet.create({
+  aboveContent: { paddingBottom: spacing.md },
   column: { alignSelf: 'center', width: '100%' },
   fill: { flex: 1 },
   heading: { gap: spacing.xxs, paddingBottom: spacing.sm, paddingTop: spacing.xs },

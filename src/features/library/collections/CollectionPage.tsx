@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import { useRouter } from 'expo-router';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import type { EpisodeRecord } from '@/core/client/records/episodes';

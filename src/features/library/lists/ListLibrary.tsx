@@ -1,7 +1,7 @@
 import { memo, useCallback, useDeferredValue } from 'react';
 import { useRouter } from 'expo-router';
 import PencilIcon from 'lucide-react-native/icons/pencil';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import PlusIcon from 'lucide-react-native/icons/plus';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import UserMinusIcon from 'lucide-react-native/icons/user-minus';
 import { useTranslation } from 'react-i18next';

@@ -2,7 +2,7 @@ import { setStringAsync } from 'expo-clipboard';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import PlayIcon from 'lucide-react-native/icons/play';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setStringAsync } from 'expo-clipboard';
 import CopyIcon from 'lucide-react-native/icons/copy';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';

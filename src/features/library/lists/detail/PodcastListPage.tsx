@@ -1,5 +1,5 @@
 import { memo, useCallback, useState } from 'react';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigation, useRouter } from 'expo-router';
 import SettingsIcon from 'lucide-react-native/icons/settings-2';
-import ShareIcon from 'lucide-react-native/icons/share-2';
+import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';

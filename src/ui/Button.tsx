@@ -131,6 +131,7 @@ export function AppButton({
             <AppText
               aria-hidden={labelContent != null}
               style={[styles.label, { color: look.content }, labelContent != null && styles.invisible]}
+              textBreakStrategy="balanced"
               variant="label"
             >
               {label}

@@ -65,11 +65,11 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
       <View style={[styles.tile, { backgroundColor: error ? `${colors.danger}0C` : colors.accentSoft }]}>
         <Icon color={error ? colors.danger : colors.accent} size={24} />
       </View>
-      <AppText style={styles.title} variant="title">
+      <AppText style={styles.title} textBreakStrategy="balanced" variant="title">
         {title ?? t(error ? 'common.loadError' : 'common.noResults')}
       </AppText>
       {message != null && (
-        <AppText color="muted" style={styles.message}>
+        <AppText color="muted" style={styles.message} textBreakStrategy="balanced">
           {message}
         </AppText>
       )}

@@ -6,6 +6,6 @@ export default {
   importAction: 'インポート',
   readingCompanion: '深く聴き、じっくり読む。',
   search: 'ポッドキャストやエピソードを検索',
-  searchPlaceholder: 'ポッドキャストやエピソードを検索…',
+  searchPlaceholder: 'ポッドキャストを検索…',
   uploadAction: 'アップロード',
 } satisfies Translation<typeof english>;

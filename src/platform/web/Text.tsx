@@ -96,6 +96,9 @@ const acceptAnyWeight = (face: FontFace) => {
 document.fonts.forEach(acceptAnyWeight);
 document.fonts.addEventListener('loadingdone', ({ fontfaces }) => fontfaces.forEach(acceptAnyWeight));
 
+/** Android's name for lines of like length. */
+const BALANCED = { textWrap: 'balance' } as TextStyle;
+
 /** A browser keeps a flexible text as wide as its longest word; a phone breaks the word. */
 const SHRINKS = { minWidth: 0 };
 
@@ -139,7 +142,11 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
     <HostText
       {...props}
       {...(role && { accessibilityRole: undefined, role: undefined })}
-      style={[SHRINKS, withWeightOfFace(scaleFont(props.style, props))]}
+      style={[
+        SHRINKS,
+        props.textBreakStrategy === 'balanced' && BALANCED,
+        withWeightOfFace(scaleFont(props.style, props)),
+      ]}
       ref={(node: any) => {
         element.current = node;
         if (role) node?.setAttribute('role', role);

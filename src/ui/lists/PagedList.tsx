@@ -121,7 +121,7 @@ export function PagedList<Row>({
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={
           <View style={[styles.footer, rows.length > 0 && styles.belowRows]}>
-            {!isPending && !isError && rows.length === 0 && empty}
+            {!isPending && !isError && rows.length === 0 && empty && <View style={styles.feedback}>{empty}</View>}
             {hasMore && (moreButton || isError) && (
               <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
             )}
@@ -132,7 +132,11 @@ export function PagedList<Row>({
         ListHeaderComponent={
           <>
             {header}
-            {isError && <QueryFeedback error onRetry={() => void refetch()} />}
+            {isError && (
+              <View style={styles.feedback}>
+                <QueryFeedback error onRetry={() => void refetch()} />
+              </View>
+            )}
             {isPending && rows.length === 0 && placeholder}
           </>
         }
@@ -195,6 +199,7 @@ const styles = StyleSheet.create({
   belowRows: { marginTop: spacing.sm },
   column: { alignSelf: 'center', width: '100%' },
   failure: { textAlign: 'center' },
+  feedback: { marginTop: spacing.sm },
   footer: { gap: spacing.sm },
   more: { alignSelf: 'center' },
 });

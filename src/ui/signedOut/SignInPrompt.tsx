@@ -43,7 +43,7 @@ export function SignInPrompt({ title, description }: SignInPromptProps) {
           {title ?? t('auth.signInTitle')}
         </AppText>
         {description !== undefined && (
-          <AppText color="muted" style={styles.description}>
+          <AppText color="muted" style={styles.description} textBreakStrategy="balanced">
             {description}
           </AppText>
         )}

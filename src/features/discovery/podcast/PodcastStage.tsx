@@ -39,6 +39,7 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
           maxFontSizeMultiplier={MAX_FONT_SCALE}
           numberOfLines={2}
           style={styles.name}
+          textBreakStrategy="balanced"
           variant="title"
         >
           {podcast.Name}
@@ -114,6 +115,7 @@ function Description({ podcast, tint }: { podcast: PodcastRecord; tint: CoverTin
     <>
       <AppPressable
         accessibilityLabel={t('podcast.showDescription')}
+        hitSlop={6}
         onPress={() => setOpen(true)}
         style={({ pressed }) => pressed && styles.pressed}
       >

@@ -181,8 +181,8 @@ function DownloadOptionsSkeleton() {
 
 const styles = StyleSheet.create({
   content: { flexShrink: 1 },
-  choices: { gap: spacing.xxs, paddingBottom: spacing.md, paddingHorizontal: spacing.xs },
-  translations: { gap: 2, paddingHorizontal: spacing.md, paddingTop: spacing.sm },
+  choices: { gap: spacing.xxs, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
+  translations: { gap: 2, paddingVertical: spacing.xs },
   /** The button gives way to the progress without a jump of the sheet. */
   action: { justifyContent: 'center', minHeight: 60 },
   failure: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },

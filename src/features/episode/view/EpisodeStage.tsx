@@ -42,6 +42,7 @@ export function EpisodeStage({ episode, onShowDescription, podcastDestination, t
       {onShowDescription ? (
         <AppPressable
           accessibilityLabel={`${name}. ${t('episode.showDescription')}`}
+          hitSlop={10}
           onPress={onShowDescription}
           style={({ pressed }) => [styles.titleRow, pressed && styles.pressed]}
           testID="episode-title"

@@ -37,7 +37,13 @@ export function CollectionCopy(props: CollectionCopyProps) {
   const buttonLayout = !isStacked && getPrimaryActionLayout(windowClass);
   return (
     <View style={styles.copy}>
-      <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.name}>
+      <AppText
+        accessibilityRole="header"
+        maxFontSizeMultiplier={1.5}
+        numberOfLines={2}
+        style={styles.name}
+        textBreakStrategy="balanced"
+      >
         {name}
       </AppText>
       <AppText
@@ -52,6 +58,7 @@ export function CollectionCopy(props: CollectionCopyProps) {
         <Animated.View style={[styles.description, header.descriptionStyle]}>
           <AppPressable
             accessibilityLabel={t('collection.showDescription')}
+            hitSlop={6}
             onPress={onShowDescription}
             style={({ pressed }) => pressed && styles.pressed}
           >

@@ -101,7 +101,7 @@ function EmptyQueue() {
       <View style={[styles.tile, { backgroundColor: colors.cardSecondary }]}>
         <ListMusicIcon color={colors.muted} size={24} />
       </View>
-      <AppText color="muted" style={styles.emptyText}>
+      <AppText color="muted" style={styles.emptyText} textBreakStrategy="balanced">
         {t('queue.empty')}
       </AppText>
     </View>

@@ -19,7 +19,7 @@ export function ListActionRow({ primary, secondary }: { primary: Action; seconda
       <AppButton
         {...primary}
         iconSize={primary.iconFilled ? 15 : 16}
-        style={!isStacked && getPrimaryActionLayout(windowClass)}
+        style={!isStacked && [getPrimaryActionLayout(windowClass), styles.primary]}
       />
       {secondary && (
         <AppButton
@@ -37,5 +37,6 @@ export function ListActionRow({ primary, secondary }: { primary: Action; seconda
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.xs },
   stack: { flexDirection: 'column' },
+  primary: { paddingHorizontal: spacing.xs },
   secondary: { flexShrink: 0, paddingHorizontal: 14 },
 });

@@ -96,6 +96,7 @@ function Description({ color, onPress, text }: { color: string; onPress: () => v
   return (
     <AppPressable
       accessibilityLabel={t('lists.showDescription')}
+      hitSlop={10}
       onPress={onPress}
       style={({ pressed }) => pressed && styles.pressed}
     >

@@ -56,8 +56,8 @@ function TabBarButton({ isActive, item }: { isActive: boolean; item: TabItem }) 
   );
 }
 
-/** Fades out the content that scrolls under the tab bar. */
-function BottomNavigationBackground({ color }: { color: string }) {
+/** Fades out the content that scrolls under its parent, and a little of what is above. */
+export function BottomNavigationBackground({ color }: { color: string }) {
   return (
     <View style={styles.background}>
       <LinearFade color={color} direction="down" idPrefix="tab-bar" stops={FADE} />

@@ -1,7 +1,7 @@
 import { BackdropSpecimens } from './detail/BackdropSpecimens';
-import { GlassPage } from './detail/GlassPage';
+import { GlassPageSpecimen } from './detail/GlassPageSpecimen';
 import { PhoneFrame } from './detail/PhoneFrame';
-import { PodcastPage } from './detail/PodcastPage';
+import { PodcastPageSpecimen } from './detail/PodcastPageSpecimen';
 import { Specimen } from './Specimen';
 
 export function DetailPagesSection() {
@@ -9,12 +9,12 @@ export function DetailPagesSection() {
     <>
       <Specimen column title="A podcast's header over one page">
         <PhoneFrame>
-          <PodcastPage podId="11" />
+          <PodcastPageSpecimen podId="11" />
         </PhoneFrame>
       </Specimen>
       <Specimen column title="A bar and a dock that turn to glass">
         <PhoneFrame height={480}>
-          <GlassPage title="Questions" />
+          <GlassPageSpecimen title="Questions" />
         </PhoneFrame>
       </Specimen>
       <BackdropSpecimens />

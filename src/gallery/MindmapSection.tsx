@@ -5,7 +5,7 @@ import { MindmapViewSwitch } from '@/features/transcript/mindmap/MindmapViewSwit
 import { useMindmapOutline } from '@/features/transcript/mindmap/useMindmapOutline';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import type { MindmapViewMode } from '@/ui/layout/mindmapLayout';
+import type { MindmapViewMode } from '@/ui/layout/mindmapView';
 import { Specimen } from './Specimen';
 
 const MARKDOWN = `# The night ferry

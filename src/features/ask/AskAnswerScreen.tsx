@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import type { StoredAskAnswer } from '@/core/client/records/ask';
 import { usePageParams } from '@/navigation/usePageParams';
-import { Block, PlaceholderGroup } from '@/ui/placeholders/pieces';
+import { Block, PlaceholderGroup } from '@/ui/placeholders/placeholderParts';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { radii, spacing } from '@/ui/theme';

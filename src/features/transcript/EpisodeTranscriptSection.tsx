@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { useAuth } from '@/core/session/AuthProvider';
-import { TranscriptPage, type TranscriptPageProps } from './page/TranscriptPage';
+import { TranscriptPage } from './page/TranscriptPage';
+import type { TranscriptPageProps } from './page/transcriptPageProps';
 import { createReadingPlaces, type ReadingSource } from './reader/readingPosition';
 
 export type EpisodeTranscriptSectionProps = Omit<TranscriptPageProps, 'places'> & {

@@ -1,7 +1,7 @@
 import { getWindowContentFontScale } from './contentFont';
 import { getContentToolsReserve, getFloatingContentToolsWidth } from './contentTools';
 import { getEffectiveEpisodeLayout, getEpisodeContentWidth, getEpisodeSidePanelFrame } from './episodeLayout';
-import { getInitialMindmapView, shouldRotateMindmapFullscreen } from './mindmapLayout';
+import { getInitialMindmapView, shouldRotateMindmapFullscreen } from './mindmapView';
 import { getCollectionGridColumns, getExportFileGridColumns, shouldStackExportSegmented } from './narrowForms';
 import { getContentRelativeFocusX, getReadableContentInset, getReadableContentPadding } from './readableColumn';
 import { getNativeSheetSideInsets, getSheetHeightLimit, getWideFullHeightSheetHeight, isWideSheet } from './sheetSize';

@@ -1,5 +1,5 @@
-import { Block, Column, endsApart, PlaceholderGroup, Row } from './pieces';
-import { EntryHead, SettingsCard } from './settingsPieces';
+import { Block, Column, endsApart, PlaceholderGroup, Row } from './placeholderParts';
+import { EntryHead, SettingsCard } from './settingsParts';
 
 export function AccessTokenListSkeleton({ count = 2 }: { count?: number }) {
   return (

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, fill, PlaceholderGroup, Row } from './pieces';
-import { SettingsSection } from './settingsPieces';
+import { Block, Column, fill, PlaceholderGroup, Row } from './placeholderParts';
+import { SettingsSection } from './settingsParts';
 
 export function AccountSkeleton() {
   const { colors } = useAppTheme();

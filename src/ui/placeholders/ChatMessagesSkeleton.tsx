@@ -1,7 +1,7 @@
 import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, PlaceholderGroup } from './pieces';
+import { Block, PlaceholderGroup } from './placeholderParts';
 
 export function ChatMessagesSkeleton() {
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { READABLE_CONTENT_MAX_WIDTH } from '../layout/readableColumn';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
-import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './pieces';
+import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
 
 /** `shared`: the page of a shared clip cannot export it. */
 export function ClipDetailSkeleton({ shared = false }: { shared?: boolean }) {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, endsApart, Row } from './pieces';
+import { Block, endsApart, Row } from './placeholderParts';
 
 type CollectionCardSkeletonProps = {
   bannerHeight: number;

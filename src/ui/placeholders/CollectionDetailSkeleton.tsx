@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { LibraryListSkeleton } from './LibraryListSkeleton';
-import { Block, centred, Column, PlaceholderGroup, PrimaryBlock, Row } from './pieces';
+import { Block, centred, Column, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
 
 export function CollectionDetailSkeleton() {
   return (

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, fill, fromTop, PlaceholderGroup, Row } from './pieces';
-import { EntryHead, SectionHeading, SettingsCard } from './settingsPieces';
+import { Block, Column, fill, fromTop, PlaceholderGroup, Row } from './placeholderParts';
+import { EntryHead, SectionHeading, SettingsCard } from './settingsParts';
 
 export function ConnectionsSkeleton() {
   return (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
-import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './pieces';
+import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
 import { TextContentSkeleton } from './TextContentSkeleton';
 
 export function EpisodeDetailSkeleton() {

@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, endsApart, fill, fromTop, PlaceholderGroup, Row } from './pieces';
+import { Block, Column, endsApart, fill, fromTop, PlaceholderGroup, Row } from './placeholderParts';
 
 export function ExportTaskListSkeleton({ count = 3 }: { count?: number }) {
   const { colors } = useAppTheme();

@@ -1,5 +1,5 @@
 import { HomeRailSkeleton } from './HomeRailSkeleton';
-import { Block, Column, PlaceholderGroup } from './pieces';
+import { Block, Column, PlaceholderGroup } from './placeholderParts';
 
 const sections = ['episode', 'podcast', 'collection'] as const;
 

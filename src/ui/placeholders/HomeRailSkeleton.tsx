@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useWindowClass } from '../layout/environment';
 import { getHomeRailCardSizes } from '../layout/homeLayout';
 import { CollectionCardSkeleton } from './CollectionCardSkeleton';
-import { Block, Column, fill, PlaceholderGroup, Row } from './pieces';
+import { Block, Column, fill, PlaceholderGroup, Row } from './placeholderParts';
 
 type HomeRailSkeletonProps = {
   variant?: 'episode' | 'podcast' | 'collection';

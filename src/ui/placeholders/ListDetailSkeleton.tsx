@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { radii } from '../theme';
 import { LibraryListSkeleton } from './LibraryListSkeleton';
-import { Block, centred, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './pieces';
+import { Block, centred, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
 
 export function ListDetailSkeleton({ shared }: { shared: boolean }) {
   return (

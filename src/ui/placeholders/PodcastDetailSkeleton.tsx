@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { LibraryListSkeleton } from './LibraryListSkeleton';
-import { Block, centred, Column, endsApart, PlaceholderGroup, PrimaryBlock, Row } from './pieces';
+import { Block, centred, Column, endsApart, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
 
 export function PodcastDetailSkeleton() {
   return (

@@ -1,5 +1,5 @@
-import { PlaceholderGroup } from './pieces';
-import { SettingsSection } from './settingsPieces';
+import { PlaceholderGroup } from './placeholderParts';
+import { SettingsSection } from './settingsParts';
 
 export function SettingsSkeleton({ sections = 2 }: { sections?: number }) {
   return (

@@ -1,4 +1,4 @@
-import { Block, PlaceholderGroup } from './pieces';
+import { Block, PlaceholderGroup } from './placeholderParts';
 
 type TextContentSkeletonProps = { lines?: number; heading?: boolean };
 

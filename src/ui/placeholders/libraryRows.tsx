@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, endsApart, fill, fromTop, Row } from './pieces';
+import { Block, Column, endsApart, fill, fromTop, Row } from './placeholderParts';
 
 type MoreProps = { more: boolean };
 

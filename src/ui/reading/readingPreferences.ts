@@ -1,6 +1,8 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { z } from 'zod';
 import { createStore } from 'zustand/vanilla';
+import { noteFailure } from '@/core/noteFailure';
+import { onFirstUse } from '@/core/onFirstUse';
 import {
   DEVICE_SCOPE,
   getLocalPreference,
@@ -8,10 +10,8 @@ import {
   subscribeLocalPreference,
 } from '@/core/preferences/localPreferences';
 import type { DevicePreferenceKey } from '@/core/preferences/preferenceKeys';
-import { noteFailure } from '@/core/noteFailure';
-import { onFirstUse } from '@/core/onFirstUse';
 import type { EpisodeLayout } from '../layout/episodeLayout';
-import { mindmapViewModes, type MindmapViewMode } from '../layout/mindmapLayout';
+import { mindmapViewModes, type MindmapViewMode } from '../layout/mindmapView';
 
 export const contentFontSizes = ['small', 'medium', 'large', 'xlarge'] as const;
 export type ContentFontSize = (typeof contentFontSizes)[number];

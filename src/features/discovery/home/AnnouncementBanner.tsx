@@ -4,7 +4,6 @@ import BellIcon from 'lucide-react-native/icons/bell';
 import WarningIcon from 'lucide-react-native/icons/triangle-alert';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
-import type { PlatformSettings } from '@/core/settings/accountSettings';
 import { Foldable } from '@/features/cards/Foldable';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
@@ -12,9 +11,7 @@ import type { AppIcon } from '@/ui/icon';
 import { radii, spacing, type ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { AnnouncementSheet } from './AnnouncementSheet';
-import { useAnnouncement } from './useAnnouncement';
-
-export type Announcement = NonNullable<PlatformSettings['announcement']>;
+import { useAnnouncement, type Announcement } from './useAnnouncement';
 
 /** The current announcement of the service, until the listener dismisses it. */
 export function AnnouncementBanner() {

@@ -11,7 +11,7 @@ import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheet
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { spacing } from '@/ui/theme';
-import type { Announcement } from './AnnouncementBanner';
+import type { Announcement } from './useAnnouncement';
 
 type AnnouncementSheetProps = {
   announcement: Announcement;

@@ -3,7 +3,10 @@ import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { noteFailure } from '@/core/noteFailure';
 import { ANONYMOUS_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { useAuth } from '@/core/session/AuthProvider';
+import type { PlatformSettings } from '@/core/settings/accountSettings';
 import { useSettings } from '@/core/settings/SettingsProvider';
+
+export type Announcement = NonNullable<PlatformSettings['announcement']>;
 
 const KEY = 'dashboard-announcement-dismissed-id';
 

@@ -6,15 +6,15 @@ import { along } from '@/features/cards/detail/collapse';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
+import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { spacing } from '@/ui/theme';
-import { PIN_FADE } from './EpisodeToolbar';
 import { PodcastActionBar } from './PodcastActionBar';
+import { PIN_FADE } from './PodcastEpisodeToolbar';
 import { PodcastStage } from './PodcastStage';
 import { PodcastTopBar } from './PodcastTopBar';
 import { COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
 import { usePodcastRelation } from './usePodcastRelation';
-import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 type PodcastHeaderProps = {
   blurTarget: BlurTarget;

@@ -13,18 +13,18 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
+import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
 import { PagedList } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useTurn } from '@/ui/useTurn';
-import { EpisodeToolbar, type EpisodeView } from './EpisodeToolbar';
+import { PodcastEpisodeToolbar, type EpisodeView } from './PodcastEpisodeToolbar';
 import { PodcastHeader } from './PodcastHeader';
 import { PullEarlierButton } from './PullEpisodes';
 import { usePlayLatest } from './usePlayLatest';
 import { usePodcastHeader } from './usePodcastHeader';
-import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 const FIRST_VIEW: EpisodeView = { search: '', sort: 'Newest', type: 'All' };
 const CARD_LOOK = { showDescription: true, showPodcastFooter: false };
@@ -93,7 +93,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
           <View style={[styles.waiting, { paddingTop: topInset }]}>{placeholder}</View>
         )}
       </BlurTargetView>
-      <EpisodeToolbar
+      <PodcastEpisodeToolbar
         artworkColor={tint.artworkColor}
         blurTarget={blurTarget}
         counts={episodeCounts}

@@ -12,7 +12,7 @@ import {
   getContentToolsReserve,
 } from '@/ui/layout/contentTools';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
-import type { MindmapViewMode } from '@/ui/layout/mindmapLayout';
+import type { MindmapViewMode } from '@/ui/layout/mindmapView';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import type { MindmapView } from '../view/useMindmapView';

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useMemo, useRef } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { useContentPageScroll } from '@/features/cards/detail/contentPages';
-import type { TranscriptScrollController } from '@/features/transcript/page/TranscriptPage';
+import type { TranscriptScrollController } from '@/features/transcript/page/transcriptPageProps';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import type { EpisodePageFrame } from './EpisodeScrollPage';

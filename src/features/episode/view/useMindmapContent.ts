@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Dimensions, Platform, useWindowDimensions } from 'react-native';
-import { shouldRotateMindmapFullscreen } from '@/ui/layout/mindmapLayout';
+import { shouldRotateMindmapFullscreen } from '@/ui/layout/mindmapView';
 import { useContentOverlayBottom, useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useSameWhileEqual } from '@/ui/useSameWhileEqual';

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getInitialMindmapView, mindmapGraphAvailable, type MindmapViewMode } from '@/ui/layout/mindmapLayout';
+import { getInitialMindmapView, mindmapGraphAvailable, type MindmapViewMode } from '@/ui/layout/mindmapView';
 import { useMindmapViewPreference } from '@/ui/reading/ReadingPreferencesProvider';
 
 /** Graph or tree: as stored, until the listener picks one here. A window too small for the graph has the tree. */

@@ -11,9 +11,9 @@ import { useRunningTasks } from '@/ui/useRunningTasks';
 import { readNotionDatabaseIds } from '../records/exportRecords';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
+import { ButtonRow, DisconnectButton } from './connectionParts';
 import { NotionConfigurationForm } from './notion/NotionConfigurationForm';
 import { completeNotionAuthorization, createNotionAuthorization } from './notionAuthorization';
-import { ButtonRow, DisconnectButton } from './pieces';
 import type { ConnectionActions } from './useDisconnect';
 
 export function NotionConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {

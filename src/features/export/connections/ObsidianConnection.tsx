@@ -18,8 +18,8 @@ import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
+import { ButtonRow, DisconnectButton, InlineLink } from './connectionParts';
 import { CopyCodeButton } from './CopyCodeButton';
-import { ButtonRow, DisconnectButton, InlineLink } from './pieces';
 import type { ConnectionActions } from './useDisconnect';
 
 export function ObsidianConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {

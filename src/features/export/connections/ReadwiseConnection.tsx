@@ -10,7 +10,7 @@ import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
-import { ButtonRow, DisconnectButton, InlineLink } from './pieces';
+import { ButtonRow, DisconnectButton, InlineLink } from './connectionParts';
 import type { ConnectionActions } from './useDisconnect';
 
 export function ReadwiseConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {

@@ -13,7 +13,7 @@ import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
-import { usePodcastMenu } from './usePodcastMenu';
+import { useFollowedPodcastMenu } from './useFollowedPodcastMenu';
 
 /** The podcasts that the listener follows. */
 export function PodcastLibrary({ frame }: { frame: LibraryFrame }) {
@@ -26,7 +26,7 @@ export function PodcastLibrary({ frame }: { frame: LibraryFrame }) {
     { gcTime: Infinity, getKey: ({ PodId }) => PodId },
   );
   const actions = usePodcastActions(queryKeys.podcastsInf);
-  const { menu, open } = usePodcastMenu(actions);
+  const { menu, open } = useFollowedPodcastMenu(actions);
   const renderRow = useCallback(
     ({ item }: { item: FollowedPodcast }) => <FollowedPodcastRow actions={actions} onMore={open} row={item} />,
     [actions, open],

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
-import { mindmapViewModes, type MindmapViewMode } from '@/ui/layout/mindmapLayout';
+import { mindmapViewModes, type MindmapViewMode } from '@/ui/layout/mindmapView';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';

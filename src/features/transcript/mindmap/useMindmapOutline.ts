@@ -7,7 +7,7 @@ import {
   parseMindmapEntries,
   type MindmapEntry,
 } from '@/core/content/mindmap';
-import type { MindmapViewMode } from '@/ui/layout/mindmapLayout';
+import type { MindmapViewMode } from '@/ui/layout/mindmapView';
 
 /** A mind map and which of its branches are folded. An entry is known by its place in `entries`. */
 export type MindmapOutline = {

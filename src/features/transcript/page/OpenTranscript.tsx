@@ -7,7 +7,7 @@ import type { SelectionTarget } from '../reader/readerState';
 import type { StoredPlace } from '../reader/readingPosition';
 import { createTranscriptReader } from '../reader/transcriptReader';
 import type { TranscriptLocateRequest } from '../transcriptLocate';
-import type { TranscriptPageProps } from './TranscriptPage';
+import type { TranscriptPageProps } from './transcriptPageProps';
 import { TranscriptScreen, type TranscriptScreenProps } from './TranscriptScreen';
 
 type OpenTranscriptProps = Omit<TranscriptScreenProps, 'canPlay'> &

@@ -21,7 +21,7 @@ import { TranscriptSearchSheet } from '../sheets/TranscriptSearchSheet';
 import { AdjustingNotice } from '../sync/AdjustingNotice';
 import { SyncNotice } from '../sync/SyncNotice';
 import { LocatingOverlay } from './LocatingOverlay';
-import type { TranscriptPageProps } from './TranscriptPage';
+import type { TranscriptPageProps } from './transcriptPageProps';
 import { useFloatingRail } from './useFloatingRail';
 import { useTranscriptKeys } from './useTranscriptKeys';
 

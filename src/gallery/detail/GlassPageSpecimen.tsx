@@ -15,7 +15,7 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** A page with its large title in the content, a search that stays, and a bar that turns to glass. */
-export function GlassPage({ title }: { title: string }) {
+export function GlassPageSpecimen({ title }: { title: string }) {
   const { colors } = useAppTheme();
   const [query, setQuery] = useState('');
   const [dockHeight, setDockHeight] = useState(64);

@@ -18,7 +18,7 @@ import type { PodcastHeaderState } from './usePodcastHeader';
 
 export type EpisodeView = { type: 'All' | 'Ready'; sort: 'Newest' | 'Oldest'; search: string };
 
-type EpisodeToolbarProps = {
+type PodcastEpisodeToolbarProps = {
   artworkColor: string | null;
   blurTarget: BlurTarget;
   counts: PodcastDetail['episodeCounts'];
@@ -30,7 +30,13 @@ type EpisodeToolbarProps = {
 };
 
 /** Filter, order and search. The toolbar moves with the lower edge of the header and stops below the small header. */
-export function EpisodeToolbar({ artworkColor, blurTarget, header, onHeightChange, ...controls }: EpisodeToolbarProps) {
+export function PodcastEpisodeToolbar({
+  artworkColor,
+  blurTarget,
+  header,
+  onHeightChange,
+  ...controls
+}: PodcastEpisodeToolbarProps) {
   const { colors } = useAppTheme();
   const { compactHeaderHeight, expandedHeaderHeight, pinOffset, scrollY, sideInsets } = header;
   const barStyle = useAnimatedStyle(() => ({
@@ -58,7 +64,7 @@ export function EpisodeToolbar({ artworkColor, blurTarget, header, onHeightChang
 /** Over the last points before it stops, the glass of the toolbar replaces that of the header. */
 export const PIN_FADE = 12;
 
-type EpisodeControlsProps = Pick<EpisodeToolbarProps, 'counts' | 'onChange' | 'podId' | 'view'>;
+type EpisodeControlsProps = Pick<PodcastEpisodeToolbarProps, 'counts' | 'onChange' | 'podId' | 'view'>;
 
 function EpisodeControls({ counts, onChange, podId, view }: EpisodeControlsProps) {
   const { t } = useTranslation();

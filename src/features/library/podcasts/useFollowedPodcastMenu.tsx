@@ -14,7 +14,7 @@ import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAttempt } from '@/ui/dialogs/useAttempt';
 
 /** The sheet of further actions on a followed podcast, and what it leads to. */
-export function usePodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {
+export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {
   const { t } = useTranslation();
   const attempt = useAttempt();
   const share = useShareText();

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, fill, Row } from './pieces';
+import { Block, Column, fill, Row } from './placeholderParts';
 
 export function SectionHeading({ hasDescription = true }: { hasDescription?: boolean }) {
   return (

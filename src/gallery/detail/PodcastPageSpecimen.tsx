@@ -32,7 +32,7 @@ const COPY = 100;
 const HEADER = spacing.xxs + COVER + spacing.md + COPY;
 
 /** A podcast's page: one page below its header, and a description that opens as a whole. */
-export function PodcastPage({ podId }: { podId: string }) {
+export function PodcastPageSpecimen({ podId }: { podId: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { data } = api.useQuery('get', '/api/no-auth/podcasts/{podId}/detail', { params: { path: { podId } } });

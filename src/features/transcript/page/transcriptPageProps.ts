@@ -1,0 +1,66 @@
+import type { ReactNode, Ref } from 'react';
+import type { SharedValue } from 'react-native-reanimated';
+import type { SummaryChapter, SummaryChapterPart } from '@/core/content/episodeSummary';
+import type { SpeakerNameMap } from '@/core/content/speakers';
+import type { TranscriptLine } from '@/core/content/transcript';
+import type { TranscriptSentence } from '@/core/content/transcriptItems';
+import type { Size } from '@/ui/layout/length';
+import type { VerticalBarEdge } from '@/ui/layout/windowClass';
+import type { ScrollHandler } from '../list/TranscriptList';
+import type { ReaderFacts } from '../reader/readerState';
+import type { ReadingPlaces } from '../reader/readingPosition';
+import type { TranscriptLocateRequest } from '../transcriptLocate';
+
+/** Moves the list without animation. */
+export type TranscriptScrollController = { scrollToOffset: (offset: number) => void };
+
+export type TranscriptPageProps = Pick<
+  ReaderFacts,
+  'alignment' | 'currentPlayingSeconds' | 'daiStatus' | 'isPlaying' | 'toPlayingTime'
+> & {
+  /** Keep it, like all lists here, the same between renders: a new one prepares the rows anew. */
+  lines: TranscriptLine[];
+  /** Line by line the translation of `lines`. */
+  translationLines?: TranscriptLine[] | null;
+  chapters?: SummaryChapter[];
+  chapterParts?: SummaryChapterPart[];
+  translationChapters?: SummaryChapter[] | null;
+  translationChapterParts?: SummaryChapterPart[] | null;
+  speakerNames?: SpeakerNameMap;
+  /** The timing of such audio may drift. */
+  isVBR: boolean;
+
+  locateRequest?: TranscriptLocateRequest | null;
+  /** The request was answered: a page that opens anew needs it no more. */
+  onLocated?: (request: TranscriptLocateRequest) => void;
+  /** Called once, when the list stands at its first place, or a second after the page has opened. */
+  onInitialPositionReady?: () => void;
+
+  /** Without it there is nothing to play, and no timing to adjust. */
+  onPlay?: (playingSeconds: number) => void;
+  onCreateClip?: (sentence: TranscriptSentence) => void;
+  /** Gets the sentence's own time in the transcript. */
+  onShare?: (sentence: TranscriptSentence, seconds: number) => void;
+
+  header?: ReactNode;
+  footer?: ReactNode;
+  /** The size of the page until it has been measured. */
+  initialSize?: Size;
+  initialContentOffset?: number;
+  /** How high the floating tools may stand now; they follow the header above the page. */
+  floatingTopInset?: SharedValue<number>;
+  /** The height of that header when it is small. Located rows stand below it. */
+  compactHeaderInset?: number;
+  /** The list is about to scroll there by itself. */
+  onJump?: (offset: number) => void;
+  onScroll?: ScrollHandler;
+  scrollControllerRef?: Ref<TranscriptScrollController>;
+  scrollsToTop?: boolean;
+  snapToEnd?: boolean;
+  snapToOffsets?: number[];
+  keyboardActive?: boolean;
+  verticalBarEdge?: VerticalBarEdge;
+  verticalBarToolsHost?: string | null;
+
+  places: ReadingPlaces;
+};

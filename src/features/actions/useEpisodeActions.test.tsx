@@ -6,13 +6,14 @@ import '@/locales/i18n';
 import { useEpisodeActions } from './useEpisodeActions';
 
 const mockPlayer = { addEpisodeToQueue: jest.fn(), playOnlineEpisode: jest.fn() };
+const mockReadPlace = jest.fn();
 const mockConfirm = jest.fn();
 const mockToast = jest.fn();
 jest.mock('@/core/client/apiClient', () => ({ apiClient: { PUT: jest.fn() } }));
 jest.mock('@/features/processing/useEpisodeProcessingRequest', () => ({ useEpisodeProcessingRequest: () => ({}) }));
 jest.mock('@/features/push/useProcessingPushPrompt', () => ({ useProcessingPushPrompt: () => jest.fn() }));
 jest.mock('@/playback/player/usePlayer', () => ({ usePlayerCommands: () => mockPlayer }));
-jest.mock('@/playback/places/episodePlace', () => ({ readEpisodePlace: async () => 1800 }));
+jest.mock('@/playback/places/episodePlace', () => ({ readEpisodePlace: () => mockReadPlace() }));
 jest.mock('@/ui/dialogs/ConfirmDialogProvider', () => ({ useConfirmDialog: () => mockConfirm }));
 jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockToast }));
 
@@ -27,12 +28,27 @@ const episode = {
 const row = toLibraryEpisode(episode, { playback: { time: 300 } });
 const open = () => renderHook(useEpisodeActions).result.current;
 
-beforeEach(() => jest.resetAllMocks());
+beforeEach(() => {
+  jest.resetAllMocks();
+  mockReadPlace.mockResolvedValue(1800);
+});
 
 test('an episode goes on where it was left, not where its row says', async () => {
   mockPlayer.playOnlineEpisode.mockResolvedValue({ status: 'success' });
   await open().play(row);
   expect(mockPlayer.playOnlineEpisode).toHaveBeenCalledWith(expect.objectContaining({ initialTime: 1800 }), 'reject');
+});
+
+test('of two choices the later one plays, also if the service answers the earlier one last', async () => {
+  mockPlayer.playOnlineEpisode.mockResolvedValue({ status: 'success' });
+  let answerLate = (_place: number) => {};
+  mockReadPlace.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  const { play } = open();
+  const earlier = play(row);
+  await play(toLibraryEpisode({ ...episode, Seq: 1102 }));
+  answerLate(0);
+  await earlier;
+  expect(mockPlayer.playOnlineEpisode.mock.calls.map(([item]) => item.episodeSeq)).toEqual([1102]);
 });
 
 test.each([

@@ -13,6 +13,7 @@ import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt
 import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem, type QueueOverflowStrategy } from '@/playback/episodeQueue';
 import { readEpisodePlace } from '@/playback/places/episodePlace';
+import { noteListenerChoice } from '@/playback/player/listenerChoice';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useConfirmQueueOverflow } from './useConfirmQueueOverflow';
@@ -47,9 +48,10 @@ export function useEpisodeActions() {
     return {
       /** From where the listener stopped, or from `time` in seconds of playing time. */
       async play({ completed, episode, playback }: LibraryEpisode, time?: number): Promise<void> {
+        const isOvertaken = noteListenerChoice();
         const known = playback && { ...playback, completed };
         const item = createEpisodePlaybackItem(episode, time ?? (await readEpisodePlace(episode.Id, known)), t);
-        if (item) await withRoom((strategy) => playOnlineEpisode(item, strategy));
+        if (item && !isOvertaken()) await withRoom((strategy) => playOnlineEpisode(item, strategy));
       },
 
       async enqueue({ completed, episode, playback }: LibraryEpisode, action: 'playNext' | 'addToEnd'): Promise<void> {

@@ -11,6 +11,7 @@ import {
 } from '../clipReviewSession';
 import type { PlaybackItem } from '../playbackItem';
 import type { Places } from '../places/createPlaces';
+import { noteListenerChoice } from '../player/listenerChoice';
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
 import { watchChoice } from '../player/watchChoice';
@@ -77,6 +78,7 @@ export function createClipReviewControl(
   async function startClipReview(request: ClipReviewRequest): Promise<{ skippedCount: number }> {
     if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
     const start = async (isLatest: () => boolean) => {
+      noteListenerChoice();
       player.raiseLoadEpoch(); // drops what is being loaded
       const hasChosen = watchChoice(player);
       player.pause();

@@ -3,6 +3,7 @@ import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
 import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { isOnlineEpisode } from '@/playback/playbackItem';
+import { noteListenerChoice } from '@/playback/player/listenerChoice';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { getAskSourceSeconds } from '../model/storedAskAnswer';
 
@@ -18,7 +19,9 @@ export function usePlaySource(): (source: AskSource) => Promise<void> {
       play();
       return;
     }
+    const isOvertaken = noteListenerChoice();
     const found = await readPlayableEpisode(source.epSeq);
+    if (isOvertaken()) return;
     const episode = { ...found.episode, Title: found.episode.Title || source.title };
     await playEpisode({ ...found, episode }, seconds ?? undefined);
   };

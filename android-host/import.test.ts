@@ -3,6 +3,7 @@ import { existsSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import test from 'node:test';
+import { until } from '../test/until';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
@@ -27,7 +28,7 @@ test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 
   await app.tap('Import OPML');
   await app.tap('opml-choose-file');
   await app.see('1 duplicate feed URL was removed.');
-  assert.equal(existsSync(file), false);
+  await until(() => !existsSync(file));
   await app.see('Review and confirm');
   await app.tap('Import 2 podcasts');
   await app.see('Import complete');

@@ -18,6 +18,10 @@ async function playEpisode(app: App): Promise<void> {
 const getSent = async (app: App) =>
   (await app.requests()).filter(({ method, template }) => method === 'POST' && template === CLIPS);
 
+/** The app may repeat a request, if the page was left before the reply came. */
+const countSentClips = async (app: App) =>
+  new Set((await getSent(app)).map(({ body }) => (body as { requestId: string }).requestId)).size;
+
 journey('"Create clip" keeps the moment that plays, and the service has it within seconds', async ({ app }) => {
   await app.signIn();
   await app.open('/library');
@@ -27,11 +31,11 @@ journey('"Create clip" keeps the moment that plays, and the service has it withi
   await app.see('Pause');
   await app.tap('player-create-clip');
   await app.see('Clip saved');
-  await expect.poll(async () => (await getSent(app)).length, { timeout: 5000 }).toBe(1);
+  await expect.poll(() => countSentClips(app), { timeout: 5000 }).toBe(1);
 
   await app.open(PAGE);
   await expect(app.find('made-clips')).toHaveText(/^0:3\d$/);
-  expect(await getSent(app)).toHaveLength(1);
+  expect(await countSentClips(app)).toBe(1);
 });
 
 journey('a clip whose reply is lost is sent again, and created only once', async ({ app }) => {

@@ -25,7 +25,7 @@ export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
   }, []);
 
   const edit = (change: (shown: HomeSection[]) => HomeSection[]) => {
-    if (!isLocked && !isSaving) setEdited(change(sections));
+    if (!isLocked && !isSaving) setEdited((shown) => change(shown ?? homeSections));
   };
   const actions = useLatestCallbacks({
     move: (from: number, to: number) => edit((shown) => reorderItems(shown, from, to)),

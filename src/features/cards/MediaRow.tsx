@@ -33,7 +33,6 @@ export type MediaRowProps = {
   onAction?: () => void;
   actionAccessibilityLabel?: string;
   accessibilityLabel?: string;
-  moreAccessibilityLabel?: string;
 };
 
 /** A row with a picture and a few texts, as podcasts are listed. */
@@ -47,7 +46,6 @@ export const MediaRow = memo(function MediaRow({
   onAction,
   actionAccessibilityLabel,
   accessibilityLabel = joinFacts(title, subtitle),
-  moreAccessibilityLabel,
   ...content
 }: MediaRowProps) {
   const { t } = useTranslation();
@@ -57,7 +55,7 @@ export const MediaRow = memo(function MediaRow({
     <View style={styles.row}>
       {opens || onLongPress ? (
         <CardZoomPressable
-          {...offerMoreActions(onLongPress, t, moreAccessibilityLabel)}
+          {...offerMoreActions(onLongPress, t)}
           accessibilityLabel={accessibilityLabel}
           containerStyle={rowStyles.place}
           href={href}
@@ -80,13 +78,7 @@ export const MediaRow = memo(function MediaRow({
           variant="secondary"
         />
       )}
-      {onMorePress && (
-        <MoreButton
-          accessibilityLabel={moreAccessibilityLabel}
-          onPress={onMorePress}
-          style={[rowStyles.more, styles.more]}
-        />
-      )}
+      {onMorePress && <MoreButton onPress={onMorePress} style={[rowStyles.more, styles.more]} title={title} />}
     </View>
   );
 });

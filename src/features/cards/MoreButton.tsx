@@ -5,15 +5,20 @@ import { EllipsisIcon } from '@/ui/DotIcons';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-type MoreButtonProps = { onPress: () => void; style: StyleProp<ViewStyle>; accessibilityLabel?: string };
+type MoreButtonProps = {
+  /** The card's title. A screen reader says it, since a list has many of these buttons. */
+  title: string;
+  onPress: () => void;
+  style: StyleProp<ViewStyle>;
+};
 
 /** Opens the more-actions sheet of a card. */
-export function MoreButton({ onPress, style, accessibilityLabel }: MoreButtonProps) {
+export function MoreButton({ title, onPress, style }: MoreButtonProps) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();
   return (
     <AppPressable
-      accessibilityLabel={accessibilityLabel ?? t('common.moreActions')}
+      accessibilityLabel={t('common.moreActionsFor', { title })}
       onPress={onPress}
       style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.cardSecondary }, style]}
     >

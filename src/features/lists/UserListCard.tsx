@@ -71,7 +71,7 @@ export const UserListCard = memo(function UserListCard({
           </View>
         </View>
       </CardZoomPressable>
-      {onMorePress && <MoreButton onPress={onMorePress} style={rowStyles.more} />}
+      {onMorePress && <MoreButton onPress={onMorePress} style={rowStyles.more} title={Name} />}
     </View>
   );
 });

@@ -13,6 +13,7 @@ export default {
   filter: 'Filter',
   go: 'Go',
   moreActions: 'More actions',
+  moreActionsFor: 'More actions for {{title}}',
   ok: 'OK',
   original: 'Original',
   or: 'or',

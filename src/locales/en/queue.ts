@@ -18,7 +18,6 @@ export default {
   nothingUpNext: 'Nothing up next',
   empty: 'Add an episode to start your listening queue.',
   playItem: 'Play {{title}}',
-  itemActions: 'More actions for {{title}}',
   reorderItem: 'Reorder {{title}}',
   moveUp: 'Move up',
   moveDown: 'Move down',

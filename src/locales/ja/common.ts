@@ -16,6 +16,7 @@ export default {
   filter: '絞り込み',
   go: '移動',
   moreActions: 'その他の操作',
+  moreActionsFor: '「{{title}}」のその他の操作',
   ok: 'OK',
   original: '原文',
   or: 'または',

@@ -21,7 +21,6 @@ export default {
   nothingUpNext: '次のエピソードはありません',
   empty: 'エピソードを追加して、再生キューを作りましょう。',
   playItem: '「{{title}}」を再生',
-  itemActions: '「{{title}}」のその他の操作',
   reorderItem: '「{{title}}」を並べ替え',
   moveUp: '上に移動',
   moveDown: '下に移動',

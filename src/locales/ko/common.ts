@@ -16,6 +16,7 @@ export default {
   filter: '필터',
   go: '이동',
   moreActions: '더 보기',
+  moreActionsFor: '{{title}} 옵션',
   ok: '확인',
   original: '원문',
   or: '또는',

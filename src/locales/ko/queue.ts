@@ -21,7 +21,6 @@ export default {
   nothingUpNext: '다음 에피소드가 없습니다',
   empty: '에피소드를 추가해 재생 대기열을 만들어 보세요.',
   playItem: '{{title}} 재생',
-  itemActions: '{{title}} 옵션',
   reorderItem: '{{title}} 순서 변경',
   moveUp: '위로 이동',
   moveDown: '아래로 이동',

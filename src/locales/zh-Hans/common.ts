@@ -16,6 +16,7 @@ export default {
   filter: '筛选',
   go: '跳转',
   moreActions: '更多操作',
+  moreActionsFor: '“{{title}}”的更多操作',
   ok: '知道了',
   original: '原文',
   or: '或',

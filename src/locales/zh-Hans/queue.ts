@@ -21,7 +21,6 @@ export default {
   nothingUpNext: '没有待播单集',
   empty: '添加单集，开始你的播放队列',
   playItem: '播放“{{title}}”',
-  itemActions: '“{{title}}”的更多操作',
   reorderItem: '调整“{{title}}”的顺序',
   moveUp: '上移',
   moveDown: '下移',

@@ -16,6 +16,7 @@ export default {
   filter: '篩選',
   go: '前往',
   moreActions: '更多動作',
+  moreActionsFor: '「{{title}}」的更多動作',
   ok: '確定',
   original: '原文',
   or: '或',

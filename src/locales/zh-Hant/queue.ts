@@ -21,7 +21,6 @@ export default {
   nothingUpNext: '沒有待播的單集',
   empty: '加入單集，建立你的待播清單。',
   playItem: '播放「{{title}}」',
-  itemActions: '「{{title}}」的更多動作',
   reorderItem: '調整「{{title}}」的順序',
   moveUp: '上移',
   moveDown: '下移',

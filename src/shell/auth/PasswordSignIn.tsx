@@ -68,6 +68,7 @@ function PasswordToggle({ signIn: { isBusy, isPasswordShown, togglePassword } }:
     <AppPressable
       accessibilityLabel={isPasswordShown ? t('auth.hidePassword') : t('auth.showPassword')}
       disabled={isBusy}
+      hitSlop={2}
       onPress={togglePassword}
       style={styles.toggle}
       testID="auth-toggle-password"

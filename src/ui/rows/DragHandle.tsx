@@ -7,6 +7,7 @@ import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
 export const DRAG_HANDLE_WIDTH = 36;
+const HIT_SLOP = { left: 4, right: 4 };
 
 type DragHandleProps = {
   disabled: boolean;
@@ -40,6 +41,7 @@ export function DragHandle({ disabled, index, length, labels, onDrag, onMove }: 
       dataSet={SHEET_STAYS}
       delayLongPress={200}
       disabled={disabled}
+      hitSlop={HIT_SLOP}
       onAccessibilityAction={moveBy}
       onLongPress={() => {
         impactAsync(ImpactFeedbackStyle.Light).catch(() => {});

@@ -29,7 +29,13 @@ export function SwitchItem({
   return (
     <SettingsItem divider={divider}>
       {/* The whole row changes it. To a screen reader, only the switch is a control. */}
-      <Pressable accessible={false} disabled={disabled} onPress={() => onValueChange(!value)} style={styles.row}>
+      <Pressable
+        accessible={false}
+        focusable={false}
+        disabled={disabled}
+        onPress={() => onValueChange(!value)}
+        style={styles.row}
+      >
         <View style={styles.texts}>
           <AppText style={styles.title} variant="label">
             {title}

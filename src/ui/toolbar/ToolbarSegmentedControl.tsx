@@ -87,13 +87,7 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
         </AppText>
       </View>
       {count != null && (
-        <AppText
-          color="muted"
-          maxFontSizeMultiplier={1.2}
-          numberOfLines={1}
-          style={[styles.count, isSelected && styles.selectedCount]}
-          variant="caption"
-        >
+        <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.count} variant="caption">
           {count}
         </AppText>
       )}
@@ -129,7 +123,5 @@ const styles = StyleSheet.create({
     fontSize: 11,
     fontVariant: ['tabular-nums'],
     lineHeight: 15,
-    opacity: 0.72,
   },
-  selectedCount: { opacity: 0.86 },
 });

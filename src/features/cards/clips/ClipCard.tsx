@@ -107,6 +107,7 @@ function ClipCardBody({ clip, status = clip.status, href, onPress, onLongPress }
         <MoreButton
           onPress={showMore}
           style={[styles.more, { bottom: BORDER + PADDING + (footerHeight - MORE_SIZE) / 2 }]}
+          title={title}
         />
       )}
     </View>

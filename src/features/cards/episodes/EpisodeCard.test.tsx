@@ -57,13 +57,13 @@ test('follows the player while it has the episode, and its queue', async () => {
 test('leads to more actions by its button, a long press and a screen reader', async () => {
   const onLongPress = jest.fn();
   const view = await show({ onLongPress });
-  fireEvent.press(screen.getByLabelText('More actions'));
+  fireEvent.press(screen.getByLabelText(/^More actions for/));
   const card = screen.getByRole('button', { name: /^Tides/ });
   fireEvent(card, 'longPress');
   fireEvent(card, 'accessibilityAction', { nativeEvent: { actionName: 'showMoreActions' } });
   expect(onLongPress).toHaveBeenCalledTimes(3);
   view.rerender(<EpisodeCard {...basics} />);
-  expect(screen.queryByLabelText('More actions')).toBeNull();
+  expect(screen.queryByLabelText(/^More actions for/)).toBeNull();
 });
 
 describe('more actions', () => {

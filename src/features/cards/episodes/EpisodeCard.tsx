@@ -162,7 +162,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
           ) : null}
         </View>
       </CardZoomPressable>
-      {onMorePress && <MoreButton onPress={onMorePress} style={rowStyles.more} />}
+      {onMorePress && <MoreButton onPress={onMorePress} style={rowStyles.more} title={title} />}
     </View>
   );
 });

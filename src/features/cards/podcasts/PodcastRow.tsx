@@ -11,7 +11,7 @@ import { PodcastStarBadge } from './PodcastStarBadge';
 import { PodcastUpdatedMeta } from './PodcastUpdatedMeta';
 import { YoutubeBrandIcon } from './YoutubeBrandIcon';
 
-type PodcastRowProps = Pick<MediaRowProps, 'onLongPress' | 'moreAccessibilityLabel'> & {
+type PodcastRowProps = Pick<MediaRowProps, 'onLongPress'> & {
   podcast: PodcastRecord;
   /** The name under which a list keeps the podcast. */
   name?: string;

@@ -48,7 +48,7 @@ function TaskRow({ task: { status, target } }: { task: ExportTask }) {
   return (
     <AppPressable
       accessibilityRole="link"
-      hitSlop={{ bottom: 4, top: 4 }}
+      hitSlop={{ bottom: 6, top: 6 }}
       onPress={() => router.push({ pathname: '/exports', params: { filter: getExportTaskFilter(status) } })}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

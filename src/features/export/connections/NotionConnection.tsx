@@ -41,7 +41,7 @@ export function NotionConnection({ connections, refetch, disconnect, isDisconnec
               size="small"
               variant="secondary"
             />
-            <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('notion')} />
+            <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('notion')} service="Notion" />
           </ButtonRow>
           {isConfiguring && (
             <NotionConfigurationForm

@@ -73,7 +73,7 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
               variant={isConnected ? 'secondary' : 'primary'}
             />
             {isConnected ? (
-              <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('obsidian')} />
+              <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('obsidian')} service="Obsidian" />
             ) : (
               <InlineLink
                 label={t('connections.obsidianInstallGuide')}

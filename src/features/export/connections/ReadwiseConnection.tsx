@@ -78,7 +78,9 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
               size="small"
               variant={isConnected ? 'secondary' : 'primary'}
             />
-            {isConnected && <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('readwise')} />}
+            {isConnected && (
+              <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('readwise')} service="Readwise" />
+            )}
             {tokenLink}
           </ButtonRow>
           {isConnected && (

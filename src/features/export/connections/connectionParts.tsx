@@ -11,10 +11,13 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 
 export const ButtonRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
-export function DisconnectButton({ loading, onPress }: { loading: boolean; onPress: () => void }) {
+type DisconnectButtonProps = { service: string; loading: boolean; onPress: () => void };
+
+export function DisconnectButton({ service, loading, onPress }: DisconnectButtonProps) {
   const { t } = useTranslation();
   return (
     <AppButton
+      accessibilityLabel={`${t('connections.disconnect')}, ${service}`}
       icon={UnlinkIcon}
       iconSize={15}
       label={t('connections.disconnect')}

@@ -15,6 +15,7 @@ export function PrivateCard({ isPrivate, onChange }: PrivateCardProps) {
     // The whole card changes it. To a screen reader, only the switch is a control.
     <Pressable
       accessible={false}
+      focusable={false}
       onPress={() => onChange(!isPrivate)}
       style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}
     >

@@ -78,7 +78,13 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
         )}
       </View>
       {/* The whole row changes it. To a screen reader, only the switch is a control. */}
-      <Pressable accessible={false} disabled={!isEnabled} onPress={toggleNotification} style={styles.row}>
+      <Pressable
+        accessible={false}
+        focusable={false}
+        disabled={!isEnabled}
+        onPress={toggleNotification}
+        style={styles.row}
+      >
         <View style={[styles.texts, dimmed]}>
           <AppText style={styles.label} variant="label">
             {t('opmlImport.notification')}

@@ -37,7 +37,7 @@ function ChapterLabel({ chapter, onPress }: { chapter: PlayerChapter; onPress: (
     <AppPressable
       accessibilityHint={t('player.openOutline')}
       accessibilityLabel={t('player.currentChapter', { title: chapter.title })}
-      hitSlop={{ bottom: 12, top: 12 }}
+      hitSlop={{ bottom: 13, top: 13 }}
       onPress={onPress}
       style={({ pressed }) => [styles.chapter, pressed && styles.pressed]}
       testID="player-chapter"

@@ -52,7 +52,7 @@ export function CurrentQueueCard({ item, onOpenActions, onPlay }: CurrentQueueCa
           <QueueIconButton
             color={colors.muted}
             icon={EllipsisIcon}
-            label={t('queue.itemActions', { title })}
+            label={t('common.moreActionsFor', { title })}
             onPress={onOpenActions}
           />
         </View>

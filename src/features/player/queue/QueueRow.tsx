@@ -122,7 +122,7 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
       <QueueIconButton
         color={colors.muted}
         icon={EllipsisIcon}
-        label={t('queue.itemActions', { title })}
+        label={t('common.moreActionsFor', { title })}
         onPress={onOpenActions}
       />
       {showDivider && <View style={[styles.divider, { backgroundColor: colors.border }]} />}

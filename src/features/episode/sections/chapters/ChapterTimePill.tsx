@@ -11,8 +11,8 @@ import { formatShownTime, type SectionActions } from '../sectionActions';
 import { useAmber } from './quoteColors';
 
 export const PILL_RADIUS = 16;
-const PLAY_SLOP = { bottom: 6, top: 6 };
-const LOCATE_SLOP = { bottom: 6, right: 4, top: 6 };
+const PLAY_SLOP = { bottom: 7, top: 7 };
+const LOCATE_SLOP = { bottom: 7, right: 10, top: 7 };
 
 type ChapterTimePillProps = Pick<SectionActions, 'onLocate' | 'onPlay' | 'toPlayingTime'> & {
   chapterNumber: number;

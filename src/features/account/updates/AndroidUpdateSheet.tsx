@@ -28,7 +28,7 @@ export function AndroidUpdateSheet({ release, visible, onDownload, onLater }: An
         title={t('appUpdate.title')}
       >
         <BottomSheetScrollView contentContainerStyle={styles.body}>
-          <AppText variant="label">{t('appUpdate.whatsNew')}</AppText>
+          {changelog !== '' && <AppText variant="label">{t('appUpdate.whatsNew')}</AppText>}
           <MarkdownText markdown={changelog} />
         </BottomSheetScrollView>
         <BottomSheetFooter divider>

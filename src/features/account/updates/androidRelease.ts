@@ -1,8 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
+import { z } from 'zod';
 import { getAppBuildNumber, type AppConfiguration } from '@/core/appVersion';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import type { AndroidRelease } from '@/core/client/records/account';
+import { onFirstUse } from '@/core/onFirstUse';
 import type { RuntimeConfig } from '@/core/resolveRuntimeConfig';
 
 export type AndroidUpdateChannel = NonNullable<RuntimeConfig['androidUpdateChannel']>;
@@ -34,10 +36,20 @@ export const getAndroidReleaseQuery = (channel: AndroidUpdateChannel) =>
     staleTime: ONE_DAY_MS,
   });
 
+/** Shows by itself after each start. If a missing part crashed the app, nobody could install the version that mends it. */
+const androidRelease = onFirstUse(() =>
+  z.object({
+    build: z.coerce.string(),
+    changelog: z.string().catch(''),
+    downloadUrl: z.string(),
+    version: z.coerce.string(),
+  }),
+);
+
 async function fetchAndroidRelease(channel: AndroidUpdateChannel): Promise<AndroidRelease | null> {
   try {
     const { data } = await apiClient.GET('/api/no-auth/version/apk', { params: { query: { channel } } });
-    return data;
+    return data && androidRelease.parse(data);
   } catch (error) {
     if (error instanceof ApiError && error.status === 404) return null;
     throw error;
@@ -54,12 +66,12 @@ export function isAndroidUpdateAvailable(release: InstalledRelease, installed: I
 }
 
 function readBuild(text: string): number | null {
-  const build = readNumber(String(text).trim());
+  const build = readNumber(text.trim());
   return build === 0 ? null : build;
 }
 
 function readVersion(text: string): number[] | null {
-  const parts = String(text).trim().split('.').map(readNumber);
+  const parts = text.trim().split('.').map(readNumber);
   return parts.length === 3 && parts.every((part) => part !== null) ? parts : null;
 }
 

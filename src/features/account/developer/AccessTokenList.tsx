@@ -71,7 +71,7 @@ function AccessTokenRow({ token, actions, divider }: AccessTokenRowProps) {
 function AccessTokenButtons({ token, actions }: { token: AccessToken; actions: AccessTokenActions }) {
   const { t } = useTranslation();
   const { pending, toggle, remove } = actions;
-  const isPending = (action: 'toggle' | 'delete') => pending?.id === token.Id && pending.action === action;
+  const isPending = (action: 'toggle' | 'delete') => pending?.action === action && pending.id === token.Id;
   const name = token.Name || t('developer.tokens.untitled');
   const toggleLabel = t(token.Active ? 'developer.tokens.disable' : 'developer.tokens.enable');
   return (

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -12,6 +12,7 @@ import { refreshOpmlImport } from './activeOpmlImport';
 import { OpmlBulkActions } from './OpmlBulkActions';
 import { OpmlItemRow } from './OpmlItemRow';
 import { OpmlItemSettingsSheet } from './OpmlItemSettingsSheet';
+import { OpmlReviewButtons } from './OpmlReviewButtons';
 import { OpmlReviewFooter } from './OpmlReviewFooter';
 import { OpmlStatusCard } from './OpmlStatusCard';
 import { isOpmlImportTerminal, matchesOpmlResultFilter, type OpmlResultFilter } from './opmlImport';
@@ -48,6 +49,8 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
     openSettings: setOpenItemId,
   });
   const { busyKey } = runner;
+  const buttons = { actions, busyKey, choices, job };
+  const isLow = useIsLowWindow();
   const renderItem = useCallback(
     ({ item }: { item: OpmlImportItem }) => (
       <OpmlItemRow
@@ -64,7 +67,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
     <View style={styles.fill} testID="opml-import-preview">
       <View style={styles.fill}>
         <PagedList
-          contentContainerStyle={styles.list}
+          contentContainerStyle={!isLow && styles.aboveFooter}
           empty={<NoFeeds />}
           getKey={getItemId}
           header={
@@ -78,6 +81,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
                 onOpenBulk={() => setBulkOpen(true)}
                 choices={choices}
               />
+              {isLow && <OpmlReviewButtons {...buttons} />}
             </>
           }
           maxWidth={READABLE_CONTENT_MAX_WIDTH}
@@ -91,7 +95,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
           topInset={frame.topInset}
         />
       </View>
-      <OpmlReviewFooter actions={actions} busyKey={busyKey} isShown={frame.isShown} job={job} choices={choices} />
+      {!isLow && <OpmlReviewFooter {...buttons} isShown={frame.isShown} />}
       <OpmlBulkActions onClose={() => setBulkOpen(false)} onEdit={edit} choices={choices} visible={isBulkOpen} />
       <OpmlItemSettingsSheet
         editable={isEditable}
@@ -109,6 +113,12 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
       />
     </View>
   );
+}
+
+/** In a turned phone, or with large text, a footer would leave no room for the feeds. The buttons then scroll. */
+function useIsLowWindow(): boolean {
+  const { fontScale, height } = useWindowDimensions();
+  return height < 420 * fontScale;
 }
 
 const loadedPages = { isPending: false, isError: false, refetch: refreshOpmlImport };
@@ -129,5 +139,5 @@ function NoFeeds() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   /** The footer below the list keeps clear of the bars. */
-  list: { paddingBottom: spacing.md },
+  aboveFooter: { paddingBottom: spacing.md },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import { AppText, type AppTextVariant } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
-import { paperSurface } from '@/ui/paperSurface';
+import { paperSurface } from '@/ui/drawing/paperSurface';
 import { radii, spacing, type ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Specimen } from './Specimen';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { renderInApp } from '../../test/renderInApp';
+import { useRefreshControl } from './lists/useRefreshControl';
 import { QueryFeedback } from './QueryFeedback';
-import { useRefreshControl } from './useRefreshControl';
 
 test('while loading, neither error nor empty text is shown', async () => {
   await renderInApp(<QueryFeedback error loading title="Episodes" />);

@@ -1,6 +1,6 @@
 import { useMemo, type ReactNode, type Ref } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
-import { SafeAreaFade } from './SafeAreaFade';
+import { SafeAreaFade } from './drawing/SafeAreaFade';
 import {
   extraPadding,
   useContentOverlayBottom,

@@ -1,5 +1,5 @@
 import { createContext, useContext, useEffect } from 'react';
-import type { SelectOption } from './controls/OptionChoiceGroup';
+import type { SelectOption } from '@/ui/controls/OptionChoiceGroup';
 
 /** A page of the You modal, the sheet that stacks the account and settings pages. */
 export type YouModalPage =

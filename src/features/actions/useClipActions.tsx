@@ -18,7 +18,7 @@ import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useStartClipReview } from './useClipReview';
 
 type ClipActionsOptions = {

@@ -19,7 +19,7 @@ import { ProcessExportSheet } from '@/features/export/ProcessExportSheet';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useEpisodeActions } from './useEpisodeActions';
 
 export type EpisodeMenuOptions = {

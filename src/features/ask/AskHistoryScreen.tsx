@@ -17,9 +17,9 @@ import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useDebouncedValue } from '@/ui/rendering/useDebouncedValue';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { spacing } from '@/ui/theme';
-import { useDebouncedValue } from '@/ui/useDebouncedValue';
 import { AskHistoryRow } from './history/AskHistoryRow';
 import { buildHistoryEntries, type AskHistoryListEntry } from './model/askHistory';
 

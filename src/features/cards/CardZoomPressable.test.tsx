@@ -3,7 +3,7 @@ import { toAppHref } from '@/navigation/routes';
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import type { NavigationState } from '@/navigation/navigationState';
-import { SwipeRowAccessibilityContext } from '@/ui/swipeRowAccessibility';
+import { SwipeRowAccessibilityContext } from '@/ui/rows/swipeRowAccessibility';
 import { CardZoomPressable, type CardZoomPressableProps } from './CardZoomPressable';
 
 let card: CardZoomPressableProps;

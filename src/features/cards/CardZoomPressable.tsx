@@ -4,8 +4,8 @@ import { useRouter } from 'expo-router';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { AppHref } from '@/navigation/routes';
 import { AppPressable, type AppPressableProps } from '@/ui/AppPressable';
+import { useSwipeRowAccessibility } from '@/ui/rows/swipeRowAccessibility';
 import { useLiftStackScreen } from '@/ui/StackScreenSurface';
-import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
 
 type CardPressableProps = Omit<AppPressableProps, 'children'> & {
   children?: ReactNode;

@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import { AppPressable } from '@/ui/AppPressable';
-import { EllipsisIcon } from '@/ui/DotIcons';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 

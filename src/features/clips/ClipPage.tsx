@@ -13,7 +13,7 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { ClipDetailContent } from './detail/ClipDetailContent';
 import { ClipDetailLayout } from './detail/ClipDetailLayout';
 import { OtherClips } from './OtherClips';

@@ -12,9 +12,9 @@ import { isReadyClip } from '@/features/cards/clips/clipRecord';
 import { ClipExportModal } from '@/features/export/ClipExportModal';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useTurn } from '@/ui/useTurn';
 
 type OtherClipsProps = {
   actions: Pick<ReturnType<typeof useClipActions>, 'finishRemoval' | 'open' | 'removingIds' | 'statuses'>;

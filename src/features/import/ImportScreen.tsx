@@ -8,9 +8,9 @@ import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPag
 import { usePageParams } from '@/navigation/usePageParams';
 import { unseenStyle } from '@/platform/unseen';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
-import { useTurn } from '@/ui/useTurn';
 import type { ImportTabFrame } from './importTabFrame';
 import { LinkImport } from './link/LinkImport';
 import { useActiveOpmlImport } from './opml/activeOpmlImport';

@@ -14,7 +14,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { syncPushRegistration } from '@/core/session/pushRegistration';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { subscribeNetworkState } from '@/platform/networkState';
-import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
+import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
 import { createPushNotifications, type PushNotifications } from './createPushNotifications';
 import { PushBanner } from './PushBanner';
 import { getPushNative } from './pushNative';

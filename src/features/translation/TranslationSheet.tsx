@@ -3,8 +3,8 @@ import LanguagesIcon from 'lucide-react-native/icons/languages';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { ExportIconBadge } from '@/ui/rows/ExportCard';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { TranslationSheetContent, type TranslationSheetContentProps } from './TranslationSheetContent';
 
 type TranslationSheetProps = Omit<

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { api } from '@/core/client/apiClient';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { TranslationStatusMap } from '@/core/client/records/episodes';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 
 export type TranslationStatus = NonNullable<TranslationStatusMap[LanguageValue]>;
 

@@ -7,10 +7,10 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { spacing } from '@/ui/theme';
 import { PasswordField } from './PasswordField';
 import { PASSWORD_MISMATCH, resetPasswordSchema, type ResetPasswordValues } from './resetPasswordForm';
-import { useActionRunner } from '@/ui/useActionRunner';
 
 type NewPasswordFormProps = { email: string; token: string; onSaved: () => void };
 

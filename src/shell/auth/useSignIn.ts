@@ -6,10 +6,10 @@ import { systemClock } from '@/core/clock';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { clearPendingPostAuthRedirect, stashPendingPostAuthRedirect } from './pendingPostAuthRedirect';
 import type { PostAuthRedirect } from './postAuthRedirect';
 import { signInFormSchema, type SignInForm } from './signInForm';
-import { useActionRunner } from '@/ui/useActionRunner';
 
 export type SignInPage = 'options' | 'email' | 'password';
 export type SignInProvider = 'google' | 'apple' | 'github';

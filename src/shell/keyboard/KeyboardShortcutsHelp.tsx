@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
+import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
 import { KeyboardShortcutsHelpSheet } from './KeyboardShortcutsHelpSheet';
 
 /** Shift and "?" lists the keys, on every screen. */

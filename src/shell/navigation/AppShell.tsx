@@ -3,7 +3,6 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CoverableView } from '@/platform/CoverableView';
-import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import { getYoutubeMiniVideoHeight } from '@/ui/layout/miniPlayerLayout';
 import { getPlayerOverlayBottom, getShellOverlayContentInset } from '@/ui/layout/shellBars';
@@ -13,6 +12,7 @@ import {
   type NavigationState,
 } from '@/ui/layout/shellRoutes';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
+import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ToastPlacement } from '@/ui/toast/ToastPlacement';

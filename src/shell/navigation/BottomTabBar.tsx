@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { LinearFade } from '@/ui/LinearFade';
+import { LinearFade } from '@/ui/drawing/LinearFade';
+import { useIsKeyboardShown } from '@/ui/keyboard/useIsKeyboardShown';
 import { getTabBarHeight } from '@/ui/layout/shellBars';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useIsKeyboardShown } from '@/ui/keyboard/useIsKeyboardShown';
 import { useTabItems, type TabItem } from './useTabItems';
 
 const ICON_SIZE = 25;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaFade } from '@/ui/drawing/SafeAreaFade';
 import { useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { StackBackButton } from '@/ui/header/StackBackButton';
-import { SafeAreaFade } from '@/ui/SafeAreaFade';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 
 /** Lies over the page without blocking it: only the back button takes touches. */

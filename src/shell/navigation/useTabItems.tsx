@@ -8,7 +8,7 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useOpenMainTab, type MainTab } from '@/navigation/mainTabs';
 import { AttentionDot } from '@/ui/AttentionDot';
-import { UserTabIcon } from '@/ui/UserTabIcon';
+import { UserTabIcon } from '@/ui/avatar/UserTabIcon';
 import { useLibraryAttention } from './useLibraryAttention';
 
 export interface TabItem {

@@ -1,8 +1,8 @@
-import { BackdropDrawing } from '../BackdropDrawing';
+import { BackdropDrawing } from '../drawing/BackdropDrawing';
+import { useDrawingId } from '../drawing/useDrawingId';
 import { RadialGlow } from '../header/RadialGlow';
 import { primitiveColors } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { useDrawingId } from '../useDrawingId';
 
 const VIOLET = { cx: 0.82, cy: 0.08, rx: 0.64, ry: 0.46, middle: [0.58, 0.24] } as const;
 const AMBER = { cx: 0.16, cy: 0.24, rx: 0.58, ry: 0.44, middle: [0.58, 0.22] } as const;

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { EllipsisIcon } from '../DotIcons';
 import { AppButton } from '../Button';
+import { EllipsisIcon } from '../drawing/DotIcons';
 import { ActionSheet, type ActionSheetAction } from './ActionSheet';
 
 type MoreActionsProps = {

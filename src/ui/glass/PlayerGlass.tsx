@@ -1,7 +1,7 @@
 import { BlurView } from 'expo-blur';
 import type { RefObject } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { supportsBoxShadow } from '../boxShadow';
+import { supportsBoxShadow } from '../drawing/boxShadow';
 import { useAppTheme } from '../ThemeProvider';
 import { glassHighlightInset, PLAYER_BLUR_INTENSITY, playerMaterial } from './playerMaterial';
 

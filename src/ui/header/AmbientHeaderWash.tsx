@@ -1,9 +1,9 @@
 import { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { BackdropDrawing } from '../BackdropDrawing';
+import { BackdropDrawing } from '../drawing/BackdropDrawing';
+import { useDrawingId } from '../drawing/useDrawingId';
 import { getContentRelativeFocusX } from '../layout/readableColumn';
 import { useInsetsOrNone } from '../screenInsets';
 import { useAppTheme } from '../ThemeProvider';
-import { useDrawingId } from '../useDrawingId';
 import { RadialGlow } from './RadialGlow';
 import { getWashFade, getWashGlows, type WashTone } from './washTones';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { ActionSheetAction } from '../controls/ActionSheet';
 import { MoreActions } from '../controls/MoreActions';
-import { EllipsisIcon } from '../DotIcons';
+import { EllipsisIcon } from '../drawing/DotIcons';
 import { HeaderCircleButton } from './HeaderCircleButton';
 
 type HeaderMoreButtonProps = { groups: readonly (readonly ActionSheetAction[])[]; testID?: string };

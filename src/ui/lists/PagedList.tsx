@@ -10,8 +10,8 @@ import { QueryFeedback } from '../QueryFeedback';
 import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
 import { useHeaderOrStatusBarBottom, useInsetsOrNone, useScreenBottomInset } from '../screenInsets';
 import { spacing } from '../theme';
-import { useRefreshControl } from '../useRefreshControl';
 import { useListScroll, type ListScrollOptions } from './useListScroll';
+import { useRefreshControl } from './useRefreshControl';
 
 /** The result of `usePages`. For a list without pages, the result of `api.useQuery` works too. */
 type ListRead = Pick<Pages<unknown>, 'isPending' | 'isError' | 'refetch'> &

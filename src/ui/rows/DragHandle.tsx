@@ -1,8 +1,8 @@
 import { impactAsync, ImpactFeedbackStyle } from 'expo-haptics';
 import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 'react-native';
 import { AppPressable } from '../AppPressable';
-import { supportsBoxShadow } from '../boxShadow';
-import { GripIcon } from '../DotIcons';
+import { supportsBoxShadow } from '../drawing/boxShadow';
+import { GripIcon } from '../drawing/DotIcons';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 

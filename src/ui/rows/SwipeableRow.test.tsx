@@ -6,8 +6,8 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { renderInApp } from '../../../test/renderInApp';
 import { ConfirmDialogProvider } from '../dialogs/ConfirmDialogProvider';
-import { useSwipeRowAccessibility } from '../swipeRowAccessibility';
 import { SwipeableRow, type SwipeRowAction } from './SwipeableRow';
+import { useSwipeRowAccessibility } from './swipeRowAccessibility';
 
 const action = (onPress: SwipeRowAction['onPress'], more: Partial<SwipeRowAction> = {}): SwipeRowAction => ({
   icon: BookmarkIcon,

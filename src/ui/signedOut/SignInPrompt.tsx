@@ -3,12 +3,12 @@ import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../AppText';
-import { BackdropDrawing } from '../BackdropDrawing';
 import { AppButton } from '../Button';
+import { BackdropDrawing } from '../drawing/BackdropDrawing';
+import { useDrawingId } from '../drawing/useDrawingId';
 import { RadialGlow } from '../header/RadialGlow';
 import { primitiveColors, radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { useDrawingId } from '../useDrawingId';
 import { useYouModal } from '../youModal';
 
 type SignInPromptProps = { title?: string; description?: string };

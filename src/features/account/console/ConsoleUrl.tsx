@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { useCopyText } from '@/ui/tasks/useCopyText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useCopyText } from '@/ui/useCopyText';
 
 export const ENTERPRISE_CONSOLE_URL = `${runtimeConfig.apiUrl}/dashboard/ent/portal`;
 

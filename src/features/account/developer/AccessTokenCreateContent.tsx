@@ -6,8 +6,8 @@ import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
 import { NewAccessToken } from './NewAccessToken';
 

@@ -5,7 +5,7 @@ import { DOCS_URL } from '@/core/links/siteLinks';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 

@@ -8,9 +8,9 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getTone } from '@/ui/settings/tones';
+import { useCopyText } from '@/ui/tasks/useCopyText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useCopyText } from '@/ui/useCopyText';
 import { useYouModal, useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
 
 /** The one time that the whole token can be seen. Whoever leaves without a copy is asked first. */

@@ -5,7 +5,7 @@ import { expectSuccess } from '@/core/client/expectSuccess';
 import type { AccessToken } from '@/core/client/records/account';
 import type { RecordId } from '@/core/client/records/common';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 type PendingAction = { action: 'toggle' | 'delete'; id: RecordId };
 export type AccessTokenActions = ReturnType<typeof useAccessTokenActions>;

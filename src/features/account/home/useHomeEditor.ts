@@ -4,8 +4,8 @@ import { reorderItems } from 'react-native-reorderable-list';
 import { useAuth } from '@/core/session/AuthProvider';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 export type HomeEditor = ReturnType<typeof useHomeEditor>;
 

@@ -12,8 +12,8 @@ import { AppButton } from '@/ui/Button';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { spacing } from '@/ui/theme';
-import { useRunningTasks } from '@/ui/useRunningTasks';
 
 /** Deletes the account after the listener has typed its address and confirmed. */
 export function AccountDeletionSection() {

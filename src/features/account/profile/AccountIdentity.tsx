@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
 import { AppText } from '@/ui/AppText';
+import { UserAvatar } from '@/ui/avatar/UserAvatar';
 import { spacing } from '@/ui/theme';
-import { UserAvatar } from '@/ui/UserAvatar';
 import { useProfile } from '../useProfile';
 import { getProfileDisplayName } from './profileDisplayName';
 

@@ -3,11 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { spacing } from '@/ui/theme';
-import { useRunningTasks } from '@/ui/useRunningTasks';
 import { saveProfile } from '../useProfile';
 
 /** The service refuses a longer one. */

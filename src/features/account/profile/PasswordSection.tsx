@@ -5,10 +5,10 @@ import { expectSuccess } from '@/core/client/expectSuccess';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getAuthEmailSource } from '@/core/session/emailSource';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useRunningTasks } from '@/ui/useRunningTasks';
+import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 
 /** A password is changed, or set for the first time, through a link in an e-mail. */
 export function PasswordSection() {

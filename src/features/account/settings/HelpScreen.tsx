@@ -6,10 +6,10 @@ import { useTranslation } from 'react-i18next';
 import { FAQ_URL } from '@/core/links/siteLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { openInOtherApp } from '@/platform/otherApps';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useYouModal } from '@/ui/youModal';
 import { needsAndroidAutoGuide } from './androidAutoGuide';
 

@@ -2,9 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { usePushNotifications } from '@/features/push/usePushNotifications';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** Whether this device gets push messages, and the way to change it. */
 export function PushSettings() {

@@ -3,7 +3,7 @@ import { appConfiguration } from '@/core/appVersion';
 import { queryClient } from '@/core/client/queryClient';
 import type { AndroidRelease } from '@/core/client/records/account';
 import { runtimeConfig } from '@/core/runtimeConfig';
-import { AfterFirstScreen } from '@/ui/AfterFirstScreen';
+import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
 import {
   getAndroidReleaseQuery,
   getAndroidUpdateChannel,

@@ -5,12 +5,12 @@ import { useStore } from 'zustand';
 import { useAuth } from '@/core/session/AuthProvider';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { toAppHref } from '@/navigation/routes';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { BottomSheetStack, type BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useTurn } from '@/ui/useTurn';
 import { YouModalContext, YouModalEntryIdContext, type YouModalPage } from '@/ui/youModal';
-import { createYouModalStack, type YouModalEntry } from './youModalStack';
 import { renderYouModalPage } from './youModalPages';
+import { createYouModalStack, type YouModalEntry } from './youModalStack';
 
 /** The sheet that stacks the pages of account and settings. Each of their routes opens it on its own page. */
 export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {

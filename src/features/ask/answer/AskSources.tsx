@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AskSource } from '@/core/client/records/ask';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { FadingRail } from '@/ui/FadingRail';
+import { FadingRail } from '@/ui/drawing/FadingRail';
 import { useWindowClass } from '@/ui/layout/environment';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
-import { FadingRail } from '@/ui/FadingRail';
+import { FadingRail } from '@/ui/drawing/FadingRail';
 import { Block } from '@/ui/placeholders/placeholderParts';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { SkeletonGroup } from '@/ui/skeleton/Skeleton';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { AppText } from '@/ui/AppText';
-import { supportsBoxShadow } from '@/ui/boxShadow';
+import { supportsBoxShadow } from '@/ui/drawing/boxShadow';
 import { primitiveColors, radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ASK_QUESTION_MAX_LENGTH } from '../model/askQuestion';

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Circle, Defs, G, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
-import { useDrawingId } from '@/ui/useDrawingId';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { getCollectionLook } from './collectionPalettes';
 
 /** From the inside out: radius, stroke width, opacity. */

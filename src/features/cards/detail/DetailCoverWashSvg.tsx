@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import Svg, { Circle, Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { RadialGlow, type Glow } from '@/ui/header/RadialGlow';
-import { useDrawingId } from '@/ui/useDrawingId';
 import type { DetailHeaderTint, DetailHeaderTone } from '../tint/detailHeaderTint';
 
 export type WashPlace = {

@@ -6,10 +6,10 @@ import { AppText } from '@/ui/AppText';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import type { WashTone } from '@/ui/header/washTones';
 import { useAppMotion } from '@/ui/MotionProvider';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useTurn } from '@/ui/useTurn';
 import { ScrollGlassHeader } from './ScrollGlassHeader';
 import { StickyGlassDock } from './StickyGlassDock';
 

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { BackdropDrawing } from '@/ui/BackdropDrawing';
+import { BackdropDrawing } from '@/ui/drawing/BackdropDrawing';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { RadialGlow } from '@/ui/header/RadialGlow';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useDrawingId } from '@/ui/useDrawingId';
 import { createListHeaderTint, type ListType } from './listHeaderTint';
 
 const WASH = [

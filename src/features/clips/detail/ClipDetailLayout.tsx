@@ -3,10 +3,10 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { BlurTargetView } from 'expo-blur';
 import type { Clip } from '@/core/client/records/clips';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { useContentOverlayBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useTurn } from '@/ui/useTurn';
 import { ClipHeader, type ClipHeaderActions } from './ClipHeader';
 import { useClipHeader } from './useClipHeader';
 

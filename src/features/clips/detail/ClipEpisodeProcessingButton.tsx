@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 type ClipEpisodeProcessingButtonProps = {

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { EllipsisIcon } from '@/ui/DotIcons';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import type { AppIcon } from '@/ui/icon';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
 import { withSideInsets } from '@/ui/sheet/sheetInsets';

@@ -3,7 +3,7 @@ import { useFocusEffect } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { PlayerValuesContext, usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useSteadyPlayback } from '../review/useSteadyPlayback';
 
 export type SharedClipPlayback = ReturnType<typeof useSharedClipPlayback>;

@@ -1,8 +1,8 @@
 import { Fragment, useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { useTurn } from '@/ui/useTurn';
 
 type HomeRailProps<Item> = {
   cardWidth: number;

@@ -8,9 +8,9 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useTurn } from '@/ui/rendering/useTurn';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useTurn } from '@/ui/useTurn';
 
 type HomeSectionProps = {
   id: HomeSectionId;

@@ -8,7 +8,7 @@ import { useTranslation } from 'react-i18next';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { paperSurface } from '@/ui/paperSurface';
+import { paperSurface } from '@/ui/drawing/paperSurface';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 

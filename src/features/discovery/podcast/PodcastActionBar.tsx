@@ -9,18 +9,18 @@ import PodcastIcon from 'lucide-react-native/icons/podcast';
 import StarIcon from 'lucide-react-native/icons/star';
 import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
+import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import type { AppIcon } from '@/ui/icon';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useActionRunner } from '@/ui/useActionRunner';
 import type { PodcastMark, PodcastRelation } from './usePodcastRelation';
-import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 
 type PodcastActionBarProps = {
   playLatest: (() => Promise<void>) | null;

@@ -5,9 +5,9 @@ import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useActionRunner } from '@/ui/useActionRunner';
 
 type PullProps = { podId: string };
 

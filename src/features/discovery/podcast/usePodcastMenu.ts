@@ -14,7 +14,7 @@ import { readWebAddress } from '@/core/links/webAddress';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import type { PodcastRelation } from './usePodcastRelation';
 

@@ -5,8 +5,8 @@ import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { useAuth } from '@/core/session/AuthProvider';
 import { usePodcastActions } from '@/features/actions/usePodcastActions';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useActionRunner } from '@/ui/useActionRunner';
 
 /** The star or the notifications of a followed podcast. */
 export type PodcastMark = { isOn: boolean; isBusy: boolean; toggle: () => void };

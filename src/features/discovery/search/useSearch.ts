@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { usePages } from '@/core/client/usePages';
 import { isImportableUrl } from '@/features/import/importableUrl';
-import { useDebouncedValue } from '@/ui/useDebouncedValue';
+import { useDebouncedValue } from '@/ui/rendering/useDebouncedValue';
 import { searchPodcastDirectory, type FoundPodcast } from './podcastDirectory';
 import { useSearchSession } from './searchSession';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useEpisodeActions, type EpisodeMark } from '@/features/actions/useEpisodeActions';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 const NONE: readonly EpisodeMark[] = [];
 

@@ -31,7 +31,7 @@ import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import type { EpisodeSheet } from '../episodeSheet';
 import type { EpisodeActionGroups } from '../view/episodeViewProps';
 import { formatTranslationActionDetail } from './translationActionDetail';

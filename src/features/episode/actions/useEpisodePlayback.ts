@@ -1,9 +1,9 @@
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
-import { parseMediaDuration } from '@/playback/playbackItem';
 import { getEpisodePlace } from '@/playback/places/episodePlace';
+import { parseMediaDuration } from '@/playback/playbackItem';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** The page's side of the player: where the episode goes on, and how the two clocks relate while it plays. */
 export function useEpisodePlayback(item: LibraryEpisode, readAt: number) {

@@ -5,7 +5,7 @@ import { queryKeys } from '@/core/client/queryKeys';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** Keeps a sentence of the transcript as a clip, and opens it. */

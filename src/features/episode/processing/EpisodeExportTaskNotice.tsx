@@ -9,7 +9,7 @@ import { getEpisodeExportTaskPollInterval, getExportTaskFilter } from '@/feature
 import { textOf } from '@/locales/i18n';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { paperSurface } from '@/ui/paperSurface';
+import { paperSurface } from '@/ui/drawing/paperSurface';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 

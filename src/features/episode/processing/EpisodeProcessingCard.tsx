@@ -7,7 +7,7 @@ import type { EpisodeProcessingStatus } from '@/core/processing/episodeProcessin
 import { textOf } from '@/locales/i18n';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { paperSurface } from '@/ui/paperSurface';
+import { paperSurface } from '@/ui/drawing/paperSurface';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ProcessingVisualization } from './ProcessingVisualization';

@@ -5,7 +5,7 @@ import type { Highlight } from '@/core/client/paths/episodes';
 import { openWebAddress } from '@/core/links/openWebAddress';
 import { noteFailure } from '@/core/noteFailure';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 type BusyAction = 'copyImage' | 'shareImage' | 'shareLink' | 'readwise';
 

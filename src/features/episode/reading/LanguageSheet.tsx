@@ -4,7 +4,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import type { EpisodeReadingState } from './useEpisodeReading';
 
 export type LanguageSheetProps = {

@@ -11,7 +11,7 @@ import {
 } from '@/core/content/useEpisodeContent';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';
 import { useChosenLanguage } from './useChosenLanguage';

@@ -7,8 +7,8 @@ import Animated, {
   withTiming,
   type SharedValue,
 } from 'react-native-reanimated';
+import { LinearFade } from '@/ui/drawing/LinearFade';
 import type { SideInsets } from '@/ui/layout/length';
-import { LinearFade } from '@/ui/LinearFade';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

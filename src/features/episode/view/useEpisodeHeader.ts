@@ -3,9 +3,9 @@ import type { LayoutChangeEvent } from 'react-native';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { useHeaderOrStatusBarBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
 import {
   EPISODE_COMPACT_HEADER_OFFSET,
   EPISODE_COVER_SIZE,

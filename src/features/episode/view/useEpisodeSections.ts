@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useContentPages } from '@/features/cards/detail/contentPages';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import {
   FIRST_SECTION,
   getEpisodePages,

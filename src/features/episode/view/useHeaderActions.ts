@@ -1,5 +1,5 @@
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
-import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import type { EpisodeHeaderActions } from './episodeViewProps';
 
 /** What the header offers, the same object while it offers the same. */

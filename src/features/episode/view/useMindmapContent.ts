@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Dimensions, Platform, useWindowDimensions } from 'react-native';
 import { shouldRotateMindmapFullscreen } from '@/ui/layout/mindmapView';
+import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { useContentOverlayBottom, useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { useSameWhileEqual } from '@/ui/useSameWhileEqual';
 import type { MindmapContent } from '../pages/EpisodeMindmapPage';
 import { useMindmapView } from './useMindmapView';
 

@@ -4,8 +4,8 @@ import PanelTopIcon from 'lucide-react-native/icons/panel-top';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { EpisodeTabLayout } from '@/ui/reading/readingPreferences';
 import { useEpisodeTabLayoutPreference } from '@/ui/reading/ReadingPreferencesProvider';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import { EpisodeTabLayoutTip } from '../sections/EpisodeTabLayoutTip';
 
 const TOASTS = {

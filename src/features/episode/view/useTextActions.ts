@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { transcribedTimeToPlayingTime, type DAIAlignment } from '@/core/content/timeMapping';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import type { TranscriptContent } from '../pages/transcriptContent';
 import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeTextActions } from './episodeViewProps';

@@ -15,14 +15,14 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { formatMediumDate } from '@/ui/dates';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { ConnectedAppsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EmptyGroup } from '@/ui/settings/EmptyGroup';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useRunningTasks } from '@/ui/useRunningTasks';
 
 /** The AI apps that may read the listener's account. */
 export function ConnectedAppsSection() {

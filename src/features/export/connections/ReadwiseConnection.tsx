@@ -6,7 +6,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';

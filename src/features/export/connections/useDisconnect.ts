@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { ConnectionProvider, UserConnections } from '@/core/client/records/connections';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** What the cards of the services share. */
 export type ConnectionActions = {

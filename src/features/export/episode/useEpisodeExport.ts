@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
-import { useRunningTasks } from '@/ui/useRunningTasks';
+import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import type { EpisodeExportDestination } from './destinations';
 import { getFileKind, shareEpisodeFile, type EpisodeFileExportKind } from './episodeFiles';
 import { useEpisodeSends, type EpisodeSendOptions } from './useEpisodeSends';

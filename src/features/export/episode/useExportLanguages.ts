@@ -6,7 +6,7 @@ import { translationLanguages } from '@/core/settings/translationLanguages';
 import { ORIGINAL, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { isTranslationInProgress, useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** `progress` in percent. */
 export type TranslationUnderWay = { language: LanguageValue; progress: number };

@@ -12,10 +12,10 @@ import { describeProcessingRefusal } from '@/features/processing/processingFailu
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useRunningTasks } from '@/ui/useRunningTasks';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
-import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import type { ExportSheet } from '../sheet/useExportSheet';
+import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import type { ProcessExportRequest } from './processExportRequest';
 
 type ProcessExportOptions = {

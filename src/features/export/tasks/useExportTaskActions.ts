@@ -4,8 +4,8 @@ import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useRunningTasks } from '@/ui/useRunningTasks';
 import { invalidateExportTaskSummaries } from './exportTaskReads';
 
 export type ExportTaskAction = 'retry' | 'cancel';

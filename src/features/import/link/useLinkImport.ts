@@ -11,7 +11,7 @@ import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { AppHref } from '@/navigation/routes';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useActionRunner } from '@/ui/useActionRunner';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
 
 /** Imports one link at a time, says how it went, and opens what was imported. */
 export function useLinkImport() {

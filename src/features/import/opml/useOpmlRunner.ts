@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { rememberAccount } from '@/core/accountChanges';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useActionRunner } from '@/ui/useActionRunner';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { refreshOpmlImport, showOpmlImport } from './activeOpmlImport';
 
 export type OpmlActionKey =

@@ -12,9 +12,9 @@ import { AppButton } from '@/ui/Button';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { useCopyText } from '@/ui/tasks/useCopyText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useCopyText } from '@/ui/useCopyText';
 
 const UPLOAD_URL = `${runtimeConfig.apiUrl}/dashboard/episodes/upload`;
 

@@ -7,7 +7,7 @@ import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem } from '@/playback/episodeQueue';
 import { getEpisodePlace } from '@/playback/places/episodePlace';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** Puts all episodes of a collection next into the queue. Signed out, it leads to the sign-in. */

@@ -10,12 +10,12 @@ import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflineP
 import { useStorageTotal } from '@/media-services/offline/useStorageTotal';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { DownloadedEpisodeRow } from './DownloadedEpisodeRow';
 import { useOfflineEpisodeActions } from './useOfflineEpisodeActions';

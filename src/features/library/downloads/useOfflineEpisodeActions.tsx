@@ -9,7 +9,7 @@ import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { useIsConnected } from '@/platform/networkState';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { ManageDownloadSheet } from './ManageDownloadSheet';
 import { useDownloadDeletion } from './useDownloadDeletion';
 

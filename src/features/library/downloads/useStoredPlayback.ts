@@ -7,8 +7,8 @@ import type { OfflineEpisode, OfflineProgress, StoredAudio } from '@/media-servi
 import { findStoredAudio } from '@/media-services/offline/storedAudio';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
-import { useRunningTasks } from '@/ui/useRunningTasks';
+import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { toStoredPlayback } from './storedPlayback';
 
 /** Plays a download from its file. */

@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
-import { EllipsisIcon } from '@/ui/DotIcons';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { OptionSheet } from '@/ui/controls/OptionSheet';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
 import { getDaysAgo } from './daysAgo';
 

@@ -14,8 +14,8 @@ import type { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import type { EpisodeMenuOptions } from '@/features/actions/useEpisodeMenu';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import type { EpisodeLibraryTab } from './episodeTabs';
 
 type Change = ReturnType<typeof useEpisodeActions>['change'];

@@ -11,7 +11,7 @@ import type { PodcastActions } from '@/features/actions/usePodcastActions';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** The sheet of further actions on a followed podcast, and what it leads to. */
 export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { along } from '@/features/cards/detail/collapse';
-import { BackdropDrawing } from '@/ui/BackdropDrawing';
+import { BackdropDrawing } from '@/ui/drawing/BackdropDrawing';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { RadialGlow } from '@/ui/header/RadialGlow';
 import { getContentRelativeFocusX } from '@/ui/layout/readableColumn';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useDrawingId } from '@/ui/useDrawingId';
 import { WASH_BLEED } from './headerGeometry';
 
 const looks = {

@@ -1,5 +1,5 @@
 import Svg, { Circle, Defs, G, Mask, Path, Rect } from 'react-native-svg';
-import { useDrawingId } from '@/ui/useDrawingId';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 
 /** Scissors with an hourglass: the clip will wait until the episode has been processed. */
 export function ClipNeedsProcessingIcon({ color = '#000000', size = 24 }: { color?: string; size?: number }) {

@@ -12,8 +12,8 @@ import {
 } from '@/playback/presentation/playerPresentation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { EllipsisIcon } from '@/ui/DotIcons';
-import { useSwipeRowAccessibility } from '@/ui/swipeRowAccessibility';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
+import { useSwipeRowAccessibility } from '@/ui/rows/swipeRowAccessibility';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PlaybackStateIcon } from '../controls/PlaybackStateIcon';

@@ -4,7 +4,7 @@ import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { EllipsisIcon } from '@/ui/DotIcons';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { BottomSheetFullBleed, BottomSheetList } from '@/ui/sheet/BottomSheetBody';

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisodeModal';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
-import { EllipsisIcon } from '@/ui/DotIcons';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
 import { usePlayerActions, type EpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
-import { supportsBoxShadow } from '@/ui/boxShadow';
+import { supportsBoxShadow } from '@/ui/drawing/boxShadow';
 import { GlassBlur, type BlurTarget } from '@/ui/glass/PlayerGlass';
 import { glassHighlightInset, playerMaterial } from '@/ui/glass/playerMaterial';
 import type { PlayerCardFrame } from '@/ui/layout/playerCardLayout';

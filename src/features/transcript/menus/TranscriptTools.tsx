@@ -3,7 +3,7 @@ import SearchIcon from 'lucide-react-native/icons/search';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AnimatedStyle } from 'react-native-reanimated';
-import { EllipsisIcon } from '@/ui/DotIcons';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { FloatingContentTools, type FloatingToolsPlace } from '../floating/FloatingContentTools';
 import { FloatingToolButton, FloatingToolSlot } from '../floating/FloatingToolButton';
 import { ReaderContext, useReaderPage, useReaderState } from '../reader/ReaderContext';

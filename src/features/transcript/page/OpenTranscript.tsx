@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useState, type RefObject } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
 import { systemClock } from '@/core/clock';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { ReaderContext } from '../reader/ReaderContext';
 import type { SelectionTarget } from '../reader/readerState';
 import type { StoredPlace } from '../reader/readingPosition';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 
 const LIMIT_MS = 1000;
 

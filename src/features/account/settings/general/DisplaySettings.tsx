@@ -5,9 +5,9 @@ import { useLanguage } from '@/core/language/LanguageProvider';
 import { UI_LANGUAGE_PREFERENCES } from '@/core/language/uiLanguage';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { THEME_PREFERENCES, type ThemePreference } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 

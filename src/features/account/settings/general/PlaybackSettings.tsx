@@ -4,10 +4,10 @@ import { useClipCapture, type ClipCaptureValue } from '@/media-services/clips/cl
 import { clipShortcuts, type ClipCaptureSettings } from '@/media-services/clips/clipCaptureSettings';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { SwitchItem } from '@/ui/settings/SwitchItem';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** How the player behaves, and how clips are made outside the app. */
 export function PlaybackSettings({ showsAccountSettings }: { showsAccountSettings: boolean }) {

@@ -6,13 +6,13 @@ import { useSettings } from '@/core/settings/SettingsProvider';
 import { translationLanguages } from '@/core/settings/translationLanguages';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { contentFontSizes } from '@/ui/reading/readingPreferences';
 import { useReadingPreferences } from '@/ui/reading/ReadingPreferencesProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { SwitchItem } from '@/ui/settings/SwitchItem';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { BackdropDrawing } from '@/ui/BackdropDrawing';
+import { BackdropDrawing } from '@/ui/drawing/BackdropDrawing';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { RadialGlow } from '@/ui/header/RadialGlow';
 import { primitiveColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useDrawingId } from '@/ui/useDrawingId';
 
 /** A soft light behind the first messages. */
 export function ChatTopWash() {

@@ -12,8 +12,8 @@ import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEp
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { invalidateList } from '../listActions';

@@ -20,7 +20,7 @@ import { getListSummary } from '@/features/lists/listKinds';
 import { AppText } from '@/ui/AppText';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { MoreActions } from '@/ui/controls/MoreActions';
-import { EllipsisIcon } from '@/ui/DotIcons';
+import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { spacing, typography } from '@/ui/theme';

@@ -10,7 +10,7 @@ import { formatRateLimitTime } from '@/features/processing/processingFailure';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** What can be done with all episodes of a list at once. `running` is the one that is under way. */

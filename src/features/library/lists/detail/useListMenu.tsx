@@ -6,10 +6,10 @@ import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/dialogs/useAttempt';
+import { useAttempt } from '@/ui/tasks/useAttempt';
 import { deleteList, invalidateLists, useConfirmDeleteList } from '../listActions';
-import { ListShareSheet } from './ListShareSheet';
 import type { ListNavAction } from './ListNavButton';
+import { ListShareSheet } from './ListShareSheet';
 
 /** What every list's page offers: editing, sharing and deleting the list itself. */
 export function useListMenu(list: UserList) {

@@ -13,7 +13,7 @@ import Animated, {
 import Svg, { Path } from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 import { AppText } from '@/ui/AppText';
-import { LinearFade } from '@/ui/LinearFade';
+import { LinearFade } from '@/ui/drawing/LinearFade';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getTickCount, getTickIndex, getTickRate, settleDuration, settleRulerIndex, TICK_GAP } from './rulerMotion';

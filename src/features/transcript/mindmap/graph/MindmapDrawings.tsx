@@ -1,8 +1,8 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, Path, Pattern, Rect } from 'react-native-svg';
+import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useDrawingId } from '@/ui/useDrawingId';
 import { getMindmapBranchColors } from '../mindmapPalette';
 import { buildMindmapEdgeTiles } from './edgeTiles';
 import type { MindmapLayoutEdge } from './mindmapLayout';

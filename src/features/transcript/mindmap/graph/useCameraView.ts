@@ -3,8 +3,8 @@ import { Gesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAppMotion } from '@/ui/MotionProvider';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { motion } from '@/ui/theme';
-import { useLatestCallbacks } from '@/ui/useLatestCallbacks';
 import { clampMindmapScale, type MindmapTransform } from './camera';
 import { createMindmapCamera, type MindmapCameraMemory } from './mindmapCamera';
 

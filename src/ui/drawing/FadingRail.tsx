@@ -1,9 +1,9 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useWindowClass } from './layout/environment';
+import { useWindowClass } from '../layout/environment';
+import { useInsetsOrNone } from '../screenInsets';
+import { spacing } from '../theme';
 import { HorizontalRailFadeOverlays } from './RailEdgeFades';
-import { useInsetsOrNone } from './screenInsets';
-import { spacing } from './theme';
 
 /** The edges fade only if more than this can be scrolled. */
 const EDGE_SLACK = 4;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAppTheme } from './ThemeProvider';
+import { useAppTheme } from '../ThemeProvider';
 
 /** Props for a list's pull-to-refresh control. It spins until `refetch` has succeeded or failed. */
 export function useRefreshControl(refetch: () => Promise<unknown>) {

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAlertDialog } from './ConfirmDialogProvider';
-import { getUserFacingMessage } from './getUserFacingMessage';
+import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '../dialogs/getUserFacingMessage';
 
 type Attempt = (task: () => unknown, failure?: { title?: string; fallback?: string }) => Promise<void>;
 

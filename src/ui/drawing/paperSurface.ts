@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { primitiveColors } from './theme';
+import { primitiveColors } from '../theme';
 
 /** A card with a soft shadow and no border. */
 export function paperSurface(backgroundColor: string, isStrong: boolean): ViewStyle {

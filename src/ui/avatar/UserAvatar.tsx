@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { PixelRatio, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
-import { AppText } from './AppText';
-import { radii } from './theme';
-import { useAppTheme } from './ThemeProvider';
+import { AppText } from '../AppText';
+import { radii } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
 import { getUserAvatarFallback, getUserAvatarUrl, type AvatarUser } from './userAvatarUrl';
 
 type UserAvatarProps = {

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { renderInApp } from '../../test/renderInApp';
+import { renderInApp } from '../../../test/renderInApp';
 import { UserAvatar } from './UserAvatar';
 
 const hidden = { includeHiddenElements: true };

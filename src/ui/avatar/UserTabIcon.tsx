@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import AccountIcon from 'lucide-react-native/icons/circle-user-round';
-import { radii } from './theme';
+import { radii } from '../theme';
 import { UserAvatar } from './UserAvatar';
 import { getUserAvatarUrl, type AvatarUser } from './userAvatarUrl';
 

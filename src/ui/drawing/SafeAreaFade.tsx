@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { useAppTheme } from '../ThemeProvider';
 import { LinearFade } from './LinearFade';
-import { useAppTheme } from './ThemeProvider';
 
 const stops = [
   [0, 1],

@@ -6,7 +6,6 @@ import { EMPTY_REPORT, type PlaybackEngine } from '../engine/PlaybackEngine';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import type { PlaybackItem } from '../playbackItem';
 import { getSwitch } from './itemSwitch';
-import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerState } from './playerState';
@@ -181,7 +180,6 @@ export function createPlayer(host: CoreHost): Player {
     },
 
     markClipActivityStart() {
-      noteListenerChoice();
       if (host.appState.get() === 'active') change('command', { clipActivityStartId: createId() });
     },
   };

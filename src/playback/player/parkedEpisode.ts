@@ -3,6 +3,7 @@ import { clampPlaybackTime } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
+import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
 import { watchChoice } from './watchChoice';
 
@@ -28,6 +29,7 @@ export function createParkedEpisodeControl(
     async resumeParkedEpisode(): Promise<void> {
       const { parkedEpisode, preparing } = player.state;
       if (!parkedEpisode || preparing?.owner === 'episode') return;
+      noteListenerChoice();
       const isOvertaken = watchChoice(player);
       // Stores the clip's place.
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));

@@ -10,6 +10,7 @@ import { normalizePlaybackRate } from '../playbackRates';
 import { getPlayListView } from '../queue/queueView';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { Recovery } from '../recovery/recovery';
+import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
 import { describeFailure } from './startWatch';
 import type { PlayerHost } from './PlayerHost';
@@ -32,6 +33,7 @@ export function createTransport(
   };
 
   const play = () => {
+    noteListenerChoice();
     if (player.state.status.error !== null) return tryAgain();
     player.markClipActivityStart();
     player.resumeEngine();
@@ -41,6 +43,7 @@ export function createTransport(
   const playAgain = async () => {
     const { current, loadEpoch } = player.state;
     if (!current) return;
+    noteListenerChoice();
     const isOvertaken = watchChoice(player);
     player.markClipActivityStart();
     if (current.offline && current.episodeId)
@@ -84,6 +87,7 @@ export function createTransport(
       player.applyEngineRate(rate);
     },
     playItem(item: PlaybackItem, list: PlaybackItem[] = []) {
+      noteListenerChoice();
       const items = list.length > 0 ? list : [item];
       const index = Math.max(
         0,

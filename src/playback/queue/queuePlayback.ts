@@ -8,6 +8,7 @@ import {
 import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
 import type { Places } from '../places/createPlaces';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
+import { noteListenerChoice } from '../player/listenerChoice';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { describeFailure } from '../player/startWatch';
@@ -57,6 +58,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     const { current, status } = player.state;
     const entry = getEffectiveQueue(player.state)?.list.find((queued) => queued.seq === seq);
     if (!entry) return SUCCESS;
+    noteListenerChoice();
     if (isOnlineEpisode(current) && current.episodeSeq === seq && status.error === null && !status.didJustFinish) {
       player.cancelPreparing(); // drops another episode that is still being loaded
       if (!player.state.status.playing) player.resumeEngine();

@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AndroidRelease } from '@/core/client/records/account';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { useIsLowWindow } from '@/ui/layout/useIsLowWindow';
 import { MarkdownText } from '@/ui/markdown/MarkdownText';
 import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -20,6 +21,12 @@ type AndroidUpdateSheetProps = {
 export function AndroidUpdateSheet({ release, visible, onDownload, onLater }: AndroidUpdateSheetProps) {
   const { t } = useTranslation();
   const { build, changelog, version } = release;
+  const isLow = useIsLowWindow();
+  const hint = (
+    <AppText color="muted" style={styles.hint} variant="caption">
+      {t('appUpdate.installHint')}
+    </AppText>
+  );
   return (
     <BottomSheetModal onClose={onLater} testID="android-update-sheet" visible={visible}>
       <BottomSheetScaffold
@@ -30,13 +37,25 @@ export function AndroidUpdateSheet({ release, visible, onDownload, onLater }: An
         <BottomSheetScrollView contentContainerStyle={styles.body}>
           {changelog !== '' && <AppText variant="label">{t('appUpdate.whatsNew')}</AppText>}
           <MarkdownText markdown={changelog} />
+          {isLow && hint}
         </BottomSheetScrollView>
         <BottomSheetFooter divider>
-          <AppText color="muted" style={styles.hint} variant="caption">
-            {t('appUpdate.installHint')}
-          </AppText>
-          <AppButton label={t('appUpdate.download')} onPress={onDownload} testID="android-update-download" />
-          <AppButton label={t('appUpdate.later')} onPress={onLater} testID="android-update-later" variant="secondary" />
+          {!isLow && hint}
+          <View style={[styles.buttons, isLow && styles.row]}>
+            <AppButton
+              label={t('appUpdate.download')}
+              onPress={onDownload}
+              style={isLow && styles.button}
+              testID="android-update-download"
+            />
+            <AppButton
+              label={t('appUpdate.later')}
+              onPress={onLater}
+              style={isLow && styles.button}
+              testID="android-update-later"
+              variant="secondary"
+            />
+          </View>
         </BottomSheetFooter>
       </BottomSheetScaffold>
     </BottomSheetModal>
@@ -46,4 +65,7 @@ export function AndroidUpdateSheet({ release, visible, onDownload, onLater }: An
 const styles = StyleSheet.create({
   body: { gap: spacing.xs, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   hint: { textAlign: 'center' },
+  buttons: { gap: spacing.sm },
+  row: { flexDirection: 'row' },
+  button: { flex: 1 },
 });

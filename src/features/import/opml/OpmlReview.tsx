@@ -1,8 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { useIsLowWindow } from '@/ui/layout/useIsLowWindow';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
@@ -50,6 +51,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
   });
   const { busyKey } = runner;
   const buttons = { actions, busyKey, choices, job };
+  // In a low window, a footer would hide the feeds: the buttons scroll with them.
   const isLow = useIsLowWindow();
   const renderItem = useCallback(
     ({ item }: { item: OpmlImportItem }) => (
@@ -113,12 +115,6 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
       />
     </View>
   );
-}
-
-/** In a turned phone, or with large text, a footer would leave no room for the feeds. The buttons then scroll. */
-function useIsLowWindow(): boolean {
-  const { fontScale, height } = useWindowDimensions();
-  return height < 420 * fontScale;
 }
 
 const loadedPages = { isPending: false, isError: false, refetch: refreshOpmlImport };

@@ -6,5 +6,8 @@ import type { ReplyEnvelope } from './records/common';
  */
 export function expectSuccess(reply: unknown): void {
   const { success, errorCode, errorMessage } = (reply ?? {}) as Partial<ReplyEnvelope>;
-  if (success === false) throw new Error(errorMessage || errorCode || 'The service refused', { cause: reply });
+  if (success !== false) return;
+  if (errorMessage) throw new Error(errorMessage, { cause: reply });
+  // The error code keeps the name of the reason from being shown to listeners.
+  throw Object.assign(new Error(errorCode || 'The service refused', { cause: reply }), { code: 'ERR_REFUSED' });
 }

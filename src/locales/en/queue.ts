@@ -27,6 +27,8 @@ export default {
   offlineBadge: 'Offline',
   networkRequired: 'Connect to the internet to play episodes from the queue',
   failedDescription: 'Sonivex could not update the episode queue. Try again.',
+  refused: 'Could not update episode queue',
+  stillLoading: 'Episode queue is still loading',
   sync: 'Queue sync',
   syncDescription: 'Keep your queue synced across your devices.',
   syncSourceCloud: 'Cloud',

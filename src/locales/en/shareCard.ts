@@ -5,4 +5,5 @@ export default {
   shareLink: 'Share link',
   failedTitle: 'Could not share',
   failed: 'Sonivex could not create the share image. Try again.',
+  unavailable: 'File sharing is not available on this device',
 } as const;

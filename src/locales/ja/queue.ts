@@ -30,6 +30,8 @@ export default {
   offlineBadge: 'オフライン',
   networkRequired: '再生キューのエピソードを再生するには、インターネットに接続してください',
   failedDescription: '再生キューを更新できませんでした。もう一度お試しください。',
+  refused: '再生キューを更新できませんでした。',
+  stillLoading: '再生キューを読み込み中です。少し待ってから、もう一度お試しください。',
   sync: '再生キューの同期',
   syncDescription: '再生キューをすべてのデバイスで同期します。',
   syncSourceCloud: 'クラウド',

@@ -8,4 +8,5 @@ export default {
   shareLink: 'リンクを共有',
   failedTitle: '共有できませんでした',
   failed: '共有用の画像を作成できませんでした。もう一度お試しください。',
+  unavailable: 'このデバイスではファイルを共有できません。',
 } satisfies Translation<typeof english>;

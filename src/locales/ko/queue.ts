@@ -30,6 +30,8 @@ export default {
   offlineBadge: '오프라인',
   networkRequired: '재생 대기열의 에피소드를 재생하려면 인터넷에 연결하세요',
   failedDescription: '재생 대기열을 바꾸지 못했습니다. 다시 시도해 주세요.',
+  refused: '재생 대기열을 바꾸지 못했습니다.',
+  stillLoading: '재생 대기열을 불러오는 중입니다. 잠시 후 다시 시도해 주세요.',
   sync: '재생 대기열 동기화',
   syncDescription: '모든 기기에서 같은 재생 대기열을 사용합니다.',
   syncSourceCloud: '클라우드',

@@ -30,6 +30,8 @@ export default {
   offlineBadge: '离线',
   networkRequired: '连接网络后才能播放队列里的单集',
   failedDescription: '无法更新播放队列，请重试',
+  refused: '无法更新播放队列',
+  stillLoading: '播放队列还在加载，请稍后再试',
   sync: '同步播放队列',
   syncDescription: '让各设备上的播放队列保持一致',
   syncSourceCloud: '云端',

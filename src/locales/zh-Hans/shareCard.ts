@@ -8,4 +8,5 @@ export default {
   shareLink: '分享链接',
   failedTitle: '无法分享',
   failed: '无法生成分享图片，请重试',
+  unavailable: '这台设备无法分享文件',
 } satisfies Translation<typeof english>;

@@ -30,6 +30,8 @@ export default {
   offlineBadge: '離線',
   networkRequired: '連上網路後才能播放待播清單裡的單集',
   failedDescription: '無法更新待播清單，請再試一次。',
+  refused: '無法更新待播清單。',
+  stillLoading: '待播清單還在載入，請稍後再試。',
   sync: '同步待播清單',
   syncDescription: '讓各裝置的待播清單保持一致。',
   syncSourceCloud: '雲端',

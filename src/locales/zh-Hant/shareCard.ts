@@ -8,4 +8,5 @@ export default {
   shareLink: '分享連結',
   failedTitle: '無法分享',
   failed: '無法產生分享圖片，請再試一次。',
+  unavailable: '這部裝置無法分享檔案。',
 } satisfies Translation<typeof english>;

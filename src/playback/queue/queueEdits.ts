@@ -1,4 +1,5 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { i18n } from '@/locales/i18n';
 import { toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode } from '../playbackItem';
 import type { Places } from '../places/createPlaces';
@@ -39,7 +40,7 @@ export function createQueueEdits(
     follow: (result: Result) => unknown = () => {},
   ): Promise<Result> =>
     whileBusy(async () => {
-      if (!isQueueReady(player.state)) throw new Error('Episode queue is still loading');
+      if (!isQueueReady(player.state)) throw new Error(i18n.t('queue.stillLoading'));
       const { userId } = player.state.account;
       const result = await change(source.getKeeper());
       if (player.state.account.userId === userId) await follow(result);

@@ -2,6 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query';
 import type { QueueOverflow } from '@/core/client/paths/queue';
 import type { EpisodeQueue } from '@/core/client/records/queue';
 import { refusedAs } from '@/core/client/refusal';
+import { i18n } from '@/locales/i18n';
 import { moveQueueItem } from '../episodeQueue';
 import { keepTrying } from '../keepTrying';
 import type { Places } from '../places/createPlaces';
@@ -27,7 +28,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let isFollowed = false;
   const getQueue = () => getEffectiveQueue(player.state);
   const getVersion = () => getQueue()?.version ?? clock.now();
-  const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs('Could not update episode queue'));
+  const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs(i18n.t('queue.refused')));
   const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
 
   /** Reads the queue. Where this device knows a newer place, that one is used. */

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Modal } from 'react-native';
 import { ApiError } from '@/core/client/apiError';
+import { expectSuccess } from '@/core/client/expectSuccess';
 import { renderInApp } from '../../../test/renderInApp';
 import { ConfirmDialogProvider, useAlertDialog, useConfirmDialog } from './ConfirmDialogProvider';
 import { getUserFacingMessage } from './getUserFacingMessage';
@@ -92,6 +93,13 @@ test("the phone's back key answers no", async () => {
   expect(question.answer).toBe(false);
 });
 
+const refuse = (reply: object) => {
+  try {
+    return expectSuccess({ success: false, ...reply });
+  } catch (error) {
+    return error;
+  }
+};
 const reply = { headers: new Headers(), method: 'GET', schemaPath: null, status: 500, url: '' };
 test.each([
   [new Error('The file is too large.'), 'The file is too large.'],
@@ -101,6 +109,8 @@ test.each([
   [Object.assign(new Error('Error code 5: database is locked'), { code: 'ERR_INTERNAL_SQLITE_ERROR' }), 'Fallback'],
   [new Error('Error code 13: database or disk is full'), expect.stringContaining('no storage left')],
   [new ApiError({ ...reply, rawBody: '{"message":"null pointer"}' }), 'Fallback'],
+  [refuse({ errorCode: 'list-locked', errorMessage: 'This list is locked.' }), 'This list is locked.'],
+  [refuse({ errorCode: 'list-locked' }), 'Fallback'],
   ['a text', 'Fallback'],
   [undefined, 'Fallback'],
 ])("an error's own message is shown only if it was written for users: %s", (failure, message) => {

@@ -1,6 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { authenticatedFetch } from '@/core/client/apiClient';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { i18n } from '@/locales/i18n';
 import { downloadFile } from '@/platform/downloads';
 import { canShareFiles, shareFile } from '@/platform/share';
 import { sanitizeExportFilename } from './exportFilename';
@@ -19,7 +20,7 @@ function prepareExportFile({ title, extension }: SharedFile, fallbackName: strin
 }
 
 async function shareLocalFile(uri: string, { title, mimeType, uti }: Omit<SharedFile, 'extension'>) {
-  if (!(await canShareFiles())) throw new Error('File sharing is not available on this device');
+  if (!(await canShareFiles())) throw new Error(i18n.t('shareCard.unavailable'));
   await shareFile(uri, { dialogTitle: title, mimeType, ...(uti ? { UTI: uti } : null) });
 }
 

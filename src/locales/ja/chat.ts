@@ -3,8 +3,8 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'エピソードチャット',
-  emptyTitle: 'このエピソードについて何でも質問できます',
-  emptyHint: '回答は文字起こしをもとに作成されます。タイムスタンプをタップすると、その場面に移動できます。',
+  emptyTitle: 'このエピソードについて\n何でも質問できます',
+  emptyHint: '文字起こしをもとに回答します。タイムスタンプから、その場面に移動できます。',
   suggestedTitle: '質問の例',
   placeholder: 'このエピソードについて質問…',
   send: '送信',
@@ -17,7 +17,7 @@ export default {
   clear: '消去',
   clearTitle: 'チャット履歴を消去しますか？',
   clearDescription: 'このエピソードの保存済みメッセージがすべて完全に削除されます。',
-  failedTitle: '送信できませんでした',
+  failedTitle: '回答できませんでした',
   failedMessage: '回答を最後まで作成できませんでした。もう一度お試しください。',
   signInDescription: 'このエピソードについて質問するにはログインしてください。',
   starters: {

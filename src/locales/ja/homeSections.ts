@@ -9,7 +9,7 @@ export default {
   },
   episodes: {
     title: '人気のエピソード',
-    description: 'Sonivexでよく聴かれている音声エピソードです。',
+    description: 'Sonivexで人気の音声エピソードです。',
     empty: '現在、人気のエピソードはありません。',
   },
   foryou: {
@@ -24,7 +24,7 @@ export default {
   },
   myepisodes: {
     title: 'フォロー中の新着',
-    description: 'フォロー中のポッドキャストの新しいエピソードです。',
+    description: 'フォロー中のポッドキャストの新着です。',
     empty: 'フォロー中のポッドキャストに新しいエピソードが出ると、ここに表示されます。',
   },
   mypodcasts: {

@@ -8,7 +8,7 @@ export default {
   beta: 'ベータ版',
   upToLimit: '最大500件',
   stepPick: '.opmlファイルを選択',
-  stepReview: 'フィードを確認',
+  stepReview: 'フィード確認',
   stepImport: '選んだものをインポート',
   startFailed: 'OPMLのインポートを開始できませんでした。進行中のインポートがないか確認して、もう一度お試しください。',
   title: 'OPMLをインポート',
@@ -28,8 +28,8 @@ export default {
   forcedPrivate: 'このフィードは非公開のままにする必要があります。',
   notification: '通知',
   notificationDescription: 'このポッドキャストの新しいエピソードをお知らせします。',
-  duplicatesRemoved_one: '重複していたフィードのURLを{{count}}件取り除きました。',
-  duplicatesRemoved_other: '重複していたフィードのURLを{{count}}件取り除きました。',
+  duplicatesRemoved_one: '重複していたURLを{{count}}件取り除きました。',
+  duplicatesRemoved_other: '重複していたURLを{{count}}件取り除きました。',
   actions: {
     bulk: '一括操作',
     setPublic: '公開にする',
@@ -82,7 +82,7 @@ export default {
     NotificationUpdated: 'フォロー済み',
     PendingImport: '待機中',
     PendingValidation: '確認中',
-    Valid: '準備完了',
+    Valid: 'インポート可能',
     Validating: '確認中',
   },
   notice: {

@@ -3,11 +3,11 @@ import type { Translation } from '../translation';
 
 export default {
   title: '設定',
-  description: 'アプリの設定、アカウント、連携サービスを管理します。',
+  description: 'アプリ、アカウント、連携サービスの設定',
   general: '全般',
   generalDescription: '表示、閲覧、再生、ホーム',
   notifications: '通知',
-  notificationsDescription: 'Sonivexからのお知らせの受け取り方を選べます。',
+  notificationsDescription: 'お知らせの受け取り方を選べます。',
   display: '表示',
   reading: '閲覧',
   playbackAndClips: '再生とクリップ',
@@ -26,7 +26,7 @@ export default {
   classicEpisodeTabsDescription:
     '要約、マインドマップ、文字起こし、クリップ、キーワード、ハイライト、ショーノートに分かれた従来のタブで表示します。',
   autoTranslation: '自動翻訳',
-  translationDescription: 'エピソードを開いたとき、翻訳があれば自動的に表示します。',
+  translationDescription: 'エピソードに翻訳があれば、自動で表示します。',
   keepAwake: '画面をつけたままにする',
   keepAwakeDescription: '音声の再生中は画面がスリープしません。',
   startPage: '起動時の画面',
@@ -63,10 +63,10 @@ export default {
   },
   androidAuto: {
     title: 'Android Auto',
-    entryDescription: '車のディスプレイにSonivexを表示します。',
+    entryDescription: '車の画面にSonivexを表示します。',
     description:
       'このSonivexは、Google Playではなく{{host}}からインストールされています。Google Play以外から入れたアプリは、一度許可するとAndroid Autoに表示されます。',
-    stepsTitle: 'Android AutoでSonivexを許可',
+    stepsTitle: '設定の手順',
     step1:
       'Android Autoの設定を開き、一番下までスクロールして「バージョン」を10回ほどタップします。確認が表示されたら、開発者向けの設定を許可します。',
     step2: '右上の⋮メニューをタップして「デベロッパー向け設定」を選びます。',

@@ -24,7 +24,7 @@ export default {
   speakers: '話者',
   speakersPlaceholder: '話者名をコンマで区切って入力',
   saveAndProcess: '保存してAI処理を開始',
-  confirmTitle: '保存してAI処理を開始しますか？',
+  confirmTitle: '保存してAIで処理しますか？',
   process: '保存して処理',
   saving: 'エピソードを保存中…',
   failedTitle: 'エピソードを作成できませんでした',

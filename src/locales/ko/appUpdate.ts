@@ -10,7 +10,7 @@ export default {
   checkFailed: '업데이트를 확인하지 못했습니다. 나중에 다시 시도해 주세요.',
   title: '새 버전이 있습니다',
   versionLabel: '버전 {{version}}({{build}})',
-  whatsNew: '새로운 기능',
+  whatsNew: '업데이트 내용',
   installHint: '브라우저에서 업데이트를 다운로드합니다. 다운로드한 파일을 열어 설치하세요.',
   download: '업데이트 다운로드',
   later: '나중에 알림',

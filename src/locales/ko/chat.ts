@@ -17,7 +17,7 @@ export default {
   clear: '지우기',
   clearTitle: '채팅 기록을 지울까요?',
   clearDescription: '이 에피소드에 저장된 모든 메시지가 영구적으로 삭제됩니다.',
-  failedTitle: '보내지 못했습니다',
+  failedTitle: '답변하지 못했습니다',
   failedMessage: '답변을 완성하지 못했습니다. 다시 시도해 주세요.',
   signInDescription: '이 에피소드에 대해 채팅하려면 로그인하세요.',
   starters: {

@@ -86,7 +86,7 @@ export default {
   },
   states: {
     failed: '이 클립을 만들지 못했습니다.',
-    processing: '이 클립을 준비하고 있습니다.',
+    processing: '이 클립을 만들고 있습니다.',
     waiting: '이 클립은 처리를 기다리고 있습니다.',
     waitingForEpisode: '에피소드 분석이 끝나면 이 클립이 만들어집니다.',
     needsEpisodeProcessing: '에피소드를 AI로 분석하면 이 클립이 만들어집니다.',

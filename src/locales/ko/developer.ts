@@ -17,7 +17,7 @@ export default {
     untitled: '이름 없는 토큰',
     active: '사용 중',
     disabled: '사용 중지됨',
-    createdOn: '{{date}}에 만듦',
+    createdOn: '{{date}} 만듦',
     enable: '다시 사용',
     disable: '사용 중지',
     delete: '삭제',

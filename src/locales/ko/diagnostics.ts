@@ -2,8 +2,8 @@ import type english from '../en/diagnostics';
 import type { Translation } from '../translation';
 
 export default {
-  title: '진단',
-  open: '진단 열기',
+  title: '진단 정보',
+  open: '진단 정보 보기',
   app: '앱 버전',
   environment: '환경',
   apiHost: 'API 호스트',

@@ -82,7 +82,7 @@ export default {
   processingFailed: 'AI 분석에 실패했습니다. 다시 시도해 주세요.',
   processingDoneTitle: '분석 완료',
   processingDone: 'AI 분석이 끝났습니다. 에피소드 내용을 새로 불러오고 있습니다.',
-  contentUnavailableTitle: 'AI 콘텐츠가 아직 없습니다',
+  contentUnavailableTitle: '요약과 스크립트가 아직 없습니다',
   processingAvailable: '아직 분석하지 않은 에피소드입니다. AI 분석을 시작하면 요약과 스크립트가 만들어집니다.',
   processingProgress: 'AI 분석 진행률: {{progress}}%',
   processingRateLimited: '최근 분석 요청이 너무 많았습니다. 나중에 다시 시도해 주세요.',
@@ -116,7 +116,7 @@ export default {
   },
   tabLayoutTip: {
     title: '새로워진 에피소드 화면',
-    description: '이전 탭이 더 편하다면 설정이나 더 보기 메뉴에서 언제든 되돌릴 수 있습니다.',
+    description: '클래식 탭이 더 편하다면 설정이나 더 보기 메뉴에서 언제든 되돌릴 수 있습니다.',
     switchAction: '클래식 탭으로 전환',
   },
   overview: {

@@ -136,7 +136,7 @@ export default {
   errors: {
     'copyright-denied': '저작권 제한으로 이 에피소드를 내보낼 수 없습니다.',
     forbidden: '이 에피소드는 내보낼 수 없습니다.',
-    'not-transcribed': '이 에피소드의 AI 콘텐츠가 아직 준비되지 않았습니다.',
+    'not-transcribed': '이 에피소드의 요약과 스크립트가 아직 없습니다.',
     'database-not-found': '선택한 Notion 데이터베이스가 더 이상 없습니다.',
     'not-configured': '내보내려면 먼저 보낼 곳을 설정하세요.',
     'not-connected': '내보내려면 먼저 이 서비스를 연동하세요.',

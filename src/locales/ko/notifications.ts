@@ -10,7 +10,7 @@ export default {
   readyTitle: '에피소드가 준비되었습니다',
   readyDescription: '탭하여 읽기 시작하세요.',
   otherAccountTitle: '다른 계정의 알림입니다',
-  otherAccountDescription: '읽으려면 이 에피소드를 요청한 계정으로 로그인하세요.',
+  otherAccountDescription: '이 에피소드를 읽으려면 AI 분석을 요청한 계정으로 로그인하세요.',
   title: '푸시 알림',
   openSettings: '시스템 설정 열기',
   registrationError: '알림을 켜지 못했습니다. 인터넷에 연결한 뒤 다시 시도해 주세요.',

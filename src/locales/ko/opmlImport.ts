@@ -80,7 +80,7 @@ export default {
     NotificationUpdated: '이미 팔로우 중',
     PendingImport: '대기 중',
     PendingValidation: '확인 중',
-    Valid: '준비 완료',
+    Valid: '가져오기 가능',
     Validating: '확인 중',
   },
   notice: {

@@ -23,7 +23,7 @@ export default {
   contentFontPreview: '좋아하는 팟캐스트를 다시 찾고, 연결하고, 활용할 수 있는 지식으로 바꿔 보세요.',
   classicEpisodeTabs: '클래식 에피소드 탭',
   classicEpisodeTabsDescription:
-    '요약, 마인드맵, 스크립트, 클립, 키워드, 하이라이트, 쇼노트로 된 이전 탭을 사용합니다.',
+    '요약, 마인드맵, 스크립트, 클립, 키워드, 하이라이트, 쇼노트로 나뉜 클래식 탭을 사용합니다.',
   autoTranslation: '자동 번역',
   translationDescription: '에피소드를 열 때 번역이 있으면 자동으로 표시합니다.',
   keepAwake: '화면 켜짐 유지',
@@ -54,7 +54,7 @@ export default {
     small: '작게',
     medium: '보통',
     large: '크게',
-    xlarge: '아주 크게',
+    xlarge: '최대',
   },
   homePages: {
     Trending: '홈',
@@ -65,7 +65,7 @@ export default {
     entryDescription: '자동차 화면에서 Sonivex를 사용합니다.',
     description:
       '이 Sonivex는 Google Play가 아니라 {{host}}에서 설치되었습니다. Android Auto는 Google Play 외부에서 설치한 앱을 한 번 허용해야 표시합니다.',
-    stepsTitle: 'Android Auto에서 Sonivex 허용하기',
+    stepsTitle: '설정 방법',
     step1:
       'Android Auto 설정을 열고 맨 아래의 ‘버전’을 탭한 다음 ‘버전 및 권한 정보’를 10번 정도 탭합니다. 확인 창이 나오면 개발 설정을 허용합니다.',
     step2: '오른쪽 위의 ⋮ 메뉴를 탭하고 ‘개발자 설정’을 선택합니다.',

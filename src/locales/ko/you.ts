@@ -17,7 +17,7 @@ export default {
   connections: '연동',
   connectionsDescription: 'Notion, Readwise, Obsidian, Logseq, AI 앱',
   faq: '자주 묻는 질문',
-  supportEmail: '{{email}}에 이메일 보내기',
+  supportEmail: '{{email}}에 문의하기',
   discord: 'Discord 커뮤니티 참여',
   downloads: '다운로드',
 } satisfies Translation<typeof english>;

@@ -2,8 +2,8 @@ import type english from '../en/diagnostics';
 import type { Translation } from '../translation';
 
 export default {
-  title: '诊断',
-  open: '打开诊断',
+  title: '诊断信息',
+  open: '查看诊断信息',
   app: '应用版本',
   environment: '环境',
   apiHost: 'API 主机',

@@ -6,7 +6,7 @@ export default {
   description: '最多可从其他应用导入 500 个播客订阅源。添加前，每个订阅源都由你确认。',
   beta: '测试版',
   upToLimit: '最多 500 个订阅源',
-  stepPick: '选择 .opml 文件',
+  stepPick: '选择文件',
   stepReview: '确认订阅源',
   stepImport: '导入所选内容',
   startFailed: '无法开始导入 OPML。请检查是否已有导入正在进行，然后重试。',

@@ -16,7 +16,7 @@ export default {
   audioFile: '音频文件',
   episodeTitle: '标题',
   moreDetails: '更多信息',
-  detailsHint: '补充背景、关键词和说话人姓名，可以提升解析质量',
+  detailsHint: '补充背景、关键词和说话人，可以提升解析质量',
   descriptionLabel: '简介',
   descriptionPlaceholder: '介绍一下这段录音（选填）',
   keywords: '关键词',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   title: 'AI 對話',
   emptyTitle: '這一集的任何內容都可以問',
-  emptyHint: '回答以逐字稿為依據，並附上可以點選的時間點。',
+  emptyHint: '回答以逐字稿為依據，點選時間點就能聽。',
   suggestedTitle: '可以這樣問',
   placeholder: '詢問這一集的內容…',
   send: '傳送',

@@ -84,7 +84,7 @@ export default {
   },
   states: {
     failed: '無法產生這個片段。',
-    processing: '正在準備這個片段。',
+    processing: '正在產生這個片段。',
     waiting: '這個片段正在等待處理。',
     waitingForEpisode: '單集處理完成後，就會建立這個片段。',
     needsEpisodeProcessing: '用 AI 處理單集後，就會建立這個片段。',

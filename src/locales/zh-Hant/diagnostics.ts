@@ -2,7 +2,7 @@ import type english from '../en/diagnostics';
 import type { Translation } from '../translation';
 
 export default {
-  title: '診斷',
+  title: '診斷資訊',
   open: '查看診斷資訊',
   app: 'App 版本',
   environment: '環境',

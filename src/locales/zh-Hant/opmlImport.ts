@@ -3,10 +3,10 @@ import type { Translation } from '../translation';
 
 export default {
   introTitle: '匯入 OPML 檔案',
-  description: '最多可從其他 App 匯入 500 個 Podcast 訂閱來源。加入之前，每一個都會由你確認。',
+  description: '最多可從其他 App 匯入 500 個 Podcast 訂閱來源，加入前都會由你確認。',
   beta: '測試版',
   upToLimit: '最多 500 個訂閱來源',
-  stepPick: '選擇 .opml 檔案',
+  stepPick: '選擇檔案',
   stepReview: '確認訂閱來源',
   stepImport: '匯入所選項目',
   startFailed: '無法開始匯入 OPML。請確認是否有其他匯入正在進行，再試一次。',

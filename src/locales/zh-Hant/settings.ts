@@ -64,7 +64,7 @@ export default {
     entryDescription: '在車機螢幕上顯示 Sonivex。',
     description:
       '這個版本的 Sonivex 是從 {{host}} 安裝的，不是來自 Google Play。這類 App 要先經你允許一次，才會出現在 Android Auto。',
-    stepsTitle: '允許 Android Auto 顯示 Sonivex',
+    stepsTitle: '設定步驟',
     step1: '開啟 Android Auto 設定，捲到最下方，連點「版本」約 10 次。出現提示時，允許使用開發人員設定。',
     step2: '點一下右上角的 ⋮ 選單，選擇「開發人員設定」。',
     step3: '開啟「不明來源」。',

@@ -29,19 +29,22 @@ export function EpisodeExportTaskNotice({ episodeId }: { episodeId: string }) {
     },
   );
   if (!data?.tasks?.length) return null;
+  const hasMany = data.tasks.length > 1;
   return (
     <View style={[styles.card, paperSurface(colors.card, isDark)]} testID="episode-export-tasks">
-      <AppText accessibilityRole="header" style={data.tasks.length > 1 && styles.ownLine} variant="label">
+      <AppText accessibilityRole="header" style={hasMany && styles.ownLine} variant="label">
         {t('exportTasks.episodeNoticeTitle')}
       </AppText>
       {data.tasks.map((task) => (
-        <TaskRow key={task.id} task={task} />
+        <TaskRow hasOwnLine={hasMany} key={task.id} task={task} />
       ))}
     </View>
   );
 }
 
-function TaskRow({ task: { status, target } }: { task: ExportTask }) {
+type TaskRowProps = { hasOwnLine: boolean; task: ExportTask };
+
+function TaskRow({ hasOwnLine, task: { status, target } }: TaskRowProps) {
   const router = useRouter();
   const { colors } = useAppTheme();
   const destination = textOf('processExport.destinations', target) ?? textOf('exportTasks.targets', target) ?? target;
@@ -50,7 +53,7 @@ function TaskRow({ task: { status, target } }: { task: ExportTask }) {
       accessibilityRole="link"
       hitSlop={{ bottom: 6, top: 6 }}
       onPress={() => router.push({ pathname: '/exports', params: { filter: getExportTaskFilter(status) } })}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, hasOwnLine && styles.ownLine, pressed && styles.pressed]}
     >
       <AppText color="muted" style={styles.text} variant="caption">
         {`${destination} · ${textOf('exportTasks.statuses', status) ?? status}`}

@@ -49,14 +49,24 @@ function PresetChip({ rate, selected, onPress }: { rate: number; selected: boole
 }
 
 const styles = StyleSheet.create({
-  presets: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, justifyContent: 'center' },
+  presets: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: spacing.xs,
+    justifyContent: 'center',
+    maxWidth: 360,
+    width: '100%',
+  },
   chip: {
     alignItems: 'center',
     borderRadius: radii.pill,
     borderWidth: 1,
     justifyContent: 'center',
     minHeight: 36,
-    paddingHorizontal: spacing.sm,
+    paddingHorizontal: spacing.xxs,
+    // Two rows of four.
+    width: '23%',
   },
   pressed: { opacity: 0.7 },
   label: { fontVariant: ['tabular-nums'] },

@@ -8,7 +8,7 @@ export default {
   privateDescription: '이 비공개 팟캐스트는 나에게만 보이며 공유할 수 없습니다.',
   showDescription: '팟캐스트 설명 전체 보기',
   descriptionMore: '더 보기',
-  playLatest: '최신 에피소드 재생',
+  playLatest: '최신 회차 재생',
   star: '별표 표시',
   starred: '별표 표시됨',
   notFound: '이 팟캐스트를 볼 수 없습니다.',

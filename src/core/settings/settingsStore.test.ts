@@ -97,14 +97,17 @@ test('a change shows at once and goes back, with a reason, when the service refu
   expect(shown(store)).toMatchObject({ keepAwake: false });
 });
 
-test('of two quick changes the last stays, though the first fails late', async () => {
+test.each(['take', 'refuse'] as const)('the service hears the last of some quick changes last (%s)', async (end) => {
   const { store, saves } = await openLoadedStore();
-  const first = store.save('autoTranslation', 'French');
-  const second = store.save('autoTranslation', 'German');
+  const changes = (['French', 'Hindi', 'German'] as const).map((language) => store.save('autoTranslation', language));
+  const results = Promise.allSettled(changes);
+  expect(saves).toHaveLength(1);
+  saves[0]![end]();
+  await settle();
+  expect(saves.map(({ sent }) => sent)).toEqual([{ 't/ad': 'French' }, { 't/ad': 'German' }]);
+  expect(shown(store)).toMatchObject({ autoTranslation: 'German' });
   saves[1]!.take();
-  await second;
-  saves[0]!.refuse(new Error('Network request failed'));
-  await expect(first).rejects.toThrow('Network request failed');
+  expect((await results).map(({ status }) => status === 'fulfilled')).toEqual([end === 'take', true, true]);
   expect(shown(store)).toMatchObject({ autoTranslation: 'German' });
 });
 

@@ -49,6 +49,8 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
   const state = createStore<SettingsState>(() => ({ stored: null, changes: {} }));
   let currentLoad = new AbortController();
   let isOpen = true;
+  /** The end of the last request for each setting. */
+  const requests = new Map<keyof AccountSettings, Promise<unknown>>();
 
   const fallBack = async (signal: AbortSignal) => {
     const localCopy =
@@ -77,6 +79,18 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     if (latest === change) state.setState({ changes: others });
   };
 
+  /**
+   * One request at a time for each setting, so that the service hears the last choice last. Resolves to false if
+   * nothing was sent, since the listener has chosen again.
+   */
+  const send = async <Name extends keyof AccountSettings>(name: Name, change: Change<Name>): Promise<boolean> => {
+    const before = requests.get(name);
+    if (before) await before;
+    if (!isOpen || state.getState().changes[name] !== change) return false;
+    await sources.sendSetting(toWireSetting(name, change.value)).catch(refusedAs(describeFailure(name)));
+    return true;
+  };
+
   return {
     state,
     load() {
@@ -98,8 +112,13 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
       if (!isOpen || userId === null || !stored?.fromServer) return;
       const change = { value };
       state.setState({ changes: { ...changes, [name]: change } });
+      const request = send(name, change);
+      requests.set(
+        name,
+        request.catch(() => {}),
+      );
       try {
-        await sources.sendSetting(toWireSetting(name, value)).catch(refusedAs(describeFailure(name)));
+        if (!(await request)) return;
       } catch (error) {
         if (!isOpen) return;
         endChange(name, change);

@@ -11,7 +11,7 @@ import { spacing } from '@/ui/theme';
 import { useYouModal } from '@/ui/youModal';
 import { useAndroidUpdate, type AndroidUpdateCheckResult } from './updates/AndroidUpdateProvider';
 
-/** Which app this is, and whether there is a newer one: a page of the You modal. */
+/** A page of the You modal: the app's version, and whether there is a newer one. */
 export function AboutScreen() {
   const { t } = useTranslation();
   const youModal = useYouModal();
@@ -63,7 +63,7 @@ function UpdateCheck() {
         onPress={() => void check()}
         testID="about-check-update"
       />
-      {/* It is there before its text, or a screen reader would not speak the text. */}
+      {/* Mounted before it has a text. Otherwise a screen reader would not speak the text. */}
       <View accessibilityLiveRegion="polite">
         {message !== null && (
           <AppText color="muted" style={styles.message} variant="caption">

@@ -37,7 +37,7 @@ export function AskQuestionScreen({ question, related = false }: AskQuestionScre
       />
     );
   }
-  // Another account or question begins anew: no answer may show under the wrong one.
+  // A new account or question gets a new screen. So no answer shows under another question.
   return <AskQuestionContent key={`${user.id}:${question}:${related}`} question={trimmed} related={related} />;
 }
 

@@ -24,7 +24,7 @@ type OtherClipsProps = {
   clips: readonly Clip[];
 };
 
-/** What else the listener has kept of the episode. */
+/** The listener's other clips of the episode. */
 export function OtherClips({ actions, clip, clips }: OtherClipsProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

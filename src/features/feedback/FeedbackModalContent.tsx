@@ -13,7 +13,7 @@ export function FeedbackModalContent({ request }: { request: FeedbackRequest }) 
   const isSameUser = userId === openedBy;
   const { start, stop } = useAutoClose(isSameUser && request.kind !== 'processing', () => void youModal?.pop());
 
-  // A page that slides out is still mounted. It must not take the page below with it.
+  // A page that slides out is still mounted. It must not close the page below, too.
   const guard = useMemo(
     () => ({
       canLeave: async () => {

@@ -13,7 +13,7 @@ import { parseFeedbackEvent } from './feedbackEvent';
 import { buildFeedbackForm, type FeedbackContext, type FeedbackRequest } from './feedbackForm';
 import { FeedbackFrame } from './FeedbackFrame';
 
-/** A form that says nothing for so long has not loaded. */
+/** After this time without a message, the form counts as not loaded. */
 const LOAD_LIMIT_MS = 20_000;
 
 type FeedbackWebViewProps = {

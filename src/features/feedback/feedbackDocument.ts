@@ -1,4 +1,4 @@
-/** A text for a script inside HTML. It can't end the script, whatever it holds. */
+/** A text for a script inside HTML. Escaped, so that no text can end the script. */
 const asScriptText = (text: string) => JSON.stringify(text).replaceAll('<', '\\u003c');
 
 /**

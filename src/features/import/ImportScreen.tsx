@@ -16,7 +16,7 @@ import { LinkImport } from './link/LinkImport';
 import { useActiveOpmlImport } from './opml/activeOpmlImport';
 import { OpmlImportPanel } from './opml/OpmlImportPanel';
 
-/** Brings podcasts and episodes in: one by its link, or many from a file of another app. */
+/** Imports one podcast or episode by its link, or many podcasts from a file of another app. */
 export function ImportScreen() {
   const { t } = useTranslation();
   const { user } = useAuth();

@@ -8,5 +8,5 @@ export function parseWebUrl(text: string): URL | null {
   }
 }
 
-/** Whether a text is an address that the service may bring something in from. What lies there is for it to find out. */
+/** Whether a text can be the address of something to import. Only the service knows whether it is. */
 export const isImportableUrl = (text: string): boolean => parseWebUrl(text) !== null;

@@ -4,7 +4,7 @@ import { openBrowserAsync } from '@/platform/webBrowser';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { ConsoleUrl, ENTERPRISE_CONSOLE_URL } from './ConsoleUrl';
 
-/** The console for companies is a page of the web: says so, and opens it if the listener likes. */
+/** Asks before it opens the console for companies, which is a web page. */
 export function useEnterpriseConsolePrompt(): () => Promise<void> {
   const confirm = useConfirmDialog();
   const alert = useAlertDialog();

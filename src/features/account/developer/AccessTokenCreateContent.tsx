@@ -13,7 +13,7 @@ import { NewAccessToken } from './NewAccessToken';
 
 /** Names a new access token, then shows it. */
 export function AccessTokenCreateContent({ onCreated }: { onCreated: () => void }) {
-  // The service never gives the token again. It stays in this state alone, and is gone with the page.
+  // The service gives the token only once. It is kept nowhere but in this state.
   const [token, setToken] = useState<string | null>(null);
   const takeOver = (created: string) => {
     setToken(created);
@@ -31,7 +31,7 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
   const attempt = useAttempt();
   const [name, setName] = useState('');
   const [isGenerating, setGenerating] = useState(false);
-  // Without this page, nobody would ever see the token that is being made.
+  // Only this page can show the token that is being made, so it can't be left now.
   const guard = useMemo<YouModalLeaveGuard | null>(
     () => (isGenerating ? { canLeave: async () => false, dismissible: false } : null),
     [isGenerating],

@@ -13,7 +13,7 @@ import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useYouModal, useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
 
-/** The one time that the whole token can be seen. Whoever leaves without a copy is asked first. */
+/** Shows the whole token, which is possible only once. Asks before the listener leaves without a copy. */
 export function NewAccessToken({ token }: { token: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -79,6 +79,6 @@ const styles = StyleSheet.create({
   token: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, padding: spacing.md },
   tokenText: { fontFamily: typography.mono, fontSize: 12, lineHeight: 18 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-  /** With large text, one stands below the other. */
+  /** With large text, the buttons stand below each other. */
   button: { flexGrow: 1, minWidth: 140 },
 });

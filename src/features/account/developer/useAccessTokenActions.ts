@@ -10,7 +10,7 @@ import { useAttempt } from '@/ui/tasks/useAttempt';
 type PendingAction = { action: 'toggle' | 'delete'; id: RecordId };
 export type AccessTokenActions = ReturnType<typeof useAccessTokenActions>;
 
-/** Changes tokens after a question, one at a time. The rows show the service's state, never a guess. */
+/** Asks, then changes one token at a time. A row changes only when the service has answered. */
 export function useAccessTokenActions(refetch: () => Promise<unknown>) {
   const { t } = useTranslation();
   const attempt = useAttempt();

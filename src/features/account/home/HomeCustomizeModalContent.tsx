@@ -16,7 +16,7 @@ export function HomeCustomizeModalContent() {
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
   const youModal = useYouModal();
-  // Set before the page goes. Otherwise the end of a save would ask about its changes, or leave the page below, too.
+  // Set before the page closes. Otherwise a save that ends then would ask about changes, or close the page below, too.
   const isLeft = useRef(false);
   const { isLocked, isSaving, save, ...editor } = useHomeEditor({
     onSaved() {

@@ -71,7 +71,7 @@ function useAccountDeletion(email: string) {
   const { run, running } = useRunningTasks<'delete'>();
 
   const deleteAccount = async () => {
-    // The sheet can be left meanwhile. An account that has signed in since must neither hear of it nor be signed out.
+    // The sheet may be closed by now. If another account has signed in, it must not be told or signed out.
     const isSameAccount = rememberAccount();
     try {
       const { data } = await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });

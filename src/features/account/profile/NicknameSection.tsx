@@ -24,7 +24,7 @@ export function NicknameSection({ nickname }: { nickname: string }) {
 
   const save = async () => {
     await saveProfile({ username: shown });
-    // Keeps what was typed since.
+    // Keeps what was typed during the save.
     setEdited((current) => (current === shown ? null : current));
   };
   const submit = () => canSave && void attempt(() => run('save', save));

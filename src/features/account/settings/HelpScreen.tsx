@@ -13,7 +13,7 @@ import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useYouModal } from '@/ui/youModal';
 import { needsAndroidAutoGuide } from './androidAutoGuide';
 
-/** Where a listener finds answers, and people who know them. */
+/** Links to answers, to the community and to the support. */
 export function HelpScreen() {
   const { t } = useTranslation();
   const attempt = useAttempt();

@@ -15,7 +15,7 @@ import { useAndroidUpdateSnooze } from './useAndroidUpdateSnooze';
 type AndroidUpdateNoticeProps = {
   channel: AndroidUpdateChannel;
   installed: InstalledRelease;
-  /** What the listener has asked for. It shows even if it was put off. */
+  /** An update that the listener asked for. It shows even if it was put off. */
   found: AndroidRelease | null;
   onPutOff: () => void;
 };

@@ -36,7 +36,9 @@ export const getAndroidReleaseQuery = (channel: AndroidUpdateChannel) =>
     staleTime: ONE_DAY_MS,
   });
 
-/** Shows by itself after each start. If a missing part crashed the app, nobody could install the version that mends it. */
+/**
+ * The notice shows after each start. If an unexpected reply crashed it, nobody could install the version that mends it.
+ */
 const androidRelease = onFirstUse(() =>
   z.object({
     build: z.coerce.string(),

@@ -27,7 +27,7 @@ test.each([
   const { result } = renderHook(useAndroidUpdateSnooze, { wrapper: AppDatabaseProvider });
   await waitFor(() => expect(result.current?.snoozedBuild).toBe(snoozedBuild));
 
-  // Put off now, it stays away for the whole run.
+  // An update that is put off now stays hidden until the next start.
   act(() => result.current.putOff('122'));
   jest.spyOn(Date, 'now').mockReturnValue(NOW + 2 * SEVEN_DAYS);
   expect(result.current.snoozedBuild).toBe('122');

@@ -28,7 +28,7 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
   const userId = useAuth().user?.id;
   const [openedBy] = useState(userId);
   useEffect(() => {
-    // Signed out, or another account: what the pages hold belongs to the one that opened them.
+    // Close when the account changes: the pages hold data of the account that opened them.
     if (openedBy !== undefined && userId !== openedBy) dismiss();
   }, [dismiss, openedBy, userId]);
 

@@ -25,7 +25,7 @@ test('pages stack, a second tap adds none, and no id comes twice', async () => {
   await modal.pop(2);
   modal.replaceTop({ kind: 'about' });
   expect(modal.getPath()).toEqual(['settings', 'about-4']);
-  // What has left may still slide out.
+  // A page that was left may still slide out.
   expect(modal.store.getState().archived.map(({ id }) => id)).toEqual(['settings-general-1']);
 });
 

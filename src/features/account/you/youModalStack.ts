@@ -7,7 +7,7 @@ export type YouModalEntry = { id: string; page: YouModalPage };
 type YouModalState = {
   /** The last one shows. There is always one. */
   entries: readonly YouModalEntry[];
-  /** Left the stack and may still be sliding out. */
+  /** Pages that left the stack and may still slide out. */
   archived: readonly YouModalEntry[];
   guards: ReadonlyMap<string, YouModalLeaveGuard>;
   /** Makes ids that no entry had before. */

@@ -20,7 +20,7 @@ export function AskAnswerText({ answer, sourceCount, onOpenCitation }: AskAnswer
   );
   const bulletWidth = Math.round(16 * useContentFontScale() * useSystemFontScale());
   const renderRun = (run: AskAnswerInline, index: number, runs: AskAnswerInline[]) => {
-    // A citation brings its own space.
+    // The citation adds the space before it.
     const trim = (text: string) => (runs[index + 1]?.kind === 'citation' ? text.trimEnd() : text);
     switch (run.kind) {
       case 'text':
@@ -78,7 +78,7 @@ export function AskAnswerText({ answer, sourceCount, onOpenCitation }: AskAnswer
   );
 }
 
-/** Without `onPress` it names no source, and is only text. */
+/** Plain text without `onPress`: the answer has no source with this number. */
 function Citation({ index, onPress }: { index: number; onPress?: () => void }) {
   const { t } = useTranslation();
   return (

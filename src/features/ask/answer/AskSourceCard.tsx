@@ -15,7 +15,7 @@ import { CitationBadge } from './CitationBadge';
 type AskSourceCardProps = {
   citationIndex: number;
   source: AskSource;
-  /** As wide as its place. Otherwise it has the width of a card in the rail. */
+  /** Fills its parent's width. Otherwise it has the width of a card in the rail. */
   fullWidth?: boolean;
   onPress: () => void;
 };

@@ -11,7 +11,7 @@ import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { spacing } from '@/ui/theme';
-import type { ClipHeaderActions } from './ClipHeader';
+import type { ClipHeaderActions } from './clipHeaderActions';
 
 type ClipActionBarProps = Pick<ClipHeaderActions, 'onExport' | 'onLocate' | 'onPlay' | 'playing' | 'playLoading'> & {
   /** Shrinks the controls as the header collapses. */

@@ -7,7 +7,8 @@ import { useTurn } from '@/ui/rendering/useTurn';
 import { useContentOverlayBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { ClipHeader, type ClipHeaderActions } from './ClipHeader';
+import { ClipHeader } from './ClipHeader';
+import type { ClipHeaderActions } from './clipHeaderActions';
 import { useClipHeader } from './useClipHeader';
 
 type ClipDetailLayoutProps = ClipHeaderActions & {

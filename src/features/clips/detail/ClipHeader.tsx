@@ -11,26 +11,14 @@ import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
-import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipActionBar } from './ClipActionBar';
+import type { ClipHeaderActions } from './clipHeaderActions';
 import { CLIP_COVER_SIZE } from './clipHeaderLayout';
 import { ClipStage } from './ClipStage';
 import { ClipTopBar } from './ClipTopBar';
 import type { ClipHeaderState } from './useClipHeader';
-
-export type ClipHeaderActions = {
-  onPlay?: () => void;
-  playLoading?: boolean;
-  /** Playing here, the button pauses. */
-  playing?: boolean;
-  onLocate: () => void;
-  onOpenEpisode: () => void;
-  onExport?: () => void;
-  onShare?: () => void;
-  moreActionGroups?: readonly (readonly ActionSheetAction[])[];
-};
 
 type ClipHeaderProps = ClipHeaderActions & {
   blurTarget: BlurTarget;
@@ -39,7 +27,7 @@ type ClipHeaderProps = ClipHeaderActions & {
   status: Clip['status'];
 };
 
-/** Scrolled up, only a slim bar with a small cover stays of it. */
+/** When the page scrolls, it shrinks to a slim bar with a small cover. */
 export function ClipHeader({ blurTarget, clip, header, status, ...actions }: ClipHeaderProps) {
   const { t } = useTranslation();
   const tint = useDetailHeaderTint(clip.episodeCover || clip.podcastCover, 'episode');

@@ -30,7 +30,7 @@ type ClipStageProps = {
   titleStyle: ClipHeaderState['titleStyle'];
 };
 
-/** Where the clip is from, and its title. The header lays the cover over the empty place beside the episode's title. */
+/** The clip's source and title. The header draws the cover over the empty place beside the episode's title. */
 export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleStyle }: ClipStageProps) {
   return (
     <>

@@ -1,25 +1,24 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import PauseIcon from 'lucide-react-native/icons/pause';
 import PlayIcon from 'lucide-react-native/icons/play';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
+import { CompactTitle } from '@/features/cards/detail/CompactTitle';
 import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
-import { AppText } from '@/ui/AppText';
 import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
-import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import type { ClipHeaderActions } from './ClipHeader';
+import type { ClipHeaderActions } from './clipHeaderActions';
 import { CLIP_COMPACT_COVER_SIZE } from './clipHeaderLayout';
 import type { ClipHeaderState } from './useClipHeader';
 
 type ClipTopBarProps = ClipHeaderActions & { header: ClipHeaderState; time: string; title: string };
 
-/** Open, it offers to share the clip; collapsed, it names the clip and offers play and locate. */
+/** The open header has the share button here. The small one has the clip's title, play and locate. */
 export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -27,17 +26,7 @@ export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps)
   const { moreActionGroups, onLocate, onPlay, onShare, playing, playLoading } = actions;
   return (
     <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(CLIP_COMPACT_COVER_SIZE)}>
-      <CompactPart header={header} isTouchable={false} style={styles.identity}>
-        <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
-          {title}
-        </AppText>
-        <View style={styles.time}>
-          <ScissorsIcon color={colors.muted} size={11} />
-          <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.range} variant="caption">
-            {time}
-          </AppText>
-        </View>
-      </CompactPart>
+      <CompactTitle header={header} subtitle={time} subtitleIcon={ScissorsIcon} title={title} />
       {onShare && (
         <ExpandedPart
           header={header}
@@ -72,9 +61,5 @@ export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps)
 
 const styles = StyleSheet.create({
   buttons: { alignItems: 'center', flexDirection: 'row', gap: NAV_GAP, marginHorizontal: NAV_GAP },
-  identity: { flex: 1, minWidth: 0 },
-  range: { flexShrink: 1, fontVariant: ['tabular-nums'] },
   share: { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 },
-  time: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
-  title: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
 });

@@ -8,9 +8,9 @@ export const CLIP_CARD_PADDING_Y = 10;
 export const CLIP_EXPANDED_COVER_OFFSET = CLIP_STAGE_OFFSET + CLIP_CARD_PADDING_Y;
 export const CLIP_TITLE_GAP = 14;
 export const CLIP_TITLE_LINE_HEIGHT = 26;
-/** The least, and what counts until the row is measured. */
+/** The smallest height of the row. Also used until the row is measured. */
 export const CLIP_ACTION_ROW_HEIGHT = 48;
-/** Collapsed, nothing stays below the top bar. */
+/** A collapsed header ends at the top bar. */
 export const CLIP_COMPACT_HEADER_OFFSET = 0;
 export const CLIP_ESTIMATED_STAGE_HEIGHT = 175;
 const STAGE_ACTION_GAP = 14;

@@ -20,7 +20,7 @@ import {
   getClipHeaderLayout,
 } from './clipHeaderLayout';
 
-/** The header of the clip's page, as high as its texts and actions turn out to be. */
+/** The header of the clip's page. Its height follows the measured texts and actions. */
 export function useClipHeader({ id }: Pick<Clip, 'id'>) {
   const stage = useMeasuredHeight(String(id), CLIP_ESTIMATED_STAGE_HEIGHT);
   const actionRow = useMeasuredHeight(String(id), CLIP_ACTION_ROW_HEIGHT);
@@ -42,7 +42,7 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
   const { reduceMotion } = useAppMotion();
   const { collapseDistance } = layout;
   const { headerProgress } = header;
-  // The rising buttons pass over the title. It has gone when they reach it.
+  // The title fades out before the rising buttons reach it.
   const titleStyle = useAnimatedStyle(() => ({
     opacity: reduceMotion ? 1 : along(headerProgress.get() / collapseDistance, 1, 0, 0, 0.18),
   }));

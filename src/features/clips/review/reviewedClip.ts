@@ -16,7 +16,7 @@ type Sources = {
 /** The clip that the review shows, as far as it is known. Each source belongs to this clip and to no other. */
 export function describeReviewedClip({ detail, item, metadata }: Sources) {
   return {
-    /** Null for a clip of which nothing is known. */
+    /** Null while nothing is known about the clip. */
     title: detail?.summary?.title?.trim() || metadata?.title || null,
     podcastName: detail?.podcastName ?? metadata?.podcastName ?? null,
     episodeTitle: detail?.episodeTitle ?? metadata?.episodeTitle ?? null,

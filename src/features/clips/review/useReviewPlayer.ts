@@ -27,7 +27,7 @@ export function useReviewPlayer() {
     /** Rate and kind of whatever the player has: the speed sheet changes that. */
     rate,
     mediaType: current?.mediaType,
-    /** The player is on its way to a clip and takes no further command. */
+    /** The player is loading a clip. Until then it ignores commands. */
     busy,
     /** What the controls show. */
     look: useSteadyPlayback(busy, item !== null && isPlaying),

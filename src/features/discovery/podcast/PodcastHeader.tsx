@@ -2,15 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useDerivedValue } from 'react-native-reanimated';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { Artwork } from '@/features/cards/artwork/Artwork';
-import { along } from '@/features/cards/detail/collapse';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
+import { getHeaderGlassVisibility } from '@/features/cards/detail/PinnedToolbar';
 import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { spacing } from '@/ui/theme';
 import { PodcastActionBar } from './PodcastActionBar';
-import { PIN_FADE } from './PodcastEpisodeToolbar';
 import { PodcastStage } from './PodcastStage';
 import { PodcastTopBar } from './PodcastTopBar';
 import { COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
@@ -28,7 +27,7 @@ type PodcastHeaderProps = {
 export function PodcastHeader({ blurTarget, detail, header, playLatest, tint }: PodcastHeaderProps) {
   const relation = usePodcastRelation(detail);
   const { coverLeft, expandedCoverTop, pinOffset, scrollY, sideInsets } = header;
-  const glassVisibility = useDerivedValue(() => along(scrollY.get(), 1, 0, pinOffset - PIN_FADE, pinOffset));
+  const glassVisibility = useDerivedValue(() => getHeaderGlassVisibility(scrollY.get(), pinOffset));
   return (
     <CollapsibleHeader style={header.headerStyle} testID="podcast-header">
       <CollapsibleHeaderBackdrop

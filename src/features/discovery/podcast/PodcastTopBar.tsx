@@ -4,6 +4,7 @@ import CheckIcon from 'lucide-react-native/icons/check';
 import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
+import { CompactTitle } from '@/features/cards/detail/CompactTitle';
 import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppPressable } from '@/ui/AppPressable';
@@ -31,16 +32,11 @@ export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) 
   return (
     <>
       <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
-        <CompactPart header={header} isTouchable={false} style={styles.identity}>
-          <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.name}>
-            {podcast.Name}
-          </AppText>
-          {episodeCounts && (
-            <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} variant="caption">
-              {t('podcast.episodeCount', { count: episodeCounts.total })}
-            </AppText>
-          )}
-        </CompactPart>
+        <CompactTitle
+          header={header}
+          subtitle={episodeCounts && t('podcast.episodeCount', { count: episodeCounts.total })}
+          title={podcast.Name}
+        />
         {/* Left of the button for more actions, which stays. */}
         {share && (
           <ExpandedPart header={header} style={[styles.share, { right: inset + NAV_CIRCLE_SIZE + NAV_GAP }]}>
@@ -82,8 +78,6 @@ function FollowPill({ relation }: { relation: PodcastRelation }) {
 }
 
 const styles = StyleSheet.create({
-  identity: { flex: 1, minWidth: 0 },
-  name: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
   share: { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 },
   follow: { marginHorizontal: NAV_GAP },
   pill: {

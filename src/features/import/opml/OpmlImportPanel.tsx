@@ -18,7 +18,7 @@ export function OpmlImportPanel({ frame }: { frame: ImportTabFrame }) {
   const hasReview = job != null && !isError;
   const { scrollY } = frame;
   useLayoutEffect(() => {
-    // What comes next begins at its top.
+    // The next step begins at its top.
     scrollY.set(0);
   }, [hasReview, scrollY]);
 

@@ -22,7 +22,7 @@ type OpmlStatusCardProps = {
   onOpenBulk: () => void;
 };
 
-/** How far the import is, and what applies to all feeds below. */
+/** The progress of the import, and actions for all feeds below. */
 export function OpmlStatusCard({ job, choices, filter, onFilter, onEdit, onOpenBulk }: OpmlStatusCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

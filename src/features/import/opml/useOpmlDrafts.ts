@@ -16,7 +16,7 @@ export function useOpmlDrafts() {
   const forgetSaved = useCallback((saved: OpmlDrafts) => {
     if (!latest.current) return;
     latest.current = withoutSavedDrafts(latest.current, saved);
-    // Screens get the saved import a moment later. Until then the drafts stay, or the old values would flash up.
+    // Screens get the saved import a moment later. Keep the drafts until then. Otherwise the old values would flash up.
     notifyManager.schedule(() => setDrafts(latest.current));
   }, []);
 

@@ -68,7 +68,7 @@ function UploadWorkspace({ userId }: { userId: string }) {
 function useAudioUpload(userId: string) {
   const [upload] = useState(() => createAudioUpload(createUploadServices(userId)));
   useEffect(() => {
-    // The service takes removals of this account more surely while it is signed in.
+    // Remove left files now: after the sign-out, the service may refuse.
     const unregister = registerBeforeSignOut(() => {
       upload.clearUpload();
       return upload.settle();

@@ -234,7 +234,7 @@ test('whatever the listener does at any moment, no file is left behind and the l
     expect({ seed, steps, copies: [...world.copies] }).toEqual({ seed, steps, copies: [] });
     expect({ seed, steps, episodes: [...world.episodes].sort() }).toEqual({ seed, steps, episodes: saved });
   }
-  // The walks have been everywhere.
+  // The walks must have reached these rare cases.
   expect([...reached]).toEqual(
     expect.arrayContaining(['uploaded: save lost', 'uploading: send lost', 'empty: send done', 'empty: save refused']),
   );

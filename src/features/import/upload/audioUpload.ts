@@ -146,7 +146,7 @@ export function createAudioUpload(services: UploadServices) {
     }
   }
 
-  /** Lets go of the current file, whatever happens with it. */
+  /** Drops the current file, in whatever step it is. */
   function clearUpload(): void {
     const state = store.getState();
     choice = {};

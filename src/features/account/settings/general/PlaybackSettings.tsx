@@ -47,7 +47,7 @@ function ClipCaptureSettingItems({ capture, isFirst }: { capture: ClipCaptureVal
   const change = (changed: Partial<ClipCaptureSettings>) =>
     void attempt(() => setSettings({ carPreviousClip, liveActivity, shortcut, sounds, ...changed }));
 
-  // The button on the steering wheel then no longer starts the episode again: the listener should know.
+  // Tells the listener that the button on the steering wheel will no longer start the episode again.
   const changeCarButton = async (isOn: boolean) => {
     const isWanted =
       !isOn ||

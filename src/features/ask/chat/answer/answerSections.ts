@@ -56,7 +56,7 @@ function holdBack(text: string): string {
   const last = lines.pop()!;
   const isWhole = last !== '' && !isRow(last) && !BARE_MARK.test(last);
   if (isWhole) return text;
-  // A table is one only from its second line on.
+  // Markdown recognises a table only from its second line on.
   if (isRow(lines.at(-1)) && !isRow(lines.at(-2))) lines.pop();
   return `${lines.join('\n')}\n`;
 }

@@ -44,7 +44,7 @@ export function createConversation({
   let request: AbortController | null = null;
   let lastStamp = 0;
 
-  /** An answer that was stopped before its first words leaves nothing behind. */
+  /** If the answer was stopped before its first words, remove its bubble. */
   const finish = (id: string, ending: Partial<ChatMessage> & { content: string }) =>
     store.setState(({ asked }) => ({
       asked:

@@ -24,7 +24,7 @@ type ChatEmptyStateProps = {
   onSelectPrompt: (prompt: string) => void;
 };
 
-/** What can be asked, as long as nothing was. */
+/** Suggested questions, shown until the first one is asked. */
 export function ChatEmptyState({ isWide, onSelectPrompt }: ChatEmptyStateProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

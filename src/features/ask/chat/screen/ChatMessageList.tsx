@@ -77,7 +77,7 @@ export function ChatMessageList({
             {latest.map((message, index) => (
               <LatestMessage
                 conversation={conversation}
-                // Read again, an exchange has new ids. Its views stay as they are.
+                // No ids here: the service gives a saved exchange new ones, and its views would mount again.
                 key={index}
                 message={message}
                 onDrawn={onDrawn}

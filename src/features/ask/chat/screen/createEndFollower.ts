@@ -53,7 +53,7 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
     handleTouchStart: () => {
       isTouched = true;
     },
-    /** The text may glide on. */
+    /** After a swipe the text moves on until `handleRest`. */
     handleTouchEnd: () => {
       isTouched = false;
       isGliding = true;

@@ -40,7 +40,7 @@ type ClipReviewBodyProps = {
 /** The current clip with its controls, and the queue: beside the clip, or in its place. */
 export function ClipReviewBody(props: ClipReviewBodyProps) {
   const { clip, review, session, split } = props;
-  // Both outlast a step to another clip.
+  // Both stay as they are when another clip starts.
   const [isQueueOpen, setQueueOpen] = useState(false);
   const [preferredTab, setPreferredTab] = useState<ReaderTab>('summary');
   const commands = useReviewCommands(review, session);

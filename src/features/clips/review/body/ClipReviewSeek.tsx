@@ -14,7 +14,7 @@ export function ClipReviewSeek({ clip, review }: { clip: ReviewedClip; review: R
   const seek = usePlaybackSeek({
     currentTime: usePlaybackTime(getClipTime),
     disabled: look.loading || item === null || duration === 0,
-    // While the clip is on its way, its length stands there already.
+    // While the clip loads, show the length that is already known.
     duration: duration || (busy ? clip.length : 0),
     seekBy,
     seekTo,

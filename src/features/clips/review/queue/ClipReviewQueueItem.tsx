@@ -14,7 +14,7 @@ import type { ReviewPlayer } from '../useReviewPlayer';
 const COVER_SIZE = 38;
 
 type ClipReviewQueueItemProps = {
-  /** The player is on its way to a clip. */
+  /** The player is loading a clip. */
   disabled: boolean;
   /** Only for the current clip. */
   look: ReviewPlayer['look'] | null;

@@ -16,7 +16,6 @@ export type ListNavAction = {
   loading?: boolean;
   /** A dot at the corner: there is something behind the button. */
   badge?: boolean;
-  testID?: string;
 };
 
 /** A round button in the top bar of a list's page. */

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import type { AppIcon } from '@/ui/icon';
+import { spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
+import { CompactPart } from './headerParts';
+import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
+
+type CompactTitleProps = {
+  header: CollapsibleDetailHeader;
+  title: string;
+  subtitle?: string | null;
+  subtitleIcon?: AppIcon;
+  /** The theme's muted colour unless given. */
+  subtitleColor?: string;
+};
+
+/** Names the page in its top bar while the header is small. */
+export function CompactTitle({ header, title, subtitle, subtitleIcon: Icon, subtitleColor }: CompactTitleProps) {
+  const { colors } = useAppTheme();
+  const color = subtitleColor ?? colors.muted;
+  return (
+    <CompactPart header={header} isTouchable={false} style={styles.place}>
+      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
+        {title}
+      </AppText>
+      {subtitle ? (
+        <View style={styles.line}>
+          {Icon && <Icon color={color} size={11} />}
+          <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.subtitle, { color }]} variant="caption">
+            {subtitle}
+          </AppText>
+        </View>
+      ) : null}
+    </CompactPart>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, minWidth: 0 },
+  title: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
+  line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
+  subtitle: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+});

@@ -21,12 +21,6 @@ function getHeightTier(height: number): HeightTier {
   return { actionHeight: 48, controlSize: 44, gap: 8, toggleSize: 56 };
 }
 
-/** What a stack's controls need at its foot: seek bar, transport and actions. */
-export function getPlayerStackControlsHeight(contentHeight: number): number {
-  const { actionHeight, gap, toggleSize } = getHeightTier(asLength(contentHeight));
-  return SEEK_BAR_HEIGHT + gap + toggleSize + gap + actionHeight;
-}
-
 /** The artwork gets the height that the rows below it leave. */
 export function getPlayerStackMetrics({
   contentHeight,

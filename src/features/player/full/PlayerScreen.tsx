@@ -1,16 +1,15 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useContentNavigation, type LocateParams } from '@/navigation/contentNavigation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { AppText } from '@/ui/AppText';
 import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
-import { getPlayerStackControlsHeight } from '@/ui/layout/playerStackLayout';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { Screen } from '@/ui/Screen';
-import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
+import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { useToastPlacement } from '@/ui/toast/ToastPlacement';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { usePlaybackSeek } from '../seek/usePlaybackSeek';
@@ -66,7 +65,11 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
   const { active, dismissible, focused, layout, onClose, onOpenQueue } = props;
   const page = usePlayerPage(item, active);
   const seek = useEpisodeSeek(page.duration);
-  const measure = useMediaSlotMeasure(props.onMediaSlotLayout);
+  const [pictureEnd, setPictureEnd] = useState(0);
+  const measure = useMediaSlotMeasure((slot) => {
+    props.onMediaSlotLayout(slot);
+    setPictureEnd(Math.round(slot.y + slot.height));
+  });
   const [sheet, setSheet] = useState<PlayerSheet | null>(null);
   const { openContent } = useContentNavigation();
 
@@ -91,10 +94,11 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
     openSpeed: () => setSheet('speed'),
   });
   useDismissKeys(active && focused && dismissible, commands.close);
+  // Over the picture: at the window's edge, a toast would cover the button that was just pressed.
+  const { height } = useWindowDimensions();
+  const bottomInset = useInsetsOrNone().bottom;
   useToastPlacement({
-    // Over the caption. At the foot, "Clip saved" would cover the button that was just pressed.
-    bottom:
-      props.presentation === 'fullscreen' ? getPlayerStackControlsHeight(props.stackContentSize.contentHeight) : 0,
+    bottom: props.presentation === 'fullscreen' && pictureEnd > 0 ? height - bottomInset - pictureEnd : 0,
     enabled: active && dismissible,
   });
 

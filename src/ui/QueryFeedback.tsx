@@ -3,6 +3,7 @@ import BookmarkIcon from 'lucide-react-native/icons/bookmark';
 import AlertIcon from 'lucide-react-native/icons/circle-alert';
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import { useTranslation } from 'react-i18next';
+import { useIsConnected } from '@/platform/networkState';
 import { AppText } from './AppText';
 import { AppButton, type AppButtonVariant } from './Button';
 import type { AppIcon } from './icon';
@@ -59,7 +60,9 @@ function LoadingRow() {
 function FeedbackCard({ error = false, title, message, icon, action, onRetry }: Omit<QueryFeedbackProps, 'loading'>) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();
+  const isConnected = useIsConnected();
   const Icon = icon ?? (error ? AlertIcon : BookmarkIcon);
+  const explanation = message ?? (error && !isConnected ? t('common.offlineHint') : null);
   return (
     <View style={[styles.card, { backgroundColor: colors.card }]}>
       <View style={[styles.tile, { backgroundColor: error ? `${colors.danger}0C` : colors.accentSoft }]}>
@@ -68,9 +71,9 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
       <AppText accessibilityRole="header" style={styles.title} textBreakStrategy="balanced" variant="title">
         {title ?? t(error ? 'common.loadError' : 'common.noResults')}
       </AppText>
-      {message != null && (
+      {explanation !== null && (
         <AppText color="muted" style={styles.message} textBreakStrategy="balanced">
-          {message}
+          {explanation}
         </AppText>
       )}
       {action && (

@@ -1,13 +1,17 @@
 import { focusManager, onlineManager } from '@tanstack/react-query';
 import { getAppState, subscribeAppState } from '@/platform/appState';
-import { subscribeNetworkState } from '@/platform/networkState';
+import { getIsConnected, subscribeNetworkState } from '@/platform/networkState';
 import { createQueryClient } from './createQueryClient';
 
 /** The cache of all replies, shared by both app roots. */
 export const queryClient = createQueryClient();
 
 // Phones have no "online" event. Without this, reads would not run again when the network is back.
-onlineManager.setEventListener(subscribeNetworkState);
+onlineManager.setEventListener((setOnline) => {
+  // Only changes are reported. If the app starts offline and nobody says so, the first network is no change.
+  getIsConnected().then(setOnline, () => {});
+  return subscribeNetworkState(setOnline);
+});
 
 /** Pauses polls while the app is in the background. The returned function ends this. */
 export function bindQueryFocusManager(): () => void {

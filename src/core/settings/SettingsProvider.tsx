@@ -6,6 +6,7 @@ import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { createRuntimeContext } from '@/core/runtimeContext';
 import { useAuth } from '@/core/session/AuthProvider';
+import { subscribeNetworkState } from '@/platform/networkState';
 import {
   DEFAULT_ACCOUNT_SETTINGS,
   DEFAULT_PLATFORM_SETTINGS,
@@ -42,7 +43,14 @@ export function SettingsProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     store.load();
-    return store.close;
+    // After a start without network, the account's settings replace the defaults as soon as there is one.
+    const unsubscribe = subscribeNetworkState((isConnected) => {
+      if (isConnected) store.replaceDefaults();
+    });
+    return () => {
+      unsubscribe();
+      store.close();
+    };
   }, [store]);
 
   const value = useMemo(() => createValue(store, state), [store, state]);
@@ -65,9 +73,7 @@ function createValue(store: SettingsStore, { stored, changes }: SettingsState): 
     ...(stored?.platform ?? DEFAULT_PLATFORM_SETTINGS),
     loading: stored === null,
     synced: stored?.fromServer === true,
-    reloadSettings: () => {
-      if (stored?.fromServer === false) store.load();
-    },
+    reloadSettings: store.replaceDefaults,
     setAutoTranslation: (value) => store.save('autoTranslation', value),
     setHomePage: (value) => store.save('homePage', value),
     setHomeSections: (sections) => store.save('homeSections', normalizeHomeSections(toWireSections(sections))),

@@ -39,6 +39,8 @@ export type SettingsStore = {
   state: StoreApi<SettingsState>;
   /** Loads the settings, or loads them again. A load that still runs is ignored. */
   load: () => void;
+  /** Loads the settings again if defaults are shown because the service did not answer. */
+  replaceDefaults: () => void;
   save: <Name extends keyof AccountSettings>(name: Name, value: AccountSettings[Name]) => Promise<void>;
   /** Ends the store. Later results are ignored. */
   close: () => void;
@@ -91,21 +93,26 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     return true;
   };
 
+  const load = () => {
+    currentLoad.abort();
+    currentLoad = new AbortController();
+    isOpen = true;
+    const { signal } = currentLoad;
+    const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
+    signal.addEventListener('abort', () => clearTimeout(timer));
+    loadFromService(signal)
+      .catch((error) => {
+        if (!signal.aborted) noteFailure('settings: load', error);
+        return fallBack(signal);
+      })
+      .finally(() => clearTimeout(timer));
+  };
+
   return {
     state,
-    load() {
-      currentLoad.abort();
-      currentLoad = new AbortController();
-      isOpen = true;
-      const { signal } = currentLoad;
-      const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
-      signal.addEventListener('abort', () => clearTimeout(timer));
-      loadFromService(signal)
-        .catch((error) => {
-          if (!signal.aborted) noteFailure('settings: load', error);
-          return fallBack(signal);
-        })
-        .finally(() => clearTimeout(timer));
+    load,
+    replaceDefaults() {
+      if (state.getState().stored?.fromServer === false) load();
     },
     async save(name, value) {
       const { stored, changes } = state.getState();

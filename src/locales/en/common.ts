@@ -36,6 +36,7 @@ export default {
   retry: 'Try again',
   loading: 'Loading…',
   loadError: 'Sonivex could not load this right now.',
+  offlineHint: "You're offline. Episodes you have downloaded are in your library.",
   noResults: 'No results found.',
   requestTimedOut: 'The request timed out. Check your connection and try again.',
   serviceUnreachable: "Can't connect to Sonivex. Check your connection and try again.",

@@ -39,6 +39,7 @@ export default {
   retry: '再試行',
   loading: '読み込み中…',
   loadError: '読み込めませんでした。',
+  offlineHint: 'オフラインです。ダウンロードしたエピソードはライブラリにあります。',
   noResults: '見つかりませんでした。',
   requestTimedOut: '時間内に応答がありませんでした。接続を確認して、もう一度お試しください。',
   serviceUnreachable: 'Sonivexに接続できません。接続を確認して、もう一度お試しください。',

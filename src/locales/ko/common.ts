@@ -39,6 +39,7 @@ export default {
   retry: '다시 시도',
   loading: '불러오는 중…',
   loadError: '지금은 불러올 수 없습니다.',
+  offlineHint: '오프라인 상태입니다. 다운로드한 에피소드는 보관함에 있습니다.',
   noResults: '결과가 없습니다.',
   requestTimedOut: '요청 시간이 초과되었습니다. 연결을 확인하고 다시 시도해 주세요.',
   serviceUnreachable: 'Sonivex에 연결할 수 없습니다. 연결을 확인하고 다시 시도해 주세요.',

@@ -39,6 +39,7 @@ export default {
   retry: '重试',
   loading: '加载中…',
   loadError: '暂时无法加载，请稍后再试',
+  offlineHint: '当前处于离线状态。已下载的单集在资料库中。',
   noResults: '没有找到结果',
   requestTimedOut: '请求超时，请检查网络连接后重试',
   serviceUnreachable: '无法连接到 Sonivex，请检查网络连接后重试',

@@ -39,6 +39,7 @@ export default {
   retry: '重試',
   loading: '載入中…',
   loadError: '目前無法載入',
+  offlineHint: '目前處於離線狀態。已下載的單集在資料庫中。',
   noResults: '找不到內容',
   requestTimedOut: '連線逾時，請檢查網路連線後再試一次。',
   serviceUnreachable: '無法連線到 Sonivex，請檢查網路連線後再試一次。',

@@ -8,7 +8,6 @@ import { followedEpisodesRead } from './homeReads';
 import { HomeSections } from './HomeSections';
 
 const mockAccount = { homeSections: [] as HomeSection[], user: null as { id: string } | null };
-jest.mock('@/platform/networkState', () => ({ subscribeNetworkState: () => () => {} }));
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }));
 jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
 

@@ -18,7 +18,7 @@ export default {
   deleteDescription: 'アカウントと関連データをすべて完全に削除します。',
   deleteAccount: 'アカウントを削除',
   confirmEmail: 'メールアドレスを再入力',
-  deleteConfirmTitle: 'アカウントを完全に削除しますか？',
+  deleteConfirmTitle: 'アカウントを削除しますか？',
   deleteConfirmDescription:
     'Sonivexアカウントと、サーバー上の関連データが完全に削除されます。この操作は取り消せません。',
   deleteFailed: 'このアカウントを削除できませんでした。',

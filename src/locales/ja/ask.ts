@@ -13,7 +13,7 @@ export default {
   recent: '最近の質問',
   seeAllHistory: 'すべて',
   history: '履歴',
-  signInDescription: 'ログインすると、Sonivexに質問して、関連するエピソードと該当箇所を見つけられます。',
+  signInDescription: 'ログインすると、質問でエピソードや場面を探せます。',
   suggestionTagOne: '学び',
   suggestionOne: 'AIをもっと効率よく学ぶには？',
   suggestionTagThree: 'ゲスト',

@@ -7,9 +7,6 @@ import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
-/** From this text size on, half the box is too narrow for a button's label. */
-const STACK_MIN_FONT_SCALE = 1.5;
-
 export type ConfirmDialogOptions = {
   title?: string;
   description?: string;
@@ -28,8 +25,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
   const { title, description, content, confirmLabel, cancelLabel, destructive, notice } = options;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { height, fontScale } = useWindowDimensions();
-  const buttonStyle = fontScale < STACK_MIN_FONT_SCALE && styles.sharing;
+  const { height } = useWindowDimensions();
   const cancel = () => close(false);
   useEscapeHandler(true, cancel);
   return (
@@ -62,19 +58,19 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
             {description !== undefined && <AppText color="muted">{description}</AppText>}
           </ScrollView>
           {content}
-          <View style={[styles.buttons, !buttonStyle && styles.stacked]}>
+          <View style={styles.buttons}>
             {!notice && (
               <AppButton
                 label={cancelLabel ?? t('common.cancel')}
                 onPress={cancel}
-                style={buttonStyle}
+                style={styles.button}
                 variant="outline"
               />
             )}
             <AppButton
               label={confirmLabel ?? t(notice ? 'common.ok' : 'common.continue')}
               onPress={() => close(true)}
-              style={buttonStyle}
+              style={styles.button}
               variant={destructive ? 'destructive' : 'primary'}
             />
           </View>
@@ -98,7 +94,7 @@ const styles = StyleSheet.create({
   box: { borderRadius: radii.lg, borderWidth: 1, gap: spacing.lg, maxWidth: 380, padding: spacing.lg, width: '100%' },
   scroller: { flexGrow: 0, flexShrink: 1 },
   texts: { gap: spacing.xs },
-  buttons: { flexDirection: 'row', gap: spacing.sm },
-  sharing: { flex: 1 },
-  stacked: { flexDirection: 'column-reverse' },
+  /** Two buttons share the row. If a label needs more than half of it, they stand below each other. */
+  buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', gap: spacing.sm },
+  button: { flexGrow: 1, maxWidth: '100%', minWidth: '47%' },
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { renderInApp } from '../../../test/renderInApp';
 import { AppText } from '../AppText';
 import type { ListPlace } from './listPlace';
@@ -51,6 +52,16 @@ test('the end in sight calls for one page, not for all that a filter leaves empt
   view.rerender(list({ rows: episodes.slice(0, 5) }));
   await act(async () => {});
   expect(loadMore).toHaveBeenCalledTimes(1);
+});
+
+test('a row may report its size after it has left the list', async () => {
+  const view = await renderInApp(list());
+  let row: ReactTestInstance | null = await screen.findByText('Episode 5');
+  while (row && !row.props.onLayout) row = row.parent;
+  const report = row!.props.onLayout;
+  view.rerender(list({ rows: episodes.slice(0, 2) }));
+  await waitFor(() => expect(screen.queryByText('Episode 5')).toBeNull());
+  await act(async () => report({ nativeEvent: { layout: { height: 50, width: 400 } } }));
 });
 
 test('a list returns to the row where it was left, also when others stand above it by now', async () => {

@@ -3,6 +3,7 @@ import { createDownloadedItem } from '@/media-services/offline/createDownloadedI
 import { findStoredAudio } from '@/media-services/offline/storedAudio';
 import { isCarAudioItem } from '@/playback/carAudio';
 import { ClipReviewStartError, ClipUnavailableError } from '@/playback/clipReview/clipPlayback';
+import { noteListenerChoice } from '@/playback/player/listenerChoice';
 import type { PlayerValue } from '@/playback/player/playerValues';
 import { CarCatalogError } from './carFailure';
 import { parseCarMediaId } from './catalogue/carMediaId';
@@ -23,8 +24,10 @@ export async function playCarItem(mediaId: string, parts: Parts): Promise<void> 
   const named = parseCarMediaId(mediaId);
   switch (named.type) {
     case 'episode': {
+      const isOvertaken = noteListenerChoice();
       const item = await loadCarEpisode(named.id, context);
       check();
+      if (isOvertaken()) return;
       const { status } = await player.playOnlineEpisode(item);
       if (status === 'overflow') throw new CarCatalogError('queue-full');
       return;

@@ -86,6 +86,7 @@ export class App {
     await this.fingers.glide(from, { x: from.x, y: to.y });
     if (until) await expect(this.find(until)).toBeInViewport({ ratio: 1 });
     await this.fingers.up();
+    await this.seeNo('lifted-row'); // until it lies in its new place, the list takes no taps
   }
 
   /**

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
+import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { ClipProcessingProvider } from '@/core/processing/ClipProcessingProvider';
 import { EpisodeProcessingProvider } from '@/core/processing/EpisodeProcessingProvider';
 import { PlayerOverlayProvider } from '@/navigation/PlayerOverlayProvider';
@@ -6,6 +7,7 @@ import { AndroidUpdateProvider } from '@/features/account/updates/AndroidUpdateP
 import { NotionExportWatcher } from '@/features/export/NotionExportWatcher';
 import { PushProvider } from '@/features/push/PushProvider';
 import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
+import { prepareDates } from '@/ui/dates';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { ReadingPreferencesProvider } from '@/ui/reading/ReadingPreferencesProvider';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
@@ -31,6 +33,13 @@ export function AppServices({ children }: { children: ReactNode }) {
       </ClipProcessingProvider>
     </ReadingPreferencesProvider>
   );
+}
+
+/** Prepares what the next screens need. */
+export function NextScreenPreparation() {
+  const locale = useFormattingLocale();
+  useEffect(() => prepareDates(locale), [locale]);
+  return null;
 }
 
 /** Messages that may appear on any screen. */

@@ -24,7 +24,7 @@ import { MotionProvider } from '@/ui/MotionProvider';
 import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
 import { SheetLayer } from '@/ui/sheet/NativeSheet';
 import { ThemeProvider } from '@/ui/ThemeProvider';
-import { AppNotices, AppServices } from './AppServices';
+import { AppNotices, AppServices, NextScreenPreparation } from './AppServices';
 import { KeyboardShortcutsHelp } from './keyboard/KeyboardShortcutsHelp';
 import { RootNavigator } from './navigation/RootNavigator';
 import { AuthReadyBoundary, SPLASH_FADE } from './start/AuthReadyBoundary';
@@ -66,6 +66,9 @@ function App() {
           <KeyboardShortcutsHelp />
           <AfterFirstScreen>
             <AppNotices />
+          </AfterFirstScreen>
+          <AfterFirstScreen>
+            <NextScreenPreparation />
           </AfterFirstScreen>
         </AppServices>
       </AuthReadyBoundary>

@@ -73,6 +73,12 @@ function readEpisodeDay(text: DateText): Date | null {
 /** Android takes milliseconds to make a formatter, and long lists show a date in every row. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
+/**
+ * The first formatter of a process takes many times as long as the others, since the device reads its calendars for it.
+ * Call this before a list needs it. Otherwise that list waits.
+ */
+export const prepareDates = (locale: string) => void format(new Date(), 'day', locale);
+
 function format(day: Date | null, name: keyof typeof formats, locale: string): string | null {
   if (!day) return null;
   const key = `${name} ${locale}`;

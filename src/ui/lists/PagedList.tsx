@@ -10,6 +10,7 @@ import { QueryFeedback } from '../QueryFeedback';
 import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
 import { useHeaderOrStatusBarBottom, useInsetsOrNone, useScreenBottomInset } from '../screenInsets';
 import { spacing } from '../theme';
+import { useFirstRows } from './useFirstRows';
 import { useListScroll, type ListScrollOptions } from './useListScroll';
 import { useRefreshControl } from './useRefreshControl';
 
@@ -28,7 +29,7 @@ export type PagedListProps<Row> = PassedOn<Row> &
     rows: readonly Row[];
     getKey: (row: Row) => string | number;
     renderItem: NonNullable<FlashListProps<Row>['renderItem']>;
-    /** Shown until the first rows have loaded. */
+    /** Shown until the first rows have loaded, and below them until they are all drawn. */
     placeholder: ReactNode;
     /** Shown if the list is empty. */
     empty: ReactNode;
@@ -83,13 +84,16 @@ export function PagedList<Row>({
   const bottomInset = useScreenBottomInset();
   const { left, right } = useInsetsOrNone();
   const refresh = useRefreshControl(onRefresh ?? refetch);
+  // A list that returns to a place needs the rows above it at once.
+  const drawnRows = useFirstRows(rows, memory?.read() != null);
+  const isWhole = drawnRows.length === rows.length;
 
   // If a filter hides most rows, the end stays visible, and each page would load the next one. So load only one page
   // until the list is scrolled again.
   const lastAutoLoadOffset = useRef<number>(undefined);
   const loadMoreAtEnd = () => {
     const offset = list.current?.getAbsoluteLastScrollOffset();
-    if (!hasMore || isError || isLoadingMore || offset === lastAutoLoadOffset.current) return;
+    if (!isWhole || !hasMore || isError || isLoadingMore || offset === lastAutoLoadOffset.current) return;
     lastAutoLoadOffset.current = offset;
     loadMore?.();
   };
@@ -117,16 +121,17 @@ export function PagedList<Row>({
           maxWidth !== undefined && [styles.column, { maxWidth: maxWidth + 2 * spacing.md + left + right }],
           contentContainerStyle,
         ]}
-        data={rows}
+        data={drawnRows}
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={
           <View style={[styles.footer, rows.length > 0 && styles.belowRows]}>
+            {(!isWhole || (isPending && rows.length === 0)) && placeholder}
             {!isPending && !isError && rows.length === 0 && empty && <View style={styles.feedback}>{empty}</View>}
-            {hasMore && (moreButton || isError) && (
+            {isWhole && hasMore && (moreButton || isError) && (
               <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
             )}
             {isLoadingMore && !moreButton && !isError && <QueryFeedback loading />}
-            {footer}
+            {isWhole && footer}
           </View>
         }
         ListHeaderComponent={
@@ -137,7 +142,6 @@ export function PagedList<Row>({
                 <QueryFeedback error onRetry={() => void refetch()} />
               </View>
             )}
-            {isPending && rows.length === 0 && placeholder}
           </>
         }
         // The library keeps the first visible row in place. At the top that is wrong: new rows must show.

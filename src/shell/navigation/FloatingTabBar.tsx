@@ -1,5 +1,5 @@
 import { useSegments } from 'expo-router';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PlayerGlass, usePlayerGlassShadow, type BlurTarget } from '@/ui/glass/PlayerGlass';
 import {
@@ -25,7 +25,10 @@ type FloatingTabBarProps = {
 };
 
 /** The main navigation of windows that are too wide for a bar along their bottom edge. */
-export function FloatingTabBar({ blurTarget, verticalBarEdge = null }: FloatingTabBarProps) {
+export const FloatingTabBar = memo(function FloatingTabBar({
+  blurTarget,
+  verticalBarEdge = null,
+}: FloatingTabBarProps) {
   const activeTab = useActiveMainTab();
   const items = useTabItems('floating-tab');
   const shadow = usePlayerGlassShadow();
@@ -44,7 +47,7 @@ export function FloatingTabBar({ blurTarget, verticalBarEdge = null }: FloatingT
       ))}
     </View>
   );
-}
+});
 
 /** The tab in front, or the one from which the page in front was opened. */
 function useActiveMainTab() {

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ClipReviewMiniPlayer } from '@/features/player/shell/ClipReviewMiniPlayer';
 import { EpisodePlayerShell } from '@/features/player/shell/EpisodePlayerShell';
@@ -19,7 +20,7 @@ type PlayerOverlaysProps = {
 };
 
 /** The player and the queue, above every page of the app stack. */
-export function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) {
+export const PlayerOverlays = memo(function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) {
   const playerOpen = usePlayerSurface('playerOpen');
   const { clipReviewVisible } = usePlayerOverlayPresence();
   const clipReviewProgress = useGlide(clipReviewVisible ? 1 : 0, EASE_IN_OUT);
@@ -34,7 +35,7 @@ export function PlayerOverlays({ blurTarget, insideTabs }: PlayerOverlaysProps) 
       <QueueSheet />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   /**

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
@@ -42,14 +42,14 @@ type PlayerScreenProps = Pick<ExpandedPlayer, 'layout' | 'stackContentSize'> & {
 };
 
 /** The content of the open player, in a card or full screen. */
-export function PlayerScreen(props: PlayerScreenProps) {
+export const PlayerScreen = memo(function PlayerScreen(props: PlayerScreenProps) {
   const item = useEpisodePlayerSelector(({ current }) => current);
   return (
     <ContentOverlayInsetsProvider bottom={0}>
       {item ? <EpisodePlayer {...props} item={item} /> : <EmptyPlayer {...props} />}
     </ContentOverlayInsetsProvider>
   );
-}
+});
 
 function EmptyPlayer({ active, dismissible, focused, onClose }: PlayerScreenProps) {
   const { t } = useTranslation();

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import TvPlayIcon from 'lucide-react-native/icons/tv-minimal-play';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -35,10 +36,10 @@ type MiniPlayerProps = {
 };
 
 /** The current episode, in a row over every screen. */
-export function MiniPlayer(props: MiniPlayerProps) {
+export const MiniPlayer = memo(function MiniPlayer(props: MiniPlayerProps) {
   const item = useEpisodePlayerSelector(({ current }) => current);
   return item?.owner === 'episode' ? <EpisodeRow {...props} item={item} /> : null;
-}
+});
 
 function EpisodeRow({
   expanded,

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { effectivePlaybackRate, playbackRateMax, stepPlaybackRate } from '@/playback/playbackRates';
 import { PlayerValuesContext, usePlayerSelector } from '@/playback/player/usePlayer';
@@ -11,7 +11,7 @@ import { getKeyboardSeek, type KeyboardSeek } from './keyboardSeek';
 const SHIFTED = { modifiers: ['shift'] };
 
 /** Gives a hardware keyboard the buttons of the player, on every screen. */
-export function PlaybackKeyboardShortcuts() {
+export const PlaybackKeyboardShortcuts = memo(function PlaybackKeyboardShortcuts() {
   const { t } = useTranslation();
   const current = usePlayerSelector((player) => player.current);
   const toggle = usePlayerSelector((player) => player.toggle);
@@ -55,4 +55,4 @@ export function PlaybackKeyboardShortcuts() {
   ];
   useKeyboardShortcuts(shortcuts, current !== null);
   return null;
-}
+});

@@ -1,5 +1,6 @@
 import { createAudioEngine } from './audioEngine';
 import { engineCases } from './engineCases';
+import { createEngineOnFirstUse } from './engineOnFirstUse';
 import { createFakeEngine } from './fakeEngine';
 import type { EngineSource, PlaybackEngine } from './PlaybackEngine';
 import { SimulatedAudioPlayer } from './simulatedAudioPlayer';
@@ -12,7 +13,7 @@ const sources = { first: 'https://a.example.com/1.mp3', second: 'https://a.examp
 
 describe.each([
   { name: 'phone audio', open: () => createAudioEngine(new SimulatedAudioPlayer()) },
-  { name: 'phone video', open: () => createVideoEngine(new SimulatedVideoPlayer()) },
+  { name: 'phone video', open: () => createEngineOnFirstUse(() => createVideoEngine(new SimulatedVideoPlayer())) },
   { name: 'YouTube page', open: createYoutubeEngineWithPage },
   { name: 'fake', open: openPlayingFake },
 ])('$name', ({ open }) => {

@@ -10,8 +10,8 @@ import type { YoutubeEngine } from '../engine/youtubeEngine';
 /** Everything that the player and its parts get from outside. Tests pass their own. */
 export type PlayerHost = {
   engines: { audio: PlaybackEngine; video: PlaybackEngine; youtube: YoutubeEngine };
-  /** The player that `engines.video` uses. A view shows its picture. */
-  videoPlayer: PhoneVideoPlayer;
+  /** The player that `engines.video` uses. A view shows its picture. It is opened by the first call. */
+  getVideoPlayer: () => PhoneVideoPlayer;
   apiClient: ServiceClient;
   queryClient: QueryClient;
   database: SQLiteDatabase;

@@ -13,9 +13,11 @@ import { openAudioPlayer, prepareAudioSession } from '@/platform/audio';
 import { getIsConnected, subscribeNetworkState } from '@/platform/networkState';
 import { sonivexAudio } from '@/platform/sonivexAudio';
 import { openVideoPlayer } from '@/platform/video';
+import type { PhoneVideoPlayer } from '@/platform/video.types';
 import { publishPlaces } from '../places/episodePlace';
 import { AdDetection } from '../adDetection/AdDetection';
 import { createAudioEngine } from '../engine/audioEngine';
+import { createEngineOnFirstUse } from '../engine/engineOnFirstUse';
 import { createVideoEngine } from '../engine/videoEngine';
 import { createYoutubeEngine } from '../engine/youtubeEngine';
 import { changeAccount } from './changeAccount';
@@ -59,15 +61,16 @@ export function PlayerProvider({ car, children, downloads }: HandedIn & { childr
 }
 
 function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient'>) {
-  const videoPlayer = openVideoPlayer();
+  let videoPlayer: PhoneVideoPlayer | null = null;
+  const getVideoPlayer = () => (videoPlayer ??= openVideoPlayer());
   const host: PlayerHost = {
     ...given,
     engines: {
-      audio: createAudioEngine(openAudioPlayer(AUDIO_REPORT_MS)),
-      video: createVideoEngine(videoPlayer),
+      audio: createEngineOnFirstUse(() => createAudioEngine(openAudioPlayer(AUDIO_REPORT_MS))),
+      video: createEngineOnFirstUse(() => createVideoEngine(getVideoPlayer())),
       youtube: createYoutubeEngine(),
     },
-    videoPlayer,
+    getVideoPlayer,
     apiClient,
     clock: systemClock,
     createId: randomUUID,

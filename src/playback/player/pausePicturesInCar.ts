@@ -9,13 +9,13 @@ import type { PlayerHost } from './PlayerHost';
  */
 export function pausePicturesInCar(
   player: Player,
-  { car, videoPlayer }: Pick<PlayerHost, 'car' | 'videoPlayer'>,
+  { car, getVideoPlayer }: Pick<PlayerHost, 'car' | 'getVideoPlayer'>,
 ): () => void {
   const look = () => {
     const { current } = player.state;
     if (!current || !car.isConnected() || isCarAudioItem(current)) return;
     player.pause();
-    suspendVideoEngine(videoPlayer);
+    if (current.mediaType === 'video') suspendVideoEngine(getVideoPlayer());
   };
   const stops = [
     car.subscribe(look),

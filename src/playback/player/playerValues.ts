@@ -35,7 +35,7 @@ export type PlayerValue = Operations &
     /** The account's last playback is still being brought back. */
     restoring: boolean;
     /** For the view that shows its picture. */
-    videoPlayer: PlayerHost['videoPlayer'];
+    getVideoPlayer: PlayerHost['getVideoPlayer'];
     youtubeShouldPlay: boolean;
   };
 
@@ -83,7 +83,7 @@ export type PlayerOverlayPresence = { clipReviewVisible: boolean; episodePlayerV
 export type PlayerValues = ReturnType<typeof createPlayerValues>;
 
 /** The values that the player publishes. Each is the same object until one of its fields changes. */
-export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<PlayerHost, 'videoPlayer'>) {
+export function createPlayerValues(parts: PlayerParts, { getVideoPlayer }: Pick<PlayerHost, 'getVideoPlayer'>) {
   const operations = getOperations(parts);
   const { player } = parts;
   const parkedOperations = getParkedOperations(parts);
@@ -107,7 +107,7 @@ export function createPlayerValues(parts: PlayerParts, { videoPlayer }: Pick<Pla
     rate: state.rate,
     restoring: isRestoring(state),
     status: state.status,
-    videoPlayer,
+    getVideoPlayer,
     youtubeAutoShowVersion: state.youtubeAutoShowVersion,
     youtubeShouldPlay: state.current?.mediaType === 'youtube' && state.wantsToPlay,
   }));

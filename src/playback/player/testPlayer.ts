@@ -44,7 +44,7 @@ async function createTestHost(own: Partial<PlayerHost>) {
   let ids = 0;
   const host: PlayerHost = {
     engines,
-    videoPlayer: {} as PlayerHost['videoPlayer'],
+    getVideoPlayer: () => ({}) as ReturnType<PlayerHost['getVideoPlayer']>,
     apiClient: service.client,
     queryClient: new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } }),
     database,

@@ -17,7 +17,7 @@ import { usePlaybackLook } from './usePlaybackLook';
 export function PlayerVideo({ itemId }: { itemId: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const player = usePlayerSelector(({ videoPlayer }) => videoPlayer);
+  const getVideoPlayer = usePlayerSelector((player) => player.getVideoPlayer);
   const isCurrent = usePlayerSelector(({ current }) => current?.id === itemId);
   const { loading: isLoading } = usePlaybackLook();
   const view = useRef<PhoneVideoView>(null);
@@ -30,7 +30,7 @@ export function PlayerVideo({ itemId }: { itemId: string }) {
           contentFit="contain"
           fullscreenOptions={{ enable: true, orientation: 'landscape' }}
           nativeControls={false}
-          player={player}
+          player={getVideoPlayer()}
           ref={view}
           style={StyleSheet.absoluteFill}
         />

@@ -76,7 +76,7 @@ export default {
     emptyDescription: '在 Claude 或 ChatGPT 的插件目录中添加 Sonivex，或在其他 AI 应用中使用网址 {{url}}',
     setupGuide: '设置指南',
     connectedOn: '连接于 {{date}}',
-    connectedAndActive: '连接于 {{date}} · 上次使用 {{active}}',
+    connectedAndActive: '连接于 {{date}}\n上次使用 {{active}}',
     disconnectTitle: '断开与 {{name}} 的连接？',
     disconnectDescription: '{{name}} 将立即无法访问你的 Sonivex 账号。你随时可以从该应用重新连接。',
     disconnectFailed: '无法断开与这个应用的连接',

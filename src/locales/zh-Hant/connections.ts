@@ -76,7 +76,7 @@ export default {
     emptyDescription: '在 Claude 或 ChatGPT 的外掛目錄加入 Sonivex，或在其他 AI App 使用網址 {{url}}。',
     setupGuide: '設定指南',
     connectedOn: '連接於 {{date}}',
-    connectedAndActive: '連接於 {{date}} · 上次使用 {{active}}',
+    connectedAndActive: '連接於 {{date}}\n上次使用 {{active}}',
     disconnectTitle: '要中斷與 {{name}} 的連接嗎？',
     disconnectDescription: '{{name}} 會立刻失去 Sonivex 帳號的存取權。你隨時可以從該 App 重新連接。',
     disconnectFailed: '無法中斷與這個 App 的連接。',

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
@@ -7,10 +7,12 @@ import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
 import { useAppMotion } from '../MotionProvider';
 import { primitiveColors, radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
+import { useRowPlaces, type RowPlace } from '../useRowPlaces';
 
 const STACK_MIN_FONT_SCALE = 1.8;
 const SLIDE_DURATION = 200;
 const INSET = 4;
+const getGap = () => 0;
 
 type SegmentOption<Value extends string = string> = {
   value: Value;
@@ -27,8 +29,6 @@ type SegmentedControlProps<Value extends string> = {
   accessibilityLabel?: string;
 };
 
-type Place = { x: number; width: number };
-
 /** One of a few values side by side; in narrow windows with very large text, one below the other. */
 export function SegmentedControl<Value extends string>({
   options,
@@ -41,16 +41,9 @@ export function SegmentedControl<Value extends string>({
   const { width, fontScale } = useWindowDimensions();
   const isNarrow = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH;
   const isStacked = isNarrow && fontScale >= STACK_MIN_FONT_SCALE;
-  const [places, setPlaces] = useState<Readonly<Record<string, Place>>>({});
+  const { measure, places } = useRowPlaces(options, INSET, getGap);
 
-  const remember = (segment: string, { nativeEvent: { layout } }: LayoutChangeEvent) =>
-    setPlaces((known) => {
-      const { x, width: segmentWidth } = layout;
-      const old = known[segment];
-      return old?.x === x && old.width === segmentWidth ? known : { ...known, [segment]: { x, width: segmentWidth } };
-    });
-
-  const selected = places[value];
+  const selected = places.get(value);
   return (
     <View
       accessibilityLabel={accessibilityLabel}
@@ -69,7 +62,7 @@ export function SegmentedControl<Value extends string>({
           isSelected={option.value === value}
           key={option.value}
           layout={isStacked ? 'stacked' : isNarrow ? 'sharing' : 'wide'}
-          onLayout={(event) => remember(option.value, event)}
+          onLayout={(event) => measure(option.value, event)}
           onPress={() => onChange(option.value)}
           option={option}
         />
@@ -79,7 +72,7 @@ export function SegmentedControl<Value extends string>({
 }
 
 /** Slides to the selected segment. It appears in its place as soon as that has been measured. */
-function Indicator({ place }: { place: Place }) {
+function Indicator({ place }: { place: RowPlace }) {
   const backgroundColor = useSelectedColor();
   const { reduceMotion } = useAppMotion();
   const offset = useSharedValue(place.x);
@@ -89,7 +82,7 @@ function Indicator({ place }: { place: Place }) {
     const duration = reduceMotion ? 0 : SLIDE_DURATION;
     offset.set(withTiming(place.x, { duration }));
     width.set(withTiming(place.width, { duration }));
-  }, [offset, width, place, reduceMotion]);
+  }, [offset, width, place.x, place.width, reduceMotion]);
 
   const slide = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }], width: width.get() }));
   return <Animated.View style={[styles.indicator, { backgroundColor }, slide]} />;

@@ -1,13 +1,12 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, type LayoutChangeEvent } from 'react-native';
+import { useEffect, useRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useAppMotion } from '../MotionProvider';
 import { radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-
-type Place = { x: number; width: number };
+import { useRowPlaces, type RowPlace } from '../useRowPlaces';
 
 type UnderlinedTabsProps<Value extends string> = {
   accessibilityLabel?: string;
@@ -18,6 +17,8 @@ type UnderlinedTabsProps<Value extends string> = {
   /** Prefix of the test ids of the tabs and of the line below them. */
   testID: string;
 };
+
+const getGap = () => spacing.md;
 
 /** From here on, the Japanese names of the library's tabs fit beside each other at full size. */
 const NARROW_WINDOW = 380;
@@ -30,19 +31,13 @@ export function UnderlinedTabs<Value extends string>({
   onChange,
   testID,
 }: UnderlinedTabsProps<Value>) {
-  const [places, setPlaces] = useState<Readonly<Record<string, Place>>>({});
-  const place = places[value];
+  const { measure, places } = useRowPlaces(tabs, spacing.md, getGap);
+  const place = places.get(value);
   const row = useRef<ScrollView>(null);
   const x = place?.x;
   useEffect(() => {
     if (x !== undefined) row.current?.scrollTo({ x: x - spacing.xl });
   }, [x]);
-
-  const remember = (tab: Value, { nativeEvent: { layout } }: LayoutChangeEvent) =>
-    setPlaces((known) => {
-      const { x, width } = layout;
-      return known[tab]?.x === x && known[tab].width === width ? known : { ...known, [tab]: { x, width } };
-    });
 
   const isNarrow = useWindowDimensions().width < NARROW_WINDOW;
   // Long names and large text don't fit into a phone: the row then scrolls.
@@ -63,7 +58,7 @@ export function UnderlinedTabs<Value extends string>({
             accessibilityRole="tab"
             accessibilityState={{ selected: isSelected }}
             key={tab.value}
-            onLayout={(event) => remember(tab.value, event)}
+            onLayout={(event) => measure(tab.value, event)}
             onPress={() => !isSelected && onChange(tab.value)}
             style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
             testID={`${testID}-${tab.value}`}
@@ -86,7 +81,7 @@ export function UnderlinedTabs<Value extends string>({
 }
 
 /** Slides to the chosen tab, and takes its width. */
-function TabIndicator({ x, width, testID }: Place & { testID: string }) {
+function TabIndicator({ x, width, testID }: RowPlace & { testID: string }) {
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();
   const shownX = useSharedValue(x);

@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useMemo, useRef, useState, type ComponentProps } from 'react';
-import { ScrollView, StyleSheet, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useMemo, useRef, useState, type ComponentProps } from 'react';
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -12,6 +12,7 @@ import type { SideInsets } from '@/ui/layout/length';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useRowPlaces } from '@/ui/useRowPlaces';
 import { ScrollableTab, TAB_SEPARATOR_SPACE, TAB_SIDE_SPACE, type ScrollableTabOption } from './ScrollableTab';
 import { getIndicatorSpan, getScrollToMiddle, type TabSpan } from './tabSpans';
 
@@ -100,23 +101,21 @@ export function ScrollableTabs<Value extends string>({
   );
 }
 
-/** Adds the measured widths up: a browser doesn't tell a tab that it has moved. */
+const getGapAfter = ({ separatorAfter }: ScrollableTabOption) => (separatorAfter ? TAB_SEPARATOR_SPACE : 0);
+
+/** Of what is in the tabs, without the space at their sides. */
 function useTabSpans<Value extends string>(options: readonly ScrollableTabOption<Value>[]) {
-  const [widths, setWidths] = useState<ReadonlyMap<Value, number>>(() => new Map());
-  const measureTab = useCallback((value: Value, { nativeEvent: { layout } }: LayoutChangeEvent) => {
-    setWidths((known) => (known.get(value) === layout.width ? known : new Map(known).set(value, layout.width)));
-  }, []);
-  const spans = useMemo(() => {
-    const known = new Map<Value, TabSpan>();
-    let start = 0;
-    for (const { value, separatorAfter } of options) {
-      const width = widths.get(value);
-      if (width === undefined) break;
-      known.set(value, { x: start + TAB_SIDE_SPACE, width: Math.max(0, width - 2 * TAB_SIDE_SPACE) });
-      start += width + (separatorAfter ? TAB_SEPARATOR_SPACE : 0);
-    }
-    return known;
-  }, [options, widths]);
+  const { measure: measureTab, places } = useRowPlaces(options, 0, getGapAfter);
+  const spans = useMemo(
+    () =>
+      new Map<Value, TabSpan>(
+        [...places].map(([value, { x, width }]) => [
+          value,
+          { x: x + TAB_SIDE_SPACE, width: Math.max(0, width - 2 * TAB_SIDE_SPACE) },
+        ]),
+      ),
+    [places],
+  );
   return { spans, measureTab };
 }
 

@@ -19,11 +19,15 @@ export function readRefusal(error: unknown): Refusal | null {
   };
 }
 
+/** Whether `expectSuccess` has thrown this: the service refused in an ordinary reply. */
+export const isRefusedReply = (error: unknown): boolean =>
+  error instanceof Error && isRecord(error.cause) && error.cause.success === false;
+
 /**
  * For `catch`: replaces a refusal of the service by an error with this message. Other failures are thrown unchanged.
  */
 export const refusedAs =
   (message: string) =>
   (error: unknown): never => {
-    throw error instanceof ApiError ? new Error(message, { cause: error }) : error;
+    throw error instanceof ApiError || isRefusedReply(error) ? new Error(message, { cause: error }) : error;
   };

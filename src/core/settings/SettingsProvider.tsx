@@ -2,6 +2,7 @@ import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useMemo, type ReactNode } from 'react';
 import { useStore } from 'zustand';
 import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { createRuntimeContext } from '@/core/runtimeContext';
@@ -86,7 +87,8 @@ const LOCAL_COPY_KEY = 'translation.translationOnly';
 
 const createSources = (database: SQLiteDatabase, userId: string | null): SettingsSources => ({
   fetchConfig: async (signal) => (await apiClient.GET('/api/no-auth/config', { signal })).data,
-  sendSetting: (settings) => apiClient.PUT('/api/user/config', { body: { settings } }),
+  sendSetting: async (settings) =>
+    expectSuccess((await apiClient.PUT('/api/user/config', { body: { settings } })).data),
   readLocalCopy: async () => userId && getLocalPreference(database, userId, LOCAL_COPY_KEY),
   writeLocalCopy: async (translationOnly) => {
     if (userId) await setLocalPreference(database, userId, LOCAL_COPY_KEY, translationOnly);

@@ -1,4 +1,5 @@
 import { api, apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
 import type { ProfileChange } from '@/core/client/paths/account';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
@@ -12,6 +13,6 @@ export function useProfile() {
 
 /** Changes one field. Resolves when the profile has been read again. */
 export async function saveProfile(userProfile: ProfileChange): Promise<void> {
-  await apiClient.PUT('/api/user/profile', { body: { userProfile } });
+  expectSuccess((await apiClient.PUT('/api/user/profile', { body: { userProfile } })).data);
   await queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/profile') });
 }

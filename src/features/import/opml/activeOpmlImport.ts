@@ -14,7 +14,11 @@ const activeRead = api.queryOptions(
   'get',
   '/api/podcasts/import/opml/active',
   {},
-  { refetchInterval: ({ state: { data } }) => (data && isOpmlImportPolling(data.status) ? JOB_POLL_MS : false) },
+  {
+    refetchInterval: ({ state: { data } }) => (data && isOpmlImportPolling(data.status) ? JOB_POLL_MS : false),
+    // The service may refuse in an ordinary reply. That is no import.
+    select: (job) => (job?.items ? job : null),
+  },
 );
 
 /** The listener's OPML import with all its feeds. Null when there is none. */

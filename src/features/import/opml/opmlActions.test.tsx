@@ -107,6 +107,15 @@ test('a read that is answered late does not bring old values back', async () => 
   await waitFor(() => expect(review.current.data?.status).toBe('Completed'));
 });
 
+test('a refusal in an ordinary reply is told, and takes nothing from the screen', async () => {
+  const review = await openReview();
+  act(() => void review.current.actions.finish());
+  await answer(await take('POST {id}/finish'), { success: false, errorCode: 'not-now' });
+  expect(mockAlert).toHaveBeenCalledWith({ title: 'Unable to update the OPML import. Try again.' });
+  expect(review.current.data).toMatchObject(createJob());
+  mockAlert.mockClear();
+});
+
 test('a reply for the account before is dropped', async () => {
   const review = await openReview();
   act(() => void review.current.actions.finish());

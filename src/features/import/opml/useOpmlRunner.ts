@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { rememberAccount } from '@/core/accountChanges';
+import { expectSuccess } from '@/core/client/expectSuccess';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
@@ -37,6 +38,7 @@ export function useOpmlRunner(): OpmlRunner {
       const isSameAccount = rememberAccount();
       const apply: ApplyReply = async (reply) => {
         const { data } = await reply;
+        expectSuccess(data);
         if (!data || !isSameAccount()) throw new Error(data ? 'another-account' : 'empty-response');
         await showOpmlImport(data);
         return data;

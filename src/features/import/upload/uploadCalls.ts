@@ -1,8 +1,8 @@
 import { ApiError } from '@/core/client/apiError';
 import { expectSuccess } from '@/core/client/expectSuccess';
+import { isRefusedReply } from '@/core/client/refusal';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
-import { isRecord } from '@/core/content/readProperty';
 import { noteFailure } from '@/core/noteFailure';
 import type { UploadServices } from './audioUpload';
 
@@ -50,7 +50,3 @@ export function createUploadCalls(client: ServiceClient, clock: Clock) {
     isRefusal: (error) => (error instanceof ApiError ? ![502, 504].includes(error.status) : isRefusedReply(error)),
   } satisfies Partial<UploadServices>;
 }
-
-/** `expectSuccess` keeps the reply with which the service has refused. */
-const isRefusedReply = (error: unknown) =>
-  error instanceof Error && isRecord(error.cause) && error.cause.success === false;

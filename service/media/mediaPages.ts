@@ -27,8 +27,9 @@ export const mediaPages: Pages = {
     if (!seq) return notFound;
     if (!from) return playEpisode(world, Number(seq));
     const { sound } = getRecording(Number(seq), LONGEST_SECTION);
+    const first = Number(from) * SAMPLE_RATE;
     const length = Math.min(LONGEST_SECTION, Math.max(1, Number(to) - Number(from)));
-    return createWavFile((sample) => sound(sample + Number(from) * SAMPLE_RATE), length);
+    return createWavFile((sample) => sound(first + sample), length);
   },
   /** A host that refuses some callers. */
   'get /media/refused/': () => ({ status: 403, text: 'Your app is not welcome here.' }),

@@ -35,9 +35,11 @@ test('popular episodes and videos end after ten and five, and personal sections 
     videos: entries(8, 'Video', 50),
   });
   await showHome();
-  await waitFor(() => expect(screen.getAllByText(/^Episode \d+$/)).toHaveLength(10));
-  expect(screen.getAllByText(/^Video \d+$/)).toHaveLength(5);
-  expect(screen.getAllByText(/^New \d+$/)).toHaveLength(10);
+  // The sections and their cards come one a frame.
+  await waitFor(() => {
+    const count = (name: string) => screen.queryAllByText(new RegExp(`^${name} \\d+$`)).length;
+    expect([count('Episode'), count('Video'), count('New')]).toEqual([10, 5, 10]);
+  });
   expect(screen.getAllByRole('header').map(({ props }) => props.children)).toEqual(['Latest', 'Popular episodes']);
 });
 

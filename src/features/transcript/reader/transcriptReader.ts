@@ -12,6 +12,7 @@ import {
 import { spacing } from '@/ui/theme';
 import type { TranscriptLocateRequest } from '../transcriptLocate';
 import { getTranscriptJumpTop } from './jumpPosition';
+import { createKeyboardScroll, KEYBOARD_SCROLL_MS } from './keyboardScroll';
 import { createListScroller, type Jump, type ScrollableList } from './listScroller';
 import { createPlaceSaver } from './placeSaver';
 import {
@@ -29,6 +30,7 @@ import {
   type ReadingPlaces,
   type StoredPlace,
 } from './readingPosition';
+import { createTextOffsets } from './textOffsets';
 
 type ReaderServices = {
   clock: Clock;
@@ -47,8 +49,6 @@ type ReaderLayout = { topInset: number; jumpTopLimit: number; footerHeight: numb
 
 /** A sentence stands a little above the middle of the window. */
 const SENTENCE_PLACE = { viewPosition: 0.38, viewOffset: -spacing.lg };
-/** Presses of a scroll key that come quicker than this add up. */
-const KEYBOARD_SCROLL_MS = 400;
 
 export type TranscriptReader = ReturnType<typeof createTranscriptReader>;
 
@@ -69,17 +69,16 @@ export function createTranscriptReader(
   let facts = first;
   let layout: ReaderLayout = { topInset: 0, jumpTopLimit: 0, footerHeight: 0 };
 
-  const textOffsets = new WeakMap<TranscriptItem, number>();
-  /** For rows that were never drawn: those with a like header begin alike. */
-  const usualTextOffsets = new Map<string, number>();
-
+  const textOffsets = createTextOffsets();
+  const scrollByKey = createKeyboardScroll(clock);
   const scroller = createListScroller({
     ...screen,
     setLocating: (isLocating) => setState({ isLocating }),
     getTop: ({ index, viewPosition = 'follow', viewOffset = 0 }, row, windowHeight) =>
       getTranscriptJumpTop({
         itemHeight: row.isHeightMeasured ? row.height : 0,
-        textOffset: getTextOffset(facts.text.items[index]!),
+        // The chapter's pill leaves a paragraph room for its header.
+        textOffset: facts.chapters.length > 0 ? 0 : textOffsets.get(facts.text.items[index]!),
         topLimit: layout.jumpTopLimit,
         viewOffset,
         viewPosition,
@@ -87,12 +86,6 @@ export function createTranscriptReader(
       }),
   });
   const saver = createPlaceSaver(clock, places, getAnchor);
-
-  function getTextOffset(item: TranscriptItem): number {
-    // The chapter's pill leaves a paragraph room for its header.
-    if (facts.chapters.length > 0) return 0;
-    return textOffsets.get(item) ?? usualTextOffsets.get(getHeaderKind(item)) ?? 0;
-  }
 
   /** The first paragraph in sight. */
   function getAnchor(): PositionAnchor | null {
@@ -221,8 +214,6 @@ export function createTranscriptReader(
     shift(heard - sentence.seconds);
   }
 
-  let keyboardScroll: { time: number; offset: number } | null = null;
-
   updateClock(0);
   updatePlaying();
   scroller.scrollToOffset(offset);
@@ -267,10 +258,7 @@ export function createTranscriptReader(
     handleDragStart: moveByHand,
     handleDragEnd: () => saver.schedule(150),
     handleScrollEnd: () => saver.schedule(0),
-    handleTextOffset(item: TranscriptItem, offset: number) {
-      textOffsets.set(item, offset);
-      usualTextOffsets.set(getHeaderKind(item), offset);
-    },
+    handleTextOffset: textOffsets.set,
     handleFirstVisibleRow(index: number) {
       saver.schedule(800);
       const item = facts.text.items[index];
@@ -334,14 +322,7 @@ export function createTranscriptReader(
       const list = scroller.getList();
       if (!list) return;
       moveByHand();
-      const content = list.getFirstItemOffset() + list.getChildContainerDimensions().height + layout.footerHeight;
-      const end = Math.max(0, content - list.getWindowSize().height);
-      const time = clock.now();
-      const isQuick = keyboardScroll && time - keyboardScroll.time < KEYBOARD_SCROLL_MS;
-      const from = isQuick ? keyboardScroll!.offset : list.getAbsoluteLastScrollOffset();
-      const offset = Math.min(end, Math.max(0, from + distance));
-      keyboardScroll = { time, offset };
-      list.scrollToOffset({ offset, animated: true });
+      scrollByKey(list, distance, layout.footerHeight);
       saver.schedule(KEYBOARD_SCROLL_MS);
     },
   };
@@ -351,11 +332,4 @@ export function createTranscriptReader(
 function getTranscribedStart(item: TranscriptItem, alignment: DAIAlignment | null): number {
   const ad = item.kind === 'dynamic' && alignment?.type === 'DAI' ? alignment.result[item.alignmentIndex] : undefined;
   return ad ? ad.transcribed.startTime : item.seconds;
-}
-
-/** Rows with the same kind of header have their text at the same height. */
-function getHeaderKind(item: TranscriptItem): string {
-  if (item.kind !== 'transcript') return item.kind;
-  const shape = !item.speaker?.trim() ? 'plain' : item.newSpeaker ? 'turn' : 'continuation';
-  return `${shape}-${item.newSpeaker}`;
 }

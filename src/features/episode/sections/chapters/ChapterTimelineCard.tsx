@@ -12,8 +12,8 @@ import { TranslatedText } from '@/ui/reading/TranslatedText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { SectionActions } from '../sectionActions';
-import { AnchoredQuoteBlock } from './AnchoredQuoteBlock';
 import { ChapterTimePill, PILL_RADIUS } from './ChapterTimePill';
+import { QuoteList } from './QuoteList';
 
 type ChapterTimelineCardProps = SectionActions & {
   chapter: SummaryChapter;
@@ -82,14 +82,9 @@ export const ChapterTimelineCard = memo(function ChapterTimelineCard({
               <TranslatedText>{translation?.summary}</TranslatedText>
             </View>
           )}
-          {quotes.map((entry) => (
-            <AnchoredQuoteBlock
-              {...actions}
-              entry={entry}
-              key={entry.index}
-              translation={translationHighlights?.[entry.index]}
-            />
-          ))}
+          {quotes.length > 0 && (
+            <QuoteList {...actions} quotes={quotes} translationHighlights={translationHighlights} />
+          )}
         </View>
       </View>
     </View>

@@ -1,0 +1,21 @@
+import type { Clock } from '@/core/clock';
+import type { ScrollableList } from './listScroller';
+
+/** As long as a scroll by key is animated. Quicker presses add up. */
+export const KEYBOARD_SCROLL_MS = 400;
+
+/** Scrolls a list by a distance, at most to its ends. */
+export function createKeyboardScroll(clock: Clock) {
+  let latest: { time: number; offset: number } | null = null;
+
+  return (list: ScrollableList, distance: number, footerHeight: number): void => {
+    const content = list.getFirstItemOffset() + list.getChildContainerDimensions().height + footerHeight;
+    const end = Math.max(0, content - list.getWindowSize().height);
+    const time = clock.now();
+    const isQuick = latest !== null && time - latest.time < KEYBOARD_SCROLL_MS;
+    const from = isQuick ? latest!.offset : list.getAbsoluteLastScrollOffset();
+    const offset = Math.min(end, Math.max(0, from + distance));
+    latest = { time, offset };
+    list.scrollToOffset({ offset, animated: true });
+  };
+}

@@ -37,7 +37,6 @@ export type YouModalLeaveGuard = {
 
 export type YouModalController = {
   push: (page: YouModalPage) => void;
-  replaceTop: (page: YouModalPage) => void;
   /** Goes back that many pages (1), and closes the modal when none would be left. */
   pop: (count?: number) => Promise<void>;
   /** Returns false if the top page's guard refused. */

@@ -1,4 +1,4 @@
-import { parseTranscriptInSlices, type TranscriptLine } from '@/core/content/transcript';
+import { parseTranscript, type TranscriptLine } from '@/core/content/transcript';
 import { prepareTranscriptItemsInSlices, type TranscriptItem } from '@/core/content/transcriptItems';
 import { findTranscriptSearchResults } from '@/core/content/transcriptSearch';
 import { formatMilliseconds, measureStretches } from './stretches';
@@ -17,7 +17,7 @@ export async function measure(): Promise<{ name: string; value: string }[]> {
   let lines: TranscriptLine[] = [];
   let items: TranscriptItem[] = [];
   const open = async () => {
-    lines = await parseTranscriptInSlices(text);
+    lines = await parseTranscript(text);
     items = await prepareTranscriptItemsInSlices(lines, { chapters, translationLines: lines });
   };
   const first = await measureStretches(open);

@@ -1,5 +1,5 @@
 import type { TranscriptLine as TranscriptLineRecord } from '@/core/client/records/episodes';
-import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
+import { runInSlices, type SlicedWork } from '@/core/slices';
 import { parseEpisodeSummaryData, type EpisodeSummary } from './episodeSummary';
 import { parseJsonList } from './jsonList';
 import { isRecord, readList, readStringProperty } from './readProperty';
@@ -10,12 +10,8 @@ export type TranscriptLine = TranscriptLineRecord & {
   time: string;
 };
 
-export function parseTranscript(text: string): TranscriptLine[] {
-  return runAtOnce(readTranscript(text));
-}
-
-/** For long transcripts: a phone needs several frames to parse one. */
-export function parseTranscriptInSlices(text: string, signal?: AbortSignal): Promise<TranscriptLine[]> {
+/** Works in slices: a phone needs several frames to parse a long transcript. */
+export function parseTranscript(text: string, signal?: AbortSignal): Promise<TranscriptLine[]> {
   return runInSlices(readTranscript(text), signal);
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { EpisodeContent } from '@/core/client/records/episodes';
-import { parseTranscriptInSlices, type TranscriptLine } from './transcript';
+import { parseTranscript, type TranscriptLine } from './transcript';
 
 /** A transcript as the service sends it: JSON as one text. */
 type TranscriptText = Pick<EpisodeContent, 'text'>;
@@ -10,7 +10,7 @@ const linesOfTexts = new WeakMap<TranscriptText, TranscriptLine[]>();
 
 /** Parsed in slices. A transcript of three hours would otherwise block the buttons of the player. */
 export async function readTranscriptLines(content: TranscriptText, signal?: AbortSignal): Promise<TranscriptLine[]> {
-  const lines = linesOfTexts.get(content) ?? (await parseTranscriptInSlices(content.text, signal));
+  const lines = linesOfTexts.get(content) ?? (await parseTranscript(content.text, signal));
   linesOfTexts.set(content, lines);
   return lines;
 }

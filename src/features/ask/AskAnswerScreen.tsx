@@ -16,7 +16,7 @@ export function AskAnswerRoute() {
 }
 
 /** An answer that the service has stored. It opens without an account, since it can be shared. */
-export function AskAnswerScreen({ hash }: { hash: string }) {
+function AskAnswerScreen({ hash }: { hash: string }) {
   const stored = api.useQuery('get', '/api/ai/answer', { params: { query: { hash } } });
   if (stored.data) return <StoredAnswer hash={hash} record={stored.data} />;
   return (

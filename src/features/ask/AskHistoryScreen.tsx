@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { usePages } from '@/core/client/usePages';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useAuth } from '@/core/session/AuthProvider';
-import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { useOpenMainTab } from '@/navigation/mainTabs';
 import { AppText } from '@/ui/AppText';
 import { SearchField } from '@/ui/controls/SearchField';

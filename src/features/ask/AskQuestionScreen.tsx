@@ -21,7 +21,7 @@ export function AskQuestionRoute() {
 type AskQuestionScreenProps = { question: string; related?: boolean };
 
 /** Sends a new question and shows the answer. */
-export function AskQuestionScreen({ question, related = false }: AskQuestionScreenProps) {
+function AskQuestionScreen({ question, related = false }: AskQuestionScreenProps) {
   const { t } = useTranslation();
   const { user } = useAuth();
   const trimmed = question.trim();

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useAuth } from '@/core/session/AuthProvider';
-import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { usePageParams } from '@/navigation/usePageParams';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

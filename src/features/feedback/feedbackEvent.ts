@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { onFirstUse } from '@/core/onFirstUse';
 
-export type FeedbackFormEvent =
+type FeedbackFormEvent =
   | { type: 'loaded' }
   /** `rating`: 1 to 5 stars, or null if the form has none. */
   | { type: 'submitted'; id: string; rating: number | null };

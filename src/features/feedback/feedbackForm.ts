@@ -15,7 +15,7 @@ export type FeedbackContext = { email?: string; version: string; userAgent: stri
 
 type FormService = Pick<RuntimeConfig, 'feedbackFormIds' | 'feedbackFormUrl'>;
 
-export type FeedbackForm = { formId: string; url: string };
+type FeedbackForm = { formId: string; url: string };
 
 /** The form's page, filled in as far as the app can. Null in a build without a form service. */
 export function buildFeedbackForm(

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated';
 import { useAuth } from '@/core/session/AuthProvider';
-import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { usePageParams } from '@/navigation/usePageParams';
 import { unseenStyle } from '@/platform/unseen';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';

@@ -13,7 +13,7 @@ export async function pickLocalFile(types: string[]): Promise<PickedFile | null>
 }
 
 /** Bytes of a file on this device, such as the copy that the document picker made. */
-export const getLocalFileSize = (uri: string): number => new File(uri).size;
+const getLocalFileSize = (uri: string): number => new File(uri).size;
 
 export const readLocalFileText = (uri: string): Promise<string> => new File(uri).text();
 

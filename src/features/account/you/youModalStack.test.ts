@@ -23,10 +23,10 @@ test('pages stack, a second tap adds none, and no id comes twice', async () => {
   modal.push(picker);
   expect(modal.getPath()).toEqual(['settings', 'settings-general-1', 'option-picker-2', 'option-picker-3']);
   await modal.pop(2);
-  modal.replaceTop({ kind: 'about' });
-  expect(modal.getPath()).toEqual(['settings', 'about-4']);
-  // A page that was left may still slide out.
-  expect(modal.store.getState().archived.map(({ id }) => id)).toEqual(['settings-general-1']);
+  // Pages that were left may still slide out.
+  expect(modal.store.getState().archived.map(({ id }) => id)).toEqual(['option-picker-2', 'option-picker-3']);
+  modal.push({ kind: 'about' });
+  expect(modal.getPath()).toEqual(['settings', 'settings-general-1', 'about-4']);
 });
 
 test('two quick steps back leave two pages, but never close the sheet from the second page', async () => {

@@ -64,10 +64,6 @@ export function createYouModalStack(initialPage: YouModalPage, { closeSheet, rep
       if (page.kind !== 'option-picker' && entries.at(-1)!.page.kind === page.kind) return;
       setState({ archived: [], entries: [...entries, createEntry(page)] });
     },
-    replaceTop(page) {
-      const { entries } = getState();
-      setState({ archived: entries.slice(-1), entries: [...entries.slice(0, -1), createEntry(page)] });
-    },
     async pop(count = 1) {
       const isWholeStack = getState().entries.length <= count;
       await leave(() => {

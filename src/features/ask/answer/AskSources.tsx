@@ -14,7 +14,7 @@ import { AskSourceCard } from './AskSourceCard';
 import { SectionHeading } from './SectionHeading';
 
 /** `citationIndex` is the number in the answer's text. It counts from 1. */
-export type SelectSource = (citationIndex: number, source: AskSource) => void;
+type SelectSource = (citationIndex: number, source: AskSource) => void;
 
 type SourcesProps = { sources: readonly AskSource[]; onSelectSource: SelectSource };
 

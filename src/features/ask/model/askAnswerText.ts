@@ -4,7 +4,7 @@
  */
 
 /** One line of an answer, without the marks of its kind. */
-export type AskAnswerBlock = { kind: 'heading' | 'listItem' | 'paragraph'; text: string };
+type AskAnswerBlock = { kind: 'heading' | 'listItem' | 'paragraph'; text: string };
 
 /** A piece of a line. The `index` of a citation counts from 1. */
 export type AskAnswerInline = { kind: 'text' | 'bold'; text: string } | { kind: 'citation'; index: number };

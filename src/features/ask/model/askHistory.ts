@@ -2,8 +2,8 @@ import type { AskHistoryItem } from '@/core/client/records/ask';
 import { parseIsoDate } from '@/ui/parseDate';
 
 const groupKeys = ['today', 'past7Days', 'earlier'] as const;
-export type AskHistoryGroupKey = (typeof groupKeys)[number];
-export type AskHistoryGroup = { key: AskHistoryGroupKey; items: AskHistoryItem[] };
+type AskHistoryGroupKey = (typeof groupKeys)[number];
+type AskHistoryGroup = { key: AskHistoryGroupKey; items: AskHistoryItem[] };
 
 const SIX_DAYS_MS = 6 * 24 * 60 * 60 * 1000;
 

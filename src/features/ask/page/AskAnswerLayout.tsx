@@ -9,7 +9,7 @@ import Animated, { useAnimatedScrollHandler } from 'react-native-reanimated';
 import { buildAnswerShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
-import { GlassPage, type GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { AppText } from '@/ui/AppText';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';

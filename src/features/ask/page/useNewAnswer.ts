@@ -8,7 +8,7 @@ import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 
 const LONG_WAIT_MS = 5000;
 
-export type NewAnswer =
+type NewAnswer =
   | { state: 'waiting'; isLong: boolean }
   | { state: 'failed'; message: string; retry: () => void }
   | { state: 'answered'; result: AskAnswerResult };

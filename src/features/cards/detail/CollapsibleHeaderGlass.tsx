@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { BlurBackdrop } from '../glass/BlurBackdrop';
 import { createDetailHeaderTint, type DetailHeaderTone } from '../tint/detailHeaderTint';
 import { createListHeaderTint, type ListType } from '../tint/listHeaderTint';
-import { BlurBackdrop } from './BlurBackdrop';
 import { useColorFade } from './useColorFade';
 
 type CollapsibleHeaderGlassProps = {

@@ -3,7 +3,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
-import type { GlassPageFrame } from '@/features/cards/detail/GlassPage';
+import type { GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';

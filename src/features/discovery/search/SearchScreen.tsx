@@ -2,7 +2,7 @@ import { useEffect, useRef, type RefObject } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
-import { GlassPage } from '@/features/cards/detail/GlassPage';
+import { GlassPage } from '@/features/cards/glass/GlassPage';
 import { usePageParams } from '@/navigation/usePageParams';
 import { SearchField } from '@/ui/controls/SearchField';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';

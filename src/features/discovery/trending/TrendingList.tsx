@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { GlassPage } from '@/features/cards/detail/GlassPage';
+import { GlassPage } from '@/features/cards/glass/GlassPage';
 import type { WashTone } from '@/ui/header/washTones';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';

@@ -1,11 +1,11 @@
 import { useLayoutEffect } from 'react';
-import { GlassPageScroll } from '@/features/cards/detail/GlassPageScroll';
+import { GlassPageScroll } from '@/features/cards/glass/GlassPageScroll';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { ImportTabFrame } from '../importTabFrame';
+import { useActiveOpmlImport } from './activeOpmlImport';
 import { OpmlIntro } from './OpmlIntro';
 import { OpmlReview } from './OpmlReview';
-import { useActiveOpmlImport } from './activeOpmlImport';
 import { useOpmlDrafts } from './useOpmlDrafts';
 import { useOpmlRunner } from './useOpmlRunner';
 

@@ -1,6 +1,6 @@
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 
-export type OpmlImportStatus = OpmlImport['status'];
+type OpmlImportStatus = OpmlImport['status'];
 
 /** The service works on the import, and its counts change. */
 export const isOpmlImportPolling = (status: OpmlImportStatus): boolean =>
@@ -14,7 +14,7 @@ export const isOpmlImportTerminal = (status: OpmlImportStatus): boolean =>
 export const isOpmlImportEditable = (status: OpmlImportStatus): boolean =>
   status === 'Validating' || status === 'Ready';
 
-export type OpmlImportProgress = { phase: 'validated' | 'reviewed' | 'processed'; done: number; total: number };
+type OpmlImportProgress = { phase: 'validated' | 'reviewed' | 'processed'; done: number; total: number };
 
 export function getOpmlImportProgress(job: OpmlImport): OpmlImportProgress {
   const { status, selectedCount, validatedCount, totalCount } = job;

@@ -21,7 +21,7 @@ export class OpmlParseError extends Error {
   }
 }
 
-export type OpmlFile = {
+type OpmlFile = {
   /** Each feed once, in the order of the file. */
   entries: OpmlEntry[];
   duplicateCount: number;

@@ -26,7 +26,7 @@ type StoredUpload = {
 export type UploadDetails = { title: string; description: string; keywords: string; speakers: string };
 
 /** A signed address that takes one file, and the place where the service then keeps it. */
-export type UploadAudioTarget = { uploadUrl: string; storagePath: string };
+type UploadAudioTarget = { uploadUrl: string; storagePath: string };
 
 export type UploadServices = {
   /** Null if the listener has picked nothing. */

@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
-import { BlurBackdrop } from '@/features/cards/detail/BlurBackdrop';
 import { along } from '@/features/cards/detail/collapse';
+import { BlurBackdrop } from '@/features/cards/glass/BlurBackdrop';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';

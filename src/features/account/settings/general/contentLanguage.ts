@@ -7,7 +7,7 @@ import { saveProfile } from '../../useProfile';
 
 export const CONTENT_LANGUAGES = ['All', 'English', 'Chinese', 'Japanese', 'Korean'] as const;
 /** The language of what the service recommends. */
-export type ContentLanguage = (typeof CONTENT_LANGUAGES)[number];
+type ContentLanguage = (typeof CONTENT_LANGUAGES)[number];
 
 export function readContentLanguage({ language, userProfile }: ProfileReply): ContentLanguage {
   const stored = userProfile?.Language ?? language;

@@ -14,7 +14,7 @@ export const linkChatTimestamps = (text: string): string =>
   });
 
 /** Minutes and seconds, or hours, minutes and seconds. Null if it is no time, such as 12:60. */
-export function parseChatTimestamp(time: string): number | null {
+function parseChatTimestamp(time: string): number | null {
   const parts = time.split(':');
   const [seconds = NaN, minutes = NaN, hours = 0] = parts.map(Number).reverse();
   const isTime = parts.every((part) => /^\d+$/.test(part)) && seconds < 60 && (parts.length === 2 || minutes < 60);

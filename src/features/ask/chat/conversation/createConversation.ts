@@ -3,7 +3,7 @@ import type { ChatHistoryMessage } from '@/core/client/records/ask';
 import type { StreamEpisodeChat } from '../stream/createChatStream';
 import { toChatMessages, toSentMessages, type ChatMessage } from './chatMessage';
 
-export type ConversationState = {
+type ConversationState = {
   /** What the service has saved, oldest first. Null until it is known. */
   saved: ChatMessage[] | null;
   /** The questions asked here, and their answers. */
@@ -14,7 +14,7 @@ export type ConversationState = {
 
 export const hasMessages = ({ saved, asked }: ConversationState) => asked.length > 0 || Boolean(saved?.length);
 
-export type ConversationOptions = {
+type ConversationOptions = {
   episodeId: string;
   stream: StreamEpisodeChat;
   /** What a failed answer says. */

@@ -3,9 +3,9 @@ const FOLLOW_WITHIN = 64;
 /** Farther away than this, a button leads back to the end. */
 const OFFER_BEYOND = 96;
 
-export type ScrollPlace = { offset: number; contentHeight: number; visibleHeight: number };
+type ScrollPlace = { offset: number; contentHeight: number; visibleHeight: number };
 
-export type EndFollowerOptions = {
+type EndFollowerOptions = {
   scrollToEnd: (animated: boolean) => void;
   /** Called when the way back to the end is to be offered, or no longer. */
   onOffer: (isOffered: boolean) => void;

@@ -1,5 +1,5 @@
 /** One line of a reply: a piece of the answer, or the message of a failure. */
-export type DataStreamEvent = { type: 'text' | 'error'; value: string };
+type DataStreamEvent = { type: 'text' | 'error'; value: string };
 
 const TYPES = new Map<string, DataStreamEvent['type']>([
   ['0', 'text'],

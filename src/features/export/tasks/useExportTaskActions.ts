@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
+import { expectSuccess } from '@/core/client/expectSuccess';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
@@ -28,9 +29,10 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
       if (!isSure) return;
       await run(id, async () => {
         try {
-          await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, {
+          const { data } = await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, {
             params: { path: { taskId: id } },
           });
+          expectSuccess(data);
           await refetch();
           void invalidateExportTaskSummaries();
           toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));

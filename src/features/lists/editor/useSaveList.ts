@@ -3,6 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
 import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -39,7 +40,8 @@ export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
     dismiss(() => router.replace(`/lists/${newId}`));
   };
   const update = async (listId: number, { type: _settled, ...body }: Body) => {
-    await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
+    const { data } = await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
+    expectSuccess(data);
     const changed = [queryKeys.listsAll, queryKeys.listsInf, getQueryKey('/api/user/lists/{id}')];
     await Promise.all(changed.map(invalidate));
     dismiss();

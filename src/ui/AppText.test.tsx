@@ -15,7 +15,7 @@ test.each<[AppTextProps, object]>([
     { fontSize: 21, lineHeight: 36 },
   ],
   [{ color: 'muted', style: { color: 'red' } }, { color: 'red' }],
-])('text with %j', async (props, style) => {
+])('a text with %j has its size and colour', async (props, style) => {
   await renderInApp(<AppText {...props}>Hello</AppText>);
   expect(screen.getByText('Hello')).toHaveStyle(style);
 });
@@ -39,7 +39,7 @@ test.each<[string, AppTextInputProps, string | undefined, string | undefined]>([
   ['invalid', { invalid: true }, danger, danger],
   ['marked by its style', { style: { borderColor: danger } }, danger, danger],
   ['without a box', { surface: false }, undefined, undefined],
-])('the border of a field that is %s', async (_, props, border, focusedBorder) => {
+])('a field that is %s shows it by its border', async (_, props, border, focusedBorder) => {
   const onFocus = jest.fn();
   await renderInApp(<AppTextInput {...props} onFocus={onFocus} testID="field" />);
   const getBorder = () => StyleSheet.flatten(screen.getByTestId('field').props.style).borderColor;

@@ -7,7 +7,7 @@ test.each([
   ['the oldest when together they are too large', [100, 30, 1], [100]],
   ['as many as it takes', [50, 60, 70, 40], [50, 60]],
   ['one that is too large alone', [121], [121]],
-])('%s', (_, sizes, evicted) => {
+])('what has to go: %s', (_, sizes, evicted) => {
   const entries = sizes.map((size) => ({ byte_size: size * MIB }));
   expect(pickEntriesToEvict(entries).map((entry) => entry.byte_size / MIB)).toEqual(evicted);
 });

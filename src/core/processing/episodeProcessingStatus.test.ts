@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test.each([null, 'ok', [], {}, { state: 1 }])('%j gives null', (states) => {
+test.each([null, 'ok', [], {}, { state: 1 }])('%j is no status, and is not asked for again', (states) => {
   expect(parseEpisodeProcessingStatus(states)).toBeNull();
   expect(getEpisodeProcessingPollInterval(states)).toBe(false);
 });

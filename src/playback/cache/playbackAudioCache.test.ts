@@ -16,7 +16,7 @@ test.each([
   ['a triple', { samples: [[1, 2, 3]] }, 'Invalid native waveform sample tuple'],
   ['a fraction', { samples: [[1.5, 0]] }, 'Invalid native waveform sample range'],
   ['no duration', { duration: 0, samples: [] }, 'duration'],
-])('a waveform of %s', async (_, answer, expected) => {
+])('a waveform that comes as %s is read, or refused with a reason', async (_, answer, expected) => {
   const cache = openCache({ waveform: async () => ({ duration: 1, sampleRate: 8000, ...answer }) });
   const result = cache.waveform(session);
   if (typeof expected === 'string') await expect(result).rejects.toThrow(expected);

@@ -73,6 +73,6 @@ test.each([
   ['the page below a push', { role: 'outgoing', direction: 1 }, { opacity: 0.5, translateX: -44 }],
   ['the page that comes back', { role: 'top', direction: -1 }, { opacity: 0.5, translateX: -44 }],
   ['the page that goes', { role: 'outgoing', direction: -1 }, { opacity: 1, translateX: 200 }],
-] as const)('half way, %s', (_page, change, place) => {
+] as const)('half way through a change of pages, %s is in its place', (_page, change, place) => {
   expect(getPageSlide({ ...half, ...change })).toEqual(place);
 });

@@ -10,10 +10,13 @@ test.each([
   ['a cover for each', covers(3), '[1,2,3]', null, '3 episodes'],
   ['no covers', null, '[1,2]', null, '2 episodes'],
   ['broken lists', '["https://a.test/1", 7, " "]', '{}', null, '0 episodes'],
-])('%s', async (_, Covers, Episodes, overflow, count) => {
-  await renderInApp(
-    <CollectionRailCard collection={{ Seq: 5, Name: 'By the Sea', Description: '', Covers, Episodes }} />,
-  );
-  expect(screen.getByRole('button').props.accessibilityLabel).toBe(`By the Sea, ${count}`);
-  expect(screen.queryByText(/^\+/)?.props.children ?? null).toBe(overflow);
-});
+])(
+  'a collection with %s tells how many episodes it has, and how many covers are missing',
+  async (_, Covers, Episodes, overflow, count) => {
+    await renderInApp(
+      <CollectionRailCard collection={{ Seq: 5, Name: 'By the Sea', Description: '', Covers, Episodes }} />,
+    );
+    expect(screen.getByRole('button').props.accessibilityLabel).toBe(`By the Sea, ${count}`);
+    expect(screen.queryByText(/^\+/)?.props.children ?? null).toBe(overflow);
+  },
+);

@@ -19,7 +19,7 @@ test.each<[string, Partial<EpisodeCardProps>, string]>([
   ['more than all of it', { processingStatus: 'processing', processingProgress: 130 }, 'Processing 130%'],
   ['progress not known', { processingStatus: 'processing' }, 'Processing'],
   ['download card', { transcribed: true, download: { state: 'paused', audio: false, text: false } }, 'Download paused'],
-])('%s', async (_, props, status) => {
+])('the card shows and says how far the episode is: %s', async (_, props, status) => {
   await show(props);
   expect(screen.getByText(status)).toBeTruthy();
   expect(hear()).toBe(`Tides, 5 Mar · 12 min, ${status}, Harbour Notes`);

@@ -12,7 +12,7 @@ test.each<[string, boolean, StoredPlayback | null, [number, number], [listening:
   ['saved at 0 s', false, { time: 0, progress: 40 }, NOT_LOADED, [false, 40]],
   ['saved without progress', false, { time: 9, progress: NaN }, NOT_LOADED, [false, 0]],
   ['never played', false, null, NOT_LOADED, [false, 0]],
-])('%s', (_, completed, stored, [liveTime, liveDuration], [listening, progress]) => {
+])('how far an episode was heard: %s', (_, completed, stored, [liveTime, liveDuration], [listening, progress]) => {
   const live = { liveTime, liveDuration };
   expect(getListeningProgress(completed, stored, live)).toMatchObject({ listening, progress });
 });

@@ -49,6 +49,6 @@ test.each([
   ['a difference of 25 in 255', { dominant: '#808080', vibrant: '#998080' }, '#808080'],
   ['a difference of 26 in 255', { dominant: '#808080', vibrant: '#9A8080' }, '#9A8080'],
   ['nothing', {}, null],
-])('%s', (_, palette, color) => {
+])('the colour taken from %s', (_, palette, color) => {
   expect(pickArtworkBaseColor(palette)).toBe(color);
 });

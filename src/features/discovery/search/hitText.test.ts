@@ -17,7 +17,7 @@ test.each([
   ['code, also with a match in it', '<script>x <em>y</em></script>Tide', '', 'Tide'],
   ['blocks and line breaks part words', '<p>High</p><p>water<br/>mark</p>', '', 'High water mark'],
   ['signs that stand for matches are no matches', '\uE000Tide\uE001', '', 'Tide'],
-])('%s', (_, formatted, plain, expected) => {
+])('what is marked in a title: %s', (_, formatted, plain, expected) => {
   expect(write(parseHighlightedText(formatted, plain))).toBe(expected);
 });
 

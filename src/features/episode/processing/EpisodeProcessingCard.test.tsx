@@ -27,11 +27,14 @@ test.each<[Partial<EpisodeProcessingStatus>, boolean, string, string[]]>([
   [{ accessState: 'not-login' }, true, 'Sign in to read this episode', ['Sign in']],
   [{ accessState: 'out-of-limitation' }, true, 'AI content is not ready', []],
   [{}, false, 'AI content is not ready', []],
-])('%j, signed in: %s', async (status, signedIn, title, buttons) => {
-  await show(status, signedIn);
-  screen.getByText(title);
-  expect(getButtons()).toEqual(buttons);
-});
+])(
+  'the card names the state %j and what can be done about it (signed in: %s)',
+  async (status, signedIn, title, buttons) => {
+    await show(status, signedIn);
+    screen.getByText(title);
+    expect(getButtons()).toEqual(buttons);
+  },
+);
 
 test('a failure is told in the words of the service, and progress in whole numbers', async () => {
   await show({ queueStatus: 'failed', errorMessage: 'The audio is silent.' });

@@ -45,7 +45,7 @@ test.each([
     null,
   ],
   ['501 feeds', `<opml><body>${manyFeeds(501)}</body></opml>`, 'too-many-feeds'],
-])('%s', (_, text, failure) => expect(getFailure(text)).toBe(failure));
+])('a file with %s is read, or refused for that', (_, text, failure) => expect(getFailure(text)).toBe(failure));
 
 test.each([
   [' HTTPS://Example.COM/Feed?a=1#top ', 'https://example.com/Feed?a=1'],

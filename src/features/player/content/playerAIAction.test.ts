@@ -26,7 +26,7 @@ test.each<[PlayerAIAction, Partial<Facts>]>([
     { kind: 'process', gate: 'sign-in' },
     { status: queue('failed'), signedIn: false },
   ],
-])('%j for %j', (action, facts) => {
+])('the player offers %j when %j', (action, facts) => {
   const usual = { offline: false, signedIn: true, status: queue('none'), transcribed: false };
   expect(getPlayerAIAction({ ...usual, ...facts })).toEqual(action);
 });

@@ -54,15 +54,7 @@ export const ChapterTimelineCard = memo(function ChapterTimelineCard({
       />
       <View style={styles.content}>
         <View style={styles.topRow}>
-          <View style={styles.facts}>
-            <ChapterTimePill
-              {...actions}
-              chapterNumber={chapterNumber}
-              hasQuotes={quotes.length > 0}
-              seconds={seconds}
-            />
-            {chapter.hasAds === true && <AdsBadge />}
-          </View>
+          <ChapterTimePill {...actions} chapterNumber={chapterNumber} hasQuotes={quotes.length > 0} seconds={seconds} />
           {seconds !== null && (
             <AppText color="muted" maxFontSizeMultiplier={1.6} style={shared.kickerHint} variant="caption">
               {t('episode.chapters.shortNumber', { number: chapterNumber })}
@@ -70,6 +62,8 @@ export const ChapterTimelineCard = memo(function ChapterTimelineCard({
           )}
         </View>
         <View style={styles.body}>
+          {/* Beside the time it has no room on a phone, and would wrap onto the line through the chapters. */}
+          {chapter.hasAds === true && <AdsBadge />}
           <View style={shared.bilingualBlock}>
             <EpisodeContentText variant="label">
               {chapter.title?.trim() || t('episode.untitledChapter')}
@@ -112,19 +106,11 @@ const CARD_LEFT = 28;
 const GAP = spacing.md;
 
 const styles = StyleSheet.create({
-  ads: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
+  ads: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
   adsText: { flexShrink: 1 },
   beforeNext: { paddingBottom: GAP },
   body: { gap: spacing.sm, paddingLeft: CARD_LEFT + spacing.md, paddingRight: spacing.md },
   content: { gap: spacing.sm, paddingBottom: spacing.md, paddingTop: spacing.sm },
-  facts: {
-    alignItems: 'center',
-    columnGap: spacing.xs,
-    flexDirection: 'row',
-    flexShrink: 1,
-    flexWrap: 'wrap',
-    rowGap: spacing.xxs,
-  },
   rail: { left: NODE_X - RAIL_WIDTH / 2, position: 'absolute', width: RAIL_WIDTH },
   railAbove: { height: NODE_Y, top: 0 },
   railBelow: { bottom: 0, top: NODE_Y },

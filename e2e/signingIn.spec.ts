@@ -83,3 +83,17 @@ journey('a forgotten password is replaced by a new one', async ({ app }) => {
   await app.tap('Sign in');
   await app.see('Sign in to Sonivex');
 });
+
+journey('a visitor who signs in from the transcript stays there', async ({ app, page }) => {
+  await app.open('/episodes/1101');
+  await app.tap('scrollable-tab-transcript');
+  const prompt = page.getByRole('button', { name: 'Sign in' }).filter({ visible: true }).last();
+  await prompt.scrollIntoViewIfNeeded();
+  await prompt.tap();
+  await app.tap('Sign in with password');
+  await app.type('mira@example.com', 'auth-email');
+  await app.type(PASSWORD, 'auth-password');
+  await app.tap('auth-submit');
+  await app.see('Chat with episode', 'transcript-sentence-1');
+  await expect(page.getByRole('tab', { name: 'Transcript' })).toHaveAttribute('aria-selected', 'true');
+});

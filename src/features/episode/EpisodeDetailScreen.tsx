@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { api } from '@/core/client/apiClient';
+import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { prepareEpisodeContentCache } from '@/core/content/contentCache';
 import { getEpisodeProcessingPollInterval } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -38,16 +39,17 @@ function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const signedIn = useAuth().user !== null;
   const detail = useEpisodeDetail(id, newId);
   const { data: reply, dataUpdatedAt, isError, refetch } = detail;
-  const result = reply?.success ? reply.result : null;
-  const failure = reply && !result?.episode ? parseDetailAccessFailure(reply, id) : null;
+  const answer = reply?.success && reply.result?.episode ? reply.result : null;
+  const result = useWithoutGapAtSignIn(answer, !reply && !isError, signedIn);
+  const failure = reply && !answer ? parseDetailAccessFailure(reply, id) : null;
   useRedirect(failure, props);
-  useEarlyText(result?.episode ? result : null);
+  useEarlyText(result);
 
   // Built in slices beside the placeholder, since it is much at once.
-  const detailToShow = useDeferredValue(result?.episode ? result : null, null);
+  const detailToShow = useDeferredValue(result, null);
 
   // A page that is open stays: a later read that fails must not take the text away.
-  if (result?.episode) {
+  if (result) {
     if (!detailToShow) return <EpisodePlaceholder />;
     return <EpisodeDetailContent {...props} detail={detailToShow} readAt={dataUpdatedAt} />;
   }
@@ -78,6 +80,20 @@ function EpisodePlaceholder() {
       <EpisodeDetailSkeleton />
     </DetailFallbackScreen>
   );
+}
+
+/**
+ * A sign-in drops all replies. What the visitor was reading stays open until the account's reply is there, so that they
+ * don't lose their place.
+ */
+function useWithoutGapAtSignIn(
+  answer: EpisodeDetail | null,
+  isLoading: boolean,
+  signedIn: boolean,
+): EpisodeDetail | null {
+  const [readByVisitor, setReadByVisitor] = useState<EpisodeDetail | null>(null);
+  if (answer && !signedIn && answer !== readByVisitor) setReadByVisitor(answer);
+  return answer ?? (isLoading ? readByVisitor : null);
 }
 
 /** Asks again and again while the service works on the episode. */

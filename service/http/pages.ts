@@ -30,7 +30,6 @@ export const json = (value: unknown, status = 200): PlainReply => ({
   type: 'application/json',
   text: JSON.stringify(value),
 });
-export const redirectTo = (address: string): PlainReply => ({ status: 302, text: '', headers: { Location: address } });
 export const notFound: PlainReply = { status: 404, text: 'Not found' };
 
 export function findPage(pages: Pages, method: string, pathname: string): { template: string; page: Page } | null {

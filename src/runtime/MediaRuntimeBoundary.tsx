@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { mediaRuntimeHost } from './host';
+import { mediaRuntimeHost } from './mediaRuntimeHost';
 import { mediaRuntimeReady } from './ready';
 
 /**

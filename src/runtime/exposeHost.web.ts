@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { mediaRuntimeHost, stopMediaRuntime } from './host';
+import { mediaRuntimeHost, stopMediaRuntime } from './mediaRuntimeHost';
 
 // Functions for the browser's console, journeys and measurements. On a phone the system does this.
 Object.assign(globalThis, {

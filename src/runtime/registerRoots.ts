@@ -1,7 +1,7 @@
 import { AppRegistry, Platform } from 'react-native';
 import './exposeHost';
-import './host';
 import { MediaRuntime } from './MediaRuntime';
+import './mediaRuntimeHost';
 
 AppRegistry.registerComponent('SonivexMedia', () => MediaRuntime);
 // The promise never settles. So the phone keeps the script running for the services, until it ends the task itself.

@@ -27,5 +27,3 @@ export async function readAccess(): Promise<AccessToken | null> {
   if (error && isAuthRetryableFetchError(error)) throw error;
   return data.session && { token: data.session.access_token, userId: data.session.user.id };
 }
-
-export const readAccessToken = async (): Promise<string | null> => (await readAccess())?.token ?? null;

@@ -59,7 +59,14 @@ export function BottomSheetHeader({
           {title}
         </AppText>
         {typeof description === 'string' || typeof description === 'number' ? (
-          <AppText color="muted" numberOfLines={compactTitle ? 1 : 2} style={small} variant="caption">
+          // Says what has changed in the sheet, for example how many results a search has.
+          <AppText
+            accessibilityLiveRegion="polite"
+            color="muted"
+            numberOfLines={compactTitle ? 1 : 2}
+            style={small}
+            variant="caption"
+          >
             {description}
           </AppText>
         ) : (

@@ -183,6 +183,7 @@ const styles = StyleSheet.create({
     gap: 6,
     maxWidth: '100%',
     minHeight: 44,
+    minWidth: 44,
   },
   triggerText: { flexShrink: 1 },
   pressed: { opacity: 0.64 },

@@ -45,7 +45,7 @@ export function RecentQuestions({ questions, onOpenHistory }: RecentQuestionsPro
 }
 
 const styles = StyleSheet.create({
-  all: { alignItems: 'center', flexDirection: 'row', gap: 2, minHeight: 44, paddingLeft: 12 },
+  all: { alignItems: 'center', flexDirection: 'row', gap: 2, minHeight: 44, minWidth: 44, paddingLeft: 12 },
   heading: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   pressed: { opacity: 0.68 },
   title: { flexShrink: 1 },

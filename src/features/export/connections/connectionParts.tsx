@@ -35,7 +35,7 @@ export function InlineLink({ label, onPress }: { label: string; onPress: () => v
   return (
     <AppPressable
       accessibilityRole="link"
-      hitSlop={10}
+      hitSlop={13}
       onPress={onPress}
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >

@@ -30,29 +30,22 @@ type OpmlItemRowProps = {
 
 export const OpmlItemRow = memo(function OpmlItemRow(props: OpmlItemRowProps) {
   const { item, editable, retrying, onEdit, onOpenSettings } = props;
-  const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { width, fontScale } = useWindowDimensions();
-  const isStacked = shouldStackExportOptionRow(width, fontScale);
   const title = getOpmlItemTitle(item);
   return (
     <View style={[styles.row, { borderColor: colors.border }]} testID={`opml-item-${item.position}`}>
       {editable && <FeedCheckbox item={item} onEdit={onEdit} title={title} />}
-      <AppPressable
-        accessibilityLabel={t('opmlImport.settingsFor', { title })}
-        onPress={() => onOpenSettings(item.id)}
-        style={({ pressed }) => [styles.settings, isStacked && styles.stacked, pressed && styles.pressed]}
-      >
-        <View style={[styles.texts, !isStacked && styles.growing]}>
-          <AppText numberOfLines={1} style={styles.title} variant="label">
-            {title}
-          </AppText>
-          <AppText color={hasFailed(item) ? 'danger' : 'muted'} numberOfLines={1} variant="caption">
-            {getOpmlItemError(item) ?? item.groupPath ?? item.feedUrlDisplay}
-          </AppText>
-        </View>
-        <ItemState isStacked={isStacked} item={item} retrying={retrying} />
-      </AppPressable>
+      <FeedSettings
+        errorCode={item.errorCode}
+        hasFailed={item.status === 'Invalid' || item.status === 'Failed'}
+        id={item.id}
+        isPrivate={getOpmlItemVisibility(item) === 'Private'}
+        notifies={item.notificationEnabled}
+        onOpen={onOpenSettings}
+        origin={item.groupPath ?? item.feedUrlDisplay}
+        status={retrying ? 'Validating' : item.status}
+        title={title}
+      />
     </View>
   );
 });
@@ -76,16 +69,47 @@ function FeedCheckbox({ item, onEdit, title }: FeedCheckboxProps) {
   );
 }
 
-function ItemState({
-  item,
-  retrying,
-  isStacked,
-}: Pick<OpmlItemRowProps, 'item' | 'retrying'> & { isStacked: boolean }) {
+type FeedState = { status: OpmlImportItem['status']; isPrivate: boolean; notifies: boolean };
+type FeedSettingsProps = FeedState & {
+  id: OpmlImportItem['id'];
+  title: string;
+  /** Its group in the file, or its address. */
+  origin: string;
+  errorCode: string | null;
+  hasFailed: boolean;
+  onOpen: OpmlItemRowProps['onOpenSettings'];
+};
+
+/** Isn't drawn again when only the check box changes. */
+const FeedSettings = memo(function FeedSettings(props: FeedSettingsProps) {
+  const { id, title, origin, errorCode, hasFailed, onOpen, ...state } = props;
+  const { t } = useTranslation();
+  const { width, fontScale } = useWindowDimensions();
+  const isStacked = shouldStackExportOptionRow(width, fontScale);
+  return (
+    <AppPressable
+      accessibilityLabel={t('opmlImport.settingsFor', { title })}
+      onPress={() => onOpen(id)}
+      style={({ pressed }) => [styles.settings, isStacked && styles.stacked, pressed && styles.pressed]}
+    >
+      <View style={[styles.texts, !isStacked && styles.growing]}>
+        <AppText numberOfLines={1} style={styles.title} variant="label">
+          {title}
+        </AppText>
+        <AppText color={hasFailed ? 'danger' : 'muted'} numberOfLines={1} variant="caption">
+          {hasFailed && errorCode ? describeOpmlItemError(errorCode) : origin}
+        </AppText>
+      </View>
+      <FeedStateMarks {...state} isStacked={isStacked} />
+    </AppPressable>
+  );
+});
+
+function FeedStateMarks({ status, isPrivate, notifies, isStacked }: FeedState & { isStacked: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const status = retrying ? 'Validating' : item.status;
-  const VisibilityIcon = getOpmlItemVisibility(item) === 'Private' ? LockIcon : GlobeIcon;
-  const NotificationIcon = item.notificationEnabled ? BellIcon : BellOffIcon;
+  const VisibilityIcon = isPrivate ? LockIcon : GlobeIcon;
+  const NotificationIcon = notifies ? BellIcon : BellOffIcon;
   return (
     <View style={[styles.state, isStacked && styles.stackedState]}>
       <View style={styles.status}>
@@ -106,12 +130,6 @@ const tones: Partial<Record<OpmlImportItem['status'], StatusPillTone>> = {
   Invalid: 'danger',
   Valid: 'accent',
 };
-
-const hasFailed = ({ status }: OpmlImportItem) => status === 'Invalid' || status === 'Failed';
-
-/** Why the feed can't be imported. Null if it has not failed. */
-const getOpmlItemError = (item: OpmlImportItem): string | null =>
-  hasFailed(item) && item.errorCode ? describeOpmlItemError(item.errorCode) : null;
 
 export const describeOpmlItemError = (code: string): string | null =>
   textOf('opmlImport.errors', code) ?? textOf('opmlImport.errors', 'unknown');

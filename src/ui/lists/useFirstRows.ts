@@ -15,7 +15,7 @@ export function useFirstRows<Row>(rows: readonly Row[], isAtOnce: boolean): read
   useEffect(() => {
     if (!isGrowing) return;
     let portion = 1;
-    let lastFrame = Infinity;
+    let lastFrame = -Infinity;
     let frame = requestAnimationFrame(function grow(now) {
       portion = now - lastFrame < LATE_FRAME_MS ? 2 * portion : 1;
       lastFrame = now;

@@ -11,7 +11,8 @@ const mockShowToast = (message: string) => void mockToasts.push(message);
 jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockShowToast }));
 let mockAppState = 'active';
 jest.mock('@/platform/appState', () => ({ getAppState: () => mockAppState }));
-jest.mock('./useClipAttentionResponse', () => ({ useClipAttentionResponse: () => {} }));
+jest.mock('expo-router', () => ({ useRouter: () => null }));
+jest.mock('./clipNotifications', () => ({ subscribeClipAttentionTaps: () => () => {} }));
 
 const Badge = () => <Text>{useClipsNeedAttention() ? 'needs attention' : 'fine'}</Text>;
 

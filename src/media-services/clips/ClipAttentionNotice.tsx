@@ -1,18 +1,21 @@
 import { useEffect, useRef } from 'react';
+import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { getAppState } from '@/platform/appState';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useClipCapture } from './clipCaptureContext';
-import { useClipAttentionResponse } from './useClipAttentionResponse';
+import { CLIP_ATTENTION_URL, subscribeClipAttentionTaps } from './clipNotifications';
 
-/** Shows a toast on any screen when a clip needs the listener. */
+/** Shows a toast on any screen when a clip needs the listener. A tap on its notification opens the library's clips. */
 export function ClipAttentionNotice() {
   const capture = useClipCapture();
   const pending = capture?.isPendingRead ? capture.pending : null;
   const showToast = useToast();
   const { t } = useTranslation();
+  const router = useRouter();
   const seen = useRef<Set<string> | null>(null);
-  useClipAttentionResponse();
+
+  useEffect(() => subscribeClipAttentionTaps(() => router.push(CLIP_ATTENTION_URL)), [router]);
 
   useEffect(() => {
     if (!pending) return;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LinearFade } from '@/ui/drawing/LinearFade';
-import { useIsKeyboardShown } from '@/ui/keyboard/useIsKeyboardShown';
+import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
 import { getTabBarHeight } from '@/ui/layout/shellBars';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { typography } from '@/ui/theme';
@@ -16,7 +16,7 @@ export function BottomTabBar({ activeTab }: { activeTab: string }) {
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
   const items = useTabItems('tab');
-  if (useIsKeyboardShown()) return null;
+  if (useKeyboardHeight() > 0) return null;
   return (
     <View style={[styles.bar, { height: getTabBarHeight(bottom), paddingBottom: bottom + 4 }]}>
       <BottomNavigationBackground color={colors.cardSecondary} />

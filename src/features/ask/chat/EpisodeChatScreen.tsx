@@ -10,6 +10,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
 import { useWindowClass } from '@/ui/layout/environment';
 import { ChatMessagesSkeleton } from '@/ui/placeholders/ChatMessagesSkeleton';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
@@ -30,7 +31,6 @@ import { ChatTopWash } from './screen/ChatTopWash';
 import { LatestPill } from './screen/LatestPill';
 import { QuestionField } from './screen/QuestionField';
 import { useEndFollower } from './screen/useEndFollower';
-import { useKeyboardHeight } from './screen/useKeyboardHeight';
 import { useShowMoment } from './screen/useShowMoment';
 
 const FIRST_COMPOSER_HEIGHT = 84;

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import { AppText } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { Block } from '@/ui/placeholders/placeholderParts';
@@ -7,8 +8,8 @@ import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { SkeletonGroup } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useLoop } from '@/ui/useLoop';
 import { SectionHeading } from '../answer/SectionHeading';
-import { GeneratingPulseDot } from './GeneratingPulseDot';
 
 /** Shown while the service answers: what happens, and the shape of the answer to come. */
 export function AnswerWaiting({ isLong }: { isLong: boolean }) {
@@ -37,10 +38,12 @@ export function AnswerWaiting({ isLong }: { isLong: boolean }) {
 function WaitingBanner({ isLong }: { isLong: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const fading = useLoop(PULSE, 'back');
+  const pulse = useAnimatedStyle(() => ({ opacity: 1 - 0.62 * fading.get() }));
   return (
     <View style={[styles.banner, { backgroundColor: colors.accentSoft }]}>
-      <View style={styles.dot}>
-        <GeneratingPulseDot />
+      <View style={styles.dotPlace}>
+        <Animated.View aria-hidden style={[styles.dot, { backgroundColor: colors.accent }, pulse]} />
       </View>
       <View style={styles.bannerTexts}>
         <AppText style={styles.status} variant="label">
@@ -70,6 +73,8 @@ function SourcePlaceholder() {
   );
 }
 
+const PULSE = { duration: 750, easing: Easing.inOut(Easing.ease) };
+
 const styles = StyleSheet.create({
   banner: {
     borderRadius: radii.md,
@@ -88,7 +93,8 @@ const styles = StyleSheet.create({
     padding: spacing.sm,
     width: 232,
   },
-  dot: { height: 20, justifyContent: 'center' },
+  dot: { borderRadius: 5, height: 10, width: 10 },
+  dotPlace: { height: 20, justifyContent: 'center' },
   lines: { flex: 1, gap: spacing.sm, paddingTop: 3 },
   page: { gap: spacing.lg },
   section: { gap: spacing.xs },

@@ -1,14 +1,17 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import StarIcon from 'lucide-react-native/icons/star';
 import { useTranslation } from 'react-i18next';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { AppText } from '@/ui/AppText';
 import { formatPodcastUpdatedDate } from '@/ui/dates';
+import { typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 import { MediaRow, type MediaRowProps } from '../MediaRow';
 import { joinFacts } from '../spokenFacts';
 import { PodcastPrivateBadge } from './PodcastPrivateBadge';
 import { isYouTubePodcastSource } from './podcastSource';
-import { PodcastStarBadge } from './PodcastStarBadge';
-import { PodcastUpdatedMeta } from './PodcastUpdatedMeta';
 import { YoutubeBrandIcon } from './YoutubeBrandIcon';
 
 type PodcastRowProps = Pick<MediaRowProps, 'onLongPress'> & {
@@ -28,6 +31,7 @@ export const PodcastRow = memo(function PodcastRow({
   ...actions
 }: PodcastRowProps) {
   const { t } = useTranslation();
+  const { colors } = useAppTheme();
   const date = formatPodcastUpdatedDate(podcast.LastPublishTime, useFormattingLocale());
   const updated = date && t('search.updatedAt', { date });
   const isYoutube = isYouTubePodcastSource(podcast.Source);
@@ -47,16 +51,26 @@ export const PodcastRow = memo(function PodcastRow({
       imageUrl={podcast.LargeImg}
       subtitle={owner}
       subtitleLeading={isYoutube && <YoutubeBrandIcon size={14} />}
-      supportingContent={updated && <PodcastUpdatedMeta label={updated} />}
+      supportingContent={
+        updated && (
+          <AppText color="muted" numberOfLines={1} style={styles.updated} variant="caption">
+            {updated}
+          </AppText>
+        )
+      }
       title={name}
       titleTrailing={
         (isFavorite || isPrivate) && (
           <>
-            {isFavorite && <PodcastStarBadge />}
+            {isFavorite && <StarIcon color={colors.starred} fill={colors.starred} size={13} />}
             {isPrivate && <PodcastPrivateBadge />}
           </>
         )
       }
     />
   );
+});
+
+const styles = StyleSheet.create({
+  updated: { fontFamily: typography.body, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16 },
 });

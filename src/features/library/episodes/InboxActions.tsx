@@ -9,7 +9,6 @@ import { OptionSheet } from '@/ui/controls/OptionSheet';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
-import { getDaysAgo } from './daysAgo';
 
 /** Removes old episodes from the inbox. */
 export function InboxActions() {
@@ -66,4 +65,11 @@ function useDismissInbox() {
       alert({ title: t('library.dismissFailed') });
     }
   };
+}
+
+/** The same time of day so many days before, on the phone's calendar: a change of the clock in between doesn't count. */
+function getDaysAgo(days: number, now: Date): Date {
+  const date = new Date(now);
+  date.setDate(date.getDate() - days);
+  return date;
 }

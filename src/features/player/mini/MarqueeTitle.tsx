@@ -13,7 +13,6 @@ import Animated, {
 import { AppText, type AppTextProps } from '@/ui/AppText';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
-import { getMarqueeRun } from './marqueeRun';
 import { MINI_FONT_SCALE } from './miniPlayerStyles';
 
 type MarqueeTitleProps = {
@@ -75,6 +74,15 @@ const TitleText = ({ look, text, ...textProps }: TitleTextProps) => (
     {text}
   </AppText>
 );
+
+const POINTS_PER_SECOND = 28;
+const PAUSE_MS = 1200;
+
+/** One round of a scrolling title: a pause, then a move by its width and the gap after it. */
+function getMarqueeRun(textWidth: number) {
+  const distance = textWidth + spacing.lg;
+  return { distance, duration: Math.max(PAUSE_MS, (distance / POINTS_PER_SECOND) * 1000), pause: PAUSE_MS };
+}
 
 const styles = StyleSheet.create({
   passing: { flexDirection: 'row', gap: spacing.lg, width: 10000 },

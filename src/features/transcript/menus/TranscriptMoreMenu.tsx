@@ -4,6 +4,7 @@ import CopyIcon from 'lucide-react-native/icons/copy';
 import SlidersIcon from 'lucide-react-native/icons/sliders-horizontal';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { useSystemFontScale } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { RAIL_TAB_BAR_WIDTH } from '@/ui/layout/shellBars';
@@ -13,7 +14,6 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 import { CompactMenuItem, LARGEST_MENU_FONT_SCALE } from './CompactButtons';
-import { getTranscriptAsText } from './transcriptAsText';
 
 /** Opens beside the tools, away from the edge that they stand at. */
 export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: VerticalBarEdge }) {
@@ -60,6 +60,17 @@ export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: Verti
       )}
     </View>
   );
+}
+
+/** The whole transcript for the clipboard: each paragraph, and the speaker's name where it changes. */
+function getTranscriptAsText(items: TranscriptItem[]): string {
+  return items
+    .flatMap((item) => {
+      if (item.kind !== 'transcript') return [];
+      const text = item.sentences.map(({ content }) => content).join(' ');
+      return item.newSpeaker && item.speaker ? `${item.speaker}:\n${text}` : text;
+    })
+    .join('\n\n');
 }
 
 const MENU_WIDTH = 196;

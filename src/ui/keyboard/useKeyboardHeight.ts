@@ -9,5 +9,6 @@ function subscribe(notify: () => void): () => void {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-/** Whether the on-screen keyboard is open. */
-export const useIsKeyboardShown = () => useSyncExternalStore(subscribe, () => Keyboard.isVisible());
+/** The height of the phone's keyboard, or 0 while it is hidden. */
+export const useKeyboardHeight = () =>
+  useSyncExternalStore(subscribe, () => (Keyboard.isVisible() ? (Keyboard.metrics()?.height ?? 0) : 0));

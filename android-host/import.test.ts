@@ -28,7 +28,11 @@ test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 
   await app.tap('Import OPML');
   await app.tap('opml-choose-file');
   await app.see('1 duplicate feed URL was removed.');
-  await until(() => !existsSync(file));
+  // Only the copy is deleted.
+  await until(() =>
+    app.calls.some(({ method, module }) => method === 'delete' && module === 'FileSystem.FileSystemFile'),
+  );
+  assert.ok(existsSync(file));
   await app.see('Review and confirm');
   await app.tap('Import 2 podcasts');
   await app.see('Import complete');

@@ -30,8 +30,10 @@ test('each link opens its page over the running app, with its values as they wer
   await app.seeNo('Choose a new password');
 
   // What the app has no page for opens in the browser.
-  for (const link of ['/_sitemap', '/news?q=a&q=b%26c%25#part']) app.open(link);
-  await app.settle();
+  for (const link of ['/_sitemap', '/news?q=a&q=b%26c%25#part']) {
+    app.open(link);
+    await app.settle();
+  }
   const opened = app.calls.filter(({ method }) => method === 'openBrowserAsync').map(({ args }) => String(args[0]));
   assert.deepEqual(
     opened.map((address) => address.replace(service.settings.apiUrl, '')),

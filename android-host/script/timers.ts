@@ -31,9 +31,11 @@ export function createTimers(report: (error: unknown) => void) {
     running.set(id, setInterval(guarded, delay, callback, args).unref());
     return id;
   };
-  const stop = (end: (timer?: NodeJS.Timeout) => void) => (id: number) => {
-    end(running.get(id));
-    running.delete(id);
+  // Node's own `fetch` started timers before the app's took their place, and ends them here.
+  const stop = (end: (timer?: NodeJS.Timeout) => void) => (timer: number | NodeJS.Timeout) => {
+    if (typeof timer === 'object') return end(timer);
+    end(running.get(timer));
+    running.delete(timer);
   };
   return {
     setTimeout: setAppTimeout,

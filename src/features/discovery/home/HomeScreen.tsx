@@ -18,7 +18,7 @@ import { SearchImportCard } from './SearchImportCard';
 /** The first tab. The listener chooses its sections and their order. */
 export function HomeScreen() {
   const isSignedIn = useAuth().user !== null;
-  const { homeSections, loading } = useSettings();
+  const { homeSections } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
   // Draw notices and sections after the first frame, so that Home opens faster.
@@ -45,14 +45,17 @@ export function HomeScreen() {
         )}
         <SearchImportCard />
       </View>
-      {loading || !isDrawn ? (
-        <View style={styles.placeholder}>
-          <HomeFeedSkeleton />
-        </View>
-      ) : (
-        <HomeSections />
-      )}
+      {isDrawn && <HomeFeed />}
     </Screen>
+  );
+}
+
+function HomeFeed() {
+  if (!useSettings().loading) return <HomeSections />;
+  return (
+    <View style={styles.placeholder}>
+      <HomeFeedSkeleton />
+    </View>
   );
 }
 

@@ -78,7 +78,7 @@ export class App {
 
   /** Drags a row by its handle to the height of another target, and holds it there until `until` is visible. */
   async dragRow(handle: Target, over: Target, { until }: { until?: Target } = {}): Promise<void> {
-    await (await this.find(handle).elementHandle())!.waitForElementState('stable');
+    await this.#rest(handle);
     const from = await this.#middleOf(handle);
     const to = await this.#middleOf(over);
     await this.fingers.down(from);
@@ -86,7 +86,13 @@ export class App {
     await this.fingers.glide(from, { x: from.x, y: to.y });
     if (until) await expect(this.find(until)).toBeInViewport({ ratio: 1 });
     await this.fingers.up();
-    await this.seeNo('lifted-row'); // until it lies in its new place, the list takes no taps
+    // Until the row lies in its new place, the list takes no taps.
+    await this.seeNo('lifted-row');
+    await this.#rest(handle);
+  }
+
+  async #rest(target: Target): Promise<void> {
+    await (await this.find(target).elementHandle())!.waitForElementState('stable');
   }
 
   /**

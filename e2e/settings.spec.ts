@@ -16,7 +16,8 @@ journey('a theme and a language change all that is on the screen, also below the
 
   await app.tap(page.getByRole('button', { name: /^App language: / }).filter({ visible: true }));
   await app.tap('日本語');
-  await app.see('全般', 'テーマ');
+  await app.see('全般');
+  await expect(app.find('テーマ')).toBeVisible();
   await app.back();
   await app.see('設定');
   await app.back();
@@ -34,7 +35,11 @@ journey('Home takes its sections in their new order at once', async ({ app }) =>
   await app.open('/');
   await app.tap('Customize home sections');
   await app.dragRow('Reorder Latest', 'Reorder Collections');
-  await app.tap('Show Popular podcasts');
+  // The list takes no taps for a moment after a row was dropped.
+  await expect(async () => {
+    await app.tap('Show Popular podcasts');
+    await expect(app.find('Show Popular podcasts')).not.toBeChecked({ timeout: 1000 });
+  }).toPass();
   await app.tap('Close');
   await app.see('Discard changes?');
   await app.tap('Cancel');

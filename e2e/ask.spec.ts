@@ -32,7 +32,11 @@ journey('an answer leads to the sentences that were said, and is found again', a
   await app.tap('View episode');
   await expect.poll(() => getAddress(app)).toBe('/episodes/1101?locate=100');
   await app.see('About fifty minutes later. You could set a rather slow clock by it.');
-  await app.back();
+  // The sheet that still closes on the page below may take the first press.
+  await expect(async () => {
+    await app.back();
+    await expect(page).toHaveURL(/\/ask\/q/, { timeout: 2000 });
+  }).toPass();
   await app.see('[4]');
   await app.back();
   await expect(app.find(FIELD)).toHaveValue('  How do tides keep time? ');

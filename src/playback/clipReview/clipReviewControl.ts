@@ -14,7 +14,7 @@ import type { Places } from '../places/createPlaces';
 import { noteListenerChoice } from '../player/listenerChoice';
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 import { getClipReviewRate, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { createClipMoves } from './clipMoves';
@@ -80,10 +80,10 @@ export function createClipReviewControl(
     const start = async (isLatest: () => boolean) => {
       noteListenerChoice();
       player.raiseLoadEpoch(); // drops what is being loaded
-      const hasChosen = watchChoice(player);
+      const isReplaced = watchLoads(player);
       player.pause();
       // The listener may also go on with the episode.
-      const isOvertaken = () => hasChosen() || !isLatest() || player.state.wantsToPlay;
+      const isOvertaken = () => isReplaced() || !isLatest() || player.state.wantsToPlay;
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
       const context = await unless(isOvertaken, readClipPlaybackContext(host, request));
       const rate = getClipReviewRate(player.state.ratePreferences);
@@ -129,7 +129,7 @@ export function createClipReviewControl(
     direction: 1 | -1 = 1,
   ): Promise<boolean> {
     const token = player.beginPreparing('clip');
-    const isOvertaken = watchChoice(player);
+    const isOvertaken = watchLoads(player);
     try {
       let target: number | null = index;
       while (target !== null) {

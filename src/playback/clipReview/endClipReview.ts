@@ -1,7 +1,7 @@
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 import { getEffectiveQueue } from '../queue/queueView';
 import type { RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume } from '../sessionRestore/episodeToResume';
@@ -29,7 +29,7 @@ export async function endClipReview(
   await clearClipReviewSession(database, account.userId);
   if (!isClipCurrent) return;
 
-  const isOvertaken = watchChoice(player);
+  const isOvertaken = watchLoads(player);
   const session = await getPlaybackSession(database, account.userId);
   const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, session) : null;
   if (isOvertaken()) return;

@@ -18,7 +18,7 @@ export type Player = {
   stopEngines: () => void;
   /** Gives the current load up: the engine unloads the item, and the status shows the error. */
   failLoad: (error: Error) => void;
-  /** Loads that are still running are dropped: see `watchChoice`. */
+  /** Loads that are still running are dropped: see `watchLoads`. */
   raiseLoadEpoch: () => void;
 
   pause: () => void;

@@ -10,7 +10,7 @@ import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerState } from './playerState';
 import { createPlayerStore, hasLostFeed } from './playerStore';
-import { watchChoice } from './watchChoice';
+import { watchLoads } from './watchLoads';
 
 type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'createId' | 'engines' | 'sonivexAudio'>;
 
@@ -83,7 +83,7 @@ export function createPlayer(host: CoreHost): Player {
     async loadEpisode(item, autoplay = true, list, rate) {
       const token = player.beginPreparing('episode', item);
       player.raiseLoadEpoch();
-      const isOvertaken = watchChoice(player);
+      const isOvertaken = watchLoads(player);
       try {
         const resolved = await player.resolveEpisodePlaybackItem(item);
         if (isOvertaken() || isRefusedByCar(resolved)) return false;

@@ -5,7 +5,7 @@ import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePr
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
-import { watchChoice } from './watchChoice';
+import { watchLoads } from './watchLoads';
 
 /** Commands for the episode that waits while a clip plays. Seeking and speed change it without sound. */
 export function createParkedEpisodeControl(
@@ -30,7 +30,7 @@ export function createParkedEpisodeControl(
       const { parkedEpisode, preparing } = player.state;
       if (!parkedEpisode || preparing?.owner === 'episode') return;
       noteListenerChoice();
-      const isOvertaken = watchChoice(player);
+      const isOvertaken = watchLoads(player);
       // Stores the clip's place.
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
       const { state } = player;

@@ -14,7 +14,7 @@ import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
 import { describeFailure } from './startWatch';
 import type { PlayerHost } from './PlayerHost';
-import { watchChoice } from './watchChoice';
+import { watchLoads } from './watchLoads';
 
 type Parts = { clipReview: ClipReviewControl; places: Places; rates: RatePreferenceControl; recovery: Recovery };
 
@@ -44,7 +44,7 @@ export function createTransport(
     const { current, loadEpoch } = player.state;
     if (!current) return;
     noteListenerChoice();
-    const isOvertaken = watchChoice(player);
+    const isOvertaken = watchLoads(player);
     player.markClipActivityStart();
     if (current.offline && current.episodeId)
       downloads

@@ -12,7 +12,7 @@ import { noteListenerChoice } from '../player/listenerChoice';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { describeFailure } from '../player/startWatch';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { PlayedEpisodes } from './playedEpisodes';
 import type { QueueCommandResult, QueueEdits } from './queueEdits';
@@ -42,7 +42,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     const list = getEffectiveQueue(player.state)?.list ?? [];
     const isFull = list.length >= EPISODE_QUEUE_CAPACITY && !list.some((entry) => entry.seq === seq);
     if (isFull && overflowStrategy === 'reject' && !item.offline && seq !== null) {
-      const isOvertaken = watchChoice(player);
+      const isOvertaken = watchLoads(player);
       const token = player.beginPreparing('episode', item);
       const localItem = toLocalQueueItem(item);
       const added = await edits

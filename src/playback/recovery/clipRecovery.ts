@@ -4,7 +4,7 @@ import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getAdjacentClipIndex, getCurrentClipId, markCurrentClipSkipped } from '../clipReviewSession';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 import type { Failure } from './failure';
 import { loadAgain } from './loadAgain';
 
@@ -69,7 +69,7 @@ export function createClipRecovery(
 
     /** The listener tries again. */
     async retry(clipId: number): Promise<void> {
-      const isOvertaken = watchChoice(player);
+      const isOvertaken = watchLoads(player);
       const clip = await clipReview.resolveClipPlaybackItem(clipId);
       if (isOvertaken()) return;
       const { clipReview: review } = player.state;

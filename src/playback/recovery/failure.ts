@@ -1,6 +1,6 @@
 import type { PlaybackItem } from '../playbackItem';
 import type { Player } from '../player/Player';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 
 /** One item that gave up. */
 export type Failure = {
@@ -15,5 +15,5 @@ export type Failure = {
 export function readFailure(player: Player, epoch: number): Failure | null {
   const { current: item, status } = player.state;
   if (!item || status.error === null) return null;
-  return { item, epoch, error: status.error, isOvertaken: watchChoice(player) };
+  return { item, epoch, error: status.error, isOvertaken: watchLoads(player) };
 }

@@ -5,7 +5,7 @@ import { isOnlineEpisode } from '../playbackItem';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { hasLostFeed } from '../player/playerStore';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 import type { QueueControl } from '../queue/queueControl';
 import { createClipRecovery } from './clipRecovery';
 import { createEpisodeLinks } from './episodeLinks';
@@ -55,7 +55,7 @@ export function createRecovery(
     const { current, feedUnavailableEpisodeIds } = player.state;
     if (!current) return;
     const token = player.beginPreparing(current.owner, current);
-    const isOvertaken = watchChoice(player);
+    const isOvertaken = watchLoads(player);
     try {
       if (current.clipId !== null) {
         await clips.retry(current.clipId);

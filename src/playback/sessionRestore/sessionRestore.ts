@@ -8,7 +8,7 @@ import type { Places } from '../places/createPlaces';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { ParkedEpisode } from '../player/playerState';
-import { watchChoice } from '../player/watchChoice';
+import { watchLoads } from '../player/watchLoads';
 import { getEffectiveQueue } from '../queue/queueView';
 import { loadPlaybackRates, type RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume, type EpisodeToResume } from './episodeToResume';
@@ -43,15 +43,15 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
 
   async function run(userId: string): Promise<void> {
     const token = player.beginPreparing('episode');
-    const hasChosen = watchChoice(player);
-    const isOvertaken = () => isStopped || hasChosen() || player.state.current !== null;
+    const isReplaced = watchLoads(player);
+    const isOvertaken = () => isStopped || isReplaced() || player.state.current !== null;
     // If this fails, it is tried again when the queue or the downloads change.
     const isDone = await restore(userId, isOvertaken).catch(() => false);
     player.endPreparing(token);
     if (isStopped || player.state.account.userId !== userId) return;
     if (!isDone) startedScope = undefined;
     player.change('restore', { restoredScope: userId });
-    if (hasChosen()) await parkBehindClip(userId);
+    if (isReplaced()) await parkBehindClip(userId);
   }
 
   /** If the listener has started a clip meanwhile, the episode waits beside it. */

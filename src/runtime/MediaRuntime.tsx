@@ -14,6 +14,8 @@ import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/Of
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
+const FIRST_SCREEN_MS = 500;
+
 /**
  * The media root. It has no screen, and runs the services that live as long as the app. Each service may use those
  * around it.
@@ -32,10 +34,12 @@ export function MediaRuntime() {
                 <SettingsProvider>
                   <OfflineProvider>
                     <Player>
-                      <ClipCaptureProvider>
-                        <CarAudioProvider />
-                        <Ready />
-                      </ClipCaptureProvider>
+                      <Ready />
+                      <LaterServices>
+                        <ClipCaptureProvider>
+                          <CarAudioProvider />
+                        </ClipCaptureProvider>
+                      </LaterServices>
                     </Player>
                   </OfflineProvider>
                 </SettingsProvider>
@@ -76,13 +80,26 @@ function Player({ children }: { children: ReactNode }) {
   );
 }
 
-/** The innermost component. When its effect runs, all providers have published their values. */
+/** When its effect runs, all providers around it have published their values. */
 function Ready() {
   useEffect(() => {
     mediaRuntimeReady.setState({ ready: true });
     return () => mediaRuntimeReady.setState({ ready: false });
   }, []);
   return null;
+}
+
+/**
+ * Starts the services that no first screen shows a little later, so that the screen is drawn sooner. This is a timer,
+ * since there may be no screen at all: the car can start the media root alone.
+ */
+function LaterServices({ children }: { children: ReactNode }) {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), FIRST_SCREEN_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isDue && children;
 }
 
 /** Reports a crash of the media root to the screens. */

@@ -54,6 +54,18 @@ test('the end in sight calls for one page, not for all that a filter leaves empt
   expect(loadMore).toHaveBeenCalledTimes(1);
 });
 
+test('while a filter hides all rows, the list reads on before it says that there are none', async () => {
+  const hiding = (count: number) => list({ pages: { ...read, rows: Array(count).fill('Hidden') }, rows: [] });
+  const view = await renderInApp(hiding(20));
+  expect(loadMore).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Loading')).toBeTruthy();
+  expect(screen.queryByText('Nothing here')).toBeNull();
+
+  view.rerender(hiding(300));
+  expect(screen.getByText('Nothing here')).toBeTruthy();
+  expect(screen.getByText('Load more')).toBeTruthy();
+});
+
 test('a row may report its size after it has left the list', async () => {
   const view = await renderInApp(list());
   let row: ReactTestInstance | null = await screen.findByText('Episode 5');

@@ -1,4 +1,4 @@
-import { createContext, useContext, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { createContext, useContext, useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import Animated from 'react-native-reanimated';
@@ -16,7 +16,7 @@ import { useRefreshControl } from './useRefreshControl';
 
 /** The result of `usePages`. For a list without pages, the result of `api.useQuery` works too. */
 type ListRead = Pick<Pages<unknown>, 'isPending' | 'isError' | 'refetch'> &
-  Partial<Pick<Pages<unknown>, 'hasMore' | 'isLoadingMore' | 'loadMore'>>;
+  Partial<Pick<Pages<unknown>, 'hasMore' | 'isLoadingMore' | 'loadMore' | 'rows'>>;
 
 type PassedOn<Row> = Omit<
   FlashListProps<Row>,
@@ -87,13 +87,15 @@ export function PagedList<Row>({
   // A list that returns to a place needs the rows above it at once.
   const drawnRows = useFirstRows(rows, memory?.read() != null);
   const isWhole = drawnRows.length === rows.length;
+  const isSearching = useSearchForRows(pages, rows.length === 0);
 
   // If a filter hides most rows, the end stays visible, and each page would load the next one. So load only one page
   // until the list is scrolled again.
   const lastAutoLoadOffset = useRef<number>(undefined);
   const loadMoreAtEnd = () => {
     const offset = list.current?.getAbsoluteLastScrollOffset();
-    if (!isWhole || !hasMore || isError || isLoadingMore || offset === lastAutoLoadOffset.current) return;
+    if (!isWhole || !hasMore || isError || isLoadingMore || isSearching) return;
+    if (offset === lastAutoLoadOffset.current) return;
     lastAutoLoadOffset.current = offset;
     loadMore?.();
   };
@@ -125,12 +127,14 @@ export function PagedList<Row>({
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={
           <View style={[styles.footer, rows.length > 0 && styles.belowRows]}>
-            {(!isWhole || (isPending && rows.length === 0)) && placeholder}
-            {!isPending && !isError && rows.length === 0 && empty && <View style={styles.feedback}>{empty}</View>}
-            {isWhole && hasMore && (moreButton || isError) && (
+            {(!isWhole || isSearching || (isPending && rows.length === 0)) && placeholder}
+            {!isPending && !isError && !isSearching && rows.length === 0 && empty && (
+              <View style={styles.feedback}>{empty}</View>
+            )}
+            {isWhole && hasMore && !isSearching && (moreButton || isError) && (
               <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
             )}
-            {isLoadingMore && !moreButton && !isError && <QueryFeedback loading />}
+            {isLoadingMore && !isSearching && !moreButton && !isError && <QueryFeedback loading />}
             {isWhole && footer}
           </View>
         }
@@ -158,6 +162,20 @@ export function PagedList<Row>({
       />
     </GapContext>
   );
+}
+
+const MAX_SEARCHED_ROWS = 300;
+
+/**
+ * A filter may hide every row that was read. Then the next pages are read too, until a row shows. After many rows the
+ * list stops and leaves it to the listener: a refresh reads all of these pages again.
+ */
+function useSearchForRows({ hasMore, isError, isLoadingMore, loadMore, rows }: ListRead, isNothingShown: boolean) {
+  const isSearching = isNothingShown && !isError && hasMore === true && (rows?.length ?? 0) < MAX_SEARCHED_ROWS;
+  useEffect(() => {
+    if (isSearching && !isLoadingMore) loadMore?.();
+  }, [isLoadingMore, isSearching, loadMore]);
+  return isSearching;
 }
 
 const AT_TOP = { disabled: true };

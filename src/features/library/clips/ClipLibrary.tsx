@@ -1,5 +1,6 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import PlusIcon from 'lucide-react-native/icons/plus';
+import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
@@ -9,9 +10,9 @@ import { PendingClipCard } from '@/features/cards/clips/PendingClipCard';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useClipCapturePart } from '@/media-services/clips/clipCaptureContext';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
-import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
+import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
 import { ClipRow } from './ClipRow';
@@ -71,7 +72,7 @@ export function ClipLibrary({ frame }: { frame: LibraryFrame }) {
     <>
       <LibraryList
         choices={[search, restarts]}
-        empty={<QueryFeedback message={t('library.empty.clips')} />}
+        empty={<EmptyList icon={ScissorsIcon} isFiltered={episodeTitle !== null} title={t('library.empty.clips')} />}
         frame={frame}
         gap={spacing.md}
         getItemType={getRowKind}

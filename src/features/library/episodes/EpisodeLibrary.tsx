@@ -7,6 +7,7 @@ import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView, type LibraryViewKind } from '../librarySession';
 import { useEpisodeLibraryFilters } from './episodeFilters';
@@ -51,7 +52,11 @@ export function EpisodeLibrary({ view, frame }: { view: EpisodeViewKind; frame: 
       <LibraryList
         choices={[tab, filters, search, restarts]}
         empty={
-          tab === 'Uploaded' ? <NoUploads search={search} /> : <QueryFeedback message={t('library.empty.episodes')} />
+          tab === 'Uploaded' ? (
+            <EmptyList icon={AudioLinesIcon} isFiltered={search.trim() !== ''} title={t('upload.empty')} />
+          ) : (
+            <QueryFeedback message={t('library.empty.episodes')} />
+          )
         }
         frame={frame}
         getKey={({ episode }) => episode.Id}
@@ -65,9 +70,4 @@ export function EpisodeLibrary({ view, frame }: { view: EpisodeViewKind; frame: 
       {menu}
     </>
   );
-}
-
-function NoUploads({ search }: { search: string }) {
-  const { t } = useTranslation();
-  return search.trim() ? <QueryFeedback /> : <QueryFeedback icon={AudioLinesIcon} title={t('upload.empty')} />;
 }

@@ -1,5 +1,6 @@
 import { memo, useCallback, useDeferredValue } from 'react';
 import { useRouter } from 'expo-router';
+import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import PencilIcon from 'lucide-react-native/icons/pencil';
 import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
@@ -12,10 +13,10 @@ import { UserListCard } from '@/features/lists/UserListCard';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
-import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
+import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
 import { deleteList, invalidateList, invalidateLists, shareList, useConfirmDeleteList } from './listActions';
@@ -40,7 +41,13 @@ export function ListLibrary({ frame }: { frame: LibraryFrame }) {
     <>
       <LibraryList
         choices={[search, type, restarts]}
-        empty={<QueryFeedback message={t('library.empty.lists')} />}
+        empty={
+          <EmptyList
+            icon={ListMusicIcon}
+            isFiltered={name !== null || type !== 'All'}
+            title={t('library.empty.lists')}
+          />
+        }
         frame={frame}
         gap={spacing.xxs}
         getKey={({ Id }) => Id}

@@ -1,4 +1,5 @@
 import { memo, useCallback, useDeferredValue } from 'react';
+import PodcastIcon from 'lucide-react-native/icons/podcast';
 import StarIcon from 'lucide-react-native/icons/star';
 import UserMinusIcon from 'lucide-react-native/icons/user-minus';
 import { useTranslation } from 'react-i18next';
@@ -8,9 +9,9 @@ import { usePages } from '@/core/client/usePages';
 import { usePodcastActions, type PodcastActions } from '@/features/actions/usePodcastActions';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
-import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { spacing } from '@/ui/theme';
+import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
 import { useFollowedPodcastMenu } from './useFollowedPodcastMenu';
@@ -35,7 +36,13 @@ export function PodcastLibrary({ frame }: { frame: LibraryFrame }) {
     <>
       <LibraryList
         choices={[search, type, sort, restarts]}
-        empty={<QueryFeedback message={t('library.empty.podcasts')} />}
+        empty={
+          <EmptyList
+            icon={PodcastIcon}
+            isFiltered={name !== null || type !== 'All'}
+            title={t('library.empty.podcasts')}
+          />
+        }
         frame={frame}
         gap={spacing.xxs}
         getKey={({ PodId }) => PodId}

@@ -1,8 +1,7 @@
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
-import { QueryFeedback } from '@/ui/QueryFeedback';
+import { EmptyList } from '../../EmptyList';
 import type { ListPageFrame } from './ListDetailFrame';
 import { invalidateList } from '../listActions';
 
@@ -13,18 +12,17 @@ type ListItemsProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'pages' | 'rende
   gap: number;
   /** Between the header and the first row. */
   topGap: number;
-  empty?: ReactNode;
 };
 
 /** What is in a list. Pulled down, the list itself is read again too. */
-export function ListItems<Row>({ frame, variant, search, gap, topGap, empty, ...items }: ListItemsProps<Row>) {
+export function ListItems<Row>({ frame, variant, search, gap, topGap, ...items }: ListItemsProps<Row>) {
   const { t } = useTranslation();
   const { pages } = items;
   return (
     <PagedList<Row>
       {...items}
       {...frame}
-      empty={empty ?? <QueryFeedback title={t('lists.empty')} />}
+      empty={<EmptyList isFiltered={search !== ''} title={t('lists.empty')} />}
       gap={gap}
       onRefresh={() => Promise.all([pages.refetch(), invalidateList()])}
       placeholder={<LibraryListSkeleton gap={gap} variant={variant} />}

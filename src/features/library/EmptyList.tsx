@@ -1,0 +1,14 @@
+import type { AppIcon } from '@/ui/icon';
+import { QueryFeedback } from '@/ui/QueryFeedback';
+
+type EmptyListProps = {
+  /** A search or a filter leaves rows out, so the list itself may hold some. */
+  isFiltered: boolean;
+  /** What belongs into the list. */
+  title: string;
+  icon?: AppIcon;
+};
+
+export function EmptyList({ isFiltered, title, icon }: EmptyListProps) {
+  return isFiltered ? <QueryFeedback /> : <QueryFeedback icon={icon} title={title} />;
+}

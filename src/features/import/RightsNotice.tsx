@@ -1,15 +1,18 @@
 import InfoIcon from 'lucide-react-native/icons/info';
 import { StyleSheet, View } from 'react-native';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Reminds of the rights of others, below each way to bring something in. */
 export function RightsNotice({ text }: { text: string }) {
   const { colors } = useAppTheme();
+  const firstLineHeight = CAPTION_LINE_HEIGHT * useSystemFontScale('caption');
   return (
     <View style={styles.notice}>
-      <InfoIcon color={colors.muted} size={15} style={styles.icon} />
+      <View style={[styles.icon, { height: firstLineHeight }]}>
+        <InfoIcon color={colors.muted} size={15} />
+      </View>
       <AppText color="muted" style={styles.text} variant="caption">
         {text}
       </AppText>
@@ -17,8 +20,10 @@ export function RightsNotice({ text }: { text: string }) {
   );
 }
 
+const CAPTION_LINE_HEIGHT = 18;
+
 const styles = StyleSheet.create({
   notice: { flexDirection: 'row', gap: spacing.xs, paddingHorizontal: spacing.xxs },
-  icon: { marginTop: 2 },
+  icon: { justifyContent: 'center' },
   text: { flex: 1 },
 });

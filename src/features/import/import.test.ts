@@ -1,5 +1,5 @@
 import { isImportableUrl } from './importableUrl';
-import { isOpmlImportPolling, isOpmlImportTerminal } from './opml/opmlImport';
+import { isOpmlImportPolling, isOpmlImportTerminal, readOpmlImport } from './opml/opmlImport';
 
 test.each([
   [' https://example.com/feed.xml ', true],
@@ -16,4 +16,10 @@ test.each([
 test('an import that waits for the listener neither runs nor has ended', () => {
   expect([isOpmlImportPolling('Ready'), isOpmlImportTerminal('Ready')]).toEqual([false, false]);
   expect([isOpmlImportPolling('Cancelling'), isOpmlImportTerminal('CompletedWithErrors')]).toEqual([true, true]);
+});
+
+test('an entry that is no feed does not end the page', () => {
+  const job = { id: 'job', items: [null, { id: 1 }] } as never;
+  expect(readOpmlImport(job)?.items).toEqual([{ id: 1 }]);
+  expect(readOpmlImport({ success: false } as never)).toBeNull();
 });

@@ -106,15 +106,15 @@ const FeedSettings = memo(function FeedSettings(props: FeedSettingsProps) {
 });
 
 function FeedStateMarks({ status, isPrivate, notifies, isStacked }: FeedState & { isStacked: boolean }) {
-  const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const label = textOf('opmlImport.itemStatuses', status);
   const VisibilityIcon = isPrivate ? LockIcon : GlobeIcon;
   const NotificationIcon = notifies ? BellIcon : BellOffIcon;
   return (
     <View style={[styles.state, isStacked && styles.stackedState]}>
       <View style={styles.status}>
         {(status === 'PendingValidation' || status === 'Validating') && <LoadingIndicator color={colors.muted} />}
-        <StatusPill label={t(`opmlImport.itemStatuses.${status}`)} tone={tones[status] ?? 'neutral'} />
+        {label !== null && <StatusPill label={label} tone={tones[status] ?? 'neutral'} />}
       </View>
       <View style={styles.marks}>
         <VisibilityIcon color={colors.muted} size={13} />

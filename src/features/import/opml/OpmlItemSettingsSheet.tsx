@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
+import { textOf } from '@/locales/i18n';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { AppSwitch } from '@/ui/controls/AppSwitch';
@@ -58,7 +59,7 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
   return (
     <>
       <AppText color="muted" variant="caption">
-        {errorCode ? describeOpmlItemError(errorCode) : t(`opmlImport.itemStatuses.${status}`)}
+        {errorCode ? describeOpmlItemError(errorCode) : textOf('opmlImport.itemStatuses', status)}
       </AppText>
       <View style={styles.group}>
         <AppText style={[styles.label, dimmed]} variant="label">

@@ -2,6 +2,7 @@ import SettingsIcon from 'lucide-react-native/icons/settings-2';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { OpmlImport, OpmlItemUpdate } from '@/core/client/records/imports';
+import { textOf } from '@/locales/i18n';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
@@ -31,7 +32,8 @@ export function OpmlStatusCard({ job, choices, filter, onFilter, onEdit, onOpenB
     <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
       <View style={styles.top}>
         <AppText accessibilityLiveRegion="polite" style={styles.status} variant="label">
-          {t(`opmlImport.statuses.${job.status}`)}
+          {/* A later service may have other states. */}
+          {textOf('opmlImport.statuses', job.status) ?? t('opmlImport.title')}
         </AppText>
         <Progress job={job} />
       </View>

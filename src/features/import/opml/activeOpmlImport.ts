@@ -4,7 +4,7 @@ import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { OpmlImport, OpmlImportSummary } from '@/core/client/records/imports';
-import { isOpmlImportPolling } from './opmlImport';
+import { isOpmlImportPolling, readOpmlImport } from './opmlImport';
 
 const JOB_POLL_MS = 2000;
 const SUMMARY_POLL_MS = 3000;
@@ -16,8 +16,8 @@ const activeRead = api.queryOptions(
   {},
   {
     refetchInterval: ({ state: { data } }) => (data && isOpmlImportPolling(data.status) ? JOB_POLL_MS : false),
-    // The service may refuse in an ordinary reply. That is no import.
-    select: (job) => (job?.items ? job : null),
+    // The service may refuse in an ordinary reply.
+    select: readOpmlImport,
   },
 );
 

@@ -6,6 +6,7 @@ import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { refreshOpmlImport, showOpmlImport } from './activeOpmlImport';
+import { readOpmlImport } from './opmlImport';
 
 export type OpmlActionKey =
   'file' | 'save' | 'confirm' | 'finish' | 'retry-failed' | 'read' | 'cancel' | `item:${OpmlImportItem['id']}`;
@@ -39,9 +40,10 @@ export function useOpmlRunner(): OpmlRunner {
       const apply: ApplyReply = async (reply) => {
         const { data } = await reply;
         expectSuccess(data);
-        if (!data || !isSameAccount()) throw new Error(data ? 'another-account' : 'empty-response');
-        await showOpmlImport(data);
-        return data;
+        const job = readOpmlImport(data);
+        if (!job || !isSameAccount()) throw new Error(job ? 'another-account' : 'empty-response');
+        await showOpmlImport(job);
+        return job;
       };
       return runAction(key, async () => {
         try {

@@ -1,21 +1,29 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /**
  * For a setting that the service stores. A choice shows at once. If it can't be saved, the stored value returns and a
- * notice says why.
+ * notice says why. One request at a time, so that the service hears the last choice last.
  */
 export function useSavedChoice<Value>(stored: Value, save: (value: Value) => Promise<void>) {
   const { t } = useTranslation();
   const attempt = useAttempt();
   const [pending, setPending] = useState<{ value: Value } | null>(null);
+  const latest = useRef(pending);
+  const lastRequest = useRef(Promise.resolve());
 
   const choose = async (value: Value) => {
     const choice = { value };
+    latest.current = choice;
     setPending(choice);
-    await attempt(() => save(value), { fallback: t('common.serviceUnreachable') });
-    setPending((latest) => (latest === choice ? null : latest));
+    const request = lastRequest.current.then(async () => {
+      // The listener may have chosen again while this choice waited.
+      if (latest.current === choice) await attempt(() => save(value), { fallback: t('common.serviceUnreachable') });
+    });
+    lastRequest.current = request;
+    await request;
+    if (latest.current === choice) setPending(null);
   };
   return { value: pending ? pending.value : stored, isSaving: pending !== null, choose };
 }

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'Enterprise Console',
-  description: '共有APIアクセストークン、Webhookの設定、利用状況、請求を管理します。',
+  description: '共有APIトークン、Webhook、利用状況、請求の管理',
   promptTitle: 'Enterprise ConsoleはWebで利用できます',
   promptDescription:
     'Enterprise Consoleはまだアプリでは使えません。ブラウザでこのアドレスを開いて、共有アクセストークン、Webhook、利用状況、請求を管理してください。',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   settings: '設定',
   hiddenEpisodes: '削除したエピソード',
-  hiddenEpisodesDescription: 'ライブラリから削除したエピソードを確認したり、元に戻したりできます。',
+  hiddenEpisodesDescription: 'ライブラリから削除したエピソードの確認と復元',
   exportTasksDescription: 'AI処理後に始まる自動エクスポート',
   help: 'ヘルプ',
   helpDescription: 'よくある質問、サポート、コミュニティ',

@@ -124,7 +124,8 @@ function FloatingCloseButton({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  leading: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  /** The arrow begins where the content below does. */
+  leading: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, marginLeft: -spacing.md },
   backButton: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
   pressed: { opacity: 0.64 },
   closeButton: { position: 'absolute', top: spacing.xs, zIndex: 2 },

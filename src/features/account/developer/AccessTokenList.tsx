@@ -6,10 +6,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AccessToken } from '@/core/client/records/account';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { StatusPill } from '@/ui/controls/StatusPill';
 import { formatMediumDate } from '@/ui/dates';
+import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -35,6 +36,15 @@ function AccessTokenRow({ token, actions, divider }: AccessTokenRowProps) {
   const { colors } = useAppTheme();
   const locale = useFormattingLocale();
   const { Active: isActive, CreatedAt: createdAt } = token;
+  // Large text leaves the name no room beside the status.
+  const isStacked = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const status = (
+    <StatusPill
+      label={t(isActive ? 'developer.tokens.active' : 'developer.tokens.disabled')}
+      showDot={isActive}
+      tone={isActive ? 'success' : 'neutral'}
+    />
+  );
   return (
     <View style={[styles.row, divider && [styles.divider, { borderColor: colors.border }]]}>
       <View style={styles.heading}>
@@ -51,12 +61,9 @@ function AccessTokenRow({ token, actions, divider }: AccessTokenRowProps) {
           <AppText color="muted" variant="caption">
             {t('developer.tokens.createdOn', { date: formatMediumDate(createdAt, locale) ?? createdAt })}
           </AppText>
+          {isStacked && status}
         </View>
-        <StatusPill
-          label={t(isActive ? 'developer.tokens.active' : 'developer.tokens.disabled')}
-          showDot={isActive}
-          tone={isActive ? 'success' : 'neutral'}
-        />
+        {!isStacked && status}
       </View>
       <View style={styles.footer}>
         <AppText color="muted" numberOfLines={1} style={styles.masked} variant="caption">

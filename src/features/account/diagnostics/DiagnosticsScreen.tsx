@@ -52,11 +52,17 @@ export function DiagnosticsScreen() {
         {t('diagnostics.privacyNotice')}
       </AppText>
       <View style={styles.actions}>
-        <AppButton icon={CopyIcon} label={t('diagnostics.copy')} onPress={() => void copyReport()} />
+        <AppButton
+          icon={CopyIcon}
+          label={t('diagnostics.copy')}
+          onPress={() => void copyReport()}
+          style={styles.action}
+        />
         <AppButton
           icon={RefreshIcon}
           label={t('diagnostics.refreshCache')}
           onPress={() => void refreshApiCache()}
+          style={styles.action}
           variant="secondary"
         />
       </View>
@@ -66,4 +72,6 @@ export function DiagnosticsScreen() {
 
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  /** Together they fill the row, or one row each. */
+  action: { flexGrow: 1 },
 });

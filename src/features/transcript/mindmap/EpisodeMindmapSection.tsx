@@ -1,7 +1,7 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import Animated, { FadeInUp, LinearTransition } from 'react-native-reanimated';
+import Animated, { FadeInDown, LinearTransition } from 'react-native-reanimated';
 import { getMindmapDisplayEntries, getVisibleMindmapEntries, parseMindmapEntries } from '@/core/content/mindmap';
 import { getMindmapConnectors } from '@/core/content/mindmapConnectors';
 import { AppText } from '@/ui/AppText';
@@ -40,7 +40,7 @@ export const EpisodeMindmapSection = memo(function EpisodeMindmapSection({
         const translation = translated[index];
         return (
           <Animated.View
-            entering={isMoving ? FadeInUp.duration(motion.standard) : undefined}
+            entering={isMoving ? FadeInDown.duration(motion.standard) : undefined}
             key={`${index}-${entry.depth}-${entry.text}`}
             layout={isMoving ? LinearTransition.duration(motion.standard) : undefined}
             style={styles.row}

@@ -12,6 +12,7 @@ import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
+import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 import { CompactMenuItem, LARGEST_MENU_FONT_SCALE } from './CompactButtons';
 
@@ -19,7 +20,7 @@ import { CompactMenuItem, LARGEST_MENU_FONT_SCALE } from './CompactButtons';
 export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: VerticalBarEdge }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-
+  const surface = useFloatingSurfaceColor();
   const { reader, onPlay } = useReaderPage();
   const isInPlayer = useReaderState((state) => state.isInPlayer);
   const showCopied = useCopiedToast();
@@ -36,7 +37,7 @@ export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: Verti
       accessibilityRole="menu"
       style={[
         styles.menu,
-        { backgroundColor: colors.card, borderColor: colors.border, width: MENU_WIDTH * fontScale },
+        { backgroundColor: surface, borderColor: colors.border, width: MENU_WIDTH * fontScale },
         verticalBarEdge ? styles[verticalBarEdge] : styles.below,
       ]}
       testID="episode-transcript-more-menu"

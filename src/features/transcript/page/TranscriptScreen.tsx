@@ -21,6 +21,7 @@ import { TranscriptSearchSheet } from '../sheets/TranscriptSearchSheet';
 import { AdjustingNotice } from '../sync/AdjustingNotice';
 import { SyncNotice } from '../sync/SyncNotice';
 import { LocatingOverlay } from './LocatingOverlay';
+import { TextCover } from './TextCover';
 import type { TranscriptPageProps } from './transcriptPageProps';
 import { useFloatingRail } from './useFloatingRail';
 import { useTranscriptKeys } from './useTranscriptKeys';
@@ -135,6 +136,7 @@ export const TranscriptScreen = memo(function TranscriptScreen({
         paddingTop={listTop}
         scrollOffset={rail.scrollOffset}
       />
+      {(!isBesideRail || hasChapters) && <TextCover style={rail.coverStyle} />}
       {!isAdjusting && hasChapters && (
         <ChapterNavigation
           chapterParts={chapterParts}
@@ -174,7 +176,7 @@ export const TranscriptScreen = memo(function TranscriptScreen({
         topLimit={topInset}
         width={width}
       />
-      <TranscriptSearchSheet />
+      <TranscriptSearchSheet items={text.items} />
       <JumpToTimeSheet />
     </>
   );

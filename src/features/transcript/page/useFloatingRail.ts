@@ -2,6 +2,8 @@ import { useCallback } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { useAnimatedStyle, useDerivedValue, useSharedValue, type SharedValue } from 'react-native-reanimated';
 
+const FADE_IN_DISTANCE = 24;
+
 /**
  * The line on which tools and chapter pill stand: below the header of the list, up with the text, and then fixed at
  * `topInset`, or lower while a header above the page reaches further down.
@@ -31,6 +33,11 @@ export function useFloatingRail(
     opacity: ready.get(),
     transform: [{ translateY: Math.max(highest.get(), line.get()) }],
   }));
+  /** For what lies between the text and the tools: it shows once text passes below them. */
+  const coverStyle = useAnimatedStyle(() => ({
+    opacity: Math.min(1, Math.max(0, (highest.get() - line.get()) / FADE_IN_DISTANCE)),
+    transform: [{ translateY: highest.get() }],
+  }));
   const standingStyle = useAnimatedStyle(() => ({ opacity: ready.get() }));
-  return { highest, line, onHeaderLayout, ridingStyle, scrollOffset, standingStyle };
+  return { coverStyle, highest, line, onHeaderLayout, ridingStyle, scrollOffset, standingStyle };
 }

@@ -2,6 +2,7 @@ import SearchIcon from 'lucide-react-native/icons/search';
 import { useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { findTranscriptSearchResults, type TranscriptSearchResult } from '@/core/content/transcriptSearch';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { formatPlaybackTime } from '@/playback/playbackItem';
@@ -16,14 +17,13 @@ import { HighlightedTranscriptText } from '../rows/HighlightedTranscriptText';
 const MOST_RESULTS = 50;
 
 /** Finds sentences by what is said, who says it, or their translation. It keeps the query while the page is open. */
-export function TranscriptSearchSheet() {
+export function TranscriptSearchSheet({ items }: { items: TranscriptItem[] }) {
   const { t } = useTranslation();
   const { reader } = useReaderPage();
   const isOpen = useReaderState((state) => state.panel === 'search');
   const [typed, setTyped] = useState('');
   // The field doesn't wait for the results.
   const query = useDeferredValue(typed);
-  const { items } = reader.getFacts().text;
   const found = useMemo(() => findTranscriptSearchResults(items, query, MOST_RESULTS + 1), [items, query]);
   const results = found.slice(0, MOST_RESULTS);
   const hasQuery = query.trim() !== '';

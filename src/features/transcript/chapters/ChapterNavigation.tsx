@@ -9,6 +9,7 @@ import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
+import { getCurrentChapter } from '../reader/readerState';
 import { ChapterSheet, type ChapterSheetProps } from './ChapterSheet';
 
 type ChapterNavigationProps = Omit<ChapterSheetProps, 'currentIndex'> & {
@@ -21,10 +22,8 @@ type ChapterNavigationProps = Omit<ChapterSheetProps, 'currentIndex'> & {
 /** Names the chapter that is heard, or read, and leads to the others. */
 export function ChapterNavigation({ left, right, style, toolsInVerticalBar, ...sheet }: ChapterNavigationProps) {
   const { chapters } = sheet;
-  const { currentIndex, hasLeft } = useReaderState(({ isFollowing, isInPlayer, playingChapter, viewedChapter }) => ({
-    currentIndex: (isFollowing ? playingChapter : viewedChapter) ?? playingChapter ?? viewedChapter ?? 0,
-    hasLeft: isInPlayer && !isFollowing,
-  }));
+  const currentIndex = useReaderState(getCurrentChapter);
+  const hasLeft = useReaderState(({ isFollowing, isInPlayer }) => isInPlayer && !isFollowing);
   const toolsWidth = toolsInVerticalBar ? 0 : getFloatingContentToolsWidth(hasLeft ? 3 : 2) + spacing.xs;
   return (
     <>

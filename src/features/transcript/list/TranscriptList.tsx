@@ -86,7 +86,7 @@ export const TranscriptList = memo(function TranscriptList({
       onScroll={handleScroll}
       onScrollBeginDrag={reader.handleDragStart}
       onScrollEndDrag={reader.handleDragEnd}
-      onViewableItemsChanged={({ viewableItems }) => reader.handleFirstVisibleRow(viewableItems[0]?.index ?? -1)}
+      onViewableItemsChanged={reader.handleRowsChange}
       overScrollMode="never"
       ref={list}
       renderItem={renderItem}

@@ -42,7 +42,8 @@ export function TranscriptPage({
   const text = useTranscriptText(lines, options);
   const tellReady = useReadyOnce(onInitialPositionReady);
   const pageView = useRef<View>(null);
-  const storedPlace = useStoredPlace(places, !props.locateRequest && !props.isPlaying);
+  const isFollowing = props.isPlaying && props.daiStatus !== 'detecting';
+  const storedPlace = useStoredPlace(places, !props.locateRequest && !isFollowing);
 
   return (
     <View

@@ -26,7 +26,7 @@ export type Jump = {
   showLocating?: boolean;
 };
 
-type ScrollerHost = {
+export type ScrollerHost = {
   /** How far below the window's top edge the row shall end. */
   getTop: (jump: Jump, row: RowLayout, windowHeight: number) => number;
   setLocating: (isLocating: boolean) => void;

@@ -55,6 +55,8 @@ export type ReaderState = {
   isAdjusting: boolean;
   /** The chapter of the first row in sight. */
   viewedChapter: number | null;
+  /** The chapter that the reader went to, until they move on. The last one may be too short to fill the window. */
+  chosenChapter: number | null;
   /** A far row is being looked for. */
   isLocating: boolean;
   /** From the transcript's clock to the player's, the listener's shift included. */
@@ -72,6 +74,19 @@ export const INITIAL_STATE: ReaderState = {
   manualOffset: 0,
   isAdjusting: false,
   viewedChapter: null,
+  chosenChapter: null,
   isLocating: false,
   toPlayingTime: (seconds) => seconds,
 };
+
+/** Closes the menus that a tap beside them closes. Sheets stay. */
+export const withoutMenus = ({ panel }: ReaderState): Pick<ReaderState, 'panel' | 'selection'> => ({
+  panel: panel === 'menu' ? null : panel,
+  selection: null,
+});
+
+/** The chapter that is heard, or else the one that is read. */
+export function getCurrentChapter({ isFollowing, playingChapter, chosenChapter, viewedChapter }: ReaderState): number {
+  const read = chosenChapter ?? viewedChapter;
+  return (isFollowing ? playingChapter : read) ?? playingChapter ?? read ?? 0;
+}

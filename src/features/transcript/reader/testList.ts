@@ -49,6 +49,12 @@ export function createTestList(heights: number[], onDrawn: (list: ScrollableList
     },
     /** Where a row stands in the window. */
     getPlace: (index: number) => HEADER_HEIGHT + getTop(index) - offset,
+    /** Brings a row to this place. What is drawn on the way may move it, so it takes two steps. */
+    bringTo: (place: number, index: number) => {
+      for (let step = 0; step < 2; step++) {
+        list.scrollToOffset({ offset: HEADER_HEIGHT + getTop(index) - place, animated: false });
+      }
+    },
     scrollTo: (to: number) => list.scrollToOffset({ offset: to, animated: false }),
   };
 }

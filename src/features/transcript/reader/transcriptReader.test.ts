@@ -3,7 +3,7 @@ import type { SummaryChapter } from '@/core/content/episodeSummary';
 import { transcribedTimeToPlayingTime, type DAIAlignment } from '@/core/content/timeMapping';
 import { prepareTranscriptItems } from '@/core/content/transcriptItems';
 import { getTranscriptSentenceLocations } from '@/core/content/transcriptLookup';
-import type { ReaderFacts } from './readerState';
+import { getCurrentChapter, type ReaderFacts } from './readerState';
 import { createTestList } from './testList';
 import { createTranscriptReader } from './transcriptReader';
 import type { PositionAnchor, StoredPlace } from './readingPosition';
@@ -138,10 +138,38 @@ test('one ad and a shift of 12.3 s: everything that shows or takes a time agrees
 
   // The ad is heard from 0:50 to 1:50, and stands within the first chapter of the text.
   const ad = page.reader.getFacts().text.items.findIndex(({ kind }) => kind === 'dynamic');
-  page.reader.handleFirstVisibleRow(ad + 10);
+  page.list.bringTo(JUMP_TOP_LIMIT, ad + 10);
+  page.reader.handleRowsChange();
   expect(page.state.viewedChapter).toBe(1);
-  page.reader.handleFirstVisibleRow(ad);
+  page.list.bringTo(JUMP_TOP_LIMIT, ad);
+  page.reader.handleRowsChange();
   expect(page.state.viewedChapter).toBe(0);
+});
+
+test('the chapter is the one below the tools, or the one the reader went to, however short it is', async () => {
+  const chapters = [
+    { time: '0:00', title: 'One' },
+    { time: '40:00', title: 'Two' },
+    { time: '83:10', title: 'The last sentence' },
+  ];
+  const page = await openReader({ text: createText(null, chapters), chapters });
+  const { chapterRows } = page.reader.getFacts().text;
+  const scrollTo = (place: number) => {
+    page.reader.handleDragStart();
+    page.list.bringTo(place, chapterRows.get(1)!);
+    page.reader.handleDragEnd();
+  };
+  scrollTo(JUMP_TOP_LIMIT + 20);
+  expect(getCurrentChapter(page.state)).toBe(0);
+  scrollTo(JUMP_TOP_LIMIT);
+  expect(getCurrentChapter(page.state)).toBe(1);
+
+  page.reader.goToChapter(2);
+  await page.showFrames();
+  page.reader.handleRowsChange();
+  expect(getCurrentChapter(page.state)).toBe(2);
+  scrollTo(JUMP_TOP_LIMIT);
+  expect(getCurrentChapter(page.state)).toBe(1);
 });
 
 test('a link leads to its moment again when the ads are known, unless the reader has moved on', async () => {
@@ -170,7 +198,7 @@ test('a request stays open while its page is not mounted: React may drop the pag
 test('a page opens where it was left, and remembers nothing until the reader moves', async () => {
   const page = await openReader({}, { anchorOffset: -15, seconds: 3004 });
   expect(page.list.getPlace(300)).toBe(-15);
-  page.reader.handleFirstVisibleRow(300);
+  page.reader.handleRowsChange();
   await page.clock.advance(1000);
   expect(page.saved).toEqual([]);
 

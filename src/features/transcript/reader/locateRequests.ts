@@ -1,0 +1,44 @@
+import type { TranscriptLocateRequest } from '../transcriptLocate';
+import type { ReaderCore } from './readerCore';
+import type { ReaderMoves } from './readerMoves';
+
+/** Leads to the moments that links, chapters and the mind map ask for. Each request is answered once. */
+export function createLocateRequests(
+  { store: { getState, setState }, getFacts, saver }: ReaderCore,
+  { findSentence, goTo, goToPlaying }: ReaderMoves,
+) {
+  const initial = getFacts().locateRequest;
+  let answered: string | null = null;
+  let endedNonce: number | null = null;
+  let unreported: TranscriptLocateRequest | null = null;
+
+  return {
+    /** Without a target yet, the request stays open. */
+    answer() {
+      const request = getFacts().locateRequest;
+      if (!request || request.nonce === endedNonce) return;
+      const { followPlayback = false, nonce, seconds } = request;
+      const key = [nonce, seconds, followPlayback].join(':');
+      const target = followPlayback ? getState().playing : findSentence(seconds);
+      if (key === answered || !target) return;
+
+      answered = key;
+      unreported = request;
+      saver.arm();
+      setState({ chosenChapter: null, isFollowing: followPlayback, located: null, selection: null });
+      const how = { animated: nonce >= 0 && request !== initial, showLocating: true };
+      if (followPlayback) goToPlaying(how);
+      else goTo(target, how);
+    },
+
+    /** The reader has moved on: a better alignment, which changes the request's time, must not repeat it. */
+    end: () => void (endedNonce = getFacts().locateRequest?.nonce ?? null),
+
+    /** For mounted pages alone. React may create a reader and drop it, and then the request is still open. */
+    takeAnswered(): TranscriptLocateRequest | null {
+      const request = unreported;
+      unreported = null;
+      return request;
+    },
+  };
+}

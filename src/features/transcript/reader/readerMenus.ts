@@ -1,0 +1,27 @@
+import type { StoreApi } from 'zustand/vanilla';
+import {
+  withoutMenus,
+  type ReaderPanel,
+  type ReaderState,
+  type SelectionTarget,
+  type TranscriptSelection,
+} from './readerState';
+
+/** What lies over the text: the menus, the sheets, and the notice that waits for a tap on the sentence that is heard. */
+export function createReaderMenus({ getState, setState }: StoreApi<ReaderState>) {
+  return {
+    dismissMenus: () => setState(withoutMenus),
+    openPanel: (panel: ReaderPanel) => setState({ panel, selection: null }),
+    closePanel: () => setState({ panel: null }),
+
+    select: (target: SelectionTarget, anchor: { anchorX: number; anchorY: number }) =>
+      setState((state) => ({ ...withoutMenus(state), located: null, selection: { ...target, ...anchor } })),
+    /** Ends the selection, unless another one has taken its place. */
+    deselect(selection: TranscriptSelection) {
+      if (getState().selection === selection) setState({ selection: null });
+    },
+
+    startAdjusting: () => setState({ isAdjusting: true, located: null, panel: null, selection: null }),
+    stopAdjusting: () => setState({ isAdjusting: false }),
+  };
+}

@@ -5,7 +5,7 @@ import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeStatus } from '@/core/client/queryKeys';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
-import { isPrivateEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import { buildEpisodeShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
@@ -71,7 +71,7 @@ export function useEpisodeActions() {
 
       /** Gives whether the service took it. A failed run is started again without a question. */
       async process(episode: EpisodeRecord, isRetry: boolean): Promise<boolean> {
-        const known = { isPrivate: isPrivateEpisode(episode), linkType: episode.LinkType };
+        const known = { linkType: episode.LinkType };
         if (!isRetry && !(await confirmProcessing(known))) return false;
         if (!(await requestProcessing(episode.Id, isRetry, known))) return false;
         await offerPush();

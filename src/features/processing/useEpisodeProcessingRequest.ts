@@ -11,7 +11,7 @@ import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProv
 import { describeProcessingRefusal } from './processingFailure';
 
 /** What is known of the episode; clips know nothing of theirs. */
-type ProcessedEpisode = { isPrivate: boolean; linkType: string | null };
+type ProcessedEpisode = { linkType: string | null };
 
 /**
  * The one road to an episode's AI processing. Ask `confirmProcessing`, then `requestProcessing`, and stop where one
@@ -28,7 +28,7 @@ export function useEpisodeProcessingRequest() {
   const [process, retryProcess] = [first.mutateAsync, again.mutateAsync];
 
   const refuseYoutube = useCallback(
-    (episode: Pick<ProcessedEpisode, 'linkType'> | undefined): boolean => {
+    (episode: ProcessedEpisode | undefined): boolean => {
       if (!isYoutubeOff || episode?.linkType !== 'youtube') return false;
       alert({
         title: t('episode.youtubeTranscribeDisabledTitle'),
@@ -40,10 +40,7 @@ export function useEpisodeProcessingRequest() {
   );
 
   const confirmProcessing = useCallback(
-    async (
-      episode?: Pick<ProcessedEpisode, 'linkType'>,
-      confirmLabel: string = t('episode.processAction'),
-    ): Promise<boolean> =>
+    async (episode?: ProcessedEpisode, confirmLabel: string = t('episode.processAction')): Promise<boolean> =>
       !refuseYoutube(episode) && confirm({ title: t('episode.processConfirmTitle'), confirmLabel }),
     [confirm, refuseYoutube, t],
   );

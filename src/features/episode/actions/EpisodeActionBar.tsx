@@ -45,17 +45,25 @@ export function EpisodeActionBar({
 }: EpisodeActionBarProps) {
   const { t } = useTranslation();
   const windowClass = useWindowClass();
+  const isCompact = windowClass === 'compact';
   const isDownload = source === 'download';
+  const chat = onChat && <EpisodeChatAction isGrowing={isCompact} onPress={onChat} />;
   return (
     <View style={styles.bar}>
       <Animated.View style={[styles.group, styles.leading, controlStyle]}>
         <View style={[getPrimaryActionLayout(windowClass), styles.play]}>{playButton}</View>
-        {onChat && <EpisodeChatAction onPress={onChat} />}
+        {!isCompact && chat}
       </Animated.View>
-      {(isDownload || onExport || onTranslate) && (
+      {(chat || isDownload || onExport || onTranslate) && (
         <Animated.View
-          style={[styles.group, isDownload ? styles.shrinking : styles.rigid, styles.trailing, controlStyle]}
+          style={[
+            styles.group,
+            isDownload ? styles.shrinking : styles.rigid,
+            isCompact ? styles.filling : styles.trailing,
+            controlStyle,
+          ]}
         >
+          {isCompact && chat}
           {isDownload && <OfflineMode />}
           {!isDownload && onExport && (
             <AppButton
@@ -82,7 +90,7 @@ export function EpisodeActionBar({
   );
 }
 
-function EpisodeChatAction({ onPress }: { onPress: () => void }) {
+function EpisodeChatAction({ isGrowing, onPress }: { isGrowing: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   return (
     <AppButton
@@ -90,7 +98,7 @@ function EpisodeChatAction({ onPress }: { onPress: () => void }) {
       icon={MessageCircleIcon}
       label={t('player.chat')}
       onPress={onPress}
-      style={styles.chat}
+      style={[styles.chat, isGrowing && styles.growing]}
       variant="accent"
     />
   );
@@ -130,8 +138,11 @@ function OfflineMode() {
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
   chat: { paddingHorizontal: 14 },
+  filling: { flexGrow: 1, transformOrigin: 'right center' },
   group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
-  leading: { flexGrow: 1, flexShrink: 1, minWidth: 0, transformOrigin: 'left center' },
+  growing: { flexGrow: 1 },
+  // The free width is the play button's. If that needs a row of its own, the others fill the next one.
+  leading: { flexGrow: 1000, flexShrink: 1, minWidth: 0, transformOrigin: 'left center' },
   offline: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs, minHeight: 44 },
   offlineText: { flexShrink: 1 },
   // Its label counts when the row is too long.

@@ -24,6 +24,8 @@ const HEADER_HEIGHT = 44;
 
 type EpisodeTranscriptPanelProps = {
   frame: PlayerDockRect;
+  /** The pages are making room for it at this moment: the long list waits until they have. */
+  opensLater: boolean;
   /** How much of the bottom the shell's bars cover. */
   overlayBottom: number;
   reading: EpisodeReading;
@@ -31,7 +33,13 @@ type EpisodeTranscriptPanelProps = {
 };
 
 /** The transcript beside the pages, always in sight while they are read. */
-export function EpisodeTranscriptPanel({ frame, overlayBottom, reading, transcript }: EpisodeTranscriptPanelProps) {
+export function EpisodeTranscriptPanel({
+  frame,
+  opensLater,
+  overlayBottom,
+  reading,
+  transcript,
+}: EpisodeTranscriptPanelProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
@@ -52,7 +60,13 @@ export function EpisodeTranscriptPanel({ frame, overlayBottom, reading, transcri
       <HeaderShownContext value={false}>
         <ContentOverlayInsetsProvider bottom={overlayBottom}>
           <SafeAreaInsetsContext value={insets}>
-            <PanelBody height={height - HEADER_HEIGHT} reading={reading} transcript={transcript} width={width} />
+            <PanelBody
+              height={height - HEADER_HEIGHT}
+              opensLater={opensLater}
+              reading={reading}
+              transcript={transcript}
+              width={width}
+            />
           </SafeAreaInsetsContext>
         </ContentOverlayInsetsProvider>
       </HeaderShownContext>
@@ -60,11 +74,14 @@ export function EpisodeTranscriptPanel({ frame, overlayBottom, reading, transcri
   );
 }
 
-type PanelBodyProps = Pick<EpisodeTranscriptPanelProps, 'reading' | 'transcript'> & { height: number; width: number };
+type PanelBodyProps = Pick<EpisodeTranscriptPanelProps, 'opensLater' | 'reading' | 'transcript'> & {
+  height: number;
+  width: number;
+};
 
-function PanelBody({ height, reading, transcript, width }: PanelBodyProps) {
+function PanelBody({ height, opensLater, reading, transcript, width }: PanelBodyProps) {
   const isFocused = useIsFocused();
-  const isOpen = useOpenLater();
+  const isOpen = useOpenLater(opensLater);
   if (!isOpen) return null;
   if (reading.transcriptLines.length === 0) {
     const isLoading = reading.contentLoading || reading.transcriptLoading;
@@ -94,10 +111,9 @@ function PanelBody({ height, reading, transcript, width }: PanelBodyProps) {
 
 const END = <RestrictedEnd fade parentGap={0} />;
 
-/** The window is shared out first; the long list follows when that stands. */
-function useOpenLater(): boolean {
+function useOpenLater(opensLater: boolean): boolean {
   const { reduceMotion } = useAppMotion();
-  const [isOpen, setOpen] = useState(reduceMotion);
+  const [isOpen, setOpen] = useState(!opensLater || reduceMotion);
   useEffect(() => {
     const timer = setTimeout(() => setOpen(true), motion.standard);
     return () => clearTimeout(timer);

@@ -1,4 +1,5 @@
 import { useIsFocused } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRegisterPlayerDock } from '@/navigation/PlayerDockProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -14,18 +15,26 @@ type SideColumnProps = { layout: EpisodeLayoutMode; reading: EpisodeReading; tra
 export function SideColumn({ layout: { contentWidth, mode, overlayBottom, sideFrame }, ...text }: SideColumnProps) {
   const { colors } = useAppTheme();
   const isFocused = useIsFocused();
+  const hasSwitched = useHasChanged(mode);
   useRegisterPlayerDock(mode === 'video' ? sideFrame : null, isFocused);
   if (!sideFrame) return null;
   return (
     <>
       {mode === 'transcript' ? (
-        <EpisodeTranscriptPanel {...text} frame={sideFrame} overlayBottom={overlayBottom} />
+        <EpisodeTranscriptPanel {...text} frame={sideFrame} opensLater={hasSwitched} overlayBottom={overlayBottom} />
       ) : (
         <PlayerDockEmptyState frame={sideFrame} />
       )}
       <View style={[styles.divider, { backgroundColor: colors.border, left: contentWidth }]} />
     </>
   );
+}
+
+function useHasChanged(value: string): boolean {
+  const [first] = useState(value);
+  const [hasChanged, setHasChanged] = useState(false);
+  if (value !== first && !hasChanged) setHasChanged(true);
+  return hasChanged;
 }
 
 const styles = StyleSheet.create({

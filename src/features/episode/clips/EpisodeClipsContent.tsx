@@ -42,7 +42,7 @@ export function EpisodeClipsContent({ actions, episodeId, list, onExportAll }: E
         </View>
       )}
       {!isLoaded && !isError && <LibraryListSkeleton count={3} variant="clip" />}
-      {!isLoaded && isError && <QueryFeedback error onRetry={() => void refetch()} />}
+      {isError && <QueryFeedback error onRetry={() => void refetch()} />}
       {isLoaded && clips.length === 0 && <NoClips />}
       {clips.map((clip) => (
         <ClipCard

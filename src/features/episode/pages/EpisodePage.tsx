@@ -31,6 +31,8 @@ type EpisodePageProps = {
   description: string;
   reading: EpisodeReading;
   topBanner?: ReactNode;
+  /** The pages end with why the listener may read only a part. */
+  isRestricted: boolean;
   /** For these pages alone. */
   mindmap?: MindmapContent;
   transcript?: TranscriptContent;
@@ -57,14 +59,20 @@ export const EpisodePage = memo(function EpisodePage(props: EpisodePageProps) {
   const lead = <PageLead pageSpacer={frame.pageSpacer} reading={reading} section={section} />;
   const end = section !== 'shownotes' && <RestrictedEnd fade={hasText(section, reading)} parentGap={spacing.lg} />;
   if (mindmap) {
+    const outline = reading.summary?.mindmap ?? null;
     return (
       <EpisodeMindmapPage
         {...mindmap}
         footer={end}
         frame={frame}
-        header={lead}
+        header={
+          <>
+            {lead}
+            {!reading.summary && <SectionBody {...props} />}
+          </>
+        }
         isSelected={isSelected}
-        markdown={reading.summary?.mindmap ?? null}
+        markdown={outline === '' && props.isRestricted ? null : outline}
         onLocate={props.actions.onLocate}
         toolsHost={toolsHost}
         translationMarkdown={reading.translationSummary?.mindmap || null}

@@ -33,21 +33,23 @@ export function ProcessingVisualization({ progress }: { progress: number }) {
       style={[styles.frame, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}
       testID="processing-visualization"
     >
-      <Svg height={66} viewBox="0 0 280 66" width="100%">
-        <Path
-          d={TRACE}
-          fill="none"
-          opacity={0.46}
-          stroke={colors.muted}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-          strokeWidth={1.5}
-        />
-        {DOTS.map((x) => (
-          <Circle cx={x} cy={38} fill={colors.accent} key={x} opacity={0.72} r={2.5} />
-        ))}
-      </Svg>
-      <Animated.View style={[styles.beam, { backgroundColor: colors.accent }, beamStyle]} />
+      <View style={styles.recording}>
+        <Svg height={66} viewBox="0 0 280 66" width="100%">
+          <Path
+            d={TRACE}
+            fill="none"
+            opacity={0.46}
+            stroke={colors.muted}
+            strokeLinecap="round"
+            strokeLinejoin="round"
+            strokeWidth={1.5}
+          />
+          {DOTS.map((x) => (
+            <Circle cx={x} cy={38} fill={colors.accent} key={x} opacity={0.72} r={2.5} />
+          ))}
+        </Svg>
+        <Animated.View style={[styles.beam, { backgroundColor: colors.accent }, beamStyle]} />
+      </View>
       <ProgressBar progress={Math.max(LEAST_SHOWN, percent)} />
     </View>
   );
@@ -74,4 +76,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     overflow: 'hidden',
   },
+  // As wide as its drawing, so that the beam stays on it in a wide card.
+  recording: { alignSelf: 'center', width: 280 },
 });

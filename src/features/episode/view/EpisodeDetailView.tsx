@@ -76,14 +76,16 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
   const { showDescription } = useLatestCallbacks({ showDescription: () => setDescriptionOpen(true) });
 
   const { actions, description, frame, mindmap, transcript } = content;
+  const isRestricted = restrictedNotice != null;
   // Who may not read the page needs no advice on its tabs.
-  const topBanner = textAvailable && restrictedNotice == null ? tip : undefined;
+  const topBanner = textAvailable && !isRestricted ? tip : undefined;
   const renderPage = useCallback(
     (section: EpisodeSection, isSelected: boolean) => (
       <EpisodePage
         actions={actions}
         description={description}
         frame={frame}
+        isRestricted={isRestricted}
         isSelected={isSelected}
         mindmap={section === 'mindmap' ? mindmap : undefined}
         reading={reading}
@@ -93,7 +95,7 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
         transcript={section === 'transcript' ? transcript : undefined}
       />
     ),
-    [actions, description, frame, mindmap, reading, toolsHost, topBanner, transcript],
+    [actions, description, frame, isRestricted, mindmap, reading, toolsHost, topBanner, transcript],
   );
   // The graph is moved with the same finger.
   const isGraphInSight =

@@ -3,6 +3,7 @@ import type { LayoutChangeEvent } from 'react-native';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { FLOATING_CONTENT_TOOLS_SECTION_LIFT } from '@/ui/layout/contentTools';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { useHeaderOrStatusBarBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
@@ -15,6 +16,7 @@ import {
 
 export const COMPACT_COVER_SIZE = 28;
 const COMPACT_ACTION_OFFSET = -44;
+const FIRST_HEADING_GAP = spacing.lg - FLOATING_CONTENT_TOOLS_SECTION_LIFT;
 
 /** The header of the episode's page, as high as its title and actions turn out to be. */
 export function useEpisodeHeader(episodeId: string) {
@@ -36,9 +38,9 @@ export function useEpisodeHeader(episodeId: string) {
 
   const { compactHeaderHeight, expandedHeaderHeight, headerProgress } = header;
   const { collapseDistance } = layout;
-  const floatingTopInset = useDerivedValue(
-    () => spacing.sm + along(headerProgress.get() / collapseDistance, expandedHeaderHeight, compactHeaderHeight),
-  );
+  // The open header has them in line with the page's first heading, which is lifted towards it.
+  const [openTop, compactTop] = [expandedHeaderHeight + FIRST_HEADING_GAP, compactHeaderHeight + spacing.sm];
+  const floatingTopInset = useDerivedValue(() => along(headerProgress.get() / collapseDistance, openTop, compactTop));
   const contentTop = useHeaderOrStatusBarBottom() + spacing.lg;
   return useSameWhileEqual({
     ...header,

@@ -42,6 +42,7 @@ export class App {
   }
 
   async tap(target: Target): Promise<void> {
+    await this.fingers.pause();
     await this.find(target).tap();
   }
 

@@ -14,9 +14,13 @@ export const pointFrom = ({ x, y }: Point, direction: Direction, distance: numbe
   y: y + ways[direction].y * distance,
 });
 
+/** A browser ignores a tap that follows a drag sooner than this. No hand is that quick. */
+const SHORTEST_PAUSE_MS = 150;
+
 /** Real touches, so that the browser scrolls as with a finger. Playwright itself can only tap. */
 export class Fingers {
   #session?: Promise<CDPSession>;
+  #liftedAt = 0;
   constructor(private page: Page) {}
 
   async down(...points: Point[]): Promise<void> {
@@ -27,6 +31,12 @@ export class Fingers {
   }
   async up(): Promise<void> {
     await this.#send('touchEnd', []);
+    this.#liftedAt = Date.now();
+  }
+  /** Call it before a tap that may follow a drag. */
+  async pause(): Promise<void> {
+    const rest = this.#liftedAt + SHORTEST_PAUSE_MS - Date.now();
+    if (rest > 0) await this.page.waitForTimeout(rest);
   }
 
   /** Moves one finger in a straight line. `rest` lets it stop before it lifts, so that nothing flies on. */

@@ -35,11 +35,8 @@ journey('Home takes its sections in their new order at once', async ({ app }) =>
   await app.open('/');
   await app.tap('Customize home sections');
   await app.dragRow('Reorder Latest', 'Reorder Collections');
-  // The list takes no taps for a moment after a row was dropped.
-  await expect(async () => {
-    await app.tap('Show Popular podcasts');
-    await expect(app.find('Show Popular podcasts')).not.toBeChecked({ timeout: 1000 });
-  }).toPass();
+  await app.tap('Show Popular podcasts');
+  await expect(app.find('Show Popular podcasts')).not.toBeChecked();
   await app.tap('Close');
   await app.see('Discard changes?');
   await app.tap('Cancel');

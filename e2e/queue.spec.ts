@@ -45,6 +45,18 @@ journey('a move that the service refuses is undone, with a message', async ({ ap
   await expectNext(app, QUEUE.slice(1));
 });
 
+journey('a slow change does not take the listener away from the next page', async ({ app }) => {
+  await openQueue(app);
+  await app.rule({ method: 'DELETE', path: '/api/user/playlist/items', delayMs: 1500 });
+  await app.tap(`More actions for ${QUEUE[2]}`);
+  await app.tap('Remove from queue');
+  await app.tap('Back');
+  await app.tap(`More actions for ${QUEUE[1]}`);
+  await app.see('Play now');
+  await expect(app.find('Move to end'), 'the change has ended').toBeEnabled();
+  await app.see('Play now');
+});
+
 journey('the queue is cleared only after a confirmation', async ({ app }) => {
   await openQueue(app);
   await app.tap('Queue options');

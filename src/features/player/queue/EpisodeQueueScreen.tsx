@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { ListIconGrid } from '@/features/lists/ListIconGrid';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';
@@ -59,6 +60,9 @@ export function EpisodeQueueScreen({
     [onNavigationChange],
   );
   const onBack = () => onNavigationChange(popQueueNavigation(navigation));
+  // A slow change may end when the listener has already gone on to another page.
+  const { leave } = useLatestCallbacks({ leave: (from: QueueNavigation) => from === navigation && showQueue() });
+  const onDone = () => leave(navigation);
   const innerPage = (title: string, content: ReactNode) => ({
     title,
     content: (
@@ -84,14 +88,14 @@ export function EpisodeQueueScreen({
     actions: () =>
       innerPage(
         t('common.moreActions'),
-        item && <QueueActions item={item} model={model} onDone={showQueue} onOpenEpisode={onOpenEpisode} />,
+        item && <QueueActions item={item} model={model} onDone={onDone} onOpenEpisode={onOpenEpisode} />,
       ),
     options: () =>
       innerPage(
         t('queue.options'),
         <QueueOptions
           model={model}
-          onDone={showQueue}
+          onDone={onDone}
           onSave={() => {
             saving.suggestName();
             show('save');

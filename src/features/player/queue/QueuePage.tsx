@@ -34,7 +34,9 @@ export function QueuePage({ model, bottomSpace, listReady, onClose, onOpenAction
   return (
     <BottomSheetScaffold
       actions={<OptionsButton onPress={onOpenOptions} />}
-      description={<SyncStatus count={queue.length} isSynced={model.isSynced} />}
+      description={
+        <SyncStatus count={queue.length} isKnown={!loading && !(failed && isEmpty)} isSynced={model.isSynced} />
+      }
       onClose={onClose}
       style={styles.page}
       title={t('queue.title')}
@@ -59,11 +61,18 @@ export function QueuePage({ model, bottomSpace, listReady, onClose, onOpenAction
   );
 }
 
-function SyncStatus({ count, isSynced }: { count: number; isSynced: boolean }) {
+type SyncStatusProps = {
+  count: number;
+  /** Until the queue has been read, there is only room for this line. */
+  isKnown: boolean;
+  isSynced: boolean;
+};
+
+function SyncStatus({ count, isKnown, isSynced }: SyncStatusProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
-    <View style={styles.status} testID="queue-sync-status">
+    <View aria-hidden={!isKnown} style={[styles.status, !isKnown && styles.unknown]} testID="queue-sync-status">
       <View
         style={[styles.dot, { backgroundColor: isSynced ? colors.accent : colors.muted }, !isSynced && styles.dimDot]}
       />
@@ -113,6 +122,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   failure: { paddingHorizontal: spacing.md },
   status: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  unknown: { opacity: 0 },
   dot: { borderRadius: 3, height: 6, width: 6 },
   dimDot: { opacity: 0.45 },
   statusText: { flexShrink: 1 },

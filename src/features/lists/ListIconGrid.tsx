@@ -48,7 +48,7 @@ export function ListIconGrid({ value, onChange, surface, testIDPrefix }: ListIco
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm, justifyContent: 'space-between' },
   cell: {
     alignItems: 'center',
     borderRadius: radii.md,

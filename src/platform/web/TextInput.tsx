@@ -8,9 +8,11 @@ import { scaleFont } from './fontScale';
 function TextInput(props: TextInputProps & { ref?: Ref<unknown> }) {
   const submits = props.submitBehavior === 'blurAndSubmit' || undefined;
   const style = scaleFont(props.style, props);
-  return <HostTextInput blurOnSubmit={submits} {...props} style={props.multiline ? [GROWS, style] : style} />;
+  return <HostTextInput blurOnSubmit={submits} {...props} style={[props.multiline ? GROWS : SHRINKS, style]} />;
 }
 
+/** Beside other views, as on a phone. A browser's field is otherwise at least 20 letters wide. */
+const SHRINKS = { minWidth: 0 };
 const GROWS = { fieldSizing: 'content' } as TextStyle;
 
 export default Object.assign(TextInput, { State: HostTextInput.State });

@@ -124,9 +124,11 @@ export function ProcessingCaption({ variant, progress }: Variant & { progress: n
         </CaptionText>
         {variant !== 'line' && (
           <>
-            <CaptionText color="muted" numberOfLines={Math.max(1, Math.min(2, lines))}>
-              {t('player.captionProcessingDescription')}
-            </CaptionText>
+            {lines > 0 && (
+              <CaptionText color="muted" numberOfLines={Math.min(2, lines)}>
+                {t('player.captionProcessingDescription')}
+              </CaptionText>
+            )}
             <CaptionProgress percent={progress} />
           </>
         )}

@@ -4,12 +4,15 @@ import Animated, {
   cancelAnimation,
   Easing,
   useAnimatedStyle,
+  useDerivedValue,
   useSharedValue,
   withDelay,
   withRepeat,
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { FadingLine } from '@/platform/FadingLine';
+import { LINE_FADE } from '@/platform/FadingLine.types';
 import { AppText, type AppTextProps } from '@/ui/AppText';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
@@ -43,6 +46,8 @@ export function MarqueeTitle({ active, text, look = MINI_LOOK, hugsText = false 
     return () => cancelAnimation(offset);
   }, [distance, duration, isMoving, offset, pause]);
   const passing = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  // Sharp while a copy of the text begins there.
+  const startFade = useDerivedValue(() => Math.max(0, Math.min(LINE_FADE, -offset.get(), distance + offset.get())));
 
   const measure = (setWidth: (width: number) => void) => (event: LayoutChangeEvent) =>
     setWidth(event.nativeEvent.layout.width);
@@ -56,10 +61,12 @@ export function MarqueeTitle({ active, text, look = MINI_LOOK, hugsText = false 
         <TitleText look={look} onLayout={measure(setTextWidth)} testID="marquee-ruler" text={text} />
       </View>
       {isMoving ? (
-        <Animated.View aria-hidden style={[styles.passing, passing]} testID="marquee">
-          <TitleText look={look} text={text} />
-          <TitleText look={look} text={text} />
-        </Animated.View>
+        <FadingLine startFade={startFade}>
+          <Animated.View aria-hidden style={[styles.passing, passing]} testID="marquee">
+            <TitleText look={look} text={text} />
+            <TitleText look={look} text={text} />
+          </Animated.View>
+        </FadingLine>
       ) : (
         <TitleText look={look} text={text} />
       )}

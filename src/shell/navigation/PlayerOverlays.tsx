@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ClipReviewMiniPlayer } from '@/features/player/shell/ClipReviewMiniPlayer';
+import { ClipReviewMiniPlayer } from '@/features/player/mini/ClipReviewMiniPlayer';
 import { EpisodePlayerShell } from '@/features/player/shell/EpisodePlayerShell';
-import { PlaybackKeyboardShortcuts } from '@/features/player/shell/PlaybackKeyboardShortcuts';
+import { PlaybackKeyboardShortcuts } from '@/features/player/keyboard/PlaybackKeyboardShortcuts';
 import { EASE_IN_OUT, useGlide } from '@/features/player/shell/useGlide';
 import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';

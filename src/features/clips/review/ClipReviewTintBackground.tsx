@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import type { PlayerTint } from '@/features/cards/tint/playerTint';
-import type { usePlayerTint } from '@/features/player/shell/usePlayerTint';
+import type { usePlayerTint } from '@/features/player/shell/tint/usePlayerTint';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** The sheet in the colours of the clip's cover. Those of the next clip fade in over them. */

@@ -5,7 +5,7 @@ import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
-import { CONTENT_GLIDE } from '../shell/useMediaSlot';
+import { CONTENT_GLIDE } from '../shell/media/useMediaSlot';
 import type { PlayerSizes } from './playerSizes';
 
 type Regions = Record<

@@ -15,7 +15,7 @@ import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { usePlaybackSeek } from '../seek/usePlaybackSeek';
 import { useEpisodePlaybackTime } from '../seek/usePlaybackTime';
 import type { ExpandedPlayer } from '../shell/expandedPlayer';
-import type { PlayerMediaSlot } from '../shell/mediaSlot';
+import type { PlayerMediaSlot } from '../shell/media/mediaSlot';
 import { PlayerBody } from './PlayerBody';
 import { PlayerFrame } from './PlayerFrame';
 import { PlayerHeader } from './PlayerHeader';

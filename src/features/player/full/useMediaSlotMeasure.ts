@@ -1,7 +1,7 @@
 import { createRef, useState } from 'react';
 import type { View } from 'react-native';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
-import type { PlayerMediaSlot } from '../shell/mediaSlot';
+import type { PlayerMediaSlot } from '../shell/media/mediaSlot';
 
 export type MediaSlotMeasure = ReturnType<typeof createMediaSlotMeasure>;
 

@@ -7,9 +7,9 @@ import { glassHighlightInset, playerMaterial } from '@/ui/glass/playerMaterial';
 import type { PlayerCardFrame } from '@/ui/layout/playerCardLayout';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { mix, partOf, type Rect } from './morph';
-import { TintGradients } from './TintGradients';
+import { TintGradients } from './tint/TintGradients';
 import type { Expansion } from './useExpansion';
-import type { usePlayerTint } from './usePlayerTint';
+import type { usePlayerTint } from './tint/usePlayerTint';
 
 const ROW_RADIUS = 14;
 

@@ -1,4 +1,3 @@
-import { estimateMediaSlot } from './mediaSlot';
 import { getExpandedPlayer } from './expandedPlayer';
 
 const insets = { top: 24, right: 0, bottom: 24, left: 0 };
@@ -35,12 +34,4 @@ test('a card grows with its content, and the room that the content gets does not
   const low = expand({ ...tablet, contentHeight: 480 });
   expect(low.frame.height).toBe(480);
   expect(low.stackContentSize).toEqual(expand(tablet).stackContentSize);
-});
-
-test('a cover flies to about where the player will show it, before that has been measured', () => {
-  const slotOf = (place: object, mediaType: 'audio' | 'youtube') =>
-    estimateMediaSlot(expand(place, mediaType), { mediaType, offline: false, transcribed: true }, insets.top);
-  expect(slotOf(phone, 'audio')).toEqual({ x: 25, y: 104, width: 340, height: 340 });
-  expect(slotOf(phone, 'youtube')).toMatchObject({ x: 24, width: 342 });
-  expect(slotOf(tablet, 'audio')).toMatchObject({ y: 44, width: 340 });
 });

@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
+import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useWindowClass } from '@/ui/layout/environment';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { getExpandedPlayer, type ExpandedPlayer } from './expandedPlayer';
-import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
-import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 
 type ExpandedPlayerState = ExpandedPlayer & {
   isDockable: boolean;

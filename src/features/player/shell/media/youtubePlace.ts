@@ -1,4 +1,4 @@
-import { mix, partOf, type Rect } from './morph';
+import { mix, partOf, type Rect } from '../morph';
 
 /** The middle of the row's cover. A hidden video waits behind it. */
 const HIDDEN = { width: 44, centerX: 28, centerY: 29, radius: 10 };

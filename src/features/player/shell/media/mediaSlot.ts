@@ -5,8 +5,8 @@ import {
   PLAYER_STACK_HORIZONTAL_PADDING,
 } from '@/ui/layout/playerStackLayout';
 import { spacing } from '@/ui/theme';
-import { FULLSCREEN_HEADER_HEIGHT, PLAYER_CARD_CONTENT_TOP, type ExpandedPlayer } from './expandedPlayer';
-import type { Rect } from './morph';
+import { FULLSCREEN_HEADER_HEIGHT, PLAYER_CARD_CONTENT_TOP, type ExpandedPlayer } from '../expandedPlayer';
+import type { Rect } from '../morph';
 
 /** Where the open player shows its cover or YouTube picture: in its own points, with its content unscrolled. */
 export type PlayerMediaSlot = Rect;

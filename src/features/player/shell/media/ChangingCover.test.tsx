@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { renderInApp } from '../../../../test/renderInApp';
+import { renderInApp } from '../../../../../test/renderInApp';
 import { ChangingCover } from './ChangingCover';
 
 const pictures = () => screen.getAllByTestId('player-cover-image', { includeHiddenElements: true });

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, FadeInLeft, FadeOutLeft, useAnimatedStyle } from 'react-native-reanimated';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
@@ -20,9 +21,8 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { motion, radii, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
-import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { useReviewedClip } from './useReviewedClip';
-import { EASE_OUT, useGlide } from './useGlide';
+import { EASE_OUT, useGlide } from '../shell/useGlide';
 
 const RADIUS = 14;
 /** Ease-in-out cubic, in the only form that entering views take in a browser too. */

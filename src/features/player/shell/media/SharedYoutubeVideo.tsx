@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { YoutubePlayerView } from '@/playback/youtube/YoutubePlayerView';
@@ -7,8 +8,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PlayerMediaSlot } from './mediaSlot';
 import { getYoutubePlace } from './youtubePlace';
-import type { Expansion } from './useExpansion';
-import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
+import type { Expansion } from '../useExpansion';
 
 type SharedYoutubeVideoProps = {
   expansion: Expansion;

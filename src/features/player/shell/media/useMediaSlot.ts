@@ -3,10 +3,10 @@ import { useDerivedValue, useSharedValue, withTiming } from 'react-native-reanim
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
-import type { ExpandedPlayer } from './expandedPlayer';
+import type { ExpandedPlayer } from '../expandedPlayer';
 import { estimateMediaSlot, type PlayerMediaSlot } from './mediaSlot';
-import { mixRects } from './morph';
-import { EASE_OUT } from './useGlide';
+import { mixRects } from '../morph';
+import { EASE_OUT } from '../useGlide';
 
 /** How the open player's content moves when another episode needs another arrangement. */
 export const CONTENT_GLIDE = { duration: motion.standard, easing: EASE_OUT };

@@ -4,13 +4,13 @@ import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reani
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { CoverPlaybackState } from '../controls/CoverPlaybackState';
-import { usePlaybackLook } from '../controls/usePlaybackLook';
-import { MINI_ARTWORK_SIZE } from '../mini/miniPlayerStyles';
+import { CoverPlaybackState } from '../../controls/CoverPlaybackState';
+import { usePlaybackLook } from '../../controls/usePlaybackLook';
+import { MINI_ARTWORK_SIZE } from '../../mini/miniPlayerStyles';
 import { ChangingCover } from './ChangingCover';
 import type { PlayerMediaSlot } from './mediaSlot';
-import { mix, partOf } from './morph';
-import type { Expansion } from './useExpansion';
+import { mix, partOf } from '../morph';
+import type { Expansion } from '../useExpansion';
 
 /** Where the row leaves room for the cover. */
 const ROW_X = 6;

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import type { PlayerTint } from '@/features/cards/tint/playerTint';
 import type { Size } from '@/ui/layout/length';
-import { partOf, type Rect } from './morph';
+import { partOf, type Rect } from '../morph';
 import type { usePlayerTint } from './usePlayerTint';
 
 type TintGradientsProps = {

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
 import { useTranslation } from 'react-i18next';
@@ -10,7 +10,8 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { useAddCollection } from './useAddCollection';
@@ -31,9 +32,8 @@ export function CollectionCopy(props: CollectionCopyProps) {
   const { name, facts, description, tint, header, queue, onSave, onShowDescription } = props;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { fontScale } = useWindowDimensions();
   const windowClass = useWindowClass();
-  const isStacked = windowClass === 'compact' && fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useActionsStacked();
   const buttonLayout = !isStacked && getPrimaryActionLayout(windowClass);
   return (
     <View style={styles.copy}>

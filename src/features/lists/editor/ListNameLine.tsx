@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
     width: 52,
   },
   line: { flexDirection: 'row', gap: spacing.xs },
-  name: { flex: 1, height: 52 },
+  name: { flex: 1, height: 52, minWidth: 0 },
   pressed: { opacity: 0.65 },
 });

@@ -1,7 +1,8 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppButton, type AppButtonProps } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -10,9 +11,8 @@ type Action = Pick<AppButtonProps, 'disabled' | 'icon' | 'iconFilled' | 'label' 
 /** What the page of a list is there for, under its name. */
 export function ListActionRow({ primary, secondary }: { primary: Action; secondary?: Action }) {
   const { colors } = useAppTheme();
-  const { fontScale } = useWindowDimensions();
   const windowClass = useWindowClass();
-  const isStacked = windowClass === 'compact' && fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useActionsStacked();
   const { icon: SecondaryIcon, ...other } = secondary ?? {};
   return (
     <View style={[styles.row, isStacked && styles.stack]}>

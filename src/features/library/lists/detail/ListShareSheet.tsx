@@ -7,9 +7,10 @@ import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
@@ -35,18 +36,19 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
   };
   const shareLink = () => shareText({ message: `${list.Name}\n${link}`, title: `${list.Name} - Sonivex` });
   const isLinkOff = link === null || isChanging;
+  const isStacked = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
     <BottomSheetModal onClose={dismiss} onClosed={handleClosed} testID="list-share-sheet" visible={visible}>
       <BottomSheetScaffold onClose={dismiss} title={t('lists.share.title')}>
         <BottomSheetScrollView contentContainerStyle={styles.body}>
           <PublicLink isChanging={isChanging} link={link} onChange={changeSharing} />
-          <View style={styles.buttons}>
+          <View style={isStacked ? styles.stack : styles.row}>
             <AppButton
               disabled={isLinkOff}
               icon={CopyIcon}
               label={t('lists.share.copyLink')}
               onPress={() => void attempt(copyLink)}
-              style={styles.button}
+              style={!isStacked && styles.half}
               variant="secondary"
             />
             <AppButton
@@ -54,7 +56,7 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
               icon={ShareIcon}
               label={t('shareCard.shareLink')}
               onPress={() => void attempt(shareLink)}
-              style={styles.button}
+              style={!isStacked && styles.half}
             />
           </View>
         </BottomSheetScrollView>
@@ -122,6 +124,7 @@ const styles = StyleSheet.create({
   card: { borderRadius: radii.md, gap: spacing.sm, padding: spacing.md },
   choice: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
   texts: { flex: 1, gap: 2 },
-  buttons: { flexDirection: 'row', gap: spacing.xs },
-  button: { flex: 1 },
+  row: { flexDirection: 'row', gap: spacing.xs },
+  stack: { gap: spacing.xs },
+  half: { flex: 1 },
 });

@@ -31,6 +31,7 @@ test('a group reaches every cached read of its templates, and no other', async (
     detail: [...getQueryKey('/api/no-auth/episodes/{episodeId}/detail'), { params: { path: { episodeId: '7' } } }],
     clips: [...getQueryKey('/api/user/clips'), { params: { query: { page: 0 } } }],
     clip: [...getQueryKey('/api/user/clips/{id}'), { params: { path: { id: 3 } } }],
+    listOfClips: [...getQueryKey('/api/user/lists/{id}'), { params: { path: { id: 4 } } }],
   };
   const getStale = () =>
     Object.entries(keys).flatMap(([name, queryKey]) => (client.getQueryState(queryKey)?.isInvalidated ? name : []));
@@ -42,7 +43,7 @@ test('a group reaches every cached read of its templates, and no other', async (
 
   refresh();
   await invalidateClipDeleted(client);
-  expect(getStale()).toEqual(['clips']);
+  expect(getStale()).toEqual(['clips', 'listOfClips']);
 });
 
 test('a change of account drops cached and running reads, and reads again for the screens', async () => {

@@ -15,6 +15,7 @@ export const queryKeys = {
   episodesInbox: getQueryKey('/api/user/episodes/inbox'),
   episodesInf: getQueryKey('/api/user/episodes/inf'),
   listClipsInf: getQueryKey('/api/user/lists/{id}/clips/inf'),
+  listDetail: getQueryKey('/api/user/lists/{id}'),
   listEpisodesInf: getQueryKey('/api/user/lists/{id}/episodes/inf'),
   listsAll: getQueryKey('/api/user/lists/all'),
   listsInf: getQueryKey('/api/user/lists/inf'),
@@ -49,6 +50,7 @@ export const CLIP_DELETED_QUERY_KEYS: QueryKeyGroup = [
   queryKeys.clips,
   queryKeys.clipsByEpisode,
   queryKeys.listClipsInf,
+  queryKeys.listDetail,
   queryKeys.listsAll,
   queryKeys.listsInf,
 ];

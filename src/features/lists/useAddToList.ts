@@ -1,27 +1,19 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
-import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { readRefusal } from '@/core/client/refusal';
 import type { UserList } from '@/core/client/records/lists';
 import type { AddToListTarget } from './addToListTargets';
+import { invalidateList } from './invalidateLists';
 
 /** Several episodes at once, and what a list made for them would be called. */
 type AddToListBatch = { seqs: number[]; name: string; description: string };
 
 export type AddToListItem = { type: UserList['Type']; itemId?: string | number; batch?: AddToListBatch };
 
-const itemsOfLists = {
-  Clips: queryKeys.listClipsInf,
-  Episodes: queryKeys.listEpisodesInf,
-  Podcasts: getQueryKey('/api/user/lists/{id}/podcasts/inf'),
-};
-
 /** Puts the item into a list and gives what to tell the listener. */
 export function useAddToList({ type, itemId, batch }: AddToListItem) {
   const { t } = useTranslation();
-  const queryClient = useQueryClient();
 
   const addOne = async ({ Id, Name }: AddToListTarget): Promise<string> => {
     const reply = await sendItem(type, Id, itemId).catch((error: unknown) => {
@@ -49,13 +41,7 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
 
   return async (list: AddToListTarget): Promise<string> => {
     const told = await (batch ? addBatch(list, batch) : addOne(list));
-    const changed = [
-      queryKeys.listsAll,
-      queryKeys.listsInf,
-      getQueryKey('/api/user/lists/{id}'),
-      itemsOfLists[batch ? 'Episodes' : type],
-    ];
-    await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    await invalidateList(type);
     return told;
   };
 }

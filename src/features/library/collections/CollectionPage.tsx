@@ -2,20 +2,17 @@ import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import { useRouter } from 'expo-router';
-import ListPlusIcon from 'lucide-react-native/icons/list-plus';
-import ShareIcon from 'lucide-react-native/icons/share';
 import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import type { CollectionRecord } from '@/core/client/records/lists';
 import { toLibraryEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
-import { buildCollectionShareUrl, useShareText } from '@/core/links/shareLinks';
-import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getCollectionColor } from '@/features/cards/collections/collectionPalettes';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
@@ -23,22 +20,18 @@ import { createDetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDuration } from '@/ui/dates';
-import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
-import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
-import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { spacing, typography } from '@/ui/theme';
+import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CollectionCopy } from './CollectionCopy';
 import { getCollectionMosaicCovers, getCollectionTotalSeconds } from './collectionEpisodes';
 import { CollectionMosaic } from './CollectionMosaic';
+import { COMPACT_COVER_SIZE, CollectionTopBar } from './CollectionTopBar';
 import { useAddCollection } from './useAddCollection';
 
 const COVER_SIZE = 132;
-const COMPACT_COVER_SIZE = 28;
 const COVER_TOP = 2;
 const COPY_TOP = 148;
 const COMPACT_HEADER = 6;
@@ -105,26 +98,20 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
           tone="podcast"
         />
         <View style={[styles.content, header.sideInsets]}>
-          <Animated.View
-            aria-hidden={compact}
-            onLayout={copy.measure}
-            style={[
-              styles.copy,
-              { pointerEvents: compact ? 'none' : 'box-none', top: header.nativeHeaderBottom + COPY_TOP },
-              header.expandedCopyStyle,
-            ]}
-          >
-            <CollectionCopy
-              description={description}
-              facts={`${t('collection.overline')} · ${facts}`}
-              header={header}
-              name={name}
-              onSave={() => (user ? setSaving(true) : router.push('/sign-in'))}
-              onShowDescription={() => setDescriptionOpen(true)}
-              queue={queue}
-              tint={tint}
-            />
-          </Animated.View>
+          <ExpandedPart header={header} style={[styles.copy, { top: header.nativeHeaderBottom + COPY_TOP }]}>
+            <View onLayout={copy.measure}>
+              <CollectionCopy
+                description={description}
+                facts={`${t('collection.overline')} · ${facts}`}
+                header={header}
+                name={name}
+                onSave={() => (user ? setSaving(true) : router.push('/sign-in'))}
+                onShowDescription={() => setDescriptionOpen(true)}
+                queue={queue}
+                tint={tint}
+              />
+            </View>
+          </ExpandedPart>
           <Animated.View
             style={[
               styles.cover,
@@ -134,38 +121,14 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
           >
             <CollectionMosaic covers={covers} radius={COVER_RADIUS} seq={seq} size={COVER_SIZE} />
           </Animated.View>
-          <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
-            <Animated.View aria-hidden={!compact} style={[styles.identity, header.compactTitleStyle]}>
-              <AppText maxFontSizeMultiplier={1.25} numberOfLines={1} style={styles.compactName}>
-                {name}
-              </AppText>
-              <AppText
-                maxFontSizeMultiplier={1.15}
-                numberOfLines={1}
-                style={[styles.compactFacts, { color: tint.mutedText }]}
-                variant="caption"
-              >
-                {facts}
-              </AppText>
-            </Animated.View>
-            <View style={styles.actions}>
-              <Animated.View
-                aria-hidden={!compact}
-                style={[{ pointerEvents: compact ? 'auto' : 'none' }, header.compactTitleStyle]}
-              >
-                <HeaderCircleButton
-                  accessibilityLabel={queue.label}
-                  backgroundColor={colors.foreground}
-                  icon={ListPlusIcon}
-                  iconColor={colors.background}
-                  iconSize={16}
-                  loading={queue.isBusy}
-                  onPress={queue.add}
-                />
-              </Animated.View>
-              <ShareButton seq={seq} />
-            </View>
-          </DetailTopNavBar>
+          <CollectionTopBar
+            facts={facts}
+            header={header}
+            mutedText={tint.mutedText}
+            name={name}
+            queue={queue}
+            seq={seq}
+          />
         </View>
       </CollapsibleHeader>
       <DetailSheet
@@ -208,16 +171,6 @@ function useCollectionHeader(copyHeight: number) {
   return { collapseDistance, coverLeft, header, left, windowHeight };
 }
 
-function ShareButton({ seq }: { seq: number }) {
-  const { t } = useTranslation();
-  const attempt = useAttempt();
-  const shareText = useShareText();
-  const share = () => shareText({ message: buildCollectionShareUrl(runtimeConfig.apiUrl, seq) });
-  return (
-    <HeaderCircleButton accessibilityLabel={t('common.share')} icon={ShareIcon} onPress={() => void attempt(share)} />
-  );
-}
-
 const getEpisodeId = ({ episode }: LibraryEpisode) => episode.Id;
 const renderEpisode = ({ item }: { item: LibraryEpisode }) => <LibraryEpisodeCard item={item} />;
 
@@ -228,8 +181,4 @@ const styles = StyleSheet.create({
   content: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   copy: { left: spacing.md, position: 'absolute', right: spacing.md },
   cover: { borderRadius: COVER_RADIUS, pointerEvents: 'none', position: 'absolute' },
-  identity: { flex: 1, minWidth: 0, paddingRight: 8, pointerEvents: 'none' },
-  compactName: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
-  compactFacts: { fontSize: 11, fontVariant: ['tabular-nums'], lineHeight: 14 },
-  actions: { alignItems: 'center', flexDirection: 'row', flexShrink: 0, gap: NAV_GAP },
 });

@@ -9,6 +9,7 @@ import type { UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { invalidateList, invalidateLists } from '@/features/lists/invalidateLists';
 import { UserListCard } from '@/features/lists/UserListCard';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
@@ -19,7 +20,7 @@ import { spacing } from '@/ui/theme';
 import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
-import { deleteList, invalidateList, invalidateLists, shareList, useConfirmDeleteList } from './listActions';
+import { deleteList, shareList, useConfirmDeleteList } from './listActions';
 
 /** The listener's lists of episodes, podcasts and clips. */
 export function ListLibrary({ frame }: { frame: LibraryFrame }) {

@@ -2,32 +2,8 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
-import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-
-const listItems = {
-  Clips: queryKeys.listClipsInf,
-  Episodes: queryKeys.listEpisodesInf,
-  Podcasts: getQueryKey('/api/user/lists/{id}/podcasts/inf'),
-};
-
-const invalidate = async (...keys: (readonly string[])[]) => {
-  await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-};
-
-/** After a list was created or deleted. */
-export const invalidateLists = () => invalidate(queryKeys.listsAll, queryKeys.listsInf);
-
-/** After a list was changed. With `type`, its items have changed too. */
-export const invalidateList = (type?: UserList['Type']) =>
-  invalidate(
-    queryKeys.listsAll,
-    queryKeys.listsInf,
-    getQueryKey('/api/user/lists/{id}'),
-    ...(type ? [listItems[type]] : []),
-  );
 
 const setShared = async ({ Id: id }: Pick<UserList, 'Id'>, shared: boolean) =>
   (await apiClient.PUT('/api/user/lists/{id}/share', { params: { path: { id } }, body: { shared } })).data;

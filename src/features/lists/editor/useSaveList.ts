@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
-import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import type { BottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { invalidateList, invalidateLists } from '../invalidateLists';
 import type { ListDraft } from './ListEditorFields';
 
 export type CreatedList = Pick<UserList, 'Count' | 'Icon' | 'Id' | 'Name'>;
@@ -26,24 +25,20 @@ export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const router = useRouter();
-  const queryClient = useQueryClient();
   const [isSaving, setSaving] = useState(false);
-  const invalidate = (queryKey: readonly string[]) => queryClient.invalidateQueries({ queryKey });
 
   const create = async ({ type, ...text }: Body) => {
     const { data: newId } = await apiClient.POST('/api/user/lists', { body: { ...text, type } });
     if (!newId) throw new Error(t('common.loadError'));
-    const pages = invalidate(queryKeys.listsInf);
-    void invalidate(queryKeys.listsAll);
+    const reloading = invalidateLists();
     if (onCreated) return dismiss(() => onCreated({ Count: 0, Icon: text.icon, Id: newId, Name: text.name }));
-    await pages;
+    await reloading;
     dismiss(() => router.replace(`/lists/${newId}`));
   };
   const update = async (listId: number, { type: _settled, ...body }: Body) => {
     const { data } = await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
     expectSuccess(data);
-    const changed = [queryKeys.listsAll, queryKeys.listsInf, getQueryKey('/api/user/lists/{id}')];
-    await Promise.all(changed.map(invalidate));
+    await invalidateList();
     dismiss();
   };
 

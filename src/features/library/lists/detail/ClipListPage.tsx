@@ -1,7 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
 import PlayIcon from 'lucide-react-native/icons/play';
-import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
@@ -10,16 +9,16 @@ import type { ClipSortMode, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
 import { useClipActions } from '@/features/actions/useClipActions';
 import { useClipReview } from '@/features/actions/useClipReview';
-import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { invalidateList } from '@/features/lists/invalidateLists';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { ClipRow } from '../../clips/ClipRow';
-import { invalidateList } from '../listActions';
 import { ListActionRow } from './ListActionRow';
 import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
 import { ListItems } from './ListItems';
+import { useItemRemoval } from './useItemRemoval';
 import { useListMenu } from './useListMenu';
 
 const SORT_MODES: readonly ClipSortMode[] = ['AddedAt', 'ClipCreatedAt', 'EpisodeOrder'];
@@ -85,53 +84,28 @@ function ClipOrder({ list }: { list: UserList }) {
   );
 }
 
+const removeClip = (id: number, clip: Clip) =>
+  apiClient.DELETE('/api/user/lists/{id}/clips', { params: { path: { id } }, body: { clipIds: [clip.id] } });
+
 function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
   const { Id: id } = list;
   const pages = usePages(
     '/api/user/lists/{id}/clips/inf',
     { path: { id }, query: { name: search || null } },
     { getKey: (clip) => clip.id },
   );
-  const remove = useCallback(
-    async (clip: Clip, leave?: (id: number) => Promise<void>) => {
-      const request = { params: { path: { id } }, body: { clipIds: [clip.id] } };
-      expectSuccess((await apiClient.DELETE('/api/user/lists/{id}/clips', request)).data);
-      await leave?.(clip.id);
-      await invalidateList('Clips');
-    },
-    [id],
-  );
+  const { getMenuAction, getTrailing } = useItemRemoval(list, removeClip);
   const getSource = useCallback(() => ({ sourceId: id, sourceType: 'list' as const }), [id]);
   const { animateRemoval, finishRemoval, menu, open, play, removingIds, statuses } = useClipActions({
     clips: pages.rows,
     deleteLabel: t('clips.delete'),
     getListActions: (clip) => [
-      {
-        icon: XIcon,
-        label: t('lists.removeItem', { title: clip.summary?.title || clip.episodeTitle }),
-        onPress: () =>
-          void attempt(() => remove(clip, animateRemoval), {
-            fallback: t('common.loadError'),
-            title: t('lists.removeItemFailed'),
-          }),
-      },
+      getMenuAction(clip, clip.summary?.title || clip.episodeTitle, () => animateRemoval(clip.id)),
     ],
     getSource,
   });
   const actions = useMemo(() => ({ finishRemoval, open, play }), [finishRemoval, open, play]);
-  const getTrailing = useCallback(
-    (clip: Clip): SwipeRowAction => ({
-      errorMessage: t('lists.removeItemFailed'),
-      icon: XIcon,
-      label: t('lists.removeFromList'),
-      onPress: () => remove(clip),
-      removesRow: true,
-      tone: 'danger',
-    }),
-    [remove, t],
-  );
   const renderRow = useCallback(
     ({ item }: { item: Clip }) => (
       <ClipRow

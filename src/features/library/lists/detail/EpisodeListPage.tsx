@@ -1,10 +1,8 @@
 import { useCallback, useState } from 'react';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
-import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
 import { fromListEntry, type LibraryEpisode } from '@/core/content/libraryEpisode';
@@ -12,15 +10,13 @@ import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEp
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
-import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
-import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
-import { invalidateList } from '../listActions';
 import { ListActionRow } from './ListActionRow';
 import { ListDetailFrame } from './ListDetailFrame';
 import { ListItems } from './ListItems';
 import { useEpisodeListActions } from './useEpisodeListActions';
+import { useItemRemoval } from './useItemRemoval';
 import { useListMenu } from './useListMenu';
 
 /** A list of episodes: they can take the place of the queue, or be processed all at once. */
@@ -66,11 +62,12 @@ export function EpisodeListPage({ list }: { list: UserList }) {
   );
 }
 
+const removeEpisode = (id: number, { episode }: LibraryEpisode) =>
+  apiClient.DELETE('/api/user/lists/{id}/episodes', { params: { path: { id } }, body: { episodeIds: [episode.Id] } });
+
 type EpisodeItemsProps = Pick<Parameters<typeof ListItems>[0], 'frame' | 'search'> & { list: UserList };
 
 function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
-  const { t } = useTranslation();
-  const attempt = useAttempt();
   const { Id: id } = list;
   const pages = usePages(
     '/api/user/lists/{id}/episodes/inf',
@@ -79,37 +76,12 @@ function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
   );
   const episodes = useLiveEpisodes(useLibraryEpisodes(pages.rows, fromListEntry));
 
-  const remove = useCallback(
-    async ({ episode }: LibraryEpisode) => {
-      const request = { params: { path: { id } }, body: { episodeIds: [episode.Id] } };
-      expectSuccess((await apiClient.DELETE('/api/user/lists/{id}/episodes', request)).data);
-      await invalidateList('Episodes');
-    },
-    [id],
-  );
-  const getTrailing = useCallback(
-    (item: LibraryEpisode): SwipeRowAction => ({
-      errorMessage: t('lists.removeItemFailed'),
-      icon: XIcon,
-      label: t('lists.removeFromList'),
-      onPress: () => remove(item),
-      removesRow: true,
-      tone: 'danger',
-    }),
-    [remove, t],
-  );
+  const { getMenuAction, getTrailing } = useItemRemoval(list, removeEpisode);
   const { enqueue } = useEpisodeActions();
   const playNext = useCallback((item: LibraryEpisode) => enqueue(item, 'playNext'), [enqueue]);
   const { menu, open } = useEpisodeMenu({
     canAddToList: false,
-    getLastActions: (item) => [
-      {
-        icon: XIcon,
-        label: t('lists.removeItem', { title: item.episode.Title ?? '' }),
-        onPress: () =>
-          void attempt(() => remove(item), { fallback: t('common.loadError'), title: t('lists.removeItemFailed') }),
-      },
-    ],
+    getLastActions: (item) => [getMenuAction(item, item.episode.Title ?? '')],
     marks: ['complete'],
   });
   const renderRow = useCallback(

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
+import { invalidateList } from '@/features/lists/invalidateLists';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
 import { EmptyList } from '../../EmptyList';
 import type { ListPageFrame } from './ListDetailFrame';
-import { invalidateList } from '../listActions';
 
 type ListItemsProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'pages' | 'renderItem' | 'rows'> & {
   frame: ListPageFrame;

@@ -7,6 +7,7 @@ import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { invalidateList } from '@/features/lists/invalidateLists';
 import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { AppSwitch } from '@/ui/controls/AppSwitch';
@@ -19,7 +20,7 @@ import { useAttempt } from '@/ui/tasks/useAttempt';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
-import { invalidateList, shareList, stopSharingList } from '../listActions';
+import { shareList, stopSharingList } from '../listActions';
 
 /** Turns the public link of a list on and off, and shares it. Mount it to open it. */
 export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () => void }) {

@@ -1,9 +1,7 @@
 import { memo, useCallback, useState } from 'react';
 import ShareIcon from 'lucide-react-native/icons/share';
-import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { ListPodcastEntry, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
 import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
@@ -11,13 +9,13 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { SwipeableRow } from '@/ui/rows/SwipeableRow';
+import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
-import { invalidateList } from '../listActions';
 import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
 import { ListItems } from './ListItems';
+import { useItemRemoval } from './useItemRemoval';
 import { useListMenu } from './useListMenu';
 
 /** A list of podcasts. */
@@ -40,6 +38,9 @@ export function PodcastListPage({ list }: { list: UserList }) {
   );
 }
 
+const removePodcast = (id: number, { PodcastId }: ListPodcastEntry) =>
+  apiClient.DELETE('/api/user/lists/{id}/podcasts', { params: { path: { id } }, body: { podcastIds: [PodcastId] } });
+
 function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
   const { Id: id } = list;
   const pages = usePages(
@@ -47,18 +48,11 @@ function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: Use
     { path: { id }, query: { name: search || null } },
     { getKey: ({ PodcastId }) => PodcastId },
   );
-  const remove = useCallback(
-    async ({ PodcastId }: ListPodcastEntry) => {
-      const request = { params: { path: { id } }, body: { podcastIds: [PodcastId] } };
-      expectSuccess((await apiClient.DELETE('/api/user/lists/{id}/podcasts', request)).data);
-      await invalidateList('Podcasts');
-    },
-    [id],
-  );
-  const { menu, open } = usePodcastEntryMenu(remove);
+  const { getMenuAction, getTrailing } = useItemRemoval(list, removePodcast);
+  const { menu, open } = useEntryMenu(getMenuAction);
   const renderRow = useCallback(
-    ({ item }: { item: ListPodcastEntry }) => <PodcastEntryRow entry={item} onMore={open} onRemove={remove} />,
-    [open, remove],
+    ({ item }: { item: ListPodcastEntry }) => <EntryRow entry={item} getTrailing={getTrailing} onMore={open} />,
+    [getTrailing, open],
   );
   return (
     <>
@@ -78,49 +72,36 @@ function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: Use
   );
 }
 
-type PodcastEntryRowProps = {
+type EntryRowProps = {
   entry: ListPodcastEntry;
+  getTrailing: (entry: ListPodcastEntry) => SwipeRowAction;
   onMore: (entry: ListPodcastEntry) => void;
-  onRemove: (entry: ListPodcastEntry) => Promise<void>;
 };
 
-const PodcastEntryRow = memo(function PodcastEntryRow({ entry, onMore, onRemove }: PodcastEntryRowProps) {
-  const { t } = useTranslation();
+const EntryRow = memo(function EntryRow({ entry, getTrailing, onMore }: EntryRowProps) {
   return (
     <SwipeableRow
       backgroundColor="transparent"
       key={entry.PodcastId}
       testID={`podcast-${entry.PodcastId}`}
-      trailing={{
-        errorMessage: t('lists.removeItemFailed'),
-        icon: XIcon,
-        label: t('lists.removeFromList'),
-        onPress: () => onRemove(entry),
-        removesRow: true,
-        tone: 'danger',
-      }}
+      trailing={getTrailing(entry)}
     >
       <PodcastRow name={entry.PodcastName} onLongPress={() => onMore(entry)} podcast={entry.Podcast} />
     </SwipeableRow>
   );
 });
 
-function usePodcastEntryMenu(remove: (entry: ListPodcastEntry) => Promise<void>) {
+function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => ActionSheetAction) {
   const { t } = useTranslation();
   const attempt = useAttempt();
   const shareText = useShareText();
   return useItemMenu((entry: ListPodcastEntry): ActionSheetAction[][] => {
     const { Podcast, PodcastName: title } = entry;
     const message = buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq);
-    const failure = { fallback: t('common.loadError'), title: t('lists.removeItemFailed') };
     return [
       [
         { icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => shareText({ message, title })) },
-        {
-          icon: XIcon,
-          label: t('lists.removeItem', { title }),
-          onPress: () => void attempt(() => remove(entry), failure),
-        },
+        getRemoval(entry, title),
       ],
     ];
   });

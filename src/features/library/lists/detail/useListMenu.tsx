@@ -5,9 +5,10 @@ import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
+import { invalidateLists } from '@/features/lists/invalidateLists';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAttempt } from '@/ui/tasks/useAttempt';
-import { deleteList, invalidateLists, useConfirmDeleteList } from '../listActions';
+import { deleteList, useConfirmDeleteList } from '../listActions';
 import type { ListNavAction } from './ListNavButton';
 import { ListShareSheet } from './ListShareSheet';
 

@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { useQueryClient } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { api, apiClient } from '@/core/client/apiClient';
 import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
-import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { invalidateList, invalidateLists } from '@/features/lists/invalidateLists';
 import { DEFAULT_LIST_ICON } from '@/features/lists/listIcons';
 import { textOf } from '@/locales/i18n';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -32,7 +31,6 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
   const { t } = useTranslation();
   const toast = useToast();
   const confirm = useConfirmDialog();
-  const invalidateLists = useListsInvalidation();
   const [form, setForm] = useState(EMPTY_FORM);
   const [saving, setSaving] = useState(false);
   const lists = api.useQuery('get', '/api/user/lists/all', {}, { enabled: active && form.mode === 'overwrite' });
@@ -61,7 +59,7 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
     setSaving(true);
     try {
       const { listName, savedCount, skippedCount } = await sendQueue(request);
-      await invalidateLists(request.mode);
+      await (request.mode === 'overwrite' ? invalidateList('Episodes') : invalidateLists());
       setForm(EMPTY_FORM);
       onSaved();
       const saved = { count: savedCount, name: listName };
@@ -100,16 +98,6 @@ async function sendQueue(body: SavedQueue): Promise<SaveListResult> {
   const reason = errorCode ? textOf('queue.saveErrors', errorCode) : null;
   if (!reason && errorMessage) throw new Error(errorMessage);
   throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
-}
-
-function useListsInvalidation() {
-  const queryClient = useQueryClient();
-  return async (mode: Form['mode']) => {
-    const keys = [queryKeys.listsAll, queryKeys.listsInf];
-    const overwritten = [getQueryKey('/api/user/lists/{id}'), queryKeys.listEpisodesInf];
-    const changed = mode === 'overwrite' ? [...keys, ...overwritten] : keys;
-    await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-  };
 }
 
 /** The local day as "2024-03-05". */

@@ -1,0 +1,52 @@
+import { useCallback } from 'react';
+import XIcon from 'lucide-react-native/icons/x';
+import { useTranslation } from 'react-i18next';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import type { UserList } from '@/core/client/records/lists';
+import { invalidateList } from '@/features/lists/invalidateLists';
+import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
+import { useAttempt } from '@/ui/tasks/useAttempt';
+
+/**
+ * Takes items out of a list, by a swipe of their row and by an entry of their menu. `send` asks the service. Keep the
+ * function the same between renders.
+ */
+export function useItemRemoval<Item>(
+  { Id, Type }: UserList,
+  send: (listId: number, item: Item) => Promise<{ data?: unknown }>,
+) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+
+  /** With `leave`, the item's card goes before the list is read again. A swiped row goes by itself. */
+  const remove = useCallback(
+    async (item: Item, leave?: () => Promise<void>) => {
+      expectSuccess((await send(Id, item)).data);
+      await leave?.();
+      await invalidateList(Type);
+    },
+    [Id, Type, send],
+  );
+  const getTrailing = useCallback(
+    (item: Item): SwipeRowAction => ({
+      errorMessage: t('lists.removeItemFailed'),
+      icon: XIcon,
+      label: t('lists.removeFromList'),
+      onPress: () => remove(item),
+      removesRow: true,
+      tone: 'danger',
+    }),
+    [remove, t],
+  );
+  const getMenuAction = (item: Item, title: string, leave?: () => Promise<void>): ActionSheetAction => ({
+    icon: XIcon,
+    label: t('lists.removeItem', { title }),
+    onPress: () =>
+      void attempt(() => remove(item, leave), {
+        fallback: t('common.loadError'),
+        title: t('lists.removeItemFailed'),
+      }),
+  });
+  return { getMenuAction, getTrailing };
+}

@@ -70,7 +70,7 @@ test('dragged down by the user, it calls onClose once and onClosed once', async 
   rerender(sheet({ visible: false }));
   await didDismiss();
   expect(told).toEqual(['close', 'closed']);
-  expect(mockPhone.requests).toEqual(['present']);
+  expect(mockPhone.requests).toEqual([]);
   expect(isContentShown()).toBe(false);
 });
 
@@ -79,7 +79,7 @@ test('closed by its owner, it does not call onClose', async () => {
   rerender(sheet({ visible: false }));
   await willDismiss();
   await didDismiss();
-  expect(mockPhone.requests).toEqual(['present', 'dismiss']);
+  expect(mockPhone.requests).toEqual(['dismiss']);
   expect(told).toEqual(['closed']);
 });
 
@@ -99,7 +99,7 @@ test('reopened while it closes, it finishes closing and then opens again', async
   rerender(sheet());
   await didDismiss();
   expect(told).toEqual(['closed']);
-  expect(mockPhone.requests).toEqual(['present', 'dismiss', 'present', 'present']);
+  expect(mockPhone.requests).toEqual(['dismiss', 'present', 'present']);
   expect(isContentShown()).toBe(true);
 });
 
@@ -108,13 +108,17 @@ test('if the owner ignores onClose, the sheet opens again', async () => {
   await willDismiss();
   await didDismiss();
   expect(told).toEqual(['close', 'closed']);
-  expect(mockPhone.requests).toEqual(['present', 'present']);
+  expect(mockPhone.requests).toEqual(['present']);
   expect(isContentShown()).toBe(true);
 });
 
 test('a sheet that cannot open closes for its owner, and tries again only when asked anew', async () => {
+  const { rerender } = await renderOpened();
+  rerender(sheet({ visible: false }));
+  await didDismiss();
+  told = [];
+  mockPhone.requests = [];
   mockPhone.answer.present = () => Promise.reject(new Error('no window'));
-  const { rerender } = await renderInApp(sheet({ visible: false }));
   rerender(sheet());
   await act(async () => {});
   expect(told).toEqual(['close', 'closed']);
@@ -126,7 +130,7 @@ test('a sheet that cannot open closes for its owner, and tries again only when a
   await act(async () => {});
 });
 
-test('a sheet that is visible from the start needs no request; one that leaves with its screen is dismissed', async () => {
+test('a sheet opens for the first time without a request; one that leaves with its screen is dismissed', async () => {
   const { unmount } = await renderInApp(sheet());
   expect(mockPhone.props.startsPresented).toBe(true);
   unmount();

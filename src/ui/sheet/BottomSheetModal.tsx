@@ -47,8 +47,14 @@ export type BottomSheetModalProps = {
   children?: ReactNode;
 };
 
-/** The app's one bottom sheet. Its usual content is a `BottomSheetScaffold`. */
-export function BottomSheetModal({
+/** The app's one bottom sheet. Its usual content is a `BottomSheetScaffold`. Until it first opens, it costs nothing. */
+export function BottomSheetModal(props: BottomSheetModalProps) {
+  const [wasOpened, setWasOpened] = useState(props.visible);
+  if (props.visible && !wasOpened) setWasOpened(true);
+  return wasOpened && <OpenedSheet {...props} />;
+}
+
+function OpenedSheet({
   visible,
   onClose,
   onClosed,

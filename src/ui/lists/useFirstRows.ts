@@ -10,7 +10,8 @@ const LATE_FRAME_MS = 24;
  * phone gets one row a frame, a fast one soon gets all.
  */
 export function useFirstRows<Row>(rows: readonly Row[], isAtOnce: boolean): readonly Row[] {
-  const [count, setCount] = useState(isAtOnce ? Infinity : 1);
+  // A list that has its rows already draws itself first.
+  const [count, setCount] = useState(isAtOnce ? Infinity : rows.length > 0 ? 0 : 1);
   const isGrowing = rows.length > 0 && count < Infinity;
   useEffect(() => {
     if (!isGrowing) return;

@@ -34,6 +34,15 @@ test('with speakers, sentences get an end mark and form a paragraph until the sp
   ]);
 });
 
+test.each([
+  ['She said: “Come in.”', 'She said: “Come in.”'],
+  ['This is “Harbour Notes”', 'This is “Harbour Notes”.'],
+  ['And then…', 'And then…'],
+  ['「海です。」', '「海です。」'],
+])('%s becomes %s', (content, expected) => {
+  expect(outline(prepareTranscriptItems([line(0, content, 'A')]))).toEqual([`A* ${expected}`]);
+});
+
 test('without speakers each sentence is a paragraph of its own, unchanged', () => {
   expect(outline(prepareTranscriptItems([line(0, ' Hello'), line(1, 'again ')]))).toEqual(['Hello', 'again']);
 });

@@ -134,10 +134,13 @@ function* readSentences(lines: TranscriptLine[], hasSpeakers: boolean): SlicedWo
   return sentences;
 }
 
+/** A mark at the end of a sentence. Quotes and brackets may close after it. */
+const END_MARK = /[.。!！?？;；,，、《》…:：-]["'”’»」』)）\]]*$/;
+
 /** Sentences follow each other in a paragraph, so each needs a mark at its end. */
 function completeSentence({ content, language }: TranscriptLine): string {
   const text = content.trim();
-  if (!text || '.。!！?？;；,，、-《》'.includes(text.at(-1)!)) return text;
+  if (!text || END_MARK.test(text)) return text;
   return text + (language === 'Chinese' || language === 'Traditional Chinese' ? '。' : '.');
 }
 

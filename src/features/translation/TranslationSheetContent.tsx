@@ -183,15 +183,16 @@ function RequestSection({ languages, requestingLanguage, onRequest }: RequestSec
         {rows.map((row) => (
           <View key={row.map(({ value }) => value).join('-')} style={styles.gridRow}>
             {row.map((language) => (
-              <RequestTranslationTile
-                disabled={requestingLanguage !== null}
-                key={language.value}
-                language={language}
-                onPress={() => onRequest(language.value)}
-                requesting={requestingLanguage === language.value}
-              />
+              <View key={language.value} style={styles.cell}>
+                <RequestTranslationTile
+                  disabled={requestingLanguage !== null}
+                  language={language}
+                  onPress={() => onRequest(language.value)}
+                  requesting={requestingLanguage === language.value}
+                />
+              </View>
             ))}
-            {row.length < columns && <View style={styles.emptyCell} />}
+            {row.length < columns && <View style={styles.cell} />}
           </View>
         ))}
       </View>
@@ -200,7 +201,7 @@ function RequestSection({ languages, requestingLanguage, onRequest }: RequestSec
 }
 
 const styles = StyleSheet.create({
-  emptyCell: { flex: 1 },
+  cell: { flex: 1 },
   grid: { gap: 7 },
   gridRow: { flexDirection: 'row', gap: 7 },
   note: { paddingHorizontal: 14, paddingVertical: spacing.sm },

@@ -11,24 +11,19 @@ const STOPS = [
   [1, 0],
 ] as const;
 
-/** Fades the text that passes below the floating tools, so that both stay readable. */
-export function TextCover({ style }: { style: StyleProp<AnimatedStyle<ViewStyle>> }) {
+/** Down to where the text of a located paragraph begins. */
+const HEIGHT = FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs;
+
+/** Fades the text that passes below the floating tools, so that both stay readable. `above` is the free room above the tools. */
+export function TextCover({ above, style }: { above: number; style: StyleProp<AnimatedStyle<ViewStyle>> }) {
   const { colors } = useAppTheme();
   return (
-    <Animated.View style={[styles.cover, style]}>
+    <Animated.View style={[styles.cover, { height: above + HEIGHT, top: -above }, style]}>
       <LinearFade color={colors.background} direction="down" idPrefix="transcript-cover" stops={STOPS} />
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  /** From the header above the page to where the text of a located paragraph begins. */
-  cover: {
-    height: spacing.sm + FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs,
-    left: 0,
-    pointerEvents: 'none',
-    position: 'absolute',
-    right: 0,
-    top: -spacing.sm,
-  },
+  cover: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
 });

@@ -136,7 +136,9 @@ export const TranscriptScreen = memo(function TranscriptScreen({
         paddingTop={listTop}
         scrollOffset={rail.scrollOffset}
       />
-      {(!isBesideRail || hasChapters) && <TextCover style={rail.coverStyle} />}
+      {(!isBesideRail || hasChapters) && (
+        <TextCover above={topInset - (compactHeaderInset ?? 0)} style={rail.coverStyle} />
+      )}
       {!isAdjusting && hasChapters && (
         <ChapterNavigation
           chapterParts={chapterParts}

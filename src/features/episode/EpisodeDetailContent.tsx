@@ -1,13 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import PlusIcon from 'lucide-react-native/icons/plus';
-import type { Clip } from '@/core/client/records/clips';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { fromDetail, isPrivateEpisode } from '@/core/content/libraryEpisode';
-import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
-import { useClipActions } from '@/features/actions/useClipActions';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
@@ -16,13 +12,12 @@ import { EpisodePlayButton } from './actions/EpisodePlayButton';
 import { useEpisodeMarks } from './actions/useEpisodeMarks';
 import { useEpisodePageMenu } from './actions/useEpisodePageMenu';
 import { useEpisodePlayback } from './actions/useEpisodePlayback';
-import { EpisodeClipsContent } from './clips/EpisodeClipsContent';
+import { useClipsPage } from './clips/useClipsPage';
 import { useCreateClip } from './clips/useCreateClip';
-import { useEpisodeClips } from './clips/useEpisodeClips';
 import type { EpisodeSheet } from './episodeSheet';
 import { EpisodeSheets } from './EpisodeSheets';
 import { EpisodeExportTaskNotice } from './processing/EpisodeExportTaskNotice';
-import { EpisodeProcessingCard } from './processing/EpisodeProcessingCard';
+import { useProcessingCard } from './processing/useProcessingCard';
 import { useEpisodeReading } from './reading/useEpisodeReading';
 import { EpisodeDetailView } from './view/EpisodeDetailView';
 
@@ -33,8 +28,6 @@ type EpisodeDetailContentProps = {
   /** When the detail came, in milliseconds since the epoch. */
   readAt: number;
 };
-
-const getEpisodeOfClip = ({ episodeId }: Clip) => ({ sourceId: episodeId, sourceType: 'episode' as const });
 
 /** An episode that the service lets the listener open, with everything that can be done from its page. */
 export function EpisodeDetailContent({
@@ -47,7 +40,7 @@ export function EpisodeDetailContent({
   const router = useRouter();
   const attempt = useAttempt();
   const signedIn = useAuth().user !== null;
-  const { isProcessingBusy, process, share } = useEpisodeActions();
+  const { share } = useEpisodeActions();
   const [sheet, openSheet] = useState<EpisodeSheet | null>(null);
 
   const { episode, states } = detail;
@@ -58,58 +51,18 @@ export function EpisodeDetailContent({
   const moreActionGroups = useEpisodePageMenu({ item, language, marks, openSheet });
   const podcastDestination = usePodcastDestination(episode);
   const { alignment, daiStatus, playFrom, playButton } = useEpisodePlayback(item, readAt);
-  const clips = useEpisodeClips(episode.Id);
-  const clipActions = useClipActions({
-    clips: clips.clips,
-    deleteLabel: t('clips.delete'),
-    getListActions: ({ id }) => [
-      {
-        icon: PlusIcon,
-        label: t('lists.addItem'),
-        onPress: () => openSheet({ kind: 'lists', itemId: id, type: 'Clips' }),
-      },
-    ],
-    getSource: getEpisodeOfClip,
-  });
+  const clips = useClipsPage(episode.Id, openSheet);
   const createClip = useCreateClip(episode.Id, daiStatus);
 
-  const startProcessing = (isRetry: boolean) =>
-    void attempt(() => process(episode, isRetry), {
-      title: t('episode.processingFailedTitle'),
-      fallback: t('common.loadError'),
-    });
-  const status = parseEpisodeProcessingStatus(states);
-  const processingCard = status && states.state !== 'ok' && states.state !== 'preview' && (
-    <EpisodeProcessingCard
-      busy={isProcessingBusy}
-      onProcess={() => startProcessing(false)}
-      onProcessExport={(mode) => openSheet({ kind: 'processExport', mode })}
-      onReport={() => {
-        const errorMsg = status.errorMessage ?? t('episode.processingFailed');
-        openSheet({ kind: 'feedback', request: { kind: 'processing', episodeId: episode.Id, errorMsg } });
-      }}
-      onRetry={() => startProcessing(true)}
-      signedIn={signedIn}
-      status={status}
-    />
-  );
+  const processing = useProcessingCard(detail, openSheet);
   const isRestricted = states.state === 'not-login';
 
   return (
     <EpisodeDetailView
       {...reading}
       alignment={alignment}
-      clipsContent={
-        signedIn ? (
-          <EpisodeClipsContent
-            actions={clipActions}
-            episodeId={episode.Id}
-            list={clips}
-            onExportAll={() => openSheet({ kind: 'allClipsExport' })}
-          />
-        ) : undefined
-      }
-      clipsCount={clips.clips.length}
+      clipsContent={signedIn ? clips.content : undefined}
+      clipsCount={clips.count}
       compactPlayButton={<EpisodePlayButton {...playButton} compact />}
       daiStatus={daiStatus}
       episode={episode}
@@ -118,7 +71,7 @@ export function EpisodeDetailContent({
       moreActionGroups={moreActionGroups}
       notice={
         <>
-          {!isRestricted && processingCard}
+          {!isRestricted && processing}
           {signedIn && <EpisodeExportTaskNotice episodeId={episode.Id} />}
         </>
       }
@@ -143,12 +96,12 @@ export function EpisodeDetailContent({
             readyClips={clips.readyClips}
             sheet={sheet}
           />
-          {clipActions.menu}
+          {clips.menu}
         </>
       }
       playButton={<EpisodePlayButton {...playButton} />}
       podcastDestination={podcastDestination ?? undefined}
-      restrictedNotice={(isRestricted && processingCard) || undefined}
+      restrictedNotice={isRestricted ? processing : undefined}
       source="online"
       starLoading={marks.busy.includes('star')}
       starred={item.starred}

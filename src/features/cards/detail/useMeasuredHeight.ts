@@ -1,17 +1,28 @@
-import { useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
+import type { LayoutChangeEvent, View } from 'react-native';
 
 /**
- * The height of a header's content: estimated until it has been drawn, and again when `content` names other content. A
- * change of one point is a rounding, and must not move the page.
+ * The height of a header's content, for the view that gets `box`. It is measured before the first frame is drawn, so
+ * that the page below doesn't jump; until then, and for other `content`, the estimate counts.
  */
 export function useMeasuredHeight(content: string, estimate: number) {
+  const ref = useRef<View>(null);
   const [measured, setMeasured] = useState<{ content: string; height: number } | null>(null);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    const height = Math.ceil(nativeEvent.layout.height);
-    setMeasured((known) =>
-      known?.content === content && Math.abs(known.height - height) < 2 ? known : { content, height },
-    );
-  };
-  return { height: measured?.content === content ? measured.height : estimate, measure };
+  const { box, keep } = useMemo(() => {
+    const keep = (height: number) =>
+      setMeasured((known) => {
+        // A change of one point is a rounding, and must not move the page.
+        const isKnown = known?.content === content && Math.abs(known.height - height) < 2;
+        return isKnown ? known : { content, height };
+      });
+    const onLayout = ({ nativeEvent }: LayoutChangeEvent) => keep(Math.ceil(nativeEvent.layout.height));
+    return { box: { onLayout, ref }, keep };
+  }, [content]);
+  useLayoutEffect(() => {
+    const height = ref.current?.offsetHeight;
+    if (height) keep(height);
+  }, [keep]);
+  return { box, height: measured?.content === content ? measured.height : estimate };
 }
+
+export type MeasuredBox = ReturnType<typeof useMeasuredHeight>['box'];

@@ -49,7 +49,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
       />
       <View style={[styles.layer, header.sideInsets]}>
         <ExpandedPart header={header} style={[styles.row, column, { top: header.stageTop }]}>
-          <View onLayout={header.measureStage}>
+          <View {...header.stageBox}>
             <ClipStage
               clip={clip}
               date={status === 'done' && summaryTitle ? date : null}
@@ -63,7 +63,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
         </ExpandedPart>
         <Animated.View style={[styles.row, styles.open, column, { top: header.expandedActionTop }, header.actionStyle]}>
           <ExpandedPart header={header}>
-            <View onLayout={header.measureActionRow} style={styles.open}>
+            <View {...header.actionRowBox} style={styles.open}>
               <ClipActionBar {...actions} controlStyle={header.actionControlStyle} />
             </View>
           </ExpandedPart>

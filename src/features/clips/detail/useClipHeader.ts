@@ -52,8 +52,8 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
     /** On both sides of the page's content. In wide windows it keeps the lines readable. */
     columnInset,
     expandedCoverLeft,
-    measureActionRow: actionRow.measure,
-    measureStage: stage.measure,
+    actionRowBox: actionRow.box,
+    stageBox: stage.box,
     stageTop: header.nativeHeaderBottom + CLIP_STAGE_OFFSET,
     titleStyle,
   };

@@ -58,7 +58,7 @@ export function PodcastHeader({ blurTarget, detail, header, playLatest, tint }: 
           <Artwork imageUrl={detail.podcast.LargeImg} style={styles.artwork} />
         </Animated.View>
         <ExpandedPart header={header} style={[styles.stage, { top: header.stageTop }]}>
-          <View onLayout={header.measureStage} style={styles.stageContent}>
+          <View {...header.stageBox} style={styles.stageContent}>
             <PodcastStage detail={detail} header={header} isPrivate={relation.isPrivate} tint={tint} />
             <PodcastActionBar
               controlStyle={header.actionControlStyle}

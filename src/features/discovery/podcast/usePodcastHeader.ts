@@ -1,7 +1,8 @@
-import { useMemo, useState } from 'react';
-import { useWindowDimensions, type LayoutChangeEvent } from 'react-native';
+import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 
@@ -15,18 +16,13 @@ const ACTION_HEIGHT = 48;
 export type PodcastHeaderState = ReturnType<typeof usePodcastHeader>;
 
 /** Sizes and positions of the header. Its height follows the measured texts. */
-export function usePodcastHeader({ Description }: PodcastRecord) {
+export function usePodcastHeader({ Description, Id }: PodcastRecord) {
   const { width } = useWindowDimensions();
   const { left, right } = useInsetsOrNone();
   const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
-  const [stageHeight, setStageHeight] = useState(Description ? 184 : 138);
-  const measureStage = ({ nativeEvent }: LayoutChangeEvent) => {
-    const height = Math.ceil(nativeEvent.layout.height);
-    // Ignore changes of one point, which would move everything below.
-    setStageHeight((known) => (Math.abs(known - height) < 2 ? known : height));
-  };
+  const stage = useMeasuredHeight(String(Id), Description ? 184 : 138);
 
-  const headerOffset = STAGE_OFFSET + stageHeight + spacing.sm;
+  const headerOffset = STAGE_OFFSET + stage.height + spacing.sm;
   /** The scroll offset at which the toolbar stops below the small header. */
   const pinOffset = headerOffset - COMPACT_HEADER_OFFSET;
   const header = useCollapsibleDetailHeader({
@@ -35,7 +31,7 @@ export function usePodcastHeader({ Description }: PodcastRecord) {
     compactCoverSize: COMPACT_COVER_SIZE,
     compactHeaderOffset: COMPACT_HEADER_OFFSET,
     coverSize: COVER_SIZE,
-    expandedActionOffset: STAGE_OFFSET + stageHeight - ACTION_HEIGHT,
+    expandedActionOffset: STAGE_OFFSET + stage.height - ACTION_HEIGHT,
     expandedCoverLeft: coverLeft,
     expandedCoverOffset: COVER_OFFSET,
     expandedHeaderOffset: headerOffset,
@@ -44,9 +40,9 @@ export function usePodcastHeader({ Description }: PodcastRecord) {
   return {
     ...header,
     coverLeft,
-    measureStage,
     pinOffset,
     snapOffsets,
+    stageBox: stage.box,
     stageTop: header.nativeHeaderBottom + STAGE_OFFSET,
   };
 }

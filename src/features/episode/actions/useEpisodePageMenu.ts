@@ -26,11 +26,12 @@ import { platformCapabilities } from '@/core/platformCapabilities';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { useEpisodeActions, type EpisodeMark } from '@/features/actions/useEpisodeActions';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import type { AppIcon } from '@/ui/icon';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import type { EpisodeSheet } from '../episodeSheet';
 import type { EpisodeActionGroups } from '../view/episodeViewProps';
@@ -57,102 +58,78 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
   const { completed, episode, read, starred } = item;
   const isStored = useOfflineSelector(({ getEpisode }) => getEpisode(episode.Id) !== null);
 
-  const groups: (ActionSheetAction | false)[][] = [
-    [
-      signedIn && { icon: SendIcon, label: t('episodeExport.title'), onPress: () => openSheet({ kind: 'export' }) },
-      episode.Transcribed && {
-        active: language !== 'Original',
-        detail: formatTranslationActionDetail(language, translationOnly, t),
-        icon: LanguagesIcon,
-        label: t('translation.action'),
-        onPress: () => openSheet({ kind: 'language' }),
-      },
-    ],
-    [
-      signedIn && {
-        disabled: queueBusy,
-        icon: ListStartIcon,
-        label: t('queue.playNext'),
-        onPress: () => void attempt(() => enqueue(item, 'playNext')),
-      },
-      signedIn && {
-        disabled: queueBusy,
-        icon: ListEndIcon,
-        label: t('queue.addToEnd'),
-        onPress: () => void attempt(() => enqueue(item, 'addToEnd')),
-      },
-    ],
-    [
-      signedIn &&
-        read && {
-          disabled: marks.busy.includes('read'),
-          icon: BookOpenIcon,
-          label: t('library.actions.markUnread'),
-          onPress: () => marks.toggle('read'),
-        },
-      signedIn && {
-        disabled: marks.busy.includes('complete'),
-        icon: CircleCheckIcon,
-        label: t(completed ? 'episode.markIncomplete' : 'episode.markCompleted'),
-        onPress: () => marks.toggle('complete'),
-      },
-    ],
-    [
-      signedIn && {
-        disabled: marks.busy.includes('star'),
-        icon: StarIcon,
-        label: t(starred ? 'episode.starred' : 'episode.star'),
-        onPress: () => marks.toggle('star'),
-      },
-      signedIn && {
-        icon: ImportIcon,
-        label: t('lists.addEpisode'),
-        onPress: () => openSheet({ kind: 'lists', itemId: episode.Id, type: 'Episodes' }),
-      },
-    ],
-    [
-      !isPrivateEpisode(episode) && {
-        icon: ShareIcon,
-        label: t('common.share'),
-        onPress: () => void attempt(() => share(episode), { title: t('episode.shareFailed') }),
-      },
-      readWebAddress(episode.Url) !== null && {
-        icon: CompassIcon,
-        label: t('podcast.originalLink'),
-        onPress: () => void attempt(() => openWebAddress(episode.Url)),
-      },
-    ],
-    [
-      signedIn &&
-        platformCapabilities.offlineDownloads && {
-          icon: isStored ? FileCheckIcon : FileDownIcon,
-          label: t(isStored ? 'downloads.manage' : 'downloads.download'),
-          onPress: () => openSheet({ kind: 'download' }),
-        },
-    ],
-    [
-      signedIn &&
-        isUploadedEpisode(episode) && {
-          destructive: true,
-          disabled: deletion.isBusy,
-          icon: TrashIcon,
-          label: t('common.delete'),
-          onPress: () => void attempt(deletion.start),
-        },
-    ],
-    [
-      signedIn && {
-        icon: MessageCircleIcon,
-        label: t('feedback.title'),
-        onPress: () => {
-          const url = buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq);
-          openSheet({ kind: 'feedback', request: { kind: 'episode', url } });
-        },
-      },
-    ],
+  const translate = episode.Transcribed && {
+    active: language !== 'Original',
+    detail: formatTranslationActionDetail(language, translationOnly, t),
+    icon: LanguagesIcon,
+    label: t('translation.action'),
+    onPress: () => openSheet({ kind: 'language' }),
+  };
+  const passOn = [
+    !isPrivateEpisode(episode) && {
+      icon: ShareIcon,
+      label: t('common.share'),
+      onPress: () => void attempt(() => share(episode), { title: t('episode.shareFailed') }),
+    },
+    readWebAddress(episode.Url) !== null && {
+      icon: CompassIcon,
+      label: t('podcast.originalLink'),
+      onPress: () => void attempt(() => openWebAddress(episode.Url)),
+    },
   ];
-  return groups.map((group) => group.filter((action) => action !== false));
+  if (!signedIn) return withoutGaps([[translate], passOn]);
+
+  const toQueue = (action: 'playNext' | 'addToEnd', icon: AppIcon) => ({
+    disabled: queueBusy,
+    icon,
+    label: t(`queue.${action}`),
+    onPress: () => void attempt(() => enqueue(item, action)),
+  });
+  const toMark = (mark: EpisodeMark, icon: AppIcon, label: string) => ({
+    disabled: marks.busy.includes(mark),
+    icon,
+    label,
+    onPress: () => marks.toggle(mark),
+  });
+  const toSheet = (sheet: EpisodeSheet, icon: AppIcon, label: string) => ({
+    icon,
+    label,
+    onPress: () => openSheet(sheet),
+  });
+  const link = buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq);
+  return withoutGaps([
+    [toSheet({ kind: 'export' }, SendIcon, t('episodeExport.title')), translate],
+    [toQueue('playNext', ListStartIcon), toQueue('addToEnd', ListEndIcon)],
+    [
+      read && toMark('read', BookOpenIcon, t('library.actions.markUnread')),
+      toMark('complete', CircleCheckIcon, t(completed ? 'episode.markIncomplete' : 'episode.markCompleted')),
+    ],
+    [
+      toMark('star', StarIcon, t(starred ? 'episode.starred' : 'episode.star')),
+      toSheet({ kind: 'lists', itemId: episode.Id, type: 'Episodes' }, ImportIcon, t('lists.addEpisode')),
+    ],
+    passOn,
+    [
+      platformCapabilities.offlineDownloads &&
+        (isStored
+          ? toSheet({ kind: 'download' }, FileCheckIcon, t('downloads.manage'))
+          : toSheet({ kind: 'download' }, FileDownIcon, t('downloads.download'))),
+    ],
+    [
+      isUploadedEpisode(episode) && {
+        destructive: true,
+        disabled: deletion.isBusy,
+        icon: TrashIcon,
+        label: t('common.delete'),
+        onPress: () => void attempt(deletion.start),
+      },
+    ],
+    [toSheet({ kind: 'feedback', request: { kind: 'episode', url: link } }, MessageCircleIcon, t('feedback.title'))],
+  ]);
 }
+
+const withoutGaps = (groups: (ActionSheetAction | false)[][]): EpisodeActionGroups =>
+  groups.map((group) => group.filter((action) => action !== false));
 
 /** Deletes an episode that the listener has uploaded, and leads back to the uploads. */
 function useUploadDeletion(episodeId: string) {

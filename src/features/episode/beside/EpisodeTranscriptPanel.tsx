@@ -1,8 +1,9 @@
 import { HeaderShownContext } from 'expo-router/react-navigation';
 import { useIsFocused } from 'expo-router';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import type { PlayerDockRect } from '@/navigation/PlayerDockProvider';
 import { AppText } from '@/ui/AppText';
@@ -18,7 +19,6 @@ import { LiveEpisodeTranscriptSection } from '../pages/LiveEpisodeTranscriptSect
 import { RestrictedEnd } from '../pages/pageSlots';
 import { getTranscriptTexts, type TranscriptContent } from '../pages/transcriptContent';
 import type { EpisodeReading } from '../view/episodeViewProps';
-import { TranscriptPanelReveal } from './TranscriptPanelReveal';
 
 const HEADER_HEIGHT = 44;
 
@@ -121,8 +121,20 @@ function useOpenLater(opensLater: boolean): boolean {
   return isOpen;
 }
 
+/** Keeps the transcript out of sight until it stands at its first place. */
+function TranscriptPanelReveal({ children }: { children: (onReady: () => void) => ReactNode }) {
+  const { reduceMotion } = useAppMotion();
+  const opacity = useSharedValue(0);
+  const reveal = useCallback(() => {
+    opacity.set(withTiming(1, { duration: reduceMotion ? 0 : motion.fast }));
+  }, [opacity, reduceMotion]);
+  const fading = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  return <Animated.View style={[styles.fill, fading]}>{children(reveal)}</Animated.View>;
+}
+
 const styles = StyleSheet.create({
   feedback: { gap: spacing.md, padding: spacing.md },
+  fill: { flex: 1 },
   header: { borderBottomWidth: StyleSheet.hairlineWidth, height: HEADER_HEIGHT, justifyContent: 'center' },
   panel: { overflow: 'hidden', position: 'absolute' },
 });

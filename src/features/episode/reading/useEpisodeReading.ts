@@ -9,12 +9,13 @@ import {
   useEpisodeTranscriptQuery,
   useEpisodeTranslationQuery,
 } from '@/core/content/useEpisodeContent';
+import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';
-import { useChosenLanguage } from './useChosenLanguage';
 import { useParsedContent } from './useParsedContent';
 import { useSpeakerNames } from './useSpeakerNames';
 
@@ -88,6 +89,18 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
 }
 
 export type EpisodeReadingState = ReturnType<typeof useEpisodeReading>;
+
+type Choice = { userId: string | null; language: ReadingLanguage };
+
+/** The language that the listener picked on this page. Another account's choice doesn't count. */
+function useChosenLanguage() {
+  const userId = useAuth().user?.id ?? null;
+  const [choice, setChoice] = useState<Choice | null>(null);
+  return {
+    chosen: choice?.userId === userId ? choice.language : null,
+    choose: (language: ReadingLanguage) => setChoice({ language, userId }),
+  };
+}
 
 /** Has the text on its way while the page itself is still being built. */
 export function useEarlyText(detail: EpisodeDetail | null): void {

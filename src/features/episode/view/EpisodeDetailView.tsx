@@ -7,26 +7,20 @@ import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { getEpisodeSpeakers, type SpeakerNameMap } from '@/core/content/speakers';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
-import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
-import { EpisodePage } from '../pages/EpisodePage';
 import { EpisodePageSlots } from '../pages/pageSlots';
 import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
-import { EpisodeHeader } from './EpisodeHeader';
-import type { EpisodeSection } from './episodeSections';
-import { EpisodeTabs } from './EpisodeTabs';
-import type { EpisodeActionGroups, EpisodeDetailViewProps, EpisodeReading } from './episodeViewProps';
-import { HeaderSlotsContext, type HeaderSlots } from './headerSlots';
+import { FilledHeader } from './FilledHeader';
+import { pickReading, type EpisodeDetailViewProps, type EpisodeReading } from './episodeViewProps';
 import { useEpisodeHeader } from './useEpisodeHeader';
 import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
-import { useHeaderActions } from './useHeaderActions';
 import { usePageContent } from './usePageContent';
+import { useRenderPage } from './useRenderPage';
 import { useTabLayout } from './useTabLayout';
 
 const NO_NAMES: SpeakerNameMap = {};
@@ -51,7 +45,7 @@ const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailVie
 });
 
 function HeaderAndPages(props: EpisodeDetailViewProps) {
-  const { clipsContent, clipsCount, episode, notice, overlays, restrictedNotice, textAvailable = true } = props;
+  const { clipsContent, episode, notice, overlays, restrictedNotice, textAvailable = true } = props;
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
   const reading = useSameWhileEqual(pickReading(props));
   const isTranscriptAvailable = textAvailable && mayHaveTranscript(reading);
@@ -70,57 +64,19 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
   const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
   const position = useSharedValue(0);
   const blurTarget = useRef<View>(null);
-  const verticalBarEdge = useVerticalBarEdge();
   const toolsHost = `episode-vertical-bar-tools-${useId()}`;
-  const [isDescriptionOpen, setDescriptionOpen] = useState(false);
-  const { showDescription } = useLatestCallbacks({ showDescription: () => setDescriptionOpen(true) });
+  const description = useDescriptionSheet(episode, content.description);
 
-  const { actions, description, frame, mindmap, transcript } = content;
   const isRestricted = restrictedNotice != null;
-  // Who may not read the page needs no advice on its tabs.
-  const topBanner = textAvailable && !isRestricted ? tip : undefined;
-  const renderPage = useCallback(
-    (section: EpisodeSection, isSelected: boolean) => (
-      <EpisodePage
-        actions={actions}
-        description={description}
-        frame={frame}
-        isRestricted={isRestricted}
-        isSelected={isSelected}
-        mindmap={section === 'mindmap' ? mindmap : undefined}
-        reading={reading}
-        section={section}
-        toolsHost={isSelected ? toolsHost : null}
-        topBanner={topBanner}
-        transcript={section === 'transcript' ? transcript : undefined}
-      />
-    ),
-    [actions, description, frame, isRestricted, mindmap, reading, toolsHost, topBanner, transcript],
-  );
+  const renderPage = useRenderPage(content, {
+    isRestricted,
+    toolsHost,
+    // Who may not read the page needs no advice on its tabs.
+    topBanner: textAvailable && !isRestricted ? tip : undefined,
+  });
   // The graph is moved with the same finger.
   const isGraphInSight =
-    current === 'mindmap' && mindmap.mindmapView.view === 'mindmap' && Boolean(reading.summary?.mindmap);
-  const headerActions = useHeaderActions(props);
-  const { moreActionGroups } = props;
-  const headerSlots: HeaderSlots = {
-    compactPlayButton: props.compactPlayButton,
-    moreActionGroups: textAvailable ? addToFirstGroup(moreActionGroups, tabLayoutAction) : moreActionGroups,
-    playButton: props.playButton,
-    stateBadges: props.stateBadges,
-    tabs: (
-      <EpisodeTabs
-        clipsCount={clipsCount}
-        current={current}
-        header={header}
-        isTranscriptAvailable={isTranscriptAvailable}
-        layout={layout}
-        onSelect={selectSection}
-        pages={pages}
-        position={position}
-      />
-    ),
-  };
-
+    current === 'mindmap' && content.mindmap.mindmapView.view === 'mindmap' && Boolean(reading.summary?.mindmap);
   return (
     <View style={styles.fill}>
       <EpisodePageSlots value={slots}>
@@ -137,30 +93,33 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
               selected={current}
             />
           </BlurTargetView>
-          <HeaderSlotsContext value={headerSlots}>
-            <EpisodeHeader
-              actions={headerActions}
-              blurTarget={blurTarget}
-              episode={episode}
-              header={header}
-              onShowDescription={description ? showDescription : undefined}
-            />
-          </HeaderSlotsContext>
-          {verticalBarEdge !== null && (
-            <View style={styles.toolsLayer}>
-              <OverlayHost name={toolsHost} />
-            </View>
-          )}
+          <FilledHeader
+            blurTarget={blurTarget}
+            header={header}
+            isTranscriptAvailable={isTranscriptAvailable}
+            layout={layout}
+            onShowDescription={description.show}
+            position={position}
+            sections={sections}
+            tabLayoutAction={tabLayoutAction}
+            view={props}
+          />
+          <VerticalBarTools hostName={toolsHost} />
         </View>
-        <SideColumn layout={layout} reading={reading} transcript={transcript} />
+        <SideColumn layout={layout} reading={reading} transcript={content.transcript} />
       </EpisodePageSlots>
-      <DescriptionSheet
-        episode={episode}
-        isOpen={isDescriptionOpen}
-        onClose={() => setDescriptionOpen(false)}
-        text={description}
-      />
+      {description.sheet}
       {overlays}
+    </View>
+  );
+}
+
+/** Where the page in sight draws its tools while a system bar stands at the side. */
+function VerticalBarTools({ hostName }: { hostName: string }) {
+  if (useVerticalBarEdge() === null) return null;
+  return (
+    <View style={styles.toolsLayer}>
+      <OverlayHost name={hostName} />
     </View>
   );
 }
@@ -169,35 +128,14 @@ const mayHaveTranscript = (reading: EpisodeReading): boolean =>
   reading.transcriptLines.length > 0 ||
   [reading.contentLoading, reading.transcriptLoading, reading.contentError].includes(true);
 
-function pickReading(props: EpisodeDetailViewProps): EpisodeReading {
-  const { contentError, contentLoaded, contentLoading, language, onRetryContent, speakerNames, summary } = props;
-  const { transcriptLines, transcriptLoading, translationLines, translationSummary } = props;
-  return {
-    contentError,
-    contentLoaded,
-    contentLoading,
-    language,
-    onRetryContent,
-    speakerNames,
-    summary,
-    transcriptLines,
-    transcriptLoading,
-    translationLines,
-    translationSummary,
-  };
-}
-
-function addToFirstGroup([first = [], ...others]: EpisodeActionGroups, entry: ActionSheetAction): EpisodeActionGroups {
-  return [[...first, entry], ...others];
-}
-
-type DescriptionSheetProps = { episode: EpisodeRecord; isOpen: boolean; onClose: () => void; text: string };
-
-function DescriptionSheet({ episode, isOpen, onClose, text }: DescriptionSheetProps) {
+/** `show` is missing where there is no description. */
+function useDescriptionSheet(episode: EpisodeRecord, text: string) {
   const { t } = useTranslation();
-  return (
+  const [isOpen, setOpen] = useState(false);
+  const show = useCallback(() => setOpen(true), []);
+  const sheet = (
     <DetailSheet
-      onClose={onClose}
+      onClose={() => setOpen(false)}
       open={isOpen}
       overline={episode.PodName}
       title={episode.Title ?? t('common.untitledEpisode')}
@@ -206,6 +144,7 @@ function DescriptionSheet({ episode, isOpen, onClose, text }: DescriptionSheetPr
       <EpisodeContentText selectable>{text}</EpisodeContentText>
     </DetailSheet>
   );
+  return { sheet, show: text ? show : undefined };
 }
 
 const styles = StyleSheet.create({

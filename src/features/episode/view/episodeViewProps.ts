@@ -28,6 +28,25 @@ export type EpisodeReading = {
   onRetryContent?: () => void;
 };
 
+/** Only what is read, without the rest of the view's props. */
+export function pickReading(props: EpisodeReading): EpisodeReading {
+  const { contentError, contentLoaded, contentLoading, language, onRetryContent, speakerNames, summary } = props;
+  const { transcriptLines, transcriptLoading, translationLines, translationSummary } = props;
+  return {
+    contentError,
+    contentLoaded,
+    contentLoading,
+    language,
+    onRetryContent,
+    speakerNames,
+    summary,
+    transcriptLines,
+    transcriptLoading,
+    translationLines,
+    translationSummary,
+  };
+}
+
 /** What the header offers; a control shows only with its callback. */
 export type EpisodeHeaderActions = {
   source: 'online' | 'download';

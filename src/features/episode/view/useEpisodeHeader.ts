@@ -1,15 +1,17 @@
-import { useCallback, useMemo, useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
+import { useMemo } from 'react';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { FLOATING_CONTENT_TOOLS_SECTION_LIFT } from '@/ui/layout/contentTools';
+import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { useHeaderOrStatusBarBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import {
+  EPISODE_ACTION_ROW_HEIGHT,
   EPISODE_COMPACT_HEADER_OFFSET,
   EPISODE_COVER_SIZE,
+  EPISODE_ESTIMATED_STAGE_HEIGHT,
   EPISODE_EXPANDED_COVER_OFFSET,
   getEpisodeHeaderLayout,
 } from './episodeHeaderLayout';
@@ -20,9 +22,12 @@ const FIRST_HEADING_GAP = spacing.lg - FLOATING_CONTENT_TOOLS_SECTION_LIFT;
 
 /** The header of the episode's page, as high as its title and actions turn out to be. */
 export function useEpisodeHeader(episodeId: string) {
-  const [stageHeight, measureStage] = useMeasuredHeight(episodeId);
-  const [actionRowHeight, measureActionRow] = useMeasuredHeight(episodeId);
-  const layout = useMemo(() => getEpisodeHeaderLayout(stageHeight, actionRowHeight), [actionRowHeight, stageHeight]);
+  const stage = useMeasuredHeight(episodeId, EPISODE_ESTIMATED_STAGE_HEIGHT);
+  const actionRow = useMeasuredHeight(episodeId, EPISODE_ACTION_ROW_HEIGHT);
+  const layout = useMemo(
+    () => getEpisodeHeaderLayout(stage.height, actionRow.height),
+    [actionRow.height, stage.height],
+  );
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
     compactActionOffset: COMPACT_ACTION_OFFSET,
@@ -51,24 +56,9 @@ export function useEpisodeHeader(episodeId: string) {
     floatingTopInset,
     /** What a page leaves free at its top, beyond the padding that every screen has. */
     pageSpacer: Math.max(0, expandedHeaderHeight - contentTop),
-    measureActionRow,
-    measureStage,
+    actionRowBox: actionRow.box,
+    stageBox: stage.box,
   });
 }
 
 export type EpisodeHeaderState = ReturnType<typeof useEpisodeHeader>;
-
-/** Undefined until this very episode is measured: another one may need other heights. */
-function useMeasuredHeight(episodeId: string) {
-  const [measured, setMeasured] = useState<{ episodeId: string; height: number } | null>(null);
-  const measure = useCallback(
-    (event: LayoutChangeEvent) => {
-      const height = Math.ceil(event.nativeEvent.layout.height);
-      setMeasured((known) =>
-        known?.episodeId === episodeId && known.height === height ? known : { episodeId, height },
-      );
-    },
-    [episodeId],
-  );
-  return [measured?.episodeId === episodeId ? measured.height : undefined, measure] as const;
-}

@@ -99,7 +99,7 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
         />
         <View style={[styles.content, header.sideInsets]}>
           <ExpandedPart header={header} style={[styles.copy, { top: header.nativeHeaderBottom + COPY_TOP }]}>
-            <View onLayout={copy.measure}>
+            <View {...copy.box}>
               <CollectionCopy
                 description={description}
                 facts={`${t('collection.overline')} · ${facts}`}

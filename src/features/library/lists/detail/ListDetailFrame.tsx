@@ -132,7 +132,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
               header={header}
               isPublicPage={shared}
               list={list}
-              onLayout={stage.measure}
+              box={stage.box}
               onShowDescription={() => setDescriptionOpen(true)}
               overline={overline}
               tint={tint}

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
+import type { MeasuredBox } from '@/features/cards/detail/useMeasuredHeight';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import type { ListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { ListCovers } from '@/features/lists/ListCovers';
@@ -30,14 +31,14 @@ type ListStageProps = {
   actionRow: ReactNode;
   tint: ListHeaderTint;
   header: Pick<CollapsibleDetailHeader, 'actionControlStyle' | 'descriptionStyle'>;
-  onLayout: ViewProps['onLayout'];
+  box: MeasuredBox;
 };
 
 /** What a list's header says while it is open. The badge is drawn over the place that it leaves free. */
 export function ListStage(props: ListStageProps) {
-  const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, onLayout } = props;
+  const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, box } = props;
   return (
-    <View onLayout={onLayout}>
+    <View {...box}>
       <View style={styles.identity}>
         <View style={styles.tile} />
         <View style={styles.names}>

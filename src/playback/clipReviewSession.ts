@@ -94,6 +94,19 @@ export function getAdjacentClipIndex(session: ClipReviewSession, step: 1 | -1, s
   return null;
 }
 
+/** The session without a deleted clip. If that was the current one, the next takes its place, else the one before. */
+export function removeReviewedClip(session: ClipReviewSession, clipId: number): ClipReviewSession {
+  const { clipIds, currentIndex, position } = session;
+  const index = clipIds.indexOf(clipId);
+  return normalizeClipReviewSession({
+    ...session,
+    clipIds: clipIds.filter((id) => id !== clipId),
+    currentIndex: index >= 0 && index < currentIndex ? currentIndex - 1 : currentIndex,
+    position: index === currentIndex ? 0 : position,
+    updatedAt: Date.now(),
+  });
+}
+
 /** A skipped clip that the listener opens no longer counts as skipped. */
 export function moveClipReviewSession(session: ClipReviewSession, index: number): ClipReviewSession {
   const moved = normalizeClipReviewSession({ ...session, currentIndex: index, position: 0, updatedAt: Date.now() });

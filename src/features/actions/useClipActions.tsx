@@ -1,13 +1,9 @@
-import { useMemo, useState, type ReactNode } from 'react';
+import { useCallback, useState, type ReactNode } from 'react';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import SendIcon from 'lucide-react-native/icons/send';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from 'react-i18next';
-import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
-import { queryClient } from '@/core/client/queryClient';
-import { invalidateClipDeleted } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
 import { useClipProcessingStatuses } from '@/core/processing/ClipProcessingProvider';
 import { clipPrimaryAction } from '@/features/cards/clips/clipPrimaryAction';
@@ -17,8 +13,8 @@ import { ClipExportModal } from '@/features/export/ClipExportModal';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useClipDeletion } from './useClipDeletion';
 import { useStartClipReview } from './useClipReview';
 
 type ClipActionsOptions = {
@@ -41,35 +37,20 @@ export type ClipActions = Pick<
 export function useClipActions({ clips, getSource, getListActions, deleteLabel }: ClipActionsOptions) {
   const { t } = useTranslation();
   const attempt = useAttempt();
-  const confirm = useConfirmDialog();
   const { openContent } = useContentNavigation();
   const startReview = useStartClipReview();
   const { retry, retryingId } = useClipRetry();
   const { animateRemoval, finishRemoval, removingIds } = useClipRemoval(clips);
+  const { confirmDelete, deleteClip } = useClipDeletion(deleteLabel);
   const statuses = useClipProcessingStatuses(clips);
   const [exported, setExported] = useState<Clip | null>(null);
   const getStatus = (clip: Clip) => statuses.get(clip.id) ?? clip.status;
 
-  const { confirmDelete, deleteClip, play } = useMemo(
-    () => ({
-      async play(clip: Clip) {
-        await startReview({ ...getSource(clip), autoplayNext: false, selectedClipId: clip.id });
-      },
-      confirmDelete: () =>
-        confirm({
-          title: t('clips.deleteTitle'),
-          description: t('clips.deleteDescription'),
-          confirmLabel: deleteLabel,
-          destructive: true,
-        }),
-      /** `leave` lets the card go before the lists are read again; a row that is swiped away goes by itself. */
-      async deleteClip({ id }: Clip, leave?: (id: number) => Promise<void>) {
-        expectSuccess((await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } })).data);
-        await leave?.(id);
-        await invalidateClipDeleted(queryClient);
-      },
-    }),
-    [confirm, deleteLabel, getSource, startReview, t],
+  const play = useCallback(
+    async (clip: Clip) => {
+      await startReview({ ...getSource(clip), autoplayNext: false, selectedClipId: clip.id });
+    },
+    [getSource, startReview],
   );
 
   const { menu: actionSheet, open } = useItemMenu((clip: Clip): ActionSheetAction[][] => [

@@ -127,6 +127,25 @@ test.each<[string, (phone: Phone) => unknown]>([
   expect(phone.player.state).toMatchObject({ current: { clipId: 301 }, status: { currentTime: 8 } });
 });
 
+test('a clip that is deleted falls silent, and the review goes on without it', async () => {
+  const phone = await startListening('deleted');
+  const { player } = phone;
+  await phone.startClipReview({ ...CLIPS_OF_TIDES, selectedClipId: 302 });
+  phone.video.becomeReady(20);
+  expect(player.state.status.playing).toBe(true);
+
+  await phone.dropReviewedClip(301);
+  expect(player.state).toMatchObject({ clipReview: { currentIndex: 0 }, current: { clipId: 302 }, wantsToPlay: true });
+
+  await phone.dropReviewedClip(302);
+  phone.audio.becomeReady(20);
+  expect(player.state).toMatchObject({ clipReview: { currentIndex: 0 }, current: { clipId: 304 }, wantsToPlay: false });
+  expect(player.state.status.playing).toBe(false);
+
+  for (const clipId of [304, 307, 308]) await phone.dropReviewedClip(clipId);
+  expect(player.state).toMatchObject({ clipReview: null, current: { episodeSeq: 1102 }, wantsToPlay: false });
+});
+
 test('a speed that is chosen while a clip is looked up counts for it', async () => {
   const phone = await startListening('speed');
   await phone.startClipReview(CLIPS_OF_TIDES);

@@ -7,6 +7,7 @@ import {
   getCurrentClipId,
   markCurrentClipSkipped,
   moveClipReviewSession,
+  removeReviewedClip,
   type ClipReviewSession,
 } from '../clipReviewSession';
 import type { PlaybackItem } from '../playbackItem';
@@ -35,6 +36,8 @@ export type ClipReviewRequest = ClipPlaybackRequest & { autoplayNext: boolean };
 export type ClipReviewControl = {
   startClipReview: (request: ClipReviewRequest) => Promise<{ skippedCount: number }>;
   endClipReview: () => Promise<void>;
+  /** The listener has deleted a clip: it falls silent, and the review goes on without it. Never rejects. */
+  dropReviewedClip: (clipId: number) => Promise<void>;
   /** Holds, publishes and stores a session. */
   setClipReview: (session: ClipReviewSession) => void;
   /** True once a clip was loaded. */
@@ -159,13 +162,37 @@ export function createClipReviewControl(
     }
   }
 
+  const end = () =>
+    moves.run(
+      () => endClipReview(player, host, { places, rates }),
+      () => null,
+    );
+
+  async function dropReviewedClip(clipId: number): Promise<void> {
+    const { clipReview, current } = player.state;
+    if (!clipReview?.clipIds.includes(clipId)) return;
+    const rest = removeReviewedClip(clipReview, clipId);
+    const isLoaded = current?.owner === 'clip' && current.clipId === clipId;
+    if (isLoaded) player.pause();
+    try {
+      if (rest.clipIds.length === 0) return await end();
+      setClipReview(rest);
+      // The next clip stands ready. Whoever deletes a clip doesn't ask to hear another one.
+      if (isLoaded) {
+        await moves.run(
+          () => playClipAt(rest.currentIndex, false, true),
+          () => 'clipReview.errors.playFailed',
+        );
+      }
+    } catch (error) {
+      noteFailure('clip review: leave out a deleted clip', error);
+    }
+  }
+
   return {
     startClipReview,
-    endClipReview: () =>
-      moves.run(
-        () => endClipReview(player, host, { places, rates }),
-        () => null,
-      ),
+    endClipReview: end,
+    dropReviewedClip,
     setClipReview,
     playClipAt,
     async goToClip(index, { direction, failure, skipUnavailable }) {

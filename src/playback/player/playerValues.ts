@@ -47,6 +47,7 @@ const COMMAND_FIELDS = [
   'current',
   'daiAlignment',
   'daiStatus',
+  'dropReviewedClip',
   'endClipReview',
   'episodeQueue',
   'moveEpisodeQueueItem',
@@ -198,6 +199,7 @@ function getOperations({ clipReview, queue, recovery, transport }: PlayerParts) 
     retryCurrent: recovery.retryCurrent,
     startClipReview: clipReview.startClipReview,
     endClipReview: clipReview.endClipReview,
+    dropReviewedClip: clipReview.dropReviewedClip,
   };
 }
 

@@ -1,0 +1,37 @@
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { apiClient } from '@/core/client/apiClient';
+import { expectSuccess } from '@/core/client/expectSuccess';
+import { queryClient } from '@/core/client/queryClient';
+import { invalidateClipDeleted } from '@/core/client/queryKeys';
+import type { Clip } from '@/core/client/records/clips';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+
+/** Deletes clips, also from a running review. `confirmLabel` stands on the button that confirms it. */
+export function useClipDeletion(confirmLabel: string) {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+  const { dropReviewedClip } = usePlayerCommands();
+  const confirmDelete = useCallback(
+    () =>
+      confirm({
+        title: t('clips.deleteTitle'),
+        description: t('clips.deleteDescription'),
+        confirmLabel,
+        destructive: true,
+      }),
+    [confirm, confirmLabel, t],
+  );
+  /** `leave` lets the card go before the lists are read again; a row that is swiped away goes by itself. */
+  const deleteClip = useCallback(
+    async ({ id }: Clip, leave?: (id: number) => Promise<void>) => {
+      expectSuccess((await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } })).data);
+      void dropReviewedClip(id);
+      await leave?.(id);
+      await invalidateClipDeleted(queryClient);
+    },
+    [dropReviewedClip],
+  );
+  return { confirmDelete, deleteClip };
+}

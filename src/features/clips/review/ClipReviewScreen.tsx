@@ -7,7 +7,6 @@ import { useContentNavigation } from '@/navigation/contentNavigation';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import type { AppHref } from '@/navigation/routes';
 import { getCurrentClipId } from '@/playback/clipReviewSession';
-import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { clipReviewSplits, isWideSheet } from '@/ui/layout/sheetSize';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -18,60 +17,27 @@ import { ClipReviewBody } from './body/ClipReviewBody';
 import { ClipReviewSheets, type ReviewSheet } from './ClipReviewSheets';
 import { ClipReviewTintBackground } from './ClipReviewTintBackground';
 import { ClipReviewTopBar } from './ClipReviewTopBar';
-import { describeReviewedClip, findMetadata } from './reviewedClip';
+import { describeReviewedClip, findMetadata, type ReviewedClip } from './reviewedClip';
+import { useEndingReview } from './useEndingReview';
 import { useReviewedDetail } from './useReviewedDetail';
-import { useReviewPlayer, type ReviewPlayer } from './useReviewPlayer';
 
 /** The running clip review. The player owns it; this sheet follows and commands it. */
 export function ClipReviewScreen() {
-  const { t } = useTranslation();
-  const router = useRouter();
-  const { openContent } = useContentNavigation();
   const { width } = useWindowDimensions();
+  const { openPage, ...sheet } = useReviewSheet();
   const [opened, setOpened] = useState<ReviewSheet | null>(null);
-  const [hasOpened, setHasOpened] = useState(false);
-  if (opened && !hasOpened) setHasOpened(true);
-  const [ended, setEnded] = useState<ReviewPlayer | null>(null);
-  const { endClipReview } = usePlayerCommands();
-  const live = useReviewPlayer();
-  const review = ended ?? live;
-  const { session } = review;
+  const { end, review } = useEndingReview(sheet.dismiss);
+  const { item, session } = review;
 
   const clipId = getCurrentClipId(session);
   const detail = useReviewedDetail(session);
   const metadata = findMetadata(review.metadata, clipId);
-  const { item } = review;
   const clip = useMemo(
     () => describeReviewedClip({ detail: detail.clip, item, metadata }),
     [detail.clip, item, metadata],
   );
   const tint = usePlayerTint(clip.tintCover);
-
-  const sheet = useBottomSheetLifecycle(() => leaveModalPage(router));
-  const openFromReview = (target: AppHref) =>
-    sheet.dismiss(() => {
-      if (!router.canGoBack()) return router.replace(target);
-      router.back();
-      requestAnimationFrame(() => openContent(target));
-    });
-  const openEpisode = (locate: number | null) => {
-    if (clip.episodeSeq === null) return;
-    openFromReview({
-      pathname: '/episodes/[id]',
-      params: { id: clip.episodeSeq, ...(locate === null ? {} : { locate }) },
-    });
-  };
-
-  /** The player forgets the review at once. The sheet shows it until the episode from before is back. */
-  const end = async () => {
-    setEnded({ ...review, busy: true });
-    try {
-      await endClipReview();
-      sheet.dismiss();
-    } catch {
-      setEnded(null); // the review is over: the sheet says so and can be closed
-    }
-  };
+  const openEpisode = (locate: number | null) => openPage(getEpisodePage(clip, locate));
 
   const hasQueue = session !== null && session.clipIds.length > 1;
   const split = clipReviewSplits(width, hasQueue);
@@ -110,27 +76,52 @@ export function ClipReviewScreen() {
             split={split}
           />
         ) : (
-          <View style={styles.empty} testID="clip-review-empty">
-            <QueryFeedback message={t('clipReview.empty')} />
-          </View>
+          <NoReview />
         )}
         <ThemeColorsReset>
-          {hasOpened && (
-            <ClipReviewSheets
-              clipId={clipId}
-              episode={clip}
-              onChange={setOpened}
-              onEnd={() => void end()}
-              onOpenDetails={(id) => openFromReview({ pathname: '/clips/[id]', params: { id } })}
-              onOpenEpisode={() => openEpisode(clip.point)}
-              onSharedChange={detail.readAgain}
-              opened={opened}
-              review={review}
-            />
-          )}
+          <ClipReviewSheets
+            clipId={clipId}
+            episode={clip}
+            onChange={setOpened}
+            onEnd={end}
+            onOpenDetails={(id) => openPage({ pathname: '/clips/[id]', params: { id } })}
+            onOpenEpisode={() => openEpisode(clip.point)}
+            onSharedChange={detail.readAgain}
+            opened={opened}
+            review={review}
+          />
         </ThemeColorsReset>
       </ThemeColorsOverride>
     </BottomSheetModal>
+  );
+}
+
+/** The sheet has a route of its own, which goes when it has closed. `openPage` then leads on to another page. */
+function useReviewSheet() {
+  const router = useRouter();
+  const { openContent } = useContentNavigation();
+  const sheet = useBottomSheetLifecycle(() => leaveModalPage(router));
+  const openPage = (page: AppHref | null) => {
+    if (page === null) return;
+    sheet.dismiss(() => {
+      if (!router.canGoBack()) return router.replace(page);
+      router.back();
+      requestAnimationFrame(() => openContent(page));
+    });
+  };
+  return { ...sheet, openPage };
+}
+
+/** At the given second. Null while the clip's episode is not known. */
+const getEpisodePage = ({ episodeSeq: id }: ReviewedClip, locate: number | null): AppHref | null =>
+  id === null ? null : { pathname: '/episodes/[id]', params: locate === null ? { id } : { id, locate } };
+
+function NoReview() {
+  const { t } = useTranslation();
+  return (
+    <View style={styles.empty} testID="clip-review-empty">
+      <QueryFeedback message={t('clipReview.empty')} />
+    </View>
   );
 }
 

@@ -2,6 +2,7 @@ import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import FileTextIcon from 'lucide-react-native/icons/file-text';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import SquareIcon from 'lucide-react-native/icons/square';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import { ClipExportModal } from '@/features/export/ClipExportModal';
@@ -30,8 +31,14 @@ type ClipReviewSheetsProps = {
   review: ReviewPlayer;
 };
 
-/** What opens above the review. One at a time. */
+/** What opens above the review. One at a time. The review itself is drawn first. */
 export function ClipReviewSheets(props: ClipReviewSheetsProps) {
+  const [isNeeded, setNeeded] = useState(false);
+  if (props.opened && !isNeeded) setNeeded(true);
+  return isNeeded && <Sheets {...props} />;
+}
+
+function Sheets(props: ClipReviewSheetsProps) {
   const { onChange, onSharedChange, opened, review } = props;
   const { setRate } = usePlayerCommands();
   const close = () => onChange(null);

@@ -126,7 +126,7 @@ function ClipColumn({ children, split }: { children: ReactNode; split: boolean }
         styles.column,
         isLow && styles.lowColumn,
         {
-          paddingBottom: bottom + (isLow ? spacing.sm : side),
+          paddingBottom: bottom + (isLow ? spacing.sm : split ? spacing.lg : spacing.md),
           paddingLeft: side + left,
           paddingRight: side + (split ? 0 : right),
         },

@@ -2,6 +2,8 @@ import type { Clip } from '@/core/client/records/clips';
 
 export type ReaderTab = 'summary' | 'content';
 
+export type ReaderContent = ReturnType<typeof getReaderContent>;
+
 /** The texts of a clip and which of them shows. */
 export function getReaderContent(clip: Pick<Clip, 'content' | 'summary'> | null, preferredTab: ReaderTab) {
   const takeaways = clip?.summary?.takeaways?.filter((takeaway) => takeaway.trim()) ?? [];

@@ -23,9 +23,10 @@ export function formatMediumDate(date: DateText, locale: string): string | null 
   return format(readDay(date), 'medium', locale);
 }
 
-/** With the time of day. Takes milliseconds since the epoch too. */
+/** With the time of day, whose "PM" never begins a line. Takes milliseconds since the epoch too. */
 export function formatMediumDateAndTime(date: DateText | number, locale: string): string | null {
-  return format(typeof date === 'number' ? toDeviceTime(new Date(date)) : readDay(date), 'mediumWithTime', locale);
+  const moment = typeof date === 'number' ? toDeviceTime(new Date(date)) : readDay(date);
+  return format(moment, 'mediumWithTime', locale)?.replace(/\s(?=[AP]M$)/, '\u00A0') ?? null;
 }
 
 /** Leaves out the year while it is the current one. */

@@ -1,49 +1,37 @@
-import { useRouter } from 'expo-router';
-import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import AlertIcon from 'lucide-react-native/icons/circle-alert';
-import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { textOf } from '@/locales/i18n';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { AppButton } from '@/ui/Button';
 import { StatusPill } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { formatMediumDateAndTime } from '@/ui/dates';
-import { shouldStackExportOptionRow } from '@/ui/layout/narrowForms';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
   getClipTaskTitle,
   getExportTaskError,
   getExportTaskFilter,
-  getExportTaskOpenLabel,
   getExportTaskOptionSummary,
   getExportTaskTone,
   type ExportTaskStatus,
 } from '../exportTaskStatus';
-import { openExportResult } from '../records/openExportResult';
 import { TargetIcon } from '../records/TargetIcon';
-import type { ExportTaskAction } from './useExportTaskActions';
+import { ExportTaskButtons, type ExportTaskButtonsProps } from './ExportTaskButtons';
 
-type ExportTaskRowProps = {
-  task: ExportTask;
-  /** The listener's retry or cancellation of this task is on its way. */
-  busy: boolean;
-  onAct: (task: ExportTask, action: ExportTaskAction) => void;
-};
+type ExportTaskRowProps = Omit<ExportTaskButtonsProps, 'style'>;
 
 export const ExportTaskRow = memo(function ExportTaskRow({ task, busy, onAct }: ExportTaskRowProps) {
   return (
     <View style={styles.row} testID={`export-task-${task.id}`}>
       <TaskBody task={task} />
-      <TaskButtons busy={busy} onAct={onAct} task={task} />
+      <ExportTaskButtons busy={busy} onAct={onAct} style={styles.buttons} task={task} />
     </View>
   );
 });
@@ -52,8 +40,6 @@ function TaskBody({ task }: { task: ExportTask }) {
   const { t } = useTranslation();
   const { openContent } = useContentNavigation();
   const locale = useFormattingLocale();
-  const { width, fontScale } = useWindowDimensions();
-  const isStacked = shouldStackExportOptionRow(width, fontScale);
   const { clip, createdAt, episodeId, episodeTitle, errorCode, kind, status, target } = task;
   const isClip = kind === 'clip';
   const open = () =>
@@ -69,7 +55,7 @@ function TaskBody({ task }: { task: ExportTask }) {
     >
       <DestinationBadge isClip={isClip} target={target} />
       <View style={styles.texts}>
-        <View style={isStacked ? styles.stackedHeading : styles.heading}>
+        <View style={styles.heading}>
           <AppText numberOfLines={2} style={styles.title} variant="label">
             {isClip ? getClipTaskTitle(t, task) : episodeTitle || t('common.untitledEpisode')}
           </AppText>
@@ -146,57 +132,6 @@ function TaskError({ text }: { text: string }) {
   );
 }
 
-function TaskButtons({ task, busy, onAct }: ExportTaskRowProps) {
-  const { t } = useTranslation();
-  const router = useRouter();
-  const { canRetry, externalUrl, status, target } = task;
-  const canCancel = status === 'Waiting' || status === 'PendingSync';
-  const hasFailed = status === 'ExportFailed';
-  if (!canRetry && !externalUrl && !canCancel && !hasFailed) return null;
-  return (
-    <View style={styles.buttons}>
-      {canRetry && (
-        <AppButton
-          icon={RefreshIcon}
-          iconSize={15}
-          label={t('exportTasks.actions.retry')}
-          loading={busy}
-          onPress={() => onAct(task, 'retry')}
-          size="small"
-          variant="secondary"
-        />
-      )}
-      {externalUrl && (
-        <AppButton
-          icon={ArrowUpRightIcon}
-          iconSize={15}
-          label={getExportTaskOpenLabel(t, target)}
-          onPress={() => void openExportResult(externalUrl)}
-          size="small"
-          variant="outline"
-        />
-      )}
-      {canCancel && (
-        <AppButton
-          label={t('exportTasks.actions.cancel')}
-          loading={busy}
-          onPress={() => onAct(task, 'cancel')}
-          size="small"
-          variant="outline"
-        />
-      )}
-      {hasFailed && (
-        <AppButton
-          label={t('exportTasks.actions.destinationSettings')}
-          onPress={() => router.push('/connections')}
-          size="small"
-          variant="ghost"
-        />
-      )}
-    </View>
-  );
-}
-
 const BADGE_SIZE = 36;
 /** Where the row's texts begin. The lines between rows begin there too. */
 export const EXPORT_TASK_TEXT_INSET = BADGE_SIZE + spacing.sm;
@@ -225,11 +160,17 @@ const styles = StyleSheet.create({
     width: 17,
   },
   texts: { flex: 1, gap: 3, minWidth: 0 },
-  heading: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.xs, justifyContent: 'space-between' },
-  stackedHeading: { gap: spacing.xxs },
-  title: { flexShrink: 1 },
+  heading: {
+    alignItems: 'flex-start',
+    columnGap: spacing.xs,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: spacing.xxs,
+  },
+  /** A status that leaves the title less room than this goes below it. */
+  title: { flexBasis: '40%', flexGrow: 1 },
   error: { borderRadius: radii.sm, flexDirection: 'row', gap: 6, marginTop: spacing.xxs, padding: 10 },
   errorIcon: { marginTop: 2 },
   errorText: { flex: 1 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, paddingLeft: EXPORT_TASK_TEXT_INSET },
+  buttons: { paddingLeft: EXPORT_TASK_TEXT_INSET },
 });

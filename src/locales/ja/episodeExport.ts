@@ -60,7 +60,7 @@ export default {
   sentToNotionToast: 'Notionに送信しました',
   exportNeedsAttentionToast: 'Notionへのエクスポートに問題があります。「エクスポートタスク」をご覧ください。',
   exportTypes: {
-    document: 'エピソードのドキュメント',
+    document: 'ドキュメント',
     mindmap: 'マインドマップ',
   },
   fileHints: {

@@ -107,7 +107,7 @@ function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: 
   const { colors } = useAppTheme();
   const selectedColor = useSelectedColor();
   const { label, badge } = option;
-  const lines = layout === 'stacked' ? undefined : 1;
+  const lines = { wide: 1, sharing: 2, stacked: undefined }[layout];
   return (
     <AppPressable
       accessibilityLabel={badge == null ? undefined : `${label}, ${badge}`}

@@ -3,7 +3,9 @@ import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import ImageIcon from 'lucide-react-native/icons/image';
 import { useTranslation } from 'react-i18next';
+import { useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { spacing } from '@/ui/theme';
 import type { ShareImageState } from './useShareImage';
 
@@ -19,15 +21,16 @@ type ShareImageActionsProps = {
 
 export function ShareImageActions({ busyAction, image, run }: ShareImageActionsProps) {
   const { t } = useTranslation();
+  const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
-    <View style={styles.row}>
+    <View style={isStacked ? styles.stack : styles.row}>
       <AppButton
         disabled={!image.ready || busyAction === 'shareImage'}
         icon={image.copied ? CheckIcon : CopyIcon}
         label={t(image.copied ? 'shareCard.imageCopied' : 'shareCard.copyImage')}
         loading={busyAction === 'copyImage'}
         onPress={() => run('copyImage', image.copy)}
-        style={styles.button}
+        style={!isStacked && styles.button}
         variant="secondary"
       />
       <AppButton
@@ -36,7 +39,7 @@ export function ShareImageActions({ busyAction, image, run }: ShareImageActionsP
         label={t('shareCard.shareImage')}
         loading={busyAction === 'shareImage'}
         onPress={() => run('shareImage', image.share)}
-        style={styles.button}
+        style={!isStacked && styles.button}
         variant="secondary"
       />
     </View>
@@ -46,4 +49,5 @@ export function ShareImageActions({ busyAction, image, run }: ShareImageActionsP
 const styles = StyleSheet.create({
   button: { flex: 1 },
   row: { flexDirection: 'row', gap: spacing.sm },
+  stack: { gap: spacing.xs },
 });

@@ -65,7 +65,8 @@ function Poster({ item, onPress }: { item: PlaybackItem; onPress: SharedClipPlay
 }
 
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  /** Covers are square. The middle of this one fills the picture's place. */
+  cover: { aspectRatio: 1, position: 'absolute', width: '100%' },
   media: { gap: spacing.xs, paddingTop: spacing.lg },
   poster: {
     alignItems: 'center',

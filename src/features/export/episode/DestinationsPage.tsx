@@ -2,8 +2,10 @@ import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getLanguageLabel } from '@/core/language/languageLabel';
+import { FontScaleLimitContext } from '@/ui/AppText';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { getExportFileGridColumns } from '@/ui/layout/narrowForms';
+import { isWideSheet } from '@/ui/layout/sheetSize';
 import { ExportSection } from '@/ui/rows/ExportCard';
 import { spacing } from '@/ui/theme';
 import {
@@ -27,9 +29,6 @@ type DestinationsPageProps = {
 /** Where an episode can go. */
 export function DestinationsPage({ choices, records, isTranscribed, onOpen }: DestinationsPageProps) {
   const { t } = useTranslation();
-  const { width, fontScale } = useWindowDimensions();
-  const columns = getExportFileGridColumns(width, fontScale);
-  const rowCount = Math.ceil(episodeFileDestinations.length / columns);
   return (
     <View style={styles.sections}>
       <ExportSection title={t('episodeExport.connectedServices')}>
@@ -49,31 +48,47 @@ export function DestinationsPage({ choices, records, isTranscribed, onOpen }: De
         </ButtonGroup>
       </ExportSection>
       <ExportSection title={t('episodeExport.filesAndApps')}>
-        <View style={styles.grid}>
-          {Array.from({ length: rowCount }, (_, row) => (
-            <View key={row} style={styles.gridRow}>
-              {Array.from({ length: columns }, (_, column) => {
-                const kind = episodeFileDestinations[row * columns + column];
-                return (
-                  // An empty cell keeps the tiles of the last row as wide as the others.
-                  <View key={column} style={styles.cell}>
-                    {kind && (
-                      <FileTile
-                        disabled={!isTranscribed || !choices.areFilesLoaded}
-                        hint={t(`episodeExport.fileHints.${kind}`)}
-                        icon={destinationIcons[kind]}
-                        label={t(`episodeExport.destinations.${kind}.title`)}
-                        onPress={() => onOpen(kind)}
-                      />
-                    )}
-                  </View>
-                );
-              })}
-            </View>
-          ))}
-        </View>
+        <FileGrid isDisabled={!isTranscribed || !choices.areFilesLoaded} onOpen={onOpen} />
       </ExportSection>
     </View>
+  );
+}
+
+/** With larger text, "Markdown" would be cut in a third of a phone's width. */
+const LARGEST_SCALE_OF_THREE_COLUMNS = 1.1;
+
+function FileGrid({ isDisabled, onOpen }: { isDisabled: boolean; onOpen: DestinationsPageProps['onOpen'] }) {
+  const { t } = useTranslation();
+  const { width, fontScale } = useWindowDimensions();
+  const columns = getExportFileGridColumns(width, fontScale);
+  const largestScale = columns === 3 && !isWideSheet(width) ? LARGEST_SCALE_OF_THREE_COLUMNS : Infinity;
+  const rowCount = Math.ceil(episodeFileDestinations.length / columns);
+  return (
+    <FontScaleLimitContext value={largestScale}>
+      <View style={styles.grid}>
+        {Array.from({ length: rowCount }, (_, row) => (
+          <View key={row} style={styles.gridRow}>
+            {Array.from({ length: columns }, (_, column) => {
+              const kind = episodeFileDestinations[row * columns + column];
+              return (
+                // An empty cell keeps the tiles of the last row as wide as the others.
+                <View key={column} style={styles.cell}>
+                  {kind && (
+                    <FileTile
+                      disabled={isDisabled}
+                      hint={t(`episodeExport.fileHints.${kind}`)}
+                      icon={destinationIcons[kind]}
+                      label={t(`episodeExport.destinations.${kind}.title`)}
+                      onPress={() => onOpen(kind)}
+                    />
+                  )}
+                </View>
+              );
+            })}
+          </View>
+        ))}
+      </View>
+    </FontScaleLimitContext>
   );
 }
 

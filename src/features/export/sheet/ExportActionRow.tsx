@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ExportIconBadge, ExportStatusDot } from '@/ui/rows/ExportCard';
@@ -11,7 +11,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 type ExportActionRowProps = {
   icon: AppIcon;
   label: string;
-  /** One muted line below the label. */
+  /** Muted, below the label. */
   line: string;
   lineTestID?: string;
   /** Whether something was already sent: marks the line with a dot. */
@@ -31,6 +31,7 @@ type ExportActionRowProps = {
 export function ExportActionRow(props: ExportActionRowProps) {
   const { endIcon: EndIcon, label, line, lineTestID, status, onPress, disabled = false, busy = false, beside } = props;
   const { colors } = useAppTheme();
+  const isLargeText = useSystemFontScale() > 1.4;
   const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (
     <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>
@@ -48,7 +49,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
           </AppText>
           <View style={styles.line} testID={lineTestID}>
             {status && <ExportStatusDot status={status} />}
-            <AppText color="muted" numberOfLines={1} style={styles.lineText} variant="caption">
+            <AppText color="muted" numberOfLines={isLargeText ? 3 : 1} style={styles.lineText} variant="caption">
               {line}
             </AppText>
           </View>

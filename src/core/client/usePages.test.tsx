@@ -72,3 +72,18 @@ test('the next page waits for a running refresh, and the refreshed rows stay', a
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual([4, 3, 2, 1]));
 });
+
+test('a list that comes back into sight is read again only if it is old', async () => {
+  const asked = servePages(clips(1), clips(2, 1));
+  const { result } = renderHook(
+    () => usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.rows).toHaveLength(1));
+  act(() => result.current.refetchIfOld());
+  expect(asked).toHaveLength(1);
+
+  await act(() => client.invalidateQueries({ queryKey: getQueryKey('/api/user/clips'), refetchType: 'none' }));
+  act(() => result.current.refetchIfOld());
+  await waitFor(() => expect(result.current.rows).toHaveLength(2));
+});

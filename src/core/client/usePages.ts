@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { onlineManager, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from './apiClient';
 import type { CursorOption, PagedPath, PageOf, PageParams, RowOf } from './pagedPaths';
 
@@ -27,6 +27,8 @@ export type Pages<Row, Page = unknown> = {
   isLoadingMore: boolean;
   loadMore: () => void;
   refetch: () => Promise<unknown>;
+  /** For a list that stays on the screen: reads it again if it was read some time ago. */
+  refetchIfOld: () => void;
 };
 
 const readPage = apiClient.GET as (path: string, init: object) => Promise<{ data?: unknown }>;
@@ -38,10 +40,11 @@ export function usePages<Path extends PagedPath>(
   { getKey, pageSize = 20, cursor, ...options }: PagesOptions<RowOf<Path>> & CursorOption<Path>,
 ): Pages<RowOf<Path>, PageOf<Path>> {
   const sizeField = path.startsWith('/api/search/') ? 'hitsPerPage' : 'pageSize';
+  // The last part separates pages from a plain read of the same address, whose cached data has another shape.
+  const queryKey = ['get', path, { params: { ...params, query: { ...params.query, [sizeField]: pageSize } } }, 'pages'];
   const query = useInfiniteQuery({
     ...options,
-    // The last part separates pages from a plain read of the same address, whose cached data has another shape.
-    queryKey: ['get', path, { params: { ...params, query: { ...params.query, [sizeField]: pageSize } } }, 'pages'],
+    queryKey,
     queryFn: async ({ queryKey: [, , init], pageParam, signal }) => {
       const { params } = init as { params: { query: object } };
       const page = { [cursor ? 'cursor' : 'page']: pageParam };
@@ -72,6 +75,14 @@ export function usePages<Path extends PagedPath>(
       .then(stop, stop);
   }, [fetchNextPage, pageCount]);
 
+  const queryClient = useQueryClient();
+  const refetchIfOld = () => {
+    // Without network it would fail, and the list would say so above rows that are good enough.
+    if (!onlineManager.isOnline()) return;
+    const old = { exact: true, queryKey, stale: true, type: 'active' } as const;
+    void queryClient.refetchQueries(old, { cancelRefetch: false });
+  };
+
   return {
     rows,
     firstPage: data?.pages[0] ?? undefined,
@@ -81,6 +92,7 @@ export function usePages<Path extends PagedPath>(
     isLoadingMore,
     loadMore,
     refetch,
+    refetchIfOld,
   };
 }
 

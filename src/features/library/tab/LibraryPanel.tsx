@@ -31,7 +31,7 @@ export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHe
     >
       <SkeletonVisibilityContext value={isShown}>
         {isReady ? (
-          <LibraryKindList frame={{ scrollY, topInset }} kind={kind} />
+          <LibraryKindList frame={{ isShown, scrollY, topInset }} kind={kind} />
         ) : (
           <View style={{ paddingHorizontal: spacing.md, paddingTop: topInset }}>
             <LibraryListSkeleton variant={placeholders[kind]} />

@@ -57,6 +57,7 @@ function EpisodeCard({ width }: { width: number }) {
 
 const styles = StyleSheet.create({
   rail: { flexDirection: 'row', gap: 12, overflow: 'hidden' },
-  podcast: { width: 126 },
+  // With room for a name of two lines, as most rails have one.
+  podcast: { height: 172, width: 126 },
   facts: { marginTop: 8 },
 });

@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     paddingVertical: 9,
   },
   gridMeta: { paddingHorizontal: 14, paddingVertical: 10 },
-  covers: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
+  covers: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, minHeight: 26 },
   cover: { borderRadius: 7, borderWidth: 2, overflow: 'hidden' },
   /** Narrower than its cover, which lies over the next one. */
   overlapped: { flexShrink: 1, width: 19 },

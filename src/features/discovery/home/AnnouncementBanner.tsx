@@ -85,7 +85,6 @@ function getAnnouncementLook(tone: string, colors: ThemeColors): Look {
 }
 
 const styles = StyleSheet.create({
-  // The gap folds away together with the banner.
   room: { paddingBottom: spacing.md },
   banner: { alignItems: 'center', borderRadius: radii.sm, borderWidth: 1, flexDirection: 'row' },
   open: {
@@ -94,7 +93,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: spacing.sm,
     minHeight: 44,
-    paddingLeft: spacing.sm,
+    paddingLeft: spacing.md,
     paddingVertical: spacing.xs,
   },
   texts: { flex: 1 },

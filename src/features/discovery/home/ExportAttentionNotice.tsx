@@ -5,6 +5,7 @@ import AlertIcon from 'lucide-react-native/icons/triangle-alert';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useSettings } from '@/core/settings/SettingsProvider';
 import { exportAttentionRead } from '@/features/export/exportAttention';
 import { Foldable } from '@/features/cards/Foldable';
 import { AppPressable } from '@/ui/AppPressable';
@@ -18,9 +19,11 @@ export function ExportAttentionNotice() {
   const { colors } = useAppTheme();
   const router = useRouter();
   const isSignedIn = useAuth().user !== null;
+  const { loading } = useSettings();
   const { data } = useQuery({ ...exportAttentionRead, enabled: isSignedIn, refetchOnWindowFocus: useIsFocused() });
   const count = (isSignedIn && data?.unread) || 0;
-  if (count === 0) return null;
+  // The announcement comes with the settings. If both appear together, the page moves only once.
+  if (count === 0 || loading) return null;
   return (
     <Foldable unfolds>
       <AppPressable

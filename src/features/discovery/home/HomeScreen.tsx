@@ -21,11 +21,12 @@ export function HomeScreen() {
   const { homeSections } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
-  // Draw notices and sections after the first frame, so that Home opens faster.
-  const isDrawn = useTurn(true);
+  // Draw the sections after the first frame, so that Home opens faster.
+  const isFeedDue = useTurn(true);
   return (
     <Screen
       contentContainerStyle={styles.page}
+      maintainVisibleContentPosition={BELOW_WASH}
       refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
       testID="screen-home"
       topSafeAreaMode="viewport"
@@ -36,19 +37,21 @@ export function HomeScreen() {
       <View style={styles.inset}>
         <HomeTopBar />
       </View>
+      {/* A child of its own. See `BELOW_WASH`. */}
+      <View style={[styles.inset, styles.notices]}>
+        <AnnouncementBanner />
+        <ExportAttentionNotice />
+      </View>
       <View style={styles.inset}>
-        {isDrawn && (
-          <>
-            <AnnouncementBanner />
-            <ExportAttentionNotice />
-          </>
-        )}
         <SearchImportCard />
       </View>
-      {isDrawn && <HomeFeed />}
+      {isFeedDue && <HomeFeed />}
     </Screen>
   );
 }
+
+/** If a notice appears above the visible part of the page, that part stays where it is. */
+const BELOW_WASH = { minIndexForVisible: 1 };
 
 function HomeFeed() {
   if (!useSettings().loading) return <HomeSections />;
@@ -62,6 +65,8 @@ function HomeFeed() {
 const styles = StyleSheet.create({
   page: { gap: spacing.md, paddingHorizontal: 0 },
   inset: { marginHorizontal: spacing.md },
+  // Each notice has the gap below it, so that the gap folds away with it.
+  notices: { marginBottom: -spacing.md },
   placeholder: { marginLeft: spacing.md },
   wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
 });

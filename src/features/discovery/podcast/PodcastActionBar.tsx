@@ -34,7 +34,7 @@ type PodcastActionBarProps = {
 const MARKS_ROW_FONT_SCALE = 1.15;
 const STACK_FONT_SCALE = 1.6;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
-const FOUR_CONTROLS_MIN_WIDTH = 380;
+const FOUR_ICONS_MIN_WIDTH = 380;
 
 /** The main button is "Follow". For followers it is "Play latest". */
 export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
@@ -43,15 +43,15 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
   const isCompact = windowClass === 'compact';
   const isStacked = isCompact && fontScale >= STACK_FONT_SCALE;
   const { isFollowing, notifications, star } = relation;
-  const isTight = isFollowing && width < FOUR_CONTROLS_MIN_WIDTH;
+  const hasFourControls = isCompact && isFollowing;
   const followIcon = isFollowing ? CheckIcon : PodcastIcon;
   const layoutOf = (growth?: number) =>
-    isStacked ? null : [getPrimaryActionLayout(windowClass, growth), isTight && styles.tight];
+    isStacked ? null : [getPrimaryActionLayout(windowClass, growth), hasFourControls && styles.tight];
   return (
     <Animated.View style={[styles.bar, isCompact && fontScale > MARKS_ROW_FONT_SCALE && styles.column, controlStyle]}>
       <View style={[styles.group, isStacked ? styles.column : isCompact && styles.sharing]}>
         <AppButton
-          icon={isTight ? undefined : followIcon}
+          icon={hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : followIcon}
           iconSize={16}
           label={relation.followLabel}
           loading={relation.isFollowBusy}
@@ -164,6 +164,7 @@ const styles = StyleSheet.create({
   sharing: { flexGrow: 1 },
   column: { flexDirection: 'column' },
   button: { paddingHorizontal: spacing.xs },
+  // Each button is at least as wide as its label, so that no word breaks.
   tight: { flexBasis: 'auto', paddingHorizontal: spacing.xxs },
   mark: {
     alignItems: 'center',

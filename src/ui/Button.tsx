@@ -23,6 +23,8 @@ export type AppButtonProps = Omit<PressableProps, 'children'> & {
   iconFilled?: boolean;
   iconSize?: number;
   iconOnly?: boolean;
+  /** Places the icon after the label. */
+  iconAtEnd?: boolean;
   /** Drawn in place of the icon. */
   leadingAccessory?: ReactNode;
   variant?: AppButtonVariant;
@@ -41,6 +43,7 @@ export function AppButton({
   iconFilled = false,
   iconSize = 18,
   iconOnly = false,
+  iconAtEnd = false,
   leadingAccessory,
   variant = 'primary',
   size = 'default',
@@ -123,7 +126,10 @@ export function AppButton({
           />
         )}
       </Animated.View>
-      <Animated.View aria-hidden={loading} style={[styles.content, loading && styles.invisible, motion.styles.sinking]}>
+      <Animated.View
+        aria-hidden={loading}
+        style={[styles.content, iconAtEnd && styles.reversed, loading && styles.invisible, motion.styles.sinking]}
+      >
         {leadingAccessory ??
           (Icon && <Icon color={look.content} fill={iconFilled ? look.content : 'none'} size={iconSize} />)}
         {!iconOnly && (
@@ -164,6 +170,7 @@ const styles = StyleSheet.create({
   label: { textAlign: 'center' },
   labelBox: { flexShrink: 1, minWidth: 0 },
   outline: { borderWidth: 1 },
+  reversed: { flexDirection: 'row-reverse' },
   surface: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
   touchArea: {
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import { useCallback, type ReactNode, type RefObject } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
+import SearchIcon from 'lucide-react-native/icons/search';
 import { useTranslation } from 'react-i18next';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
 import type { GlassPageFrame } from '@/features/cards/glass/GlassPage';
@@ -56,7 +57,7 @@ export function SearchResults({ frame, list, onCommit, recent, search }: SearchR
   );
   return (
     <PagedList<SearchHit>
-      empty={isActive && directoryPodcasts.length === 0 && <QueryFeedback />}
+      empty={isActive && directoryPodcasts.length === 0 && <QueryFeedback icon={SearchIcon} />}
       getKey={({ id }) => id}
       header={
         <>

@@ -153,6 +153,7 @@ export function SearchLinkCard({ url }: { url: string }) {
       </View>
       <AppButton
         icon={ArrowRightIcon}
+        iconAtEnd
         label={t('search.importLink')}
         onPress={() => router.push({ pathname: '/import', params: { url } })}
         size="small"

@@ -1,41 +1,23 @@
-import { useEffect, useState } from 'react';
-import { setStringAsync } from 'expo-clipboard';
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useToast } from '@/ui/toast/ToastProvider';
 import { formatAskAnswerForCopy } from '../model/askAnswerText';
-
-const CHECK_MARK_MS = 1500;
+import { useCopyAnswer } from '../useCopyAnswer';
 
 /** Copies the answer as plain text. */
 export function CopyAnswerButton({ answer }: { answer: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const toast = useToast();
-  const [isCopied, setCopied] = useState(false);
-  useEffect(() => {
-    if (!isCopied) return;
-    const timer = setTimeout(() => setCopied(false), CHECK_MARK_MS);
-    return () => clearTimeout(timer);
-  }, [isCopied]);
-
-  const copy = async () => {
-    const text = formatAskAnswerForCopy(answer);
-    if (text === '') return;
-    await setStringAsync(text);
-    setCopied(true);
-    toast(t('ask.copied'));
-  };
+  const { copy, isCopied } = useCopyAnswer(t('ask.copied'));
   return (
     <AppPressable
       accessibilityLabel={t('ask.copyAnswer')}
       hitSlop={6}
       // Without the toast, the listener sees that nothing was copied.
-      onPress={() => void copy().catch(() => {})}
+      onPress={() => void copy(formatAskAnswerForCopy(answer)).catch(() => {})}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
       {isCopied ? <CheckIcon color={colors.accent} size={18} /> : <CopyIcon color={colors.muted} size={17} />}

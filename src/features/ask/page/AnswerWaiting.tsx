@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { Block } from '@/ui/placeholders/placeholderParts';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
@@ -38,11 +38,12 @@ export function AnswerWaiting({ isLong }: { isLong: boolean }) {
 function WaitingBanner({ isLong }: { isLong: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const firstLineHeight = 20 * useSystemFontScale('label');
   const fading = useLoop(PULSE, 'back');
   const pulse = useAnimatedStyle(() => ({ opacity: 1 - 0.62 * fading.get() }));
   return (
     <View style={[styles.banner, { backgroundColor: colors.accentSoft }]}>
-      <View style={styles.dotPlace}>
+      <View style={[styles.dotPlace, { height: firstLineHeight }]}>
         <Animated.View aria-hidden style={[styles.dot, { backgroundColor: colors.accent }, pulse]} />
       </View>
       <View style={styles.bannerTexts}>
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
     width: 232,
   },
   dot: { borderRadius: 5, height: 10, width: 10 },
-  dotPlace: { height: 20, justifyContent: 'center' },
+  dotPlace: { justifyContent: 'center' },
   lines: { flex: 1, gap: spacing.sm, paddingTop: 3 },
   page: { gap: spacing.lg },
   section: { gap: spacing.xs },

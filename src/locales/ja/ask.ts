@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'Ask Sonivex',
-  headline: '質問してエピソードを見つける',
+  headline: '質問してエピソードを探す',
   subtitle: '気になるテーマやゲスト、疑問を入力すると、合うエピソードと場面が見つかります。',
   placeholder: 'どんなエピソードをお探しですか？',
   libraryScope: 'Sonivexのエピソード全体',

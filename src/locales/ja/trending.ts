@@ -13,7 +13,7 @@ export default {
   hoursAgo: '{{count}}時間前',
   justNow: 'たった今',
   latestDescription: '最近SonivexがAIで処理したエピソードです。',
-  latestTitle: '最近AIで処理されたエピソード',
+  latestTitle: '最新のAI処理済み',
   minutesAgo: '{{count}}分前',
   podcastsDescription: 'Sonivexで多くの人が聴いて学んでいるポッドキャストです。',
   podcastsTitle: '人気のポッドキャスト',

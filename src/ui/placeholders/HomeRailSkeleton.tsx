@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useSystemFontScale } from '../AppText';
 import { useWindowClass } from '../layout/environment';
 import { getHomeRailCardSizes } from '../layout/homeLayout';
 import { CollectionCardSkeleton } from './CollectionCardSkeleton';
@@ -13,6 +14,8 @@ type HomeRailSkeletonProps = {
 /** A rail of cards, cut off at its parent's edge: it does not scroll. */
 export function HomeRailSkeleton({ variant = 'episode', rows = 1 }: HomeRailSkeletonProps) {
   const sizes = getHomeRailCardSizes(useWindowClass());
+  // Most rails have a name of two lines.
+  const podcastHeight = 134 + 38 * useSystemFontScale('label');
   const renderCard = (key: number) => {
     switch (variant) {
       case 'episode':
@@ -27,7 +30,7 @@ export function HomeRailSkeleton({ variant = 'episode', rows = 1 }: HomeRailSkel
         return <CollectionCardSkeleton bannerHeight={sizes.collectionHeight} key={key} width={sizes.collectionWidth} />;
       default:
         return (
-          <Column gap={12} key={key} style={styles.podcast}>
+          <Column gap={12} key={key} style={{ height: podcastHeight, width: 126 }}>
             <Block height={126} width={126} />
             <Block height={14} width={112} />
           </Column>
@@ -57,7 +60,5 @@ function EpisodeCard({ width }: { width: number }) {
 
 const styles = StyleSheet.create({
   rail: { flexDirection: 'row', gap: 12, overflow: 'hidden' },
-  // With room for a name of two lines, as most rails have one.
-  podcast: { height: 172, width: 126 },
   facts: { marginTop: 8 },
 });

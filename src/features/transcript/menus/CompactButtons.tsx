@@ -5,7 +5,7 @@ import type { AppIcon } from '@/ui/icon';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-type CompactActionButtonProps = {
+export type CompactActionButtonProps = {
   icon: AppIcon;
   label: string;
   onPress: () => void;

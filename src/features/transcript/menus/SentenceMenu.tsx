@@ -4,6 +4,7 @@ import PlayIcon from 'lucide-react-native/icons/play';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import ShareIcon from 'lucide-react-native/icons/share';
 import XIcon from 'lucide-react-native/icons/x';
+import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { TranscriptSentence } from '@/core/content/transcriptItems';
@@ -13,7 +14,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 import type { TranscriptSelection } from '../reader/readerState';
-import { CompactActionButton } from './CompactButtons';
+import { CompactActionButton, type CompactActionButtonProps } from './CompactButtons';
 import { TranscriptSelectionMenu } from './TranscriptSelectionMenu';
 
 type SentenceMenuProps = {
@@ -57,75 +58,56 @@ function SelectionActions({ selection, onCreateClip, onShare }: SelectionActions
   const { reader, onPlay } = useReaderPage();
   const toPlayingTime = useReaderState((state) => state.toPlayingTime);
   const showCopied = useCopiedToast();
-  const close = () => reader.deselect(selection);
   const sentence = selection.kind === 'sentence' ? selection.sentence : null;
   const playingSeconds = selection.kind === 'sentence' ? toPlayingTime(selection.sentence.seconds) : selection.seconds;
   const time = formatPlaybackTime(playingSeconds);
 
+  const close = () => reader.deselect(selection);
+  const closeAnd = (act: () => void) => () => {
+    close();
+    act();
+  };
   const copy = async (text: string) => {
     await setStringAsync(text);
     close();
     showCopied(t('episode.transcriptCopied'));
   };
 
-  return (
-    <>
-      {onPlay && (
-        <>
-          <CompactActionButton
-            accessibilityLabel={
-              sentence ? t('episode.playSelectedSentence') : t('episode.playDynamicContent', { time })
-            }
-            icon={PlayIcon}
-            label={time}
-            onPress={() => {
-              close();
-              onPlay(playingSeconds);
-            }}
-            showLabel
-          />
-          <Divider />
-        </>
-      )}
-      {sentence && (
-        <>
-          <CompactActionButton
-            icon={CopyIcon}
-            label={t('common.copy')}
-            onPress={() => void copy(sentence.content).catch(() => {})}
-          />
-          {onCreateClip && (
-            <>
-              <Divider />
-              <CompactActionButton
-                icon={ScissorsIcon}
-                label={t('episode.createClipFromSentence')}
-                onPress={() => {
-                  close();
-                  onCreateClip(sentence);
-                }}
-              />
-            </>
-          )}
-          {onShare && (
-            <>
-              <Divider />
-              <CompactActionButton
-                icon={ShareIcon}
-                label={t('episode.shareSelectedSentence')}
-                onPress={() => {
-                  close();
-                  onShare(sentence, sentence.originalSeconds);
-                }}
-              />
-            </>
-          )}
-          <Divider />
-        </>
-      )}
-      <CompactActionButton icon={XIcon} label={t('common.close')} onPress={close} />
-    </>
-  );
+  const actions: (CompactActionButtonProps | false | undefined)[] = [
+    onPlay && {
+      accessibilityLabel: sentence ? t('episode.playSelectedSentence') : t('episode.playDynamicContent', { time }),
+      icon: PlayIcon,
+      label: time,
+      onPress: closeAnd(() => onPlay(playingSeconds)),
+      showLabel: true,
+    },
+    sentence !== null && {
+      icon: CopyIcon,
+      label: t('common.copy'),
+      onPress: () => void copy(sentence.content).catch(() => {}),
+    },
+    sentence !== null &&
+      onCreateClip && {
+        icon: ScissorsIcon,
+        label: t('episode.createClipFromSentence'),
+        onPress: closeAnd(() => onCreateClip(sentence)),
+      },
+    sentence !== null &&
+      onShare && {
+        icon: ShareIcon,
+        label: t('episode.shareSelectedSentence'),
+        onPress: closeAnd(() => onShare(sentence, sentence.originalSeconds)),
+      },
+    { icon: XIcon, label: t('common.close'), onPress: close },
+  ];
+  return actions
+    .filter((action) => action !== false && action !== undefined)
+    .map((action, index) => (
+      <Fragment key={action.label}>
+        {index > 0 && <Divider />}
+        <CompactActionButton {...action} />
+      </Fragment>
+    ));
 }
 
 function Divider() {

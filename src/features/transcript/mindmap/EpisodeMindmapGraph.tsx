@@ -53,7 +53,6 @@ export const EpisodeMindmapGraph = memo(function EpisodeMindmapGraph({
   const fontScale = useContentFontScale();
   const window = useWindowDimensions();
   const windowInsets = useWindowSafeAreaInsets() ?? NO_INSETS;
-  const overlayId = useId();
   const [cameraMemory] = useState(createMindmapCameraMemory);
   const tree = useMemo(() => {
     const translated = translationMarkdown === null ? null : parseMindmapEntries(translationMarkdown);
@@ -61,13 +60,7 @@ export const EpisodeMindmapGraph = memo(function EpisodeMindmapGraph({
   }, [episodeTitle, markdown, translationMarkdown]);
   useDismissKeys(fullscreen && tree !== null, onToggleFullscreen);
 
-  const isFocused = useIsFocused();
-  const closeWithPage = useEffectEvent(() => {
-    if (fullscreen) onToggleFullscreen();
-  });
-  useEffect(() => {
-    if (!isFocused) closeWithPage();
-  }, [isFocused]);
+  useCloseWithPage(fullscreen, onToggleFullscreen);
 
   if (fullscreenOnly && (!fullscreen || !tree)) return null;
   if (!tree) {
@@ -111,19 +104,38 @@ export const EpisodeMindmapGraph = memo(function EpisodeMindmapGraph({
           testID="episode-mindmap-fullscreen-placeholder"
         />
       )}
-      <OverlayPortal name={`episode-mindmap-fullscreen-${overlayId}`}>
-        <View
-          aria-modal
-          style={[styles.overlay, { backgroundColor: colors.background }]}
-          testID="episode-mindmap-fullscreen-overlay"
-        >
-          {rotated && <StatusBar hidden />}
-          {canvas}
-        </View>
-      </OverlayPortal>
+      <FullscreenOverlay hidesStatusBar={rotated}>{canvas}</FullscreenOverlay>
     </>
   );
 });
+
+/** Lies over the whole app. */
+function FullscreenOverlay({ hidesStatusBar, children }: { hidesStatusBar: boolean; children: ReactNode }) {
+  const { colors } = useAppTheme();
+  return (
+    <OverlayPortal name={`episode-mindmap-fullscreen-${useId()}`}>
+      <View
+        aria-modal
+        style={[styles.overlay, { backgroundColor: colors.background }]}
+        testID="episode-mindmap-fullscreen-overlay"
+      >
+        {hidesStatusBar && <StatusBar hidden />}
+        {children}
+      </View>
+    </OverlayPortal>
+  );
+}
+
+/** A page that is left, such as by a link, takes its full screen along. */
+function useCloseWithPage(isOpen: boolean, close: () => void): void {
+  const isFocused = useIsFocused();
+  const closeOpen = useEffectEvent(() => {
+    if (isOpen) close();
+  });
+  useEffect(() => {
+    if (!isFocused) closeOpen();
+  }, [isFocused]);
+}
 
 const styles = StyleSheet.create({
   empty: { gap: spacing.sm },

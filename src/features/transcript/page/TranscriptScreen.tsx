@@ -1,29 +1,23 @@
-import { memo, useLayoutEffect, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SummaryChapter, SummaryChapterPart } from '@/core/content/episodeSummary';
-import {
-  FLOATING_CONTENT_TOOLS_SECTION_LIFT,
-  getContentToolsReserve,
-  getFloatingContentToolsWidth,
-} from '@/ui/layout/contentTools';
-import { getReadableContentPadding } from '@/ui/layout/readableColumn';
-import { useInsetsOrNone, useScreenBottomInset, useScreenTopInset } from '@/ui/screenInsets';
+import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { spacing } from '@/ui/theme';
 import { ChapterNavigation } from '../chapters/ChapterNavigation';
+import type { ChapterSheetProps } from '../chapters/ChapterSheet';
 import { TranscriptList } from '../list/TranscriptList';
 import { SentenceMenu } from '../menus/SentenceMenu';
 import { TranscriptTools } from '../menus/TranscriptTools';
-import { getTranscriptJumpTopLimit } from '../reader/jumpPosition';
-import { useReaderPage, useReaderState } from '../reader/ReaderContext';
+import { useReaderState } from '../reader/ReaderContext';
 import type { ReaderFacts } from '../reader/readerState';
 import { JumpToTimeSheet } from '../sheets/JumpToTimeSheet';
 import { TranscriptSearchSheet } from '../sheets/TranscriptSearchSheet';
 import { AdjustingNotice } from '../sync/AdjustingNotice';
-import { SyncNotice } from '../sync/SyncNotice';
+import { SyncNotice, type SyncNoticeProps } from '../sync/SyncNotice';
 import { LocatingOverlay } from './LocatingOverlay';
 import { TextCover } from './TextCover';
 import type { TranscriptPageProps } from './transcriptPageProps';
-import { useFloatingRail } from './useFloatingRail';
+import { useReadingFrame, type ReadingFrame } from './useReadingFrame';
 import { useTranscriptKeys } from './useTranscriptKeys';
 
 export type TranscriptScreenProps = Pick<ReaderFacts, 'alignment' | 'daiStatus' | 'text'> &
@@ -57,8 +51,6 @@ export type TranscriptScreenProps = Pick<ReaderFacts, 'alignment' | 'daiStatus' 
 export const TranscriptScreen = memo(function TranscriptScreen({
   alignment,
   canPlay,
-  chapterParts,
-  chapters,
   compactHeaderInset,
   daiStatus,
   floatingTopInset,
@@ -70,44 +62,27 @@ export const TranscriptScreen = memo(function TranscriptScreen({
   onCreateClip,
   onShare,
   text,
-  translationChapterParts,
-  translationChapters,
   verticalBarEdge = null,
   verticalBarToolsHost = null,
   width,
+  chapters,
+  chapterParts,
+  translationChapters,
+  translationChapterParts,
   ...scrolling
 }: TranscriptScreenProps) {
-  const { reader } = useReaderPage();
-  const isAdjusting = useReaderState((state) => state.isAdjusting);
-  const insets = useInsetsOrNone();
-  const listTop = useScreenTopInset();
-  const footerHeight = useScreenBottomInset();
-  const { left, right } = getReadableContentPadding(width, insets);
-  const topInset = compactHeaderInset === undefined ? listTop : compactHeaderInset + spacing.sm;
-
-  const hasChapters = chapters.length > 0;
-  const isBesideRail = verticalBarEdge !== null;
-  const first = text.items[0];
-  const hasFirstSpeaker = first?.kind === 'transcript' && first.newSpeaker && Boolean(first.speaker?.trim());
-  // The tools then stand beside the first speaker.
-  const standsOnFirstRow = !isBesideRail && !hasChapters && hasFirstSpeaker;
-  const lift = isBesideRail ? 0 : FLOATING_CONTENT_TOOLS_SECTION_LIFT;
-  const reserve = Math.max(0, getContentToolsReserve(isBesideRail && !hasChapters, standsOnFirstRow) - lift);
-  const rail = useFloatingRail(listTop, topInset, reserve + lift, floatingTopInset);
-
-  const jumpTopLimit = getTranscriptJumpTopLimit({
-    floatingTopInset: topInset,
-    hasChapterNavigation: hasChapters,
-    toolsInVerticalBar: isBesideRail,
+  const frame = useReadingFrame({
+    compactHeaderInset,
+    firstItem: text.items[0],
+    floatingTopInset,
+    hasChapters: chapters.length > 0,
+    verticalBarEdge,
+    width,
   });
-  useLayoutEffect(
-    () => reader.setLayout({ footerHeight, jumpTopLimit, topInset }),
-    [footerHeight, jumpTopLimit, reader, topInset],
-  );
   useTranscriptKeys(keyboardActive, height);
-
   const alignmentType = alignment?.type;
   const notice = useMemo(() => ({ alignmentType, daiStatus, isVBR }), [alignmentType, daiStatus, isVBR]);
+  const { toolsReserve, topInset } = frame;
   const listHeader = useMemo(
     () => (
       <>
@@ -115,64 +90,38 @@ export const TranscriptScreen = memo(function TranscriptScreen({
           {header}
           {canPlay && <SyncNotice {...notice} />}
         </View>
-        <View style={{ height: reserve }} />
+        <View style={{ height: toolsReserve }} />
       </>
     ),
-    [canPlay, header, notice, reserve],
+    [canPlay, header, notice, toolsReserve],
   );
 
   return (
     <>
       <TranscriptList
         {...scrolling}
-        firstHeaderInset={standsOnFirstRow ? getFloatingContentToolsWidth(3) + spacing.xs : 0}
+        firstHeaderInset={frame.firstHeaderInset}
         footer={footer}
-        footerHeight={footerHeight}
+        footerHeight={frame.footerHeight}
         header={listHeader}
         items={text.items}
-        onHeaderLayout={rail.onHeaderLayout}
-        paddingLeft={left}
-        paddingRight={right}
-        paddingTop={listTop}
-        scrollOffset={rail.scrollOffset}
+        onHeaderLayout={frame.rail.onHeaderLayout}
+        paddingLeft={frame.column.left}
+        paddingRight={frame.column.right}
+        paddingTop={frame.listTop}
+        scrollOffset={frame.rail.scrollOffset}
       />
-      {(!isBesideRail || hasChapters) && (
-        <TextCover above={topInset - (compactHeaderInset ?? 0)} style={rail.coverStyle} />
-      )}
-      {!isAdjusting && hasChapters && (
-        <ChapterNavigation
-          chapterParts={chapterParts}
-          chapters={chapters}
-          left={left}
-          right={right}
-          style={rail.ridingStyle}
-          toolsInVerticalBar={isBesideRail}
-          translationChapterParts={translationChapterParts}
-          translationChapters={translationChapters}
-        />
-      )}
-      {!isAdjusting && (
-        <TranscriptTools
-          contentRight={right}
-          hostName={verticalBarToolsHost}
-          insets={insets}
-          style={isBesideRail ? rail.standingStyle : rail.ridingStyle}
-          verticalBarEdge={verticalBarEdge}
-        />
-      )}
-      {isAdjusting && (
-        <AdjustingNotice
-          {...notice}
-          gap={spacing.lg - lift}
-          highest={rail.highest}
-          left={left}
-          line={rail.line}
-          right={right}
-        />
-      )}
+      <FloatingParts
+        chapterSheet={{ chapterParts, chapters, translationChapterParts, translationChapters }}
+        frame={frame}
+        notice={notice}
+        roomAbove={topInset - (compactHeaderInset ?? 0)}
+        toolsHost={verticalBarToolsHost}
+        verticalBarEdge={verticalBarEdge}
+      />
       <LocatingOverlay />
       <SentenceMenu
-        bottomLimit={height - footerHeight + spacing.xxl}
+        bottomLimit={height - frame.footerHeight + spacing.xxl}
         onCreateClip={onCreateClip}
         onShare={onShare}
         topLimit={topInset}
@@ -183,5 +132,46 @@ export const TranscriptScreen = memo(function TranscriptScreen({
     </>
   );
 });
+
+type FloatingPartsProps = {
+  chapterSheet: Omit<ChapterSheetProps, 'currentIndex'>;
+  frame: ReadingFrame;
+  notice: SyncNoticeProps;
+  roomAbove: number;
+  toolsHost: string | null;
+  verticalBarEdge: VerticalBarEdge;
+};
+
+/** The chapter's pill and the tools; while the listener adjusts the timing, a notice takes their place. */
+function FloatingParts({ chapterSheet, frame, notice, roomAbove, toolsHost, verticalBarEdge }: FloatingPartsProps) {
+  const isAdjusting = useReaderState((state) => state.isAdjusting);
+  const { column, gapAboveTools, insets, rail } = frame;
+  const hasChapters = chapterSheet.chapters.length > 0;
+  const isBesideRail = verticalBarEdge !== null;
+  const cover = (!isBesideRail || hasChapters) && <TextCover above={roomAbove} style={rail.coverStyle} />;
+  if (isAdjusting) {
+    return (
+      <>
+        {cover}
+        <AdjustingNotice {...column} {...notice} gap={gapAboveTools} highest={rail.highest} line={rail.line} />
+      </>
+    );
+  }
+  return (
+    <>
+      {cover}
+      {hasChapters && (
+        <ChapterNavigation {...column} {...chapterSheet} style={rail.ridingStyle} toolsInVerticalBar={isBesideRail} />
+      )}
+      <TranscriptTools
+        contentRight={column.right}
+        hostName={toolsHost}
+        insets={insets}
+        style={isBesideRail ? rail.standingStyle : rail.ridingStyle}
+        verticalBarEdge={verticalBarEdge}
+      />
+    </>
+  );
+}
 
 const styles = StyleSheet.create({ header: { gap: spacing.md, paddingBottom: spacing.lg } });

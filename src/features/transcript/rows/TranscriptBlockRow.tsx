@@ -1,6 +1,6 @@
 import { memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View, type GestureResponderEvent, type LayoutChangeEvent } from 'react-native';
-import type { TranscriptParagraphItem } from '@/core/content/transcriptItems';
+import type { TranscriptParagraphItem, TranscriptSentence } from '@/core/content/transcriptItems';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { TranscriptSentenceChoice } from '../reader/readerState';
@@ -44,30 +44,8 @@ export const TranscriptBlockRow = memo(function TranscriptBlockRow({
   const speaker = block.speaker?.trim();
   const startsTurn = block.newSpeaker && itemIndex > 0;
 
-  const sentences = useMemo(() => {
-    const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
-    return block.sentences.map((sentence) => ({
-      ...getSentenceState(marks, sentence.originalIndex),
-      key: String(sentence.originalIndex),
-      content: sentence.content,
-      onPress: (event: GestureResponderEvent) => onChoose({ itemIndex, sentence }, event),
-      testID: `transcript-sentence-${sentence.originalIndex}`,
-    }));
-  }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
-
-  const translations = useMemo(() => {
-    const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
-    return block.translations?.map(({ content, originalIndexes: [first, last] }) => {
-      const sentence = block.sentences.find(({ originalIndex }) => originalIndex === first);
-      return {
-        ...getSentenceState(marks, first, last),
-        key: `translation-${first}`,
-        content,
-        onPress: sentence && ((event: GestureResponderEvent) => onChoose({ itemIndex, sentence }, event)),
-        testID: `transcript-translation-sentence-${first}`,
-      };
-    });
-  }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
+  const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
+  const { sentences, translations } = useMarkedSentences(block, marks, itemIndex, onChoose);
 
   return (
     <View
@@ -109,6 +87,39 @@ export const TranscriptBlockRow = memo(function TranscriptBlockRow({
     </View>
   );
 });
+
+/** What is said and its translation, each piece with its marks. A tap on a translation chooses its first sentence. */
+function useMarkedSentences(
+  block: TranscriptParagraphItem,
+  { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex }: SentenceMarks,
+  itemIndex: number,
+  onChoose: TranscriptBlockRowProps['onChoose'],
+) {
+  return useMemo(() => {
+    const marks = { activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex };
+    const chooseOnPress = (sentence: TranscriptSentence) => (event: GestureResponderEvent) =>
+      onChoose({ itemIndex, sentence }, event);
+    return {
+      sentences: block.sentences.map((sentence) => ({
+        ...getSentenceState(marks, sentence.originalIndex),
+        key: String(sentence.originalIndex),
+        content: sentence.content,
+        onPress: chooseOnPress(sentence),
+        testID: `transcript-sentence-${sentence.originalIndex}`,
+      })),
+      translations: block.translations?.map(({ content, originalIndexes: [first, last] }) => {
+        const sentence = block.sentences.find(({ originalIndex }) => originalIndex === first);
+        return {
+          ...getSentenceState(marks, first, last),
+          key: `translation-${first}`,
+          content,
+          onPress: sentence && chooseOnPress(sentence),
+          testID: `transcript-translation-sentence-${first}`,
+        };
+      }),
+    };
+  }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
+}
 
 /** Reports where the text begins. A row that is used again for another paragraph may keep its layout, and hears of none. */
 function useTextOffset(block: TranscriptParagraphItem, report: TranscriptBlockRowProps['onTextOffset']) {

@@ -1,19 +1,20 @@
 import { useLayoutEffect, useMemo, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
-import Animated from 'react-native-reanimated';
+import Animated, { type AnimatedStyle } from 'react-native-reanimated';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { NO_INSETS } from '@/ui/layout/environment';
 import type { Size } from '@/ui/layout/length';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { MindmapOutline } from '../useMindmapOutline';
 import type { MindmapCameraMemory } from './mindmapCamera';
 import { MindmapDotGrid, MindmapEdgesLayer } from './MindmapDrawings';
-import { MindmapGraphNode } from './MindmapGraphNode';
-import { computeMindmapLayout } from './mindmapLayout';
+import { MindmapGraphNode, type MindmapGraphNodeProps } from './MindmapGraphNode';
+import { computeMindmapLayout, type MindmapLayout } from './mindmapLayout';
 import { MindmapToolbar, type MindmapToolbarProps } from './MindmapToolbar';
 import type { MindmapTreeNode } from './mindmapTree';
 import { MindmapZoomControls } from './MindmapZoomControls';
@@ -57,8 +58,9 @@ export function MindmapCanvas({
 }: MindmapCanvasProps) {
   const { colors } = useAppTheme();
   const [frame, setFrame] = useState<Size>({ width: 0, height: 0 });
-  const viewport = rotatedViewport ?? frame;
   const rotated = rotatedViewport !== null;
+  const viewport = useSameWhileEqual(rotatedViewport ?? frame);
+  const corners = useSameWhileEqual(growInsets(safeInsets ?? NO_INSETS, spacing.sm, spacing.sm));
   const { camera, gesture, style } = useCameraView(cameraMemory, { rotated, portraitWidth });
   const { sizes, measure } = useMeasuredSizes(markdownKey);
   const { collapsedIndexes } = outline;
@@ -66,30 +68,12 @@ export function MindmapCanvas({
     () => computeMindmapLayout(tree, collapsedIndexes, sizes, { fontScale }),
     [tree, collapsedIndexes, sizes, fontScale],
   );
-
-  const { top, right, bottom, left } = safeInsets ?? NO_INSETS;
-  const corners = {
-    top: top + spacing.sm,
-    right: right + spacing.sm,
-    bottom: bottom + spacing.sm,
-    left: left + spacing.sm,
-  };
-  // The tools stand above and below the graph; a turned phone has no height to spare for that.
-  const toolsRoom = rotated ? spacing.xs : FLOATING_CONTENT_TOOLS_HEIGHT + spacing.sm;
   useLayoutEffect(() => {
-    const insets = {
-      top: top + spacing.sm + toolsRoom,
-      right: right + spacing.sm + spacing.xs,
-      bottom: bottom + spacing.sm + toolsRoom,
-      left: left + spacing.sm + spacing.xs,
-    };
-    camera.show({
-      contentKey: markdownKey,
-      insets,
-      layout,
-      viewport: { width: viewport.width, height: viewport.height },
-    });
-  }, [bottom, camera, layout, left, markdownKey, right, toolsRoom, top, viewport.height, viewport.width]);
+    // The tools stand above and below the graph; a turned phone has no height to spare for that.
+    const toolsRoom = rotated ? spacing.xs : FLOATING_CONTENT_TOOLS_HEIGHT + spacing.sm;
+    const insets = growInsets(corners, toolsRoom, spacing.xs);
+    camera.show({ contentKey: markdownKey, insets, layout, viewport });
+  }, [camera, corners, layout, markdownKey, rotated, viewport]);
 
   const edges = useEdgeReveal(sizes);
   const callbacks = useLatestCallbacks({
@@ -105,23 +89,15 @@ export function MindmapCanvas({
   });
 
   const graph = (
-    <Animated.View style={[styles.camera, { height: layout.bounds.height, width: layout.bounds.width }, style]}>
-      {edges.isShown && <MindmapEdgesLayer edges={layout.edges} />}
-      {layout.nodes.map(({ node, x, y, hasChildren, collapsed }) => (
-        <MindmapGraphNode
-          collapsed={collapsed}
-          fontScale={fontScale}
-          hasChildren={hasChildren}
-          key={node.id}
-          node={node}
-          onLocate={callbacks.locate}
-          onMeasure={measure}
-          onToggle={callbacks.toggle}
-          x={x}
-          y={y}
-        />
-      ))}
-    </Animated.View>
+    <GraphLayer
+      areEdgesShown={edges.isShown}
+      fontScale={fontScale}
+      layout={layout}
+      onLocate={callbacks.locate}
+      onMeasure={measure}
+      onToggle={callbacks.toggle}
+      style={style}
+    />
   );
   const overlays = (
     <>
@@ -160,7 +136,13 @@ export function MindmapCanvas({
       <MindmapDotGrid />
       <GestureDetector gesture={gesture}>
         <View collapsable={false} style={styles.stage} testID="episode-mindmap-gesture-stage">
-          {rotatedViewport ? <TurnedStage size={rotatedViewport}>{graph}</TurnedStage> : graph}
+          {rotatedViewport ? (
+            <TurnedStage size={rotatedViewport} testID="episode-mindmap-rotated-stage">
+              {graph}
+            </TurnedStage>
+          ) : (
+            graph
+          )}
         </View>
       </GestureDetector>
       {rotatedViewport ? <TurnedStage size={rotatedViewport}>{overlays}</TurnedStage> : overlays}
@@ -168,10 +150,35 @@ export function MindmapCanvas({
   );
 }
 
-/** A wide stage on an upright phone: a quarter turn clockwise, in the middle of the screen. */
-function TurnedStage({ size, children }: { size: Size; children: ReactNode }) {
+const growInsets = ({ top, right, bottom, left }: EdgeInsets, vertical: number, horizontal: number): EdgeInsets => ({
+  top: top + vertical,
+  right: right + horizontal,
+  bottom: bottom + vertical,
+  left: left + horizontal,
+});
+
+type GraphLayerProps = Pick<MindmapGraphNodeProps, 'fontScale' | 'onLocate' | 'onMeasure' | 'onToggle'> & {
+  areEdgesShown: boolean;
+  layout: MindmapLayout;
+  style: StyleProp<AnimatedStyle<ViewStyle>>;
+};
+
+/** What moves under the camera. */
+function GraphLayer({ areEdgesShown, layout: { bounds, edges, nodes }, style, ...node }: GraphLayerProps) {
   return (
-    <View style={styles.turner} testID="episode-mindmap-rotated-stage">
+    <Animated.View style={[styles.camera, { height: bounds.height, width: bounds.width }, style]}>
+      {areEdgesShown && <MindmapEdgesLayer edges={edges} />}
+      {nodes.map(({ width, height, ...place }) => (
+        <MindmapGraphNode {...node} {...place} key={place.node.id} />
+      ))}
+    </Animated.View>
+  );
+}
+
+/** A wide stage on an upright phone: a quarter turn clockwise, in the middle of the screen. */
+function TurnedStage({ size, testID, children }: { size: Size; testID?: string; children: ReactNode }) {
+  return (
+    <View style={styles.turner} testID={testID}>
       <View style={[styles.turned, size]}>{children}</View>
     </View>
   );

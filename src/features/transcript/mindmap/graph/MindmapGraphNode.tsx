@@ -2,22 +2,18 @@ import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import WorkflowIcon from 'lucide-react-native/icons/workflow';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { StyleSheet, View, type LayoutChangeEvent, type ViewProps } from 'react-native';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getMindmapBranchColors, type MindmapBranchColors } from '../mindmapPalette';
+import type { MindmapLayoutNode } from './mindmapLayout';
 import type { MindmapTreeNode } from './mindmapTree';
 import { getMindmapNodeMaxWidth, getMindmapNodeTopInset, MINDMAP_ROOT_NODE_SIZE } from './nodeSize';
 
-type MindmapGraphNodeProps = {
-  node: MindmapTreeNode;
-  x: number;
-  y: number;
-  hasChildren: boolean;
-  collapsed: boolean;
+export type MindmapGraphNodeProps = Pick<MindmapLayoutNode, 'node' | 'x' | 'y' | 'hasChildren' | 'collapsed'> & {
   fontScale: number;
   onLocate: (seconds: number) => void;
   onMeasure: (nodeId: string, width: number, height: number) => void;
@@ -37,7 +33,7 @@ export const MindmapGraphNode = memo(function MindmapGraphNode({
   onToggle,
 }: MindmapGraphNodeProps) {
   const { t } = useTranslation();
-  const { colors, isDark } = useAppTheme();
+  const { isDark } = useAppTheme();
   const { depth, outlineIndex, text, time } = node;
   const branch = getMindmapBranchColors(isDark, node.colorIndex);
   const place = {
@@ -45,19 +41,7 @@ export const MindmapGraphNode = memo(function MindmapGraphNode({
     testID: `mindmap-graph-node-${node.id}`,
   };
 
-  if (depth === 0) {
-    return (
-      <View
-        {...place}
-        accessibilityLabel={text || t('episode.sections.mindmap')}
-        accessibilityRole="image"
-        accessible
-        style={[styles.root, { backgroundColor: colors.card, borderColor: colors.border, left: x, top: y }]}
-      >
-        <WorkflowIcon color={colors.foreground} size={20} />
-      </View>
-    );
-  }
+  if (depth === 0) return <RootHub {...place} style={{ left: x, top: y }} text={text} />;
 
   const toggle = hasChildren && outlineIndex !== null ? () => onToggle(outlineIndex, node.id) : null;
   const texts = <NodeTexts fontScale={fontScale} node={node} />;
@@ -97,26 +81,53 @@ export const MindmapGraphNode = memo(function MindmapGraphNode({
         )}
         {toggle && <FoldRing branch={branch} collapsed={collapsed} count={node.descendantCount} onPress={toggle} />}
       </View>
-      {time !== null && (
-        <AppPressable
-          accessibilityLabel={t('episode.locateMindmapNode', { title: text })}
-          hitSlop={{ bottom: 6, left: 6, right: 6, top: 8 }}
-          onPress={() => onLocate(time)}
-          style={({ pressed }) => [
-            styles.locate,
-            { backgroundColor: branch.locate, borderColor: branch.border },
-            pressed && styles.pressed,
-          ]}
-        >
-          <CrosshairIcon color={branch.locateText} size={11} />
-          <AppText maxFontSizeMultiplier={1} style={[styles.time, { color: branch.locateText }]}>
-            {formatPlaybackTime(time)}
-          </AppText>
-        </AppPressable>
-      )}
+      {time !== null && <TimePill branch={branch} onPress={() => onLocate(time)} time={time} title={text} />}
     </View>
   );
 });
+
+type RootHubProps = Pick<ViewProps, 'onLayout' | 'style' | 'testID'> & { text: string };
+
+/** The root shows no text: it would only repeat the title of the episode. */
+function RootHub({ text, style, ...place }: RootHubProps) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <View
+      {...place}
+      accessibilityLabel={text || t('episode.sections.mindmap')}
+      accessibilityRole="image"
+      accessible
+      style={[styles.root, { backgroundColor: colors.card, borderColor: colors.border }, style]}
+    >
+      <WorkflowIcon color={colors.foreground} size={20} />
+    </View>
+  );
+}
+
+type TimePillProps = { branch: MindmapBranchColors; time: number; title: string; onPress: () => void };
+
+/** Leads into the transcript. It sticks out of the card's upper edge. */
+function TimePill({ branch, time, title, onPress }: TimePillProps) {
+  const { t } = useTranslation();
+  return (
+    <AppPressable
+      accessibilityLabel={t('episode.locateMindmapNode', { title })}
+      hitSlop={{ bottom: 6, left: 6, right: 6, top: 8 }}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.locate,
+        { backgroundColor: branch.locate, borderColor: branch.border },
+        pressed && styles.pressed,
+      ]}
+    >
+      <CrosshairIcon color={branch.locateText} size={11} />
+      <AppText maxFontSizeMultiplier={1} style={[styles.time, { color: branch.locateText }]}>
+        {formatPlaybackTime(time)}
+      </AppText>
+    </AppPressable>
+  );
+}
 
 function NodeTexts({ node, fontScale }: { node: MindmapTreeNode; fontScale: number }) {
   const { colors } = useAppTheme();

@@ -10,7 +10,7 @@ const MINDMAP_GRAPH_PADDING = 28;
 const MINDMAP_FOLD_RING_OFFSET = 9;
 const FOLD_RING_REACH = 13;
 
-type MindmapLayoutNode = Size & {
+export type MindmapLayoutNode = Size & {
   node: MindmapTreeNode;
   x: number;
   y: number;

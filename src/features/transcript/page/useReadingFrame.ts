@@ -1,0 +1,72 @@
+import { useLayoutEffect } from 'react';
+import type { TranscriptItem } from '@/core/content/transcriptItems';
+import {
+  FLOATING_CONTENT_TOOLS_SECTION_LIFT,
+  getContentToolsReserve,
+  getFloatingContentToolsWidth,
+} from '@/ui/layout/contentTools';
+import { getReadableContentPadding } from '@/ui/layout/readableColumn';
+import type { VerticalBarEdge } from '@/ui/layout/windowClass';
+import { useInsetsOrNone, useScreenBottomInset, useScreenTopInset } from '@/ui/screenInsets';
+import { spacing } from '@/ui/theme';
+import { getTranscriptJumpTopLimit } from '../reader/jumpPosition';
+import { useReaderPage } from '../reader/ReaderContext';
+import type { TranscriptPageProps } from './transcriptPageProps';
+import { useFloatingRail } from './useFloatingRail';
+
+type ReadingFrameOptions = Pick<TranscriptPageProps, 'compactHeaderInset' | 'floatingTopInset'> & {
+  firstItem: TranscriptItem | undefined;
+  hasChapters: boolean;
+  verticalBarEdge: VerticalBarEdge;
+  width: number;
+};
+
+export type ReadingFrame = ReturnType<typeof useReadingFrame>;
+
+/** Where everything stands on the page: its column, the floating tools, and the rows that a jump leads to. */
+export function useReadingFrame({
+  compactHeaderInset,
+  firstItem,
+  floatingTopInset,
+  hasChapters,
+  verticalBarEdge,
+  width,
+}: ReadingFrameOptions) {
+  const { reader } = useReaderPage();
+  const insets = useInsetsOrNone();
+  const listTop = useScreenTopInset();
+  const footerHeight = useScreenBottomInset();
+  const topInset = compactHeaderInset === undefined ? listTop : compactHeaderInset + spacing.sm;
+  const isBesideRail = verticalBarEdge !== null;
+
+  const hasFirstSpeaker =
+    firstItem?.kind === 'transcript' && firstItem.newSpeaker && Boolean(firstItem.speaker?.trim());
+  // The tools then stand beside the first speaker.
+  const standsOnFirstRow = !isBesideRail && !hasChapters && hasFirstSpeaker;
+  const lift = isBesideRail ? 0 : FLOATING_CONTENT_TOOLS_SECTION_LIFT;
+  const toolsReserve = Math.max(0, getContentToolsReserve(isBesideRail && !hasChapters, standsOnFirstRow) - lift);
+  const rail = useFloatingRail(listTop, topInset, toolsReserve + lift, floatingTopInset);
+
+  const jumpTopLimit = getTranscriptJumpTopLimit({
+    floatingTopInset: topInset,
+    hasChapterNavigation: hasChapters,
+    toolsInVerticalBar: isBesideRail,
+  });
+  useLayoutEffect(
+    () => reader.setLayout({ footerHeight, jumpTopLimit, topInset }),
+    [footerHeight, jumpTopLimit, reader, topInset],
+  );
+
+  return {
+    column: getReadableContentPadding(width, insets),
+    firstHeaderInset: standsOnFirstRow ? getFloatingContentToolsWidth(3) + spacing.xs : 0,
+    footerHeight,
+    insets,
+    /** From the end of the list's own header up to the line of the tools. */
+    gapAboveTools: spacing.lg - lift,
+    listTop,
+    rail,
+    toolsReserve,
+    topInset,
+  };
+}

@@ -18,27 +18,34 @@ export function HomeCustomizeModalContent() {
   const youModal = useYouModal();
   // Set before the page closes. Otherwise a save that ends then would ask about changes, or close the page below, too.
   const isLeft = useRef(false);
-  const { isLocked, isSaving, save, ...editor } = useHomeEditor({
+  // Read by the guard. A back key right after "Save" comes before the next render.
+  const isSaveRunning = useRef(false);
+  const { hasChanges, isLocked, isSaving, save, ...editor } = useHomeEditor({
     onSaved() {
       if (isLeft.current) return;
       isLeft.current = true;
       void youModal?.pop();
     },
   });
+  const startSave = async () => {
+    if (isSaveRunning.current) return;
+    isSaveRunning.current = true;
+    await save();
+    isSaveRunning.current = false;
+  };
   const confirmDiscard = useConfirmDiscard();
   const guard = useMemo(() => {
-    if (!editor.hasChanges && !isSaving) return null;
     // A save goes on without the page. The service may need minutes to answer.
-    const canLeave = async () => (isLeft.current ||= isSaving || (await confirmDiscard()));
-    return { canLeave, dismissible: false };
-  }, [confirmDiscard, editor.hasChanges, isSaving]);
+    const canLeave = async () => (isLeft.current ||= isSaveRunning.current || !hasChanges || (await confirmDiscard()));
+    return { canLeave, dismissible: !hasChanges && !isSaving };
+  }, [confirmDiscard, hasChanges, isSaving]);
   useYouModalLeaveGuard(guard);
 
   return (
     <View style={styles.page} testID="home-customize-sheet">
       <HomeSectionList {...editor} isLocked={isLocked} />
       <View style={[styles.footer, { borderColor: colors.border, paddingBottom: spacing.md + bottom }]}>
-        <AppButton disabled={isLocked} label={t('common.save')} loading={isSaving} onPress={() => void save()} />
+        <AppButton disabled={isLocked} label={t('common.save')} loading={isSaving} onPress={() => void startSave()} />
       </View>
     </View>
   );

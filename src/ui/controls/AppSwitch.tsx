@@ -14,7 +14,7 @@ const THUMB = 24;
 const TRAVEL = TRACK_WIDTH - 2 * TRACK_INSET - THUMB;
 const PRESS_DURATION = 200;
 
-type AppSwitchProps = {
+export type AppSwitchProps = {
   value?: boolean;
   onValueChange?: (next: boolean) => void;
   disabled?: boolean;

@@ -5,7 +5,7 @@ import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import type { AppIcon } from '../icon';
 import { LoadingIndicator } from '../LoadingIndicator';
-import { spacing, typography } from '../theme';
+import { spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { getTone, type SectionCardTone } from './tones';
 
@@ -74,9 +74,7 @@ function RowContent({
       </View>
       <View style={[styles.rest, divider && [styles.divider, { borderColor: colors.border }]]}>
         <View style={styles.texts}>
-          <AppText style={styles.title} variant="label">
-            {title}
-          </AppText>
+          <AppText variant="label">{title}</AppText>
           {!!description && (
             <AppText color="muted" numberOfLines={2} variant="caption">
               {description}
@@ -109,5 +107,4 @@ const styles = StyleSheet.create({
   },
   divider: { borderBottomWidth: StyleSheet.hairlineWidth },
   texts: { flex: 1, gap: 2 },
-  title: { fontFamily: typography.semibold },
 });

@@ -1,7 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { AppText } from '../AppText';
-import { AppSwitch } from '../controls/AppSwitch';
-import { spacing, typography } from '../theme';
+import { StyleSheet, View } from 'react-native';
+import { SwitchRow } from '../controls/SwitchRow';
 import { DeviceOnlyNote, SettingsItem } from './SettingsItem';
 
 type SwitchItemProps = {
@@ -17,47 +15,18 @@ type SwitchItemProps = {
 };
 
 /** A setting that is on or off. */
-export function SwitchItem({
-  title,
-  description,
-  deviceOnly = false,
-  disabled,
-  divider = true,
-  value,
-  onValueChange,
-}: SwitchItemProps) {
+export function SwitchItem({ deviceOnly = false, divider = true, ...row }: SwitchItemProps) {
   return (
     <SettingsItem divider={divider}>
-      {/* The whole row changes it. To a screen reader, only the switch is a control. */}
-      <Pressable
-        accessible={false}
-        focusable={false}
-        disabled={disabled}
-        onPress={() => onValueChange(!value)}
-        style={styles.row}
-      >
-        <View style={styles.texts}>
-          <AppText style={styles.title} variant="label">
-            {title}
-          </AppText>
-          <AppText color="muted" variant="caption">
-            {description}
-          </AppText>
-          {deviceOnly && (
-            <View style={styles.note}>
-              <DeviceOnlyNote />
-            </View>
-          )}
-        </View>
-        <AppSwitch accessibilityLabel={title} disabled={disabled} onValueChange={onValueChange} value={value} />
-      </Pressable>
+      <SwitchRow {...row}>
+        {deviceOnly && (
+          <View style={styles.note}>
+            <DeviceOnlyNote />
+          </View>
+        )}
+      </SwitchRow>
     </SettingsItem>
   );
 }
 
-const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
-  texts: { flex: 1, gap: spacing.xxs },
-  note: { marginTop: spacing.xxs },
-  title: { fontFamily: typography.semibold, fontSize: 14.5, lineHeight: 20 },
-});
+const styles = StyleSheet.create({ note: { marginTop: 6 } });

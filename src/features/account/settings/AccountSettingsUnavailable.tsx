@@ -1,16 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { AppText } from '@/ui/AppText';
+import { AppText, type AppTextProps } from '@/ui/AppText';
 
 /** Says why the account's settings can't be changed now, if that is so. */
-export function AccountSettingsUnavailable() {
+export function AccountSettingsUnavailable({ style }: Pick<AppTextProps, 'style'>) {
   const { t } = useTranslation();
   const signedIn = useAuth().user !== null;
   const { loading, synced } = useSettings();
   if (!signedIn || loading || synced) return null;
   return (
-    <AppText color="muted" testID="account-settings-unavailable" variant="caption">
+    <AppText color="muted" style={style} testID="account-settings-unavailable" variant="caption">
       {t('settings.accountSettingsUnavailable')}
     </AppText>
   );

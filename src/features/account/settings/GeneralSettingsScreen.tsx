@@ -1,5 +1,6 @@
 import { useEffect, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
@@ -8,6 +9,7 @@ import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { spacing } from '@/ui/theme';
 import { useProfile } from '../useProfile';
 import { AccountSettingsUnavailable } from './AccountSettingsUnavailable';
 import { DisplaySettings } from './general/DisplaySettings';
@@ -31,7 +33,7 @@ export function GeneralSettingsScreen() {
 
   return (
     <YouModalPageBody testID="screen-settings-general">
-      <AccountSettingsUnavailable />
+      <AccountSettingsUnavailable style={styles.notice} />
       <DisplaySettings />
       <InTurn>
         <ReadingSettings showsAccountSettings={hasProfile} />
@@ -55,6 +57,8 @@ export function GeneralSettingsScreen() {
     </YouModalPageBody>
   );
 }
+
+const styles = StyleSheet.create({ notice: { paddingHorizontal: spacing.xs } });
 
 /** The page opens with its first section. The others follow, one in each frame. */
 function InTurn({ children }: { children: ReactNode }) {

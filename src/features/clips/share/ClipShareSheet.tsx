@@ -7,9 +7,8 @@ import { buildPublicClipLink, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
 import { useShareImage } from '@/features/cards/share/useShareImage';
-import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { useAttempt } from '@/ui/tasks/useAttempt';
@@ -79,21 +78,14 @@ function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'
         run={start}
       />
       <View style={[styles.panel, { borderColor: colors.border }]}>
-        <View style={styles.choice}>
-          <View style={styles.texts}>
-            <AppText variant="label">{t('clipShare.publicLink')}</AppText>
-            <AppText color="muted" variant="caption">
-              {t('clipShare.publicLinkDescription')}
-            </AppText>
-          </View>
-          <AppSwitch
-            accessibilityLabel={t('clipShare.publicLink')}
-            disabled={isChanging}
-            onValueChange={setPublic}
-            testID="clip-share-public"
-            value={shareId !== null}
-          />
-        </View>
+        <SwitchRow
+          description={t('clipShare.publicLinkDescription')}
+          disabled={isChanging}
+          onValueChange={setPublic}
+          testID="clip-share-public"
+          title={t('clipShare.publicLink')}
+          value={shareId !== null}
+        />
         <AppButton
           disabled={shareId === null || isChanging}
           icon={LinkIcon}
@@ -108,10 +100,8 @@ function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'
 }
 
 const styles = StyleSheet.create({
-  choice: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
   content: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   page: { gap: spacing.sm },
   panel: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.sm, padding: spacing.md },
   preview: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
-  texts: { flex: 1, gap: 2 },
 });

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import type { ConnectionProvider } from '@/core/client/records/connections';
-import { AppText } from '@/ui/AppText';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -48,32 +47,19 @@ export function ClipAutoSendSetting({ provider, name, enabled, onSaved, unavaila
     }
   };
   return (
-    <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>
-      <View style={styles.texts}>
-        <AppText variant="label">{t('connections.clipAutoSend')}</AppText>
-        <AppText color="muted" variant="caption">
-          {unavailableReason ?? t('connections.clipAutoSendDescription')}
-        </AppText>
-      </View>
-      <AppSwitch
-        accessibilityHint={unavailableReason ?? undefined}
-        accessibilityLabel={t('connections.clipAutoSendLabel', { name })}
-        disabled={pending !== null || (unavailableReason != null && !isOn)}
-        onValueChange={(next) => void change(next)}
-        value={isOn}
-      />
-    </View>
+    <SwitchRow
+      accessibilityHint={unavailableReason ?? undefined}
+      accessibilityLabel={t('connections.clipAutoSendLabel', { name })}
+      description={unavailableReason ?? t('connections.clipAutoSendDescription')}
+      disabled={pending !== null || (unavailableReason != null && !isOn)}
+      onValueChange={(next) => void change(next)}
+      style={[styles.row, { backgroundColor: colors.cardSecondary }]}
+      title={t('connections.clipAutoSend')}
+      value={isOn}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderRadius: radii.md,
-    flexDirection: 'row',
-    gap: spacing.md,
-    paddingHorizontal: spacing.md,
-    paddingVertical: 14,
-  },
-  texts: { flex: 1, gap: 2 },
+  row: { borderRadius: radii.md, paddingHorizontal: spacing.md, paddingVertical: 14 },
 });

@@ -60,9 +60,7 @@ function SourceRow({ source, hasDivider }: { source: Source; hasDivider: boolean
       <View
         style={[styles.texts, hasDivider && { borderColor: colors.border, borderTopWidth: StyleSheet.hairlineWidth }]}
       >
-        <AppText style={styles.title} variant="label">
-          {t(title)}
-        </AppText>
+        <AppText variant="label">{t(title)}</AppText>
         <AppText variant="caption">{t(description)}</AppText>
         <AppText color="muted" numberOfLines={1} style={styles.example} variant="caption">
           {example}
@@ -86,6 +84,5 @@ const styles = StyleSheet.create({
     width: SOURCE_TILE.size,
   },
   texts: { flex: 1, gap: 1, paddingVertical: spacing.sm },
-  title: { fontFamily: typography.semibold },
   example: { fontFamily: typography.mono, fontSize: 12 },
 });

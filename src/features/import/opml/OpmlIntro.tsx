@@ -5,6 +5,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { StatusPill } from '@/ui/controls/StatusPill';
 import { shouldStackExportOptionRow } from '@/ui/layout/narrowForms';
+import { NumberBadge } from '@/ui/NumberedStep';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { RightsNotice } from '../RightsNotice';
@@ -68,11 +69,7 @@ function Steps() {
             { backgroundColor: colors.card, borderColor: colors.border },
           ]}
         >
-          <View style={[styles.number, { backgroundColor: colors.accentSoft }]}>
-            <AppText color="accent" maxFontSizeMultiplier={1.2} style={styles.numberText} variant="caption">
-              {index + 1}
-            </AppText>
-          </View>
+          <NumberBadge number={index + 1} />
           <AppText style={[styles.stepText, !isStacked && styles.centred]} variant="caption">
             {t(`opmlImport.${step}`)}
           </AppText>
@@ -107,7 +104,5 @@ const styles = StyleSheet.create({
   },
   narrowStep: { flex: 1 },
   wideStep: { flexDirection: 'row' },
-  number: { alignItems: 'center', borderRadius: radii.pill, height: 26, justifyContent: 'center', width: 26 },
-  numberText: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'] },
   stepText: { flexShrink: 1, fontFamily: typography.medium },
 });

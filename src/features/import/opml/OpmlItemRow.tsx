@@ -14,7 +14,7 @@ import { StatusPill } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { shouldStackExportOptionRow } from '@/ui/layout/narrowForms';
-import { spacing, typography } from '@/ui/theme';
+import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getOpmlItemTitle, getOpmlItemVisibility, isOpmlItemSelectable } from './opmlImport';
 
@@ -93,7 +93,7 @@ const FeedSettings = memo(function FeedSettings(props: FeedSettingsProps) {
       style={({ pressed }) => [styles.settings, isStacked && styles.stacked, pressed && styles.pressed]}
     >
       <View style={[styles.texts, !isStacked && styles.growing]}>
-        <AppText numberOfLines={1} style={styles.title} variant="label">
+        <AppText numberOfLines={1} variant="label">
           {title}
         </AppText>
         <AppText color={hasFailed ? 'danger' : 'muted'} numberOfLines={1} variant="caption">
@@ -141,7 +141,6 @@ const styles = StyleSheet.create({
   stacked: { alignItems: 'stretch', flexDirection: 'column', gap: spacing.xs },
   texts: { gap: 2 },
   growing: { flex: 1 },
-  title: { fontFamily: typography.semibold },
   state: { alignItems: 'flex-end', gap: 6 },
   stackedState: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   status: { alignItems: 'center', flexDirection: 'row', gap: 6 },

@@ -1,17 +1,17 @@
 import RotateIcon from 'lucide-react-native/icons/rotate-ccw';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { textOf } from '@/locales/i18n';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
-import { spacing, typography } from '@/ui/theme';
+import { spacing } from '@/ui/theme';
 import { describeOpmlItemError } from './OpmlItemRow';
 import { getOpmlItemTitle, getOpmlItemVisibility, isOpmlItemSelectable } from './opmlImport';
 
@@ -53,16 +53,18 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
   const { t } = useTranslation();
   const { id, errorCode, forcedPrivate, notificationEnabled, selected, status } = item;
   const isEnabled = editable && isOpmlItemSelectable(item) && selected;
-  const toggleNotification = () => onEdit([{ id, notificationEnabled: !notificationEnabled }]);
+  const state = errorCode ? describeOpmlItemError(errorCode) : textOf('opmlImport.itemStatuses', status);
   // Disabled controls dim themselves.
   const dimmed = !isEnabled && styles.disabled;
   return (
     <>
-      <AppText color="muted" variant="caption">
-        {errorCode ? describeOpmlItemError(errorCode) : textOf('opmlImport.itemStatuses', status)}
-      </AppText>
+      {state !== null && (
+        <AppText color="muted" variant="caption">
+          {state}
+        </AppText>
+      )}
       <View style={styles.group}>
-        <AppText style={[styles.label, dimmed]} variant="label">
+        <AppText style={dimmed} variant="label">
           {t('opmlImport.visibility')}
         </AppText>
         <SegmentedControl
@@ -78,29 +80,14 @@ function ItemSettings({ item, editable, onEdit, onRetry }: ItemSettingsProps) {
           </AppText>
         )}
       </View>
-      {/* The whole row changes it. To a screen reader, only the switch is a control. */}
-      <Pressable
-        accessible={false}
-        focusable={false}
+      <SwitchRow
+        description={t('opmlImport.notificationDescription')}
         disabled={!isEnabled}
-        onPress={toggleNotification}
-        style={styles.row}
-      >
-        <View style={[styles.texts, dimmed]}>
-          <AppText style={styles.label} variant="label">
-            {t('opmlImport.notification')}
-          </AppText>
-          <AppText color="muted" variant="caption">
-            {t('opmlImport.notificationDescription')}
-          </AppText>
-        </View>
-        <AppSwitch
-          accessibilityLabel={t('opmlImport.notification')}
-          disabled={!isEnabled}
-          onValueChange={toggleNotification}
-          value={notificationEnabled}
-        />
-      </Pressable>
+        onValueChange={(isOn) => onEdit([{ id, notificationEnabled: isOn }])}
+        textsStyle={dimmed}
+        title={t('opmlImport.notification')}
+        value={notificationEnabled}
+      />
       {onRetry && (
         <AppButton
           icon={RotateIcon}
@@ -117,7 +104,4 @@ const styles = StyleSheet.create({
   content: { gap: spacing.lg, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   group: { gap: spacing.xs },
   disabled: { opacity: 0.42 },
-  label: { fontFamily: typography.semibold },
-  row: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
-  texts: { flex: 1, gap: 2 },
 });

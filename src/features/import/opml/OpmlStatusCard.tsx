@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     padding: spacing.md,
   },
   top: { alignItems: 'center', columnGap: spacing.md, flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.xs },
-  status: { flexGrow: 1, flexShrink: 1, fontFamily: typography.semibold, fontSize: 17, lineHeight: 22 },
+  status: { flexGrow: 1, flexShrink: 1, fontSize: 17, lineHeight: 22 },
   progress: { flexBasis: 130, flexGrow: 1, gap: 5 },
   counts: { fontVariant: ['tabular-nums'], textAlign: 'right' },
   bulk: {

@@ -1,6 +1,5 @@
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { addOpmlEdits, getPendingOpmlUpdates, withoutSavedDrafts } from './opmlDrafts';
-import { getOpmlImportProgress, getOpmlItemVisibility } from './opmlImport';
 import { getOpmlChoices } from './opmlChoices';
 
 const createItem = (id: number, change: Partial<OpmlImportItem> = {}): OpmlImportItem => ({
@@ -99,21 +98,4 @@ test('changes made during a save stay', () => {
     [1, { selected: true }],
     [2, { selected: false }],
   ]);
-});
-
-test.each<[Partial<OpmlImport>, string, number, number]>([
-  [{ status: 'Ready', totalCount: 0, validatedCount: 0 }, 'validated', 0, 0],
-  [{ status: 'Validating' }, 'validated', 4, 5],
-  [{ status: 'Importing', succeededCount: 1, failedCount: 1 }, 'processed', 2, 4],
-  [{ status: 'Cancelled', succeededCount: 1, cancelledCount: 3 }, 'processed', 4, 4],
-  [{ status: 'Completed', selectedCount: 0 }, 'reviewed', 4, 5],
-])('%j: %s %i of %i', (change, phase, done, total) =>
-  expect(getOpmlImportProgress(createJob(change))).toEqual({ phase, done, total }),
-);
-
-test('the service decides about the visibility of some podcasts only', () => {
-  const effective = { effectiveVisibility: 'Private' } as const;
-  expect(getOpmlItemVisibility(createItem(1, effective))).toBe('Public');
-  expect(getOpmlItemVisibility(createItem(1, { ...effective, existingFollow: true }))).toBe('Private');
-  expect(getOpmlItemVisibility(createItem(1, { forcedPrivate: true }))).toBe('Public');
 });

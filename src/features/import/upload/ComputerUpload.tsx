@@ -9,6 +9,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { NumberedStep } from '@/ui/NumberedStep';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
@@ -44,7 +45,9 @@ export function ComputerUpload() {
       <BottomSheetModal onClose={close} testID="computer-upload-sheet" visible={isOpen}>
         <BottomSheetScaffold onClose={close} title={t('upload.fromComputer')}>
           <BottomSheetScrollView contentContainerStyle={styles.body}>
-            <Steps text={t('upload.computerSteps')} />
+            {readSteps(t('upload.computerSteps')).map((step, index) => (
+              <NumberedStep key={step} number={index + 1} text={step} />
+            ))}
             <UploadAddress />
           </BottomSheetScrollView>
         </BottomSheetScaffold>
@@ -73,20 +76,6 @@ function UploadAddress() {
   );
 }
 
-function Steps({ text }: { text: string }) {
-  const { colors } = useAppTheme();
-  return readSteps(text).map((step, index) => (
-    <View key={step} style={styles.step}>
-      <View aria-hidden style={[styles.number, { backgroundColor: colors.accentSoft }]}>
-        <AppText color="accent" variant="caption">
-          {index + 1}
-        </AppText>
-      </View>
-      <AppText style={styles.stepText}>{step}</AppText>
-    </View>
-  ));
-}
-
 /** The lines of a numbered list, without their numbers. */
 const readSteps = (text: string) =>
   text
@@ -99,15 +88,6 @@ const styles = StyleSheet.create({
   addressText: { fontFamily: typography.mono },
   body: { gap: spacing.md, padding: spacing.md },
   label: { flex: 1 },
-  number: {
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    borderRadius: radii.pill,
-    justifyContent: 'center',
-    minHeight: 26,
-    minWidth: 26,
-    paddingHorizontal: 6,
-  },
   row: {
     alignItems: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
@@ -117,6 +97,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.md,
     paddingVertical: spacing.sm,
   },
-  step: { flexDirection: 'row', gap: spacing.sm },
-  stepText: { flex: 1 },
 });

@@ -10,7 +10,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { invalidateList } from '@/features/lists/invalidateLists';
 import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -99,20 +99,13 @@ function PublicLink({ link, isChanging, onChange }: PublicLinkProps) {
   const { colors } = useAppTheme();
   return (
     <View style={[styles.card, { backgroundColor: colors.cardSecondary }]}>
-      <View style={styles.choice}>
-        <View style={styles.texts}>
-          <AppText variant="label">{t('lists.share.publicLink')}</AppText>
-          <AppText color="muted" variant="caption">
-            {t('lists.share.publicLinkDescription')}
-          </AppText>
-        </View>
-        <AppSwitch
-          accessibilityLabel={t('lists.share.publicLink')}
-          disabled={isChanging}
-          onValueChange={onChange}
-          value={link !== null}
-        />
-      </View>
+      <SwitchRow
+        description={t('lists.share.publicLinkDescription')}
+        disabled={isChanging}
+        onValueChange={onChange}
+        title={t('lists.share.publicLink')}
+        value={link !== null}
+      />
       <AppText color="muted" numberOfLines={2} selectable={link !== null} variant="caption">
         {link ?? t('lists.share.linkUnavailable')}
       </AppText>
@@ -123,8 +116,6 @@ function PublicLink({ link, isChanging, onChange }: PublicLinkProps) {
 const styles = StyleSheet.create({
   body: { gap: spacing.md, padding: spacing.md },
   card: { borderRadius: radii.md, gap: spacing.sm, padding: spacing.md },
-  choice: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
-  texts: { flex: 1, gap: 2 },
   row: { flexDirection: 'row', gap: spacing.xs },
   stack: { gap: spacing.xs },
   half: { flex: 1 },

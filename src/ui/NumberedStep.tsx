@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText, useSystemFontScale } from './AppText';
+import { radii, spacing, typography } from './theme';
+import { useAppTheme } from './ThemeProvider';
+
+const BADGE_SIZE = 26;
+const LINE_HEIGHT = 24;
+
+type NumberedStepProps = { number: number; text: string };
+
+/** A step of an instruction. */
+export function NumberedStep({ number, text }: NumberedStepProps) {
+  // Keeps the number beside the middle of the first line.
+  const marginTop = (LINE_HEIGHT * useSystemFontScale() - BADGE_SIZE) / 2;
+  return (
+    <View style={styles.step}>
+      <View style={{ marginTop }}>
+        <NumberBadge number={number} />
+      </View>
+      <AppText style={styles.text}>{text}</AppText>
+    </View>
+  );
+}
+
+export function NumberBadge({ number }: { number: number }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.badge, { backgroundColor: colors.accentSoft, borderColor: colors.accentBorder }]}>
+      <AppText color="accent" maxFontSizeMultiplier={1.2} style={styles.number} variant="caption">
+        {number}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flexDirection: 'row', gap: spacing.sm },
+  text: { flex: 1, lineHeight: LINE_HEIGHT },
+  badge: {
+    alignItems: 'center',
+    borderRadius: radii.pill,
+    borderWidth: StyleSheet.hairlineWidth,
+    height: BADGE_SIZE,
+    justifyContent: 'center',
+    width: BADGE_SIZE,
+  },
+  number: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'] },
+});

@@ -23,6 +23,6 @@ export function EpisodeTranscriptSection({
     () => createReadingPlaces(database, userId, readingSource, episodeId),
     [database, userId, readingSource, episodeId],
   );
-  // Another account, episode or copy was left elsewhere, so its page begins anew.
+  // Each account, episode and copy has its own reading place, so a change mounts a new page.
   return <TranscriptPage {...props} key={[userId, readingSource, episodeId].join()} places={places} />;
 }

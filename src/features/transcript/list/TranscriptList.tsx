@@ -18,7 +18,7 @@ type TranscriptListProps = Pick<ScrollViewProps, 'scrollsToTop' | 'snapToEnd' | 
   paddingTop: number;
   paddingLeft: number;
   paddingRight: number;
-  /** Empty room at the end. */
+  /** Height of the empty area at the end. */
   footerHeight: number;
   /** Kept free beside the first speaker, where the floating tools stand. */
   firstHeaderInset: number;
@@ -26,7 +26,7 @@ type TranscriptListProps = Pick<ScrollViewProps, 'scrollsToTop' | 'snapToEnd' | 
   footer: ReactNode;
   onHeaderLayout: (event: LayoutChangeEvent) => void;
   onScroll?: ScrollHandler;
-  /** Follows the list. */
+  /** Set to the list's scroll offset. */
   scrollOffset: SharedValue<number>;
 };
 

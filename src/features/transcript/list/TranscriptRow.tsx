@@ -9,7 +9,7 @@ import { TranscriptChapterRow } from '../rows/TranscriptChapterRow';
 
 type RowProps<Item> = { item: Item; index: number };
 
-/** Each row listens for its own marks: the list doesn't render when another sentence is heard. */
+/** Each row reads its own marks from the store, so that the list doesn't render when another sentence is heard. */
 export function TranscriptRow({ item, index, headerInset }: RowProps<TranscriptItem> & { headerInset: number }) {
   const toPlayingTime = useReaderState((state) => state.toPlayingTime);
   if (item.kind === 'chapter') return <TranscriptChapterRow item={item} toPlayingTime={toPlayingTime} />;

@@ -9,7 +9,7 @@ import {
 import { getTranscriptSentenceLocations } from '@/core/content/transcriptLookup';
 import type { TranscriptText } from '../reader/readerState';
 
-/** So many lines are prepared within a frame, so that a usual episode shows at once. */
+/** Up to so many lines are prepared in the first render, without slices. */
 const LINES_AT_ONCE = 400;
 
 /**
@@ -28,7 +28,7 @@ export function useTranscriptText(lines: TranscriptLine[], options: TranscriptOp
     const cancellation = new AbortController();
     prepareTranscriptItemsInSlices(lines, options, cancellation.signal).then(
       (items) => setPrepared({ text: toText(items), lines, options }),
-      () => {}, // only a cancelled one fails
+      () => {}, // It fails only when it is cancelled.
     );
     return () => cancellation.abort();
   }, [isCurrent, lines, options]);

@@ -16,7 +16,7 @@ export function GlidingMarker({ rects, radius, testID }: { rects: MarkerRect[]; 
 
   const last = rects.at(-1);
   if (!last) return null;
-  // Blocks that no line needs wait at the end of the sentence.
+  // Unused blocks shrink into the end of the sentence.
   const rest = { ...last, left: last.left + last.width, width: 0 };
   return Array.from({ length: blockCount }, (_, index) => {
     const rect = rects[index];
@@ -37,7 +37,7 @@ export function GlidingMarker({ rects, radius, testID }: { rects: MarkerRect[]; 
 
 type MarkerBlockProps = {
   target: Rect;
-  /** Where a block begins that the sentence before didn't have. */
+  /** Where the animation of a new block starts. */
   enterFrom: Rect | null;
   visible: boolean;
   animate: boolean;

@@ -19,7 +19,7 @@ type Paragraph = {
   paragraph: string;
   /** What to mark now. */
   ranges: HighlightRange[];
-  /** Every sentence: all are measured together, so that another highlight draws at once. */
+  /** All sentences. They are measured together, so that the next highlight needs no measuring. */
   sentences: HighlightRange[];
   testIDPrefix: string;
   textStyle: Pick<TextStyle, 'fontFamily' | 'fontSize' | 'lineHeight'>;
@@ -40,7 +40,7 @@ export function useHighlightMarkers({
   const [, draw] = useReducer((count: number) => count + 1, 0);
 
   const onTextLayout = ({ nativeEvent }: TextLayoutEvent) => {
-    // Most paragraphs are never marked, and don't render again for their lines.
+    // Without highlights, new lines change nothing on the screen.
     if (measures.setLines(paragraph, nativeEvent.lines) && ranges.length > 0) draw();
   };
 
@@ -97,7 +97,7 @@ export function useHighlightMarkers({
   return { layer, mode: rects ? 'marker' : 'pending', onTextLayout };
 }
 
-/** Makes blanks at the end of a text count in its width. */
+/** Without it, the measured width leaves out spaces at the end. */
 const ZERO_WIDTH_SPACE = '\u200B';
 
 function getUnmeasuredTexts(lines: MarkerLine[], sentences: HighlightRange[], widths: ReadonlyMap<string, number>) {
@@ -105,7 +105,7 @@ function getUnmeasuredTexts(lines: MarkerLine[], sentences: HighlightRange[], wi
   return [...new Set(texts)].filter((text): text is string => text !== null && !widths.has(text));
 }
 
-/** Keeps what was measured of one paragraph. A list shows other paragraphs in the same row, one after the other. */
+/** Measured lines and widths of one paragraph. They are dropped when the list reuses the row for another one. */
 function createMeasures() {
   let known: { paragraph: string; lines: MarkerLine[] | 'unusable' } | null = null;
   let measured: { sizeKey: string; widths: Map<string, number> } | null = null;
@@ -116,7 +116,7 @@ function createMeasures() {
   return {
     getLines: (paragraph: string) => (known?.paragraph === paragraph ? known.lines : null),
     getWidths: (sizeKey: string): ReadonlyMap<string, number> => getWidths(sizeKey),
-    /** True when something changed: the same layout is reported again and again. */
+    /** Returns true if the lines have changed. The same layout is often reported again. */
     setLines(paragraph: string, reported: MarkerLine[]): boolean {
       const lines = reported.map(({ text, x, y, width, height }) => ({ text, x, y, width, height }));
       const next = getLineStarts(lines, paragraph.length) ? lines : 'unusable';

@@ -9,9 +9,9 @@ export type CompactActionButtonProps = {
   icon: AppIcon;
   label: string;
   onPress: () => void;
-  /** Where the label alone doesn't say what happens. */
+  /** The label by default. */
   accessibilityLabel?: string;
-  /** Otherwise only screen readers get it. */
+  /** By default, only the icon is visible. */
   showLabel?: boolean;
 };
 
@@ -43,7 +43,7 @@ export function CompactActionButton({
 
 type CompactMenuItemProps = { icon: AppIcon; label: string; onPress: () => void; disabled?: boolean };
 
-/** The menu stays beside what it belongs to. */
+/** With larger text the menu would not fit beside its button. */
 export const LARGEST_MENU_FONT_SCALE = 1.6;
 
 /** One of several entries below each other. */

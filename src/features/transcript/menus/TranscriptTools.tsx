@@ -22,7 +22,7 @@ export function TranscriptTools(props: TranscriptToolsProps) {
   }));
   return (
     <FloatingContentTools {...props} portalName="transcript-tools" testID="episode-transcript-tools">
-      {/* In a host of another page the tools still belong to this transcript. */}
+      {/* The tools may be rendered in another host, outside the page's context. */}
       <ReaderContext value={page}>
         <FloatingToolButton
           icon={SearchIcon}

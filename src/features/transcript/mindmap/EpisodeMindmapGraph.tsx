@@ -21,14 +21,14 @@ type EpisodeMindmapGraphProps = {
   episodeTitle: string;
   /** Held by the page, which `onToggleFullscreen` asks to change it. */
   fullscreen: boolean;
-  /** The page has no room for the graph, and shows it over the whole screen alone. */
+  /** The page is too narrow for the graph, so it is shown only in full screen. */
   fullscreenOnly?: boolean;
   height: number;
   markdown: string;
   onLocate: (seconds: number) => void;
   onToggleFullscreen: () => void;
   outline: MindmapOutline;
-  /** Turns the full screen, for phones that stay upright. */
+  /** Shows the full screen a quarter turn clockwise, for phones held upright. */
   rotateFullscreen?: boolean;
   topLeftControl?: ReactNode;
   translationMarkdown?: string | null;
@@ -126,7 +126,7 @@ function FullscreenOverlay({ hidesStatusBar, children }: { hidesStatusBar: boole
   );
 }
 
-/** A page that is left, such as by a link, takes its full screen along. */
+/** Closes the full screen when another page opens, for example by a link. */
 function useCloseWithPage(isOpen: boolean, close: () => void): void {
   const isFocused = useIsFocused();
   const closeOpen = useEffectEvent(() => {

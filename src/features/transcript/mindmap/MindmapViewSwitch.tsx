@@ -14,7 +14,7 @@ const icons = { mindmap: WorkflowIcon, tree: ListTreeIcon };
 
 type MindmapViewSwitchProps = {
   value: MindmapViewMode;
-  /** Also told when the chosen view is pressed again. */
+  /** Also called when the selected view is pressed again. */
   onChange: (view: MindmapViewMode) => void;
   /** Icons alone. */
   compact?: boolean;

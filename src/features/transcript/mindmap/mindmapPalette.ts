@@ -41,7 +41,7 @@ const mindmapColors = {
   ],
 } as const satisfies Record<'light' | 'dark', readonly MindmapBranchColors[]>;
 
-/** Siblings count on from their parent's index, which may so grow past the list. */
+/** `colorIndex` grows with each sibling and may be larger than the palette, which then starts again. */
 export function getMindmapBranchColors(isDark: boolean, colorIndex: number): MindmapBranchColors {
   const palette: readonly MindmapBranchColors[] = mindmapColors[isDark ? 'dark' : 'light'];
   const colors = palette[colorIndex % palette.length];

@@ -13,7 +13,7 @@ import type { MindmapViewMode } from '@/ui/layout/mindmapView';
 export type MindmapOutline = {
   entries: MindmapEntry[];
   collapsedIndexes: ReadonlySet<number>;
-  /** The last change was a tap on one branch, and its rows may move. */
+  /** True after `toggle`: its rows are animated. */
   animateRows: boolean;
   canCollapseAll: boolean;
   canExpandAll: boolean;
@@ -25,7 +25,7 @@ export type MindmapOutline = {
 
 type Folds = { branches: ReadonlySet<number>; collapsed: ReadonlySet<number>; animate: boolean };
 
-/** Tree and graph begin folded differently, so each has an outline of its own. */
+/** The fold state of one view. Tree and graph start with different branches folded, so each has its own. */
 export function useMindmapOutline(markdown: string, mode: MindmapViewMode = 'tree'): MindmapOutline {
   const { entries, branches } = useMemo(() => {
     const entries = getMindmapDisplayEntries(parseMindmapEntries(markdown));
@@ -37,7 +37,7 @@ export function useMindmapOutline(markdown: string, mode: MindmapViewMode = 'tre
     return { branches, collapsed: getCollapsed(entries), animate: false };
   };
   const [stored, setFolds] = useState(begin);
-  // Folds of another text would fold other branches.
+  // The text has changed, and the stored indexes belong to the old one.
   const folds = stored.branches === branches ? stored : begin();
   if (folds !== stored) setFolds(folds);
 

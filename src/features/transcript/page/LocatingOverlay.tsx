@@ -9,7 +9,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
 import { useReaderState } from '../reader/ReaderContext';
 
-/** A far row usually comes before the eye can read this. */
+/** Most far jumps end sooner, and then the pill never shows. */
 const DELAY_MS = 120;
 
 export function LocatingOverlay() {

@@ -27,7 +27,7 @@ type OpenTranscriptProps = Omit<TranscriptScreenProps, 'canPlay'> &
 
 const onNextFrame = (task: () => void) => void requestAnimationFrame(task);
 
-/** Renders with every tick of the player, and tells the reader. The screen below renders only when it has to. */
+/** Renders with every tick of the player and passes it on to the reader. `TranscriptScreen` doesn't render then. */
 export function OpenTranscript({
   currentPlayingSeconds,
   initialContentOffset = 0,

@@ -11,10 +11,10 @@ const STOPS = [
   [1, 0],
 ] as const;
 
-/** Down to where the text of a located paragraph begins. */
+/** Ends where the text of a located paragraph begins. */
 const HEIGHT = FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs;
 
-/** Fades the text that passes below the floating tools, so that both stay readable. `above` is the free room above the tools. */
+/** Fades the text that passes below the floating tools. `above` is the height of the free area above them. */
 export function TextCover({ above, style }: { above: number; style: StyleProp<AnimatedStyle<ViewStyle>> }) {
   const { colors } = useAppTheme();
   return (

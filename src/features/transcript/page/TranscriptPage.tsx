@@ -15,7 +15,7 @@ const NO_CHAPTERS: SummaryChapter[] = [];
 const NO_PARTS: SummaryChapterPart[] = [];
 const NO_NAMES: SpeakerNameMap = {};
 
-/** Prepares the rows and looks where the reader left; then the transcript opens at its first place, with no jump. */
+/** Prepares the rows and reads the stored place. The list is rendered after both, so that it opens there at once. */
 export function TranscriptPage({
   lines,
   translationLines = null,

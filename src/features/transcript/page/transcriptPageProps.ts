@@ -18,7 +18,7 @@ export type TranscriptPageProps = Pick<
   ReaderFacts,
   'alignment' | 'currentPlayingSeconds' | 'daiStatus' | 'isPlaying' | 'toPlayingTime'
 > & {
-  /** Keep it, like all lists here, the same between renders: a new one prepares the rows anew. */
+  /** Pass the same array at each render, here and for all lists below: a new one prepares all rows again. */
   lines: TranscriptLine[];
   /** Line by line the translation of `lines`. */
   translationLines?: TranscriptLine[] | null;
@@ -31,12 +31,12 @@ export type TranscriptPageProps = Pick<
   isVBR: boolean;
 
   locateRequest?: TranscriptLocateRequest | null;
-  /** The request was answered: a page that opens anew needs it no more. */
+  /** The request was answered. Don't pass it to a page that is mounted later. */
   onLocated?: (request: TranscriptLocateRequest) => void;
   /** Called once, when the list stands at its first place, or a second after the page has opened. */
   onInitialPositionReady?: () => void;
 
-  /** Without it there is nothing to play, and no timing to adjust. */
+  /** Without it, the page has no play buttons and no sync notice. */
   onPlay?: (playingSeconds: number) => void;
   onCreateClip?: (sentence: TranscriptSentence) => void;
   /** Gets the sentence's own time in the transcript. */

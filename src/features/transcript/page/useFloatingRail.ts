@@ -11,13 +11,13 @@ const FADE_IN_DISTANCE = 24;
 export function useFloatingRail(
   listTop: number,
   topInset: number,
-  /** From the lower edge of the list's header up to the line. */
+  /** Distance from the lower edge of the list's header up to the line. */
   lift: number,
   floatingTopInset: SharedValue<number> | undefined,
 ) {
   const scrollOffset = useSharedValue(0);
   const anchor = useSharedValue(0);
-  /** Nothing shows until the place is known. */
+  /** 0 until the list's header is laid out, then 1. It is the opacity of the tools. */
   const ready = useSharedValue(0);
 
   const onHeaderLayout = useCallback(
@@ -33,7 +33,7 @@ export function useFloatingRail(
     opacity: ready.get(),
     transform: [{ translateY: Math.max(highest.get(), line.get()) }],
   }));
-  /** For what lies between the text and the tools: it shows once text passes below them. */
+  /** For `TextCover`, which shows only while text passes below the tools. */
   const coverStyle = useAnimatedStyle(() => ({
     opacity: Math.min(1, Math.max(0, (highest.get() - line.get()) / FADE_IN_DISTANCE)),
     transform: [{ translateY: highest.get() }],

@@ -23,7 +23,7 @@ type ReadingFrameOptions = Pick<TranscriptPageProps, 'compactHeaderInset' | 'flo
 
 export type ReadingFrame = ReturnType<typeof useReadingFrame>;
 
-/** Where everything stands on the page: its column, the floating tools, and the rows that a jump leads to. */
+/** The layout of the page: its text column, the line of the floating tools, and where a jump places a row. */
 export function useReadingFrame({
   compactHeaderInset,
   firstItem,
@@ -41,7 +41,7 @@ export function useReadingFrame({
 
   const hasFirstSpeaker =
     firstItem?.kind === 'transcript' && firstItem.newSpeaker && Boolean(firstItem.speaker?.trim());
-  // The tools then stand beside the first speaker.
+  // The tools then share the line of the first speaker's name.
   const standsOnFirstRow = !isBesideRail && !hasChapters && hasFirstSpeaker;
   const lift = isBesideRail ? 0 : FLOATING_CONTENT_TOOLS_SECTION_LIFT;
   const toolsReserve = Math.max(0, getContentToolsReserve(isBesideRail && !hasChapters, standsOnFirstRow) - lift);
@@ -62,7 +62,7 @@ export function useReadingFrame({
     firstHeaderInset: standsOnFirstRow ? getFloatingContentToolsWidth(3) + spacing.xs : 0,
     footerHeight,
     insets,
-    /** From the end of the list's own header up to the line of the tools. */
+    /** Between the list's header and the floating tools. */
     gapAboveTools: spacing.lg - lift,
     listTop,
     rail,

@@ -3,7 +3,7 @@ import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 
 const LIMIT_MS = 1000;
 
-/** Whoever waits for the page hears of it once, and waits no longer than a second. */
+/** Returns a function that calls `onReady` once. After a second it is called in any case. */
 export function useReadyOnce(onReady: (() => void) | undefined): () => void {
   const isTold = useRef(false);
   const { tell } = useLatestCallbacks({

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import type { ReadingPlaces, StoredPlace } from '../reader/readingPosition';
 
-/** A place that comes later is left alone: the reader has begun elsewhere. */
+/** After this time the transcript opens at its top, and a later result is ignored. */
 const LIMIT_MS = 300;
 
-/** Where the reader left, or null. Pages that begin elsewhere by themselves don't wait for it. */
+/** The stored reading place, or null. If `isWanted` is false, the page doesn't wait for it. */
 export function useStoredPlace(places: ReadingPlaces, isWanted: boolean): StoredPlace | null | 'pending' {
   const [place, setPlace] = useState<StoredPlace | null | 'pending'>(isWanted ? 'pending' : null);
   useEffect(() => {

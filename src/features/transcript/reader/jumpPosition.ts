@@ -19,10 +19,10 @@ export function getTranscriptJumpTopLimit({
   );
 }
 
-/** "follow": the text right below the tools. A number: that part of the free room of the window above the row. */
+/** "follow": right below the tools. A number from 0 to 1: from the top to the bottom of the window. */
 export type ViewPosition = 'follow' | number;
 
-/** How far below the top of the window the row's top edge shall stand. */
+/** The wanted distance between the upper edges of window and row. */
 export function getTranscriptJumpTop({
   itemHeight,
   textOffset,
@@ -45,7 +45,7 @@ export function getTranscriptJumpTop({
 
 const NEAR_ROWS = 8;
 
-/** A long way would fly past too quickly to be read. */
+/** Only short jumps are animated. */
 export function shouldAnimateTranscriptJump(
   animated: boolean,
   index: number,

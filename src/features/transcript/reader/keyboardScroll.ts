@@ -1,7 +1,7 @@
 import type { Clock } from '@/core/clock';
 import type { ScrollableList } from './listScroller';
 
-/** As long as a scroll by key is animated. Quicker presses add up. */
+/** How long a scroll by key takes. Presses within this time add up. */
 export const KEYBOARD_SCROLL_MS = 400;
 
 /** Scrolls a list by a distance, at most to its ends. */

@@ -8,7 +8,7 @@ export type ScrollableList = {
   computeVisibleIndices: () => { startIndex: number; endIndex: number };
   getFirstItemOffset: () => number;
   getWindowSize: () => { height: number };
-  /** Of all rows together. */
+  /** The size of all rows together. */
   getChildContainerDimensions: () => { height: number };
   getAbsoluteLastScrollOffset: () => number;
   scrollToOffset: (to: { offset: number; animated: boolean }) => void;
@@ -27,7 +27,7 @@ export type Jump = {
 };
 
 export type ScrollerHost = {
-  /** How far below the window's top edge the row shall end. */
+  /** The wanted distance between the upper edges of window and row. */
   getTop: (jump: Jump, row: RowLayout, windowHeight: number) => number;
   setLocating: (isLocating: boolean) => void;
   /** Runs the task before the next frame is drawn. */
@@ -38,9 +38,9 @@ export type ScrollerHost = {
   onJump: (offset: number) => void;
 };
 
-/** Far rows have only a guessed place until they are drawn: this many frames may pass until it is found. */
+/** A far row's place is estimated until it is drawn. A jump gives up after this many frames. */
 const MOST_FRAMES = 60;
-/** Rows that keep changing their height must not hold the app. */
+/** Limits the work if rows keep changing their height. */
 const MOST_DRAWS = 12;
 
 /** Takes the list to a row. Of several jumps the last one counts. */
@@ -49,7 +49,7 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
   let queued: Jump | null = null;
   /** Where the list begins if no jump leads elsewhere. */
   let firstOffset = 0;
-  /** Counts the jumps, and whatever ends one. */
+  /** Changes with each jump and each `stop`, so that an older jump ends itself. */
   let run = 0;
   let afterDrawing: (() => void) | null = null;
 
@@ -60,7 +60,7 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
     return Math.max(0, Math.round(list.getFirstItemOffset() + row.y - top));
   }
 
-  /** No row of the window has a guessed height any more. */
+  /** True when no visible row has an estimated height. */
   function isWindowMeasured(): boolean {
     const { startIndex, endIndex } = list!.computeVisibleIndices();
     for (let index = startIndex; index <= endIndex; index++) {
@@ -93,7 +93,7 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
         afterDrawing = () => settle(true);
       }
     };
-    /** What was laid out since then, such as the headers of rows, may have moved the goal a little. */
+    /** Rows that were laid out since then may have moved the target a little. */
     const check = (framesLeft: number, before: number | null) => {
       if (own !== run) return;
       const target = getTarget(jump);
@@ -157,7 +157,7 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
       else firstOffset = offset;
     },
 
-    /** The reader takes over. */
+    /** The reader scrolls by hand: ends a running jump. */
     stop() {
       run++;
       queued = null;

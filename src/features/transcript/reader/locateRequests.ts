@@ -2,7 +2,7 @@ import type { TranscriptLocateRequest } from '../transcriptLocate';
 import type { ReaderCore } from './readerCore';
 import type { ReaderMoves } from './readerMoves';
 
-/** Leads to the moments that links, chapters and the mind map ask for. Each request is answered once. */
+/** Scrolls to the moments that links, chapters and the mind map request. Each request is answered once. */
 export function createLocateRequests(
   { store: { getState, setState }, getFacts, saver }: ReaderCore,
   { findSentence, goTo, goToPlaying }: ReaderMoves,
@@ -13,7 +13,7 @@ export function createLocateRequests(
   let unreported: TranscriptLocateRequest | null = null;
 
   return {
-    /** Without a target yet, the request stays open. */
+    /** If there is no target yet, the request stays open. */
     answer() {
       const request = getFacts().locateRequest;
       if (!request || request.nonce === endedNonce) return;
@@ -31,10 +31,10 @@ export function createLocateRequests(
       else goTo(target, how);
     },
 
-    /** The reader has moved on: a better alignment, which changes the request's time, must not repeat it. */
+    /** Call it when the reader goes elsewhere. A new alignment changes the request's time, and must not repeat it. */
     end: () => void (endedNonce = getFacts().locateRequest?.nonce ?? null),
 
-    /** For mounted pages alone. React may create a reader and drop it, and then the request is still open. */
+    /** Call it only in mounted pages: React may create a reader and drop it, and then the request is still open. */
     takeAnswered(): TranscriptLocateRequest | null {
       const request = unreported;
       unreported = null;

@@ -3,7 +3,7 @@ import type { PositionAnchor, ReadingPlaces } from './readingPosition';
 
 export type PlaceSaver = ReturnType<typeof createPlaceSaver>;
 
-/** Writes where the reader is, once they rest. Until `arm` it writes nothing: merely opening a page changes no place. */
+/** Stores the reading place after a delay. Before `arm` it stores nothing: opening a page must not change the place. */
 export function createPlaceSaver(clock: Clock, places: ReadingPlaces, getAnchor: () => PositionAnchor | null) {
   let isArmed = false;
   let cancel = () => {};

@@ -5,7 +5,7 @@ import type { ReaderCore } from './readerCore';
 import type { ReaderMoves } from './readerMoves';
 import { withoutMenus } from './readerState';
 
-/** The places that the reader chooses: by hand, with a sheet, or along with what is heard. Each is worth remembering. */
+/** What the reader does to get to another place. From then on, the reading place is stored. */
 export function createReaderChoices(
   { store: { getState, setState }, getFacts, window, saver }: ReaderCore,
   { findSentence, goTo, goToPlaying }: ReaderMoves,
@@ -27,7 +27,7 @@ export function createReaderChoices(
     }));
   }
 
-  /** A sheet closes and leads to another place, if it has one. */
+  /** Closes the open sheet and goes to the target, if there is one. */
   function leaveFor(target: TranscriptSentenceLocation | null) {
     moveOn();
     setState({ chosenChapter: null, isFollowing: false, located: null, panel: null, selection: null });
@@ -63,7 +63,7 @@ export function createReaderChoices(
       const { chapters, text } = getFacts();
       const row = text.chapterRows.get(index);
       const seconds = parseEpisodeTimestamp(chapters[index]?.time);
-      // What begins after the last sentence has no row of its own.
+      // A chapter that begins after the last sentence has no row.
       leaveFor(row === undefined && seconds !== null ? findSentence(seconds) : null);
       setState({ chosenChapter: index });
       if (row !== undefined) window.jump({ index: row, showLocating: true });

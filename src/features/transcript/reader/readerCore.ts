@@ -3,7 +3,7 @@ import type { PlaceSaver } from './placeSaver';
 import type { ReaderFacts, ReaderState } from './readerState';
 import type { ReadingWindow } from './readingWindow';
 
-/** What the parts of a reader share. */
+/** Shared by all parts of a reader. */
 export type ReaderCore = {
   store: StoreApi<ReaderState>;
   getFacts: () => ReaderFacts;

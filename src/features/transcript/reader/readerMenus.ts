@@ -7,7 +7,7 @@ import {
   type TranscriptSelection,
 } from './readerState';
 
-/** What lies over the text: the menus, the sheets, and the notice that waits for a tap on the sentence that is heard. */
+/** Opens and closes menus and sheets, and the mode in which a tap adjusts the timing. */
 export function createReaderMenus({ getState, setState }: StoreApi<ReaderState>) {
   return {
     dismissMenus: () => setState(withoutMenus),

@@ -11,9 +11,9 @@ const SENTENCE_PLACE: How = { viewPosition: 0.38, viewOffset: -spacing.lg };
 
 export type ReaderMoves = ReturnType<typeof createReaderMoves>;
 
-/** The ways to a place of the transcript. */
+/** Scrolls the list to a sentence, a stored place or what is heard. */
 export function createReaderMoves({ store: { getState, setState }, getFacts, window }: ReaderCore) {
-  /** Marks the sentence, or the ad, and shows it. */
+  /** Marks a sentence or an ad and scrolls to it. */
   function goTo({ itemIndex, sentence }: TranscriptSentenceLocation, how?: How) {
     setState({ located: { itemIndex, originalIndex: sentence?.originalIndex ?? null }, selection: null });
     window.jump({ index: itemIndex, ...(sentence && SENTENCE_PLACE), ...how });
@@ -28,19 +28,19 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
     goTo,
     goToPlaying,
 
-    /** Moves the list along with what is heard. */
+    /** Scrolls to what is heard, if the list follows playback. */
     follow() {
       if (getFacts().isPlaying && getState().isFollowing) goToPlaying();
     },
 
-    /** Where the reader left the last time. */
+    /** Scrolls to the stored reading place. */
     returnTo({ anchorOffset, seconds }: StoredPlace) {
       const sentence = findTranscriptSentenceAtTime(getFacts().text.locations, seconds);
       const place = { animated: false, viewPosition: 0, viewOffset: -anchorOffset };
       if (sentence) window.jump({ index: sentence.itemIndex, ...place });
     },
 
-    /** For new rows of the same lines: a translation came, or an ad was found. The mark stays on its sentence. */
+    /** Finds the marked sentence again after the rows have changed, for example by a translation or an ad. */
     keepMark() {
       const { located } = getState();
       const { locations } = getFacts().text;
@@ -49,7 +49,7 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
       if (located && again) goTo(again, { animated: false, showLocating: true });
     },
 
-    /** What comes before the first sentence belongs to it. */
+    /** The sentence at this time. Times before the first sentence give the first one. */
     findSentence(seconds: number): TranscriptSentenceLocation | null {
       const { locations } = getFacts().text;
       return findTranscriptSentenceAtTime(locations, seconds) ?? locations[0] ?? null;

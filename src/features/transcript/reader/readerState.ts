@@ -5,15 +5,15 @@ import type { TranscriptSentenceLocation } from '@/core/content/transcriptLookup
 import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import type { TranscriptLocateRequest } from '../transcriptLocate';
 
-/** The rows, and the ways to find something in them. */
+/** The rows, with indexes to find sentences and chapters. */
 export type TranscriptText = {
   items: TranscriptItem[];
   locations: TranscriptSentenceLocation[];
-  /** The row of each chapter that has one. */
+  /** From the chapter's index to the index of its row. Some chapters have no row. */
   chapterRows: ReadonlyMap<number, number>;
 };
 
-/** What the page is told from outside. */
+/** The props of the page that the reader needs. */
 export type ReaderFacts = {
   text: TranscriptText;
   chapters: SummaryChapter[];
@@ -41,15 +41,15 @@ export type ReaderState = {
   /** The sentence or ad that is heard. */
   playing: TranscriptSentenceLocation | null;
   playingChapter: number | null;
-  /** This episode is the player's. */
+  /** This episode is loaded in the player. */
   isInPlayer: boolean;
-  /** The list moves along with what is heard. */
+  /** The list follows playback. */
   isFollowing: boolean;
-  /** Where the last search, jump or link led. An ad has no sentence. */
+  /** The result of the last search, jump or link. `originalIndex` is null for an ad. */
   located: { itemIndex: number; originalIndex: number | null } | null;
   selection: TranscriptSelection | null;
   panel: ReaderPanel | null;
-  /** By how much the listener has shifted the transcript against the audio, in seconds. */
+  /** Seconds that the listener has added to all transcript times, to match the audio. */
   manualOffset: number;
   /** The next tap says which sentence is heard. */
   isAdjusting: boolean;
@@ -57,9 +57,9 @@ export type ReaderState = {
   viewedChapter: number | null;
   /** The chapter that the reader went to, until they move on. The last one may be too short to fill the window. */
   chosenChapter: number | null;
-  /** A far row is being looked for. */
+  /** A jump to a far row is under way. */
   isLocating: boolean;
-  /** From the transcript's clock to the player's, the listener's shift included. */
+  /** From transcript time to playing time, with `manualOffset`. */
   toPlayingTime: (seconds: number) => number;
 };
 
@@ -79,7 +79,7 @@ export const INITIAL_STATE: ReaderState = {
   toPlayingTime: (seconds) => seconds,
 };
 
-/** Closes the menus that a tap beside them closes. Sheets stay. */
+/** Closes the more menu and the sentence menu. Sheets stay open. */
 export const withoutMenus = ({ panel }: ReaderState): Pick<ReaderState, 'panel' | 'selection'> => ({
   panel: panel === 'menu' ? null : panel,
   selection: null,

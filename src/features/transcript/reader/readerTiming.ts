@@ -6,7 +6,7 @@ import { findTranscriptPlaybackLocation } from '@/core/content/transcriptLookup'
 import type { ReaderCore } from './readerCore';
 import type { ReaderFacts, ReaderState } from './readerState';
 
-/** Knows what is heard and what is read, with the listener's own shift of the transcript against the audio. */
+/** Finds the sentence that is heard and the chapters, with the manual offset between transcript and audio. */
 export function createReaderTiming({ store: { getState, setState }, getFacts, window }: ReaderCore) {
   /** True when another sentence is heard than before. */
   function update(): boolean {
@@ -14,7 +14,7 @@ export function createReaderTiming({ store: { getState, setState }, getFacts, wi
     const heard = findHeard(getFacts(), before.manualOffset);
     const { playing, playingChapter, isInPlayer } = heard;
     const hasMoved = playing?.itemIndex !== before.playing?.itemIndex || playing?.sentence !== before.playing?.sentence;
-    // A tick within the sentence changes nothing, so that nothing renders.
+    // Most ticks stay within the sentence, and must not render anything.
     if (hasMoved || playingChapter !== before.playingChapter || isInPlayer !== before.isInPlayer) setState(heard);
     return hasMoved;
   }
@@ -34,7 +34,7 @@ export function createReaderTiming({ store: { getState, setState }, getFacts, wi
       const chapter = first && findChapter(first, chapters, alignment);
       if (chapter !== null && chapter !== getState().viewedChapter) setState({ viewedChapter: chapter });
     },
-    /** The sentence is what is heard now. */
+    /** Sets the offset so that this sentence is the one heard now. */
     synchronize({ seconds }: TranscriptSentence): boolean {
       const { alignment, currentPlayingSeconds } = getFacts();
       return shift(playingTimeToTranscribedTime(currentPlayingSeconds!, alignment) - seconds);
@@ -57,7 +57,7 @@ function findHeard(facts: ReaderFacts, manualOffset: number): Heard {
 
 function findChapter(item: TranscriptItem, chapters: SummaryChapter[], alignment: DAIAlignment | null): number | null {
   if (item.kind === 'chapter') return item.chapterIndex;
-  // An ad itself has playing times alone. A new alignment comes a moment before its rows.
+  // An ad's item has only playing times. Its block may be missing while the rows belong to an older alignment.
   const ad = item.kind === 'dynamic' && alignment?.type === 'DAI' ? alignment.result[item.alignmentIndex] : undefined;
   return findChapterIndexAtTime(chapters, ad ? ad.transcribed.startTime : item.seconds);
 }

@@ -9,7 +9,7 @@ import type { RowLayout } from './listScroller';
 /** The first paragraph that shows below the tools, and how far below the window's top it stood. */
 export type PositionAnchor = { atTop: true } | { anchorOffset: number; seconds: number };
 
-/** As it lies on the device. Earlier versions were also written when nobody had touched the transcript. */
+/** The stored form. Versions before 4 were also written when nobody had touched the transcript, and are ignored. */
 type TranscriptReadingPosition = PositionAnchor & { userInitiated: true; version: 4 };
 
 const storedPlace = onFirstUse(() =>
@@ -22,7 +22,7 @@ const storedPlace = onFirstUse(() =>
   }),
 );
 
-/** Null when the row can't say where the reader is: no paragraph, not laid out yet, or hidden behind the tools. */
+/** Null if the row is no paragraph, not measured yet, or hidden behind the tools. */
 export function getTranscriptPositionAnchor(
   item: TranscriptItem,
   { y, height, isHeightMeasured }: RowLayout,
@@ -46,7 +46,7 @@ export type ReadingPlaces = {
 
 export type ReadingSource = 'online' | 'download';
 
-/** Keeps one place for each account, episode and copy of it. What can't be read or written counts as no place. */
+/** Stores one place for each account, episode and copy. Failures are noted, and count as no place. */
 export function createReadingPlaces(
   database: SQLiteDatabase,
   userId: string | undefined,

@@ -7,7 +7,7 @@ import type { ReaderFacts } from './readerState';
 import { getTranscriptPositionAnchor } from './readingPosition';
 import { createTextOffsets } from './textOffsets';
 
-/** What the page covers or keeps free, in points. */
+/** Areas covered by headers and tools, in points. */
 type ReaderLayout = { topInset: number; jumpTopLimit: number; footerHeight: number };
 
 type ReadingWindowHost = Omit<ScrollerHost, 'getTop'> & {
@@ -17,7 +17,7 @@ type ReadingWindowHost = Omit<ScrollerHost, 'getTop'> & {
 
 export type ReadingWindow = ReturnType<typeof createReadingWindow>;
 
-/** Knows which rows are in sight, and brings others there. */
+/** Finds the visible rows, and scrolls to others. */
 export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowHost) {
   let layout: ReaderLayout = { topInset: 0, jumpTopLimit: 0, footerHeight: 0 };
   const textOffsets = createTextOffsets();
@@ -28,7 +28,7 @@ export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowH
       const { chapters, text } = getFacts();
       return getTranscriptJumpTop({
         itemHeight: row.isHeightMeasured ? row.height : 0,
-        // The chapter's pill leaves a paragraph room for its header.
+        // With chapters, the whole paragraph stands below the tools, its header included.
         textOffset: chapters.length > 0 ? 0 : textOffsets.get(text.items[index]!),
         topLimit: layout.jumpTopLimit,
         viewOffset,
@@ -38,7 +38,7 @@ export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowH
     },
   });
 
-  /** The first thing that `read` finds, from the upper edge of the window down. */
+  /** Calls `read` for each visible row from the top down, until it returns something. */
   function findInSight<Found>(
     read: (item: TranscriptItem, row: RowLayout, firstItemOffset: number, scrollOffset: number) => Found | null,
   ): Found | null {
@@ -60,7 +60,7 @@ export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowH
     setLayout: (next: ReaderLayout) => void (layout = next),
     handleTextOffset: textOffsets.set,
 
-    /** Where the reader is. */
+    /** The reading place to store. */
     getAnchor: () => findInSight((...place) => getTranscriptPositionAnchor(...place, layout.topInset)),
 
     /** The first item that reaches below the floating tools. */

@@ -1,6 +1,6 @@
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 
-/** How far below its top the text of a row begins. Rows that were never drawn count as others with such a header. */
+/** Distances from the top of a row to its text. For a row that was never drawn, one with the same header is used. */
 export function createTextOffsets() {
   const measured = new WeakMap<TranscriptItem, number>();
   const usual = new Map<string, number>();

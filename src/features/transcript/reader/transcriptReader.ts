@@ -73,7 +73,7 @@ export function createTranscriptReader(
     setLayout: window.setLayout,
     scrollToOffset: window.scrollToOffset,
 
-    /** Takes in whatever has changed. */
+    /** Call it after each render with the new props. */
     update(next: ReaderFacts) {
       const before = facts;
       facts = next;
@@ -90,14 +90,14 @@ export function createTranscriptReader(
       saver.stop();
     },
 
-    // Told by the list
+    // Events of the list
     handleDrawn: window.handleDrawn,
     handleTextOffset: window.handleTextOffset,
     handleDragEnd: () => noteRows(150),
     handleScrollEnd: () => noteRows(0),
     handleRowsChange: () => noteRows(800),
 
-    /** A tap on a sentence or an ad opens its menu, or says that the sentence is heard now. */
+    /** A tap on a sentence or an ad. It opens the menu; while adjusting, it sets the timing instead. */
     choose(target: SelectionTarget, anchor: { anchorX: number; anchorY: number }) {
       const { isAdjusting, isInPlayer } = getState();
       if (target.kind === 'dynamic' || !isAdjusting || !isInPlayer) return menus.select(target, anchor);

@@ -21,7 +21,7 @@ type DynamicTranscriptRowProps = {
   onChoose: (playingSeconds: number, event: GestureResponderEvent) => void;
 };
 
-/** Stands for an ad that was put into the audio after it was transcribed. */
+/** An ad that was inserted into the audio after it was transcribed. */
 export function DynamicTranscriptRow(props: DynamicTranscriptRowProps) {
   const { active, located, selected, onChoose } = props;
   const { t } = useTranslation();

@@ -21,7 +21,7 @@ type MarkedTextProps = {
   fontSize: number;
   lineHeight: number;
   color: 'foreground' | 'muted';
-  /** Shows every sentence as something to tap. */
+  /** Gives every sentence a background, to show that it can be tapped. */
   offersAll?: boolean;
   /** A tap beside the sentences. */
   onPress: () => void;

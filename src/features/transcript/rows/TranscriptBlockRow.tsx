@@ -14,7 +14,7 @@ export type TranscriptBlockRowProps = SentenceMarks & {
   itemIndex: number;
   /** The next tap says which sentence is heard. */
   adjusting: boolean;
-  /** Kept free at the right end of the header. */
+  /** Free room at the right end of the header. */
   headerTrailingInset: number;
   toPlayingTime?: (seconds: number) => number;
   onPlay?: (playingSeconds: number) => void;
@@ -121,7 +121,7 @@ function useMarkedSentences(
   }, [block, itemIndex, onChoose, activeOriginalIndex, selectedOriginalIndex, locatedOriginalIndex]);
 }
 
-/** Reports where the text begins. A row that is used again for another paragraph may keep its layout, and hears of none. */
+/** Reports where the text begins. A reused row may get no layout event, so a new block reports the known layout. */
 function useTextOffset(block: TranscriptParagraphItem, report: TranscriptBlockRowProps['onTextOffset']) {
   const tops = useRef<{ row?: number; text?: number }>({});
   const tell = () => {

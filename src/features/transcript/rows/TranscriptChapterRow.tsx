@@ -9,7 +9,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 
 type TranscriptChapterRowProps = { item: TranscriptChapterItem; toPlayingTime: (seconds: number) => number };
 
-/** Stands where a chapter begins. */
+/** The heading of a chapter. */
 export function TranscriptChapterRow({ item, toPlayingTime }: TranscriptChapterRowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();

@@ -1,6 +1,6 @@
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 
-/** Rows of one type are of like height, so that the list lays little out anew when it uses a row again. */
+/** Rows of one type have similar heights, so that the list can reuse them with little new layout. */
 export function getTranscriptItemType(item: TranscriptItem): string {
   if (item.kind !== 'transcript') return item.kind;
   const header = item.newSpeaker ? 'speaker' : item.speaker === undefined ? 'plain' : 'continuation';
@@ -9,7 +9,7 @@ export function getTranscriptItemType(item: TranscriptItem): string {
   return `${header}-${band}${item.translations ? '-bilingual' : ''}`;
 }
 
-/** Every row keeps its key when a translation or an alignment builds the items anew. */
+/** A row keeps its key when the items are built again for a translation or an alignment. */
 export function getTranscriptItemKey(item: TranscriptItem): string {
   if (item.kind === 'dynamic') return `dynamic-${item.alignmentIndex}`;
   if (item.kind === 'chapter') return `chapter-${item.chapterIndex}`;

@@ -1,6 +1,6 @@
 type TextPart = { text: string; isMatch: boolean };
 
-/** Cuts the text where the query stands in it, in capitals or not. */
+/** Splits the text into matches of the query and the parts between. Upper and lower case match. */
 export function splitAtMatches(text: string, query: string): TextPart[] {
   const needle = query.trim().toLocaleLowerCase();
   if (!needle) return [{ text, isMatch: false }];
@@ -17,7 +17,7 @@ export function splitAtMatches(text: string, query: string): TextPart[] {
   return parts;
 }
 
-/** Some letters become two when they are lower-cased ("İ"), so that places in the lower text have to be led back. */
+/** Lower case may be longer ("İ" becomes two characters). `toIndex` converts a position back to the original text. */
 function lowerCase(text: string): { lower: string; toIndex: (place: number) => number } {
   const lower = text.toLocaleLowerCase();
   if (lower.length === text.length) return { lower, toIndex: (place) => place };

@@ -7,14 +7,14 @@ import { SyncNotice, type SyncNoticeProps } from './SyncNotice';
 type AdjustingNoticeProps = SyncNoticeProps & {
   left: number;
   right: number;
-  /** The notice in the list's header ends this far above the line. */
+  /** Distance between the notice in the list's header and `line`. */
   gap: number;
   line: SharedValue<number>;
-  /** It never stands higher than this. */
+  /** The notice's upper limit. */
   highest: SharedValue<number>;
 };
 
-/** Lies over the notice in the list's header, and stays in sight when that one is scrolled away. */
+/** Covers the notice in the list's header, and stays visible when the list is scrolled. */
 export function AdjustingNotice({ left, right, gap, line, highest, ...notice }: AdjustingNoticeProps) {
   const { colors } = useAppTheme();
   const height = useSharedValue(0);

@@ -17,11 +17,11 @@ export type SyncNoticeProps = {
   alignmentType: DAIAlignment['type'] | undefined;
   daiStatus: DAIStatus;
   isVBR: boolean;
-  /** The one in the list's header gives way to this one while the listener adjusts the timing. */
+  /** True for `AdjustingNotice`. It replaces the notice in the list's header while the timing is adjusted. */
   isFloating?: boolean;
 };
 
-/** Says when the transcript may not run with the audio, and lets the listener put that right. */
+/** Says that transcript and audio may differ in their timing, and lets the listener adjust it. */
 export function SyncNotice({ alignmentType, daiStatus, isVBR, isFloating = false }: SyncNoticeProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -62,7 +62,7 @@ export function SyncNotice({ alignmentType, daiStatus, isVBR, isFloating = false
   );
 }
 
-/** How far the search for inserted ads has come. A sliver shows from the start. */
+/** Progress of the search for inserted ads. It shows at least 3 %. */
 function DAIDetectionProgress() {
   const { t } = useTranslation();
   const percent = useDAIDetectionProgress() * 100;

@@ -5,7 +5,7 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useFloatingSurfaceColor } from '../../floating/useFloatingSurfaceColor';
 
-/** What floats in a corner of the graph. */
+/** The pill around the controls in a corner of the graph. */
 export function CanvasPill({
   children,
   style,

@@ -28,16 +28,16 @@ type MindmapCanvasProps = Pick<
 > & {
   cameraMemory: MindmapCameraMemory;
   fontScale: number;
-  /** Of the frame in its page. */
+  /** Height of the frame, unless in full screen. */
   height: number;
-  /** Another key is another text, whose cards have other sizes. */
+  /** Changes with the text and its size. Measured card sizes and the zoom belong to one key. */
   markdownKey: string;
   onLocate: (seconds: number) => void;
   outline: MindmapOutline;
   portraitWidth: number;
   /** The size of a stage turned a quarter clockwise; null for an upright one. */
   rotatedViewport: Size | null;
-  /** In full screen, turned with the stage. */
+  /** Null unless in full screen. On a rotated stage, these are rotated too. */
   safeInsets: EdgeInsets | null;
   tree: MindmapTreeNode;
 };
@@ -163,7 +163,7 @@ type GraphLayerProps = Pick<MindmapGraphNodeProps, 'fontScale' | 'onLocate' | 'o
   style: StyleProp<AnimatedStyle<ViewStyle>>;
 };
 
-/** What moves under the camera. */
+/** The cards and their lines, moved and scaled by the camera. */
 function GraphLayer({ areEdgesShown, layout: { bounds, edges, nodes }, style, ...node }: GraphLayerProps) {
   return (
     <Animated.View style={[styles.camera, { height: bounds.height, width: bounds.width }, style]}>

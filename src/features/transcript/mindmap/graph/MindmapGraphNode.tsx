@@ -20,7 +20,7 @@ export type MindmapGraphNodeProps = Pick<MindmapLayoutNode, 'node' | 'x' | 'y' |
   onToggle: (outlineIndex: number, nodeId: string) => void;
 };
 
-/** A card of the graph. It renders again when it folds or gets another place, and never while the camera moves. */
+/** A card of the graph. It renders when it is folded or moved by the layout, and never while the camera moves. */
 export const MindmapGraphNode = memo(function MindmapGraphNode({
   node,
   x,

@@ -23,12 +23,12 @@ export type MindmapToolbarProps = {
   onExpandAll: () => void;
   onToggleFullscreen: () => void;
   outline: MindmapOutline;
-  /** Full screen names the episode; otherwise it has a way back in that place. */
+  /** In full screen: true shows the episode's title, false a back button. */
   showFullscreenTitle: boolean;
   topLeftControl?: ReactNode;
 };
 
-/** The upper corners of the graph. */
+/** The controls in the upper corners of the graph. */
 export function MindmapToolbar({
   corners: { top, left, right },
   episodeTitle,

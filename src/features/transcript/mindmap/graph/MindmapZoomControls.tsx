@@ -14,7 +14,7 @@ import type { MindmapCamera } from './mindmapCamera';
 
 type MindmapZoomControlsProps = { camera: MindmapCamera; bottom: number; right: number };
 
-/** Between the buttons stands the zoom; a tap on it shows the whole graph. */
+/** Zooms out and in. A tap on the percentage between the buttons shows the whole graph. */
 export function MindmapZoomControls({ camera, bottom, right }: MindmapZoomControlsProps) {
   const { t } = useTranslation();
   const percent = useStore(camera.zoom, (zoom) => zoom.percent);

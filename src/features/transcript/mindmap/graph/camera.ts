@@ -45,7 +45,7 @@ export function computeMindmapFitTransform(
   };
 }
 
-/** What is larger than the view begins at its edge. */
+/** Centres the graph. If it is larger than the view, it starts at the view's edge. */
 export function computeMindmapCenterAtScale(
   bounds: MindmapBounds,
   viewport: Size,

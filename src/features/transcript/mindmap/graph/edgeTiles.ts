@@ -2,7 +2,7 @@ import type { MindmapLayoutEdge } from './mindmapLayout';
 
 const MINDMAP_EDGE_TILE_WIDTH = 256;
 const MINDMAP_EDGE_TILE_HEIGHT = 512;
-/** Room for the stroke. */
+/** Half of the widest stroke, and some more. */
 const MARGIN = 4;
 
 /** A piece of the graph, and the lines that cross it. */
@@ -15,7 +15,7 @@ type MindmapEdgeTile = {
   edges: MindmapLayoutEdge[];
 };
 
-/** Small drawings in place of one as large as the graph, which a phone could not hold. */
+/** Cuts the lines into small drawings. One drawing of the whole graph would need too much memory. */
 export function buildMindmapEdgeTiles(
   edges: MindmapLayoutEdge[],
   tileWidth = MINDMAP_EDGE_TILE_WIDTH,

@@ -24,7 +24,7 @@ export function createMindmapCameraMemory() {
   };
 }
 
-/** The transform on the screen, which gestures move without a detour through the script. */
+/** The transform on the screen. Gestures change it on the UI thread. */
 type CameraView = {
   read: () => MindmapTransform;
   write: (transform: MindmapTransform, animated: boolean) => void;
@@ -32,7 +32,7 @@ type CameraView = {
 
 type Scene = { contentKey: string; layout: MindmapLayout; viewport: Size; insets: EdgeInsets };
 
-/** A tap that ends a movement is not meant for the card below it. */
+/** Taps so soon after a gesture are ignored: they belong to it. */
 const TAP_GUARD_MS = 180;
 /** Less than this can't be seen. */
 const TOLERANCE = 0.25;
@@ -51,7 +51,7 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
   let target = { x: 0, y: 0 };
   let anchor: { nodeId: string; x: number; y: number } | null = null;
   let lastGesture = -Infinity;
-  /** Of its own, so that a zoom renders only the number that shows it. */
+  /** A store of its own, so that a zoom renders only the percentage. */
   const zoom = createStore(() => ({ percent: 100 }));
 
   function remember({ scale, translateX, translateY }: MindmapTransform) {

@@ -103,7 +103,7 @@ function connect(parent: MindmapLayoutNode, child: MindmapLayoutNode): MindmapLa
   };
 }
 
-/** Of the card alone, without the time that sticks out of it. */
+/** The middle of the card, without the time pill above it. */
 const getCardCenter = ({ node, y, height }: MindmapLayoutNode) => y + (height + getMindmapNodeTopInset(node)) / 2;
 
 function getBounds(nodes: MindmapLayoutNode[], padding: number): MindmapBounds {

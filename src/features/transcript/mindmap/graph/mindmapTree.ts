@@ -68,7 +68,7 @@ function createNode(known: Partial<MindmapTreeNode> & Pick<MindmapTreeNode, 'id'
   };
 }
 
-/** Outlines that don't match line by line are told apart by their depths. */
+/** The translated entry at the same index, if it has the same depth. Otherwise the outlines don't match. */
 function findTranslation(entry: MindmapEntry, translated: MindmapEntry | undefined): string | null {
   return translated?.depth === entry.depth ? translated.text : null;
 }

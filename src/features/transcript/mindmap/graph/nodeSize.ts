@@ -3,7 +3,7 @@ import type { Size } from '@/ui/layout/length';
 import type { MindmapTreeNode } from './mindmapTree';
 
 export const MINDMAP_ROOT_NODE_SIZE = 48;
-/** Before the reader's text size. */
+/** At text size 1. */
 const MINDMAP_BRANCH_MAX_WIDTH = 360;
 /** How far the time of a card sticks out of its top. */
 const MINDMAP_PROTRUDING_TIMESTAMP_OFFSET = 11;

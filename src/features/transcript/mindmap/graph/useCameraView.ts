@@ -44,7 +44,7 @@ function useCameraGestures(
   onEnd: (scale: number, translateX: number, translateY: number) => void,
 ) {
   const isPinching = useSharedValue(false);
-  /** What the camera had when the fingers came down, and the point under them. */
+  /** The transform at the start of the gesture, and the touched point. */
   const start = useSharedValue({ scale: 1, translateX: 0, translateY: 0, x: 0, y: 0 });
 
   /** From the upright screen to the turned stage. */
@@ -56,7 +56,7 @@ function useCameraGestures(
     'worklet';
     const shown = { scale: scale.get(), translateX: translateX.get(), translateY: translateY.get() };
     start.set({ ...shown, ...toStage(x, y) });
-    // A movement under way ends where it is.
+    // Stops a running animation.
     translateX.set(shown.translateX);
     translateY.set(shown.translateY);
     scale.set(shown.scale);

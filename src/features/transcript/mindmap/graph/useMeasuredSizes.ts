@@ -3,7 +3,7 @@ import type { Size } from '@/ui/layout/length';
 
 const NONE: ReadonlyMap<string, Size> = new Map();
 
-/** The sizes that the cards of one text turned out to have, taken in once a frame. */
+/** Collects the sizes that cards report, and updates the state at most once a frame. */
 export function useMeasuredSizes(contentKey: string) {
   const [measured, setMeasured] = useState({ contentKey, sizes: NONE });
   const pending = useRef({ contentKey, sizes: new Map<string, Size>(), frame: 0 });
@@ -33,7 +33,7 @@ export function useMeasuredSizes(contentKey: string) {
   return { sizes: measured.contentKey === contentKey ? measured.sizes : NONE, measure };
 }
 
-/** Rounding alone must not lay the graph out anew. */
+/** Ignores differences up to 1 point, which come from rounding. */
 function isOtherSize(known: Size | undefined, { width, height }: Size): boolean {
   return !known || Math.abs(known.width - width) > 1 || Math.abs(known.height - height) > 1;
 }

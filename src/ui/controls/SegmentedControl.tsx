@@ -10,6 +10,8 @@ import { useAppTheme } from '../ThemeProvider';
 import { useRowPlaces, type RowPlace } from '../useRowPlaces';
 
 const STACK_MIN_FONT_SCALE = 1.8;
+/** With larger text, three segments beside each other would break their words on a phone. */
+const LARGEST_SHARED_FONT_SCALE = 1.4;
 const SLIDE_DURATION = 200;
 const INSET = 4;
 const getGap = () => 0;
@@ -123,7 +125,13 @@ function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: 
         pressed && styles.pressed,
       ]}
     >
-      <AppText color={isSelected ? 'default' : 'muted'} numberOfLines={lines} style={styles.label} variant="label">
+      <AppText
+        color={isSelected ? 'default' : 'muted'}
+        maxFontSizeMultiplier={layout === 'sharing' ? LARGEST_SHARED_FONT_SCALE : undefined}
+        numberOfLines={lines}
+        style={styles.label}
+        variant="label"
+      >
         {label}
       </AppText>
       {badge != null && (
@@ -165,7 +173,7 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.xs,
     rowGap: 2,
   },
-  sharing: { flex: 1, minWidth: 0 },
+  sharing: { flex: 1, minWidth: 0, paddingHorizontal: spacing.xxs },
   pressed: { opacity: 0.7 },
   label: { flexShrink: 1, fontFamily: typography.medium, textAlign: 'center' },
   badge: { borderRadius: 6, paddingHorizontal: 6, paddingVertical: 1 },

@@ -14,14 +14,15 @@ import { AnnouncementSheet } from './AnnouncementSheet';
 import { useAnnouncement, type Announcement } from './useAnnouncement';
 
 /** The current announcement of the service, until the listener dismisses it. */
-export function AnnouncementBanner() {
+export function AnnouncementBanner({ unfolds }: { unfolds: boolean }) {
   const { announcement, dismiss } = useAnnouncement();
-  return announcement && <AnnouncementCard announcement={announcement} key={announcement.id} onDismissed={dismiss} />;
+  if (!announcement) return null;
+  return <AnnouncementCard announcement={announcement} key={announcement.id} onDismissed={dismiss} unfolds={unfolds} />;
 }
 
-type AnnouncementCardProps = { announcement: Announcement; onDismissed: () => void };
+type AnnouncementCardProps = { announcement: Announcement; onDismissed: () => void; unfolds?: boolean };
 
-export function AnnouncementCard({ announcement, onDismissed }: AnnouncementCardProps) {
+export function AnnouncementCard({ announcement, onDismissed, unfolds }: AnnouncementCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isLeaving, setLeaving] = useState(false);
@@ -30,7 +31,7 @@ export function AnnouncementCard({ announcement, onDismissed }: AnnouncementCard
   const look = getAnnouncementLook(tone, colors);
   return (
     <>
-      <Foldable isLeaving={isLeaving} onGone={onDismissed} unfolds>
+      <Foldable isLeaving={isLeaving} onGone={onDismissed} unfolds={unfolds}>
         <View style={styles.room}>
           <View style={[styles.banner, { backgroundColor: look.background, borderColor: look.border }]}>
             <AppPressable

@@ -14,7 +14,7 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Shows how many automatic exports need the listener, and opens them. */
-export function ExportAttentionNotice() {
+export function ExportAttentionNotice({ unfolds }: { unfolds: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const router = useRouter();
@@ -22,10 +22,10 @@ export function ExportAttentionNotice() {
   const { loading } = useSettings();
   const { data } = useQuery({ ...exportAttentionRead, enabled: isSignedIn, refetchOnWindowFocus: useIsFocused() });
   const count = (isSignedIn && data?.unread) || 0;
-  // The announcement comes with the settings. If both appear together, the page moves only once.
+  // The announcement comes with the settings. If both appear together, the page moves once.
   if (count === 0 || loading) return null;
   return (
-    <Foldable unfolds>
+    <Foldable unfolds={unfolds}>
       <AppPressable
         accessibilityRole="link"
         onPress={() => router.push({ pathname: '/exports', params: { filter: 'attention' } })}

@@ -8,8 +8,7 @@ import { useTurn } from '@/ui/rendering/useTurn';
 import { Screen } from '@/ui/Screen';
 import { useScreenTopInset } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
-import { AnnouncementBanner } from './AnnouncementBanner';
-import { ExportAttentionNotice } from './ExportAttentionNotice';
+import { HomeNotices } from './HomeNotices';
 import { refreshHome } from './homeReads';
 import { HomeSections } from './HomeSections';
 import { HomeTopBar } from './HomeTopBar';
@@ -37,11 +36,7 @@ export function HomeScreen() {
       <View style={styles.inset}>
         <HomeTopBar />
       </View>
-      {/* A child of its own. See `BELOW_WASH`. */}
-      <View style={[styles.inset, styles.notices]}>
-        <AnnouncementBanner />
-        <ExportAttentionNotice />
-      </View>
+      <HomeNotices />
       <View style={styles.inset}>
         <SearchImportCard />
       </View>
@@ -65,8 +60,6 @@ function HomeFeed() {
 const styles = StyleSheet.create({
   page: { gap: spacing.md, paddingHorizontal: 0 },
   inset: { marginHorizontal: spacing.md },
-  // Each notice has the gap below it, so that the gap folds away with it.
-  notices: { marginBottom: -spacing.md },
   placeholder: { marginLeft: spacing.md },
   wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
 });

@@ -51,7 +51,6 @@ function ScrollingScreen({
   const frameStyle = useMemo(() => [styles.fill, { backgroundColor }, style], [backgroundColor, style]);
   const content = (
     <ScrollView
-      automaticallyAdjustKeyboardInsets
       contentInsetAdjustmentBehavior="never"
       keyboardDismissMode="interactive"
       keyboardShouldPersistTaps="handled"

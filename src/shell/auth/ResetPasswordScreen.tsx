@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { readLinkParam } from '@/core/links/readLinkParam';
 import { usePageParams } from '@/navigation/usePageParams';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { AboveKeyboard } from '@/ui/keyboard/AboveKeyboard';
 import { Screen } from '@/ui/Screen';
 import { spacing } from '@/ui/theme';
 import { NewPasswordForm } from './NewPasswordForm';
@@ -39,12 +40,12 @@ function ResetPasswordScreen({ email, token }: { email: string | null; token: st
     );
   }
   return (
-    <KeyboardAvoidingView behavior="height" style={styles.fill}>
+    <AboveKeyboard>
       <Screen contentContainerStyle={styles.page}>
         <Heading description={t('auth.choosePasswordDescription')} title={t('auth.choosePasswordTitle')} />
         <NewPasswordForm email={email} onSaved={() => setSaved(true)} token={token} />
       </Screen>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 
@@ -66,7 +67,6 @@ function SignInButton() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   page: {
     alignSelf: 'center',
     gap: spacing.lg,

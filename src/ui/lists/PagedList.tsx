@@ -103,7 +103,6 @@ export function PagedList<Row>({
   return (
     <GapContext value={gap}>
       <AnimatedFlashList<Row>
-        automaticallyAdjustKeyboardInsets
         contentInsetAdjustmentBehavior="never"
         drawDistance={DRAW_DISTANCE}
         ItemSeparatorComponent={gap > 0 ? RowGap : undefined}

@@ -69,7 +69,6 @@ function ScrollingColumn({ frame, children }: { frame: GlassPageFrame; children:
   const onScroll = useAnimatedScrollHandler((event) => scrollY.set(event.contentOffset.y));
   return (
     <Animated.ScrollView
-      automaticallyAdjustKeyboardInsets
       contentContainerStyle={{
         paddingBottom,
         paddingLeft: spacing.md + left,

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 're
 import { AppText } from '@/ui/AppText';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import type { WashTone } from '@/ui/header/washTones';
+import { AboveKeyboard } from '@/ui/keyboard/AboveKeyboard';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
@@ -76,7 +77,7 @@ export function GlassPage({
     </>
   );
   return (
-    <View style={[styles.fill, { backgroundColor: colors.background }]} testID={testID}>
+    <AboveKeyboard style={{ backgroundColor: colors.background }} testID={testID}>
       <BlurTargetView ref={blurTarget} style={styles.fill}>
         <ScrollingWash scrollY={scrollY} tone={tone} />
         {isListDue ? (
@@ -107,7 +108,7 @@ export function GlassPage({
         showBottomBorder={dock == null}
         title={title}
       />
-    </View>
+    </AboveKeyboard>
   );
 }
 

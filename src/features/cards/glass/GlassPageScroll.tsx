@@ -12,7 +12,6 @@ export function GlassPageScroll({ frame, maxWidth, testID, children }: GlassPage
   const onScroll = useAnimatedScrollHandler((event) => scrollY.set(Math.max(0, event.contentOffset.y)), [scrollY]);
   return (
     <Animated.ScrollView
-      automaticallyAdjustKeyboardInsets
       contentContainerStyle={{ paddingBottom: bottomInset }}
       contentInsetAdjustmentBehavior="never"
       keyboardDismissMode="on-drag"

@@ -35,7 +35,7 @@ export function QueuePage({ model, bottomSpace, listReady, onClose, onOpenAction
     <BottomSheetScaffold
       actions={<OptionsButton onPress={onOpenOptions} />}
       description={
-        <SyncStatus count={queue.length} isKnown={!loading && !(failed && isEmpty)} isSynced={model.isSynced} />
+        !(failed && isEmpty) && <SyncStatus count={queue.length} isKnown={!loading} isSynced={model.isSynced} />
       }
       onClose={onClose}
       style={styles.page}

@@ -11,7 +11,7 @@ import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScre
 import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
-import { useEarlyText } from './reading/useEpisodeReading';
+import { useEarlyReads } from './reading/useEpisodeReading';
 
 type EpisodeDetailScreenProps = {
   /** The episode's number, or with `newId` its id on the service. */
@@ -43,7 +43,7 @@ function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const result = useWithoutGapAtSignIn(answer, !reply && !isError, signedIn);
   const failure = reply && !answer ? parseDetailAccessFailure(reply, id) : null;
   useRedirect(failure, props);
-  useEarlyText(result);
+  useEarlyReads(result);
 
   // Built in slices beside the placeholder, since it is much at once.
   const detailToShow = useDeferredValue(result, null);

@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { useIsFocused, useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -13,21 +14,20 @@ import { paperSurface } from '@/ui/drawing/paperSurface';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
+export const getExportNoticeRead = (episodeId: string) =>
+  api.queryOptions('get', '/api/user/episode-export-tasks/summary', { params: { query: { episodeId } } });
+
 /** Where the episode is being sent by itself, once it is ready. Nothing at all when that is nowhere. */
 export function EpisodeExportTaskNotice({ episodeId }: { episodeId: string }) {
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
   const isFocused = useIsFocused();
   const signedIn = useAuth().user !== null;
-  const { data } = api.useQuery(
-    'get',
-    '/api/user/episode-export-tasks/summary',
-    { params: { query: { episodeId } } },
-    {
-      enabled: signedIn,
-      refetchInterval: ({ state }) => getEpisodeExportTaskPollInterval(state.data?.tasks, isFocused),
-    },
-  );
+  const { data } = useQuery({
+    ...getExportNoticeRead(episodeId),
+    enabled: signedIn,
+    refetchInterval: ({ state }) => getEpisodeExportTaskPollInterval(state.data?.tasks, isFocused),
+  });
   if (!data?.tasks?.length) return null;
   const hasMany = data.tasks.length > 1;
   return (

@@ -14,6 +14,7 @@ import { useSettings } from '@/core/settings/SettingsProvider';
 import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { getExportNoticeRead } from '../processing/EpisodeExportTaskNotice';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';
 import { useParsedContent } from './useParsedContent';
@@ -102,15 +103,20 @@ function useChosenLanguage() {
   };
 }
 
-/** Has the text on its way while the page itself is still being built. */
-export function useEarlyText(detail: EpisodeDetail | null): void {
+/**
+ * Has the text on its way while the page itself is still being built, and the notice above the text, which would
+ * otherwise push it down later.
+ */
+export function useEarlyReads(detail: EpisodeDetail | null): void {
   const queryClient = useQueryClient();
+  const signedIn = useAuth().user !== null;
   const isThere = detail !== null;
   const { start } = useLatestCallbacks({
     start: () => {
       if (!detail) return;
       const { isReadable, request } = getOriginalText(detail);
       if (isReadable) void queryClient.prefetchQuery(getEpisodeTranscriptQuery(request));
+      if (signedIn) void queryClient.prefetchQuery(getExportNoticeRead(detail.episode.Id));
     },
   });
   useEffect(start, [isThere, start]);

@@ -5,15 +5,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
-import { noteFailure } from '@/core/noteFailure';
 import { useAuth } from '@/core/session/AuthProvider';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppPressable } from '@/ui/AppPressable';
-import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
 import { useWindowClass } from '@/ui/layout/environment';
 import { ChatMessagesSkeleton } from '@/ui/placeholders/ChatMessagesSkeleton';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { BottomSheetFullBleed, BottomSheetList, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
@@ -30,15 +28,14 @@ import { ChatSheet } from './screen/ChatSheet';
 import { ChatTopWash } from './screen/ChatTopWash';
 import { LatestPill } from './screen/LatestPill';
 import { QuestionField } from './screen/QuestionField';
+import { useChatActions } from './screen/useChatActions';
 import { useEndFollower } from './screen/useEndFollower';
-import { useShowMoment } from './screen/useShowMoment';
 
 const FIRST_COMPOSER_HEIGHT = 84;
 
 /** One sheet for all accounts: it stays open while somebody signs in. */
 export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
   const { t } = useTranslation();
-  const alert = useAlertDialog();
   const router = useRouter();
   const { user } = useAuth();
   const sheet = useRoutedBottomSheet(false, () => leaveModalPage(router));
@@ -51,28 +48,8 @@ export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
   const keyboardHeight = useKeyboardHeight();
   const [composerHeight, setComposerHeight] = useState(FIRST_COMPOSER_HEIGHT);
   useEffect(() => setCovered(composerHeight + keyboardHeight), [composerHeight, keyboardHeight, setCovered]);
-
   const toastPlacement = useToastPlacement({ bottom: composerHeight, inline: true });
-
-  const report = (answer: Promise<void>) =>
-    answer.catch((error) => {
-      noteFailure('chat: answer', error);
-      alert({ title: t('chat.failedTitle'), description: t('chat.failedMessage') });
-    });
-
-  const { ask, retry, locate } = useLatestCallbacks({
-    ask: (question: string) => {
-      follower.follow();
-      void report(conversation.send(question));
-    },
-    retry: (failedId: string) => {
-      const isLast = conversation.getState().asked.at(-1)?.id === failedId;
-      if (isLast) follower.follow();
-      else follower.release();
-      void report(conversation.retry(failedId));
-    },
-    locate: useShowMoment(episodeId, episode, sheet.dismiss),
-  });
+  const { ask, retry, showMoment } = useChatActions({ conversation, episode, episodeId, follower, sheet });
 
   if (!user) {
     return (
@@ -110,7 +87,7 @@ export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
                 onDrawn={follower.keepUp}
                 onRetry={retry}
                 onSelectPrompt={ask}
-                onTimestampPress={locate}
+                onTimestampPress={showMoment}
                 ref={list}
                 scrollHandlers={handlers}
               />

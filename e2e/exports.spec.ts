@@ -82,6 +82,15 @@ journey('a service that is not connected leads to the connections', async ({ app
   await app.back();
   await app.see('The Lighthouse Ledger');
   await app.seeNo('episode-export');
+
+  // The answer comes when the sheet has closed.
+  await app.rule({ method: 'POST', path: '/api/user/episode-export-tasks', delayMs: 1500 });
+  await openNotion(app);
+  await app.tap('Send to Notion');
+  await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());
+  await app.seeNo('episode-export');
+  await app.tap('Open connections');
+  await app.see('screen-connections');
 });
 
 journey('an episode becomes a file, in the language and layout that were chosen', async ({ app }) => {

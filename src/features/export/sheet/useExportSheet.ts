@@ -1,20 +1,28 @@
 import { useRouter } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import type { AppHref } from '@/navigation/routes';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 
 /** The life of an export sheet. `openAfterClose` closes it and then leads to another page. */
 export function useExportSheet(onClose: () => void) {
   const router = useRouter();
-  const lifecycle = useBottomSheetLifecycle(onClose);
+  // The listener may close the sheet while a send runs. The outcome is told all the same, and may lead to a page.
+  const hasClosed = useRef(false);
+  const close = useCallback(() => {
+    hasClosed.current = true;
+    onClose();
+  }, [onClose]);
+  const lifecycle = useBottomSheetLifecycle(close);
   const { dismiss } = lifecycle;
   const openAfterClose = useCallback(
-    (href: AppHref) =>
+    (href: AppHref) => {
+      if (hasClosed.current) return router.push(href);
       dismiss(() => {
-        onClose();
+        close();
         router.push(href);
-      }),
-    [dismiss, onClose, router],
+      });
+    },
+    [close, dismiss, router],
   );
   return { ...lifecycle, openAfterClose };
 }

@@ -16,26 +16,10 @@ import type { ConnectionActions } from './useDisconnect';
 export function ReadwiseConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
-  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/ak');
   const [isEditing, setEditing] = useState(false);
+  // Kept when the listener leaves the editor without saving.
   const [token, setToken] = useState('');
-  const accessToken = token.trim();
   const isConnected = connections.readwise?.hasAK === true;
-
-  const save = () =>
-    void attempt(async () => {
-      await mutateAsync({ body: { accessToken, provider: 'readwise' } });
-      setToken('');
-      setEditing(false);
-      await refetch();
-    });
-  const tokenLink = (
-    <InlineLink
-      label={t('connections.getReadwiseToken')}
-      onPress={() => void openNativeAppUrl(runtimeConfig.readwiseTokenUrl)}
-    />
-  );
   return (
     <ConnectionCard
       connected={isConnected}
@@ -46,53 +30,84 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
       testID="connection-readwise"
     >
       {isEditing ? (
-        <>
-          <AppTextInput
-            accessibilityLabel={t('connections.readwiseToken')}
-            autoCapitalize="none"
-            autoComplete="off"
-            autoCorrect={false}
-            onChangeText={setToken}
-            placeholder={t('connections.readwiseTokenPlaceholder')}
-            secureTextEntry
-            value={token}
-          />
-          <ButtonRow>
-            <AppButton
-              disabled={accessToken === ''}
-              label={t('common.save')}
-              loading={isPending}
-              onPress={save}
-              size="small"
-            />
-            <AppButton label={t('common.cancel')} onPress={() => setEditing(false)} size="small" variant="ghost" />
-            {tokenLink}
-          </ButtonRow>
-        </>
+        <TokenEditor onChange={setToken} onClose={() => setEditing(false)} onSaved={refetch} token={token} />
       ) : (
-        <>
-          <ButtonRow>
-            <AppButton
-              label={t(isConnected ? 'connections.updateToken' : 'connections.connect')}
-              onPress={() => setEditing(true)}
-              size="small"
-              variant={isConnected ? 'secondary' : 'primary'}
-            />
-            {isConnected && (
-              <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('readwise')} service="Readwise" />
-            )}
-            {tokenLink}
-          </ButtonRow>
+        <ButtonRow>
+          <AppButton
+            label={t(isConnected ? 'connections.updateToken' : 'connections.connect')}
+            onPress={() => setEditing(true)}
+            size="small"
+            variant={isConnected ? 'secondary' : 'primary'}
+          />
           {isConnected && (
-            <ClipAutoSendSetting
-              enabled={connections.readwise?.autoSendClips === true}
-              name="Readwise"
-              onSaved={refetch}
-              provider="readwise"
-            />
+            <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('readwise')} service="Readwise" />
           )}
-        </>
+          <TokenLink />
+        </ButtonRow>
+      )}
+      {isConnected && !isEditing && (
+        <ClipAutoSendSetting
+          enabled={connections.readwise?.autoSendClips === true}
+          name="Readwise"
+          onSaved={refetch}
+          provider="readwise"
+        />
       )}
     </ConnectionCard>
+  );
+}
+
+type TokenEditorProps = {
+  token: string;
+  onChange: (token: string) => void;
+  onClose: () => void;
+  onSaved: () => Promise<unknown>;
+};
+
+function TokenEditor({ token, onChange, onClose, onSaved }: TokenEditorProps) {
+  const { t } = useTranslation();
+  const attempt = useAttempt();
+  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/ak');
+  const accessToken = token.trim();
+  const save = async () => {
+    await mutateAsync({ body: { accessToken, provider: 'readwise' } });
+    onChange('');
+    onClose();
+    await onSaved();
+  };
+  return (
+    <>
+      <AppTextInput
+        accessibilityLabel={t('connections.readwiseToken')}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        onChangeText={onChange}
+        placeholder={t('connections.readwiseTokenPlaceholder')}
+        secureTextEntry
+        value={token}
+      />
+      <ButtonRow>
+        <AppButton
+          disabled={accessToken === ''}
+          label={t('common.save')}
+          loading={isPending}
+          onPress={() => void attempt(save)}
+          size="small"
+        />
+        <AppButton label={t('common.cancel')} onPress={onClose} size="small" variant="ghost" />
+        <TokenLink />
+      </ButtonRow>
+    </>
+  );
+}
+
+function TokenLink() {
+  const { t } = useTranslation();
+  return (
+    <InlineLink
+      label={t('connections.getReadwiseToken')}
+      onPress={() => void openNativeAppUrl(runtimeConfig.readwiseTokenUrl)}
+    />
   );
 }

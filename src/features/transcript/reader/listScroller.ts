@@ -1,3 +1,4 @@
+import { glide, land } from './jumpMotion';
 import { shouldAnimateTranscriptJump, type ViewPosition } from './jumpPosition';
 
 export type RowLayout = { y: number; height: number; isHeightMeasured?: boolean };
@@ -38,11 +39,6 @@ export type ScrollerHost = {
   onJump: (offset: number) => void;
 };
 
-/** A far row's place is estimated until it is drawn. A jump gives up after this many frames. */
-const MOST_FRAMES = 60;
-/** Limits the work if rows keep changing their height. */
-const MOST_DRAWS = 12;
-
 /** Takes the list to a row. Of several jumps the last one counts. */
 export function createListScroller({ getTop, setLocating, onNextFrame, onReady, onJump }: ScrollerHost) {
   let list: ScrollableList | null = null;
@@ -60,75 +56,24 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
     return Math.max(0, Math.round(list.getFirstItemOffset() + row.y - top));
   }
 
-  /** True when no visible row has an estimated height. */
-  function isWindowMeasured(): boolean {
-    const { startIndex, endIndex } = list!.computeVisibleIndices();
-    for (let index = startIndex; index <= endIndex; index++) {
-      if (!list!.getLayout(index)?.isHeightMeasured) return false;
-    }
-    return true;
-  }
-
-  function scrollTo(offset: number, animated: boolean) {
-    onJump(offset);
-    list!.scrollToOffset({ offset, animated });
-  }
-
-  /**
-   * Goes there at once. The rows are drawn first, and again where their true heights move the goal; only then the list
-   * scrolls. All of that happens before the next frame is shown, so that the reader never sees an empty window.
-   */
-  function land(jump: Jump) {
+  function start(jump: Jump, animated: boolean) {
     const own = run;
-    let draws = 0;
-
-    const settle = (hasDrawn: boolean) => {
-      const target = own === run ? getTarget(jump) : null;
-      if (target === null) return;
-      list!.drawAt(target);
-      if ((hasDrawn && isWindowMeasured()) || draws++ === MOST_DRAWS) {
-        afterDrawing = null;
-        scrollTo(target, false);
-      } else {
-        afterDrawing = () => settle(true);
-      }
-    };
-    /** Rows that were laid out since then may have moved the target a little. */
-    const check = (framesLeft: number, before: number | null) => {
-      if (own !== run) return;
-      const target = getTarget(jump);
-      if (target === null || framesLeft === 0 || (afterDrawing === null && target === before)) {
-        afterDrawing = null;
+    const move = animated ? glide : land;
+    move({
+      list: list!,
+      isCurrent: () => own === run,
+      getTarget: () => getTarget(jump),
+      scrollTo: (offset) => {
+        onJump(offset);
+        list!.scrollToOffset({ offset, animated });
+      },
+      onNextFrame,
+      onDrawn: (task) => void (afterDrawing = task),
+      onLanded: () => {
         setLocating(false);
         onReady();
-        return;
-      }
-      settle(true);
-      onNextFrame(() => check(framesLeft - 1, target));
-    };
-    settle(false);
-    onNextFrame(() => check(MOST_FRAMES, null));
-  }
-
-  /** Scrolls visibly. Rows that are first drawn on the way may move the goal. */
-  function glide(jump: Jump) {
-    const own = run;
-    let goal: number | null = null;
-    let before: number | null = null;
-    const follow = (framesLeft: number) => {
-      const target = own === run ? getTarget(jump) : null;
-      if (target === null || framesLeft === 0) return;
-      const offset = list!.getAbsoluteLastScrollOffset();
-      if (goal !== null && Math.abs(offset - target) <= 1) return;
-      const hasStopped = offset === before;
-      if (goal === null || Math.abs(target - goal) > 1 || (hasStopped && framesLeft === MOST_FRAMES / 2)) {
-        goal = target;
-        scrollTo(goal, true);
-      }
-      before = offset;
-      onNextFrame(() => follow(framesLeft - 1));
-    };
-    follow(MOST_FRAMES);
+      },
+    });
   }
 
   return {
@@ -146,8 +91,7 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
         const { startIndex, endIndex } = list.computeVisibleIndices();
         const animated = shouldAnimateTranscriptJump(jump.animated ?? true, jump.index, startIndex, endIndex);
         setLocating(jump.showLocating === true && !animated);
-        if (animated) glide(jump);
-        else land(jump);
+        start(jump, animated);
       });
     },
 
@@ -169,7 +113,7 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
     handleDrawn(drawn: ScrollableList) {
       const isFirst = list === null;
       list = drawn;
-      if (isFirst && queued) land(queued);
+      if (isFirst && queued) start(queued, false);
       else if (isFirst) {
         if (firstOffset > 0) list.scrollToOffset({ offset: firstOffset, animated: false });
         onReady();
@@ -179,5 +123,3 @@ export function createListScroller({ getTop, setLocating, onNextFrame, onReady, 
     },
   };
 }
-
-export type ListScroller = ReturnType<typeof createListScroller>;

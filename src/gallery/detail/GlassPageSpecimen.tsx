@@ -22,7 +22,6 @@ export function GlassPageSpecimen({ title }: { title: string }) {
   const [titleHeight, setTitleHeight] = useState(74);
   const blurTarget = useRef<View>(null);
   const scrollY = useSharedValue(0);
-  const titleBlockHeight = useSharedValue(74);
   const headerBottom = useNativeHeaderBottom();
   const onScroll = useAnimatedScrollHandler((event) => scrollY.set(event.contentOffset.y));
 
@@ -38,11 +37,7 @@ export function GlassPageSpecimen({ title }: { title: string }) {
           testID="glass-page"
         >
           <View
-            onLayout={({ nativeEvent }) => {
-              const height = Math.ceil(nativeEvent.layout.height);
-              titleBlockHeight.set(height);
-              setTitleHeight(height);
-            }}
+            onLayout={({ nativeEvent }) => setTitleHeight(Math.ceil(nativeEvent.layout.height))}
             style={styles.titleBlock}
           >
             <AppText variant="display">{title}</AppText>
@@ -59,7 +54,7 @@ export function GlassPageSpecimen({ title }: { title: string }) {
         onHeightChange={setDockHeight}
         scrollY={scrollY}
         testID="glass-dock"
-        titleBlockHeight={titleBlockHeight}
+        titleBlockHeight={titleHeight}
       >
         <SearchField onChangeText={setQuery} placeholder="Search questions" value={query} />
       </StickyGlassDock>

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { AppText } from '@/ui/AppText';
@@ -11,6 +11,7 @@ import { useTurn } from '@/ui/rendering/useTurn';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useMeasuredHeight } from '../detail/useMeasuredHeight';
 import { ScrollGlassHeader } from './ScrollGlassHeader';
 import { StickyGlassDock } from './StickyGlassDock';
 
@@ -57,20 +58,15 @@ export function GlassPage({
   const { colors } = useAppTheme();
   const blurTarget = useRef<View>(null);
   const scrollY = useSharedValue(0);
-  const headingHeight = useSharedValue(0);
-  const [headingEnd, setHeadingEnd] = useState(ESTIMATED_HEADING_HEIGHT);
+  const { box, height: headingHeight } = useMeasuredHeight('heading', ESTIMATED_HEADING_HEIGHT);
   const [dockHeight, setDockHeight] = useState(ESTIMATED_DOCK_HEIGHT);
   const topInset = useNativeHeaderBottom();
   // Title and dock are drawn first: with a whole list, the page would open late.
   const isListDue = useTurn(true);
-  const measureHeading = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    headingHeight.set(layout.height);
-    setHeadingEnd(Math.ceil(layout.height));
-  };
 
   const header = (
     <>
-      <View onLayout={measureHeading} style={[styles.heading, dock == null && styles.aboveContent]}>
+      <View {...box} style={[styles.heading, dock == null && styles.aboveContent]}>
         {heading ?? <PageTitle description={description} title={title} />}
       </View>
       {dock != null && <View style={{ height: dockHeight }} />}
@@ -102,8 +98,8 @@ export function GlassPage({
       <ScrollGlassHeader
         actions={actions}
         blurTarget={blurTarget}
-        fadeEnd={fade?.end ?? Math.max(24, headingEnd - 6)}
-        fadeStart={fade?.start ?? Math.max(8, headingEnd - 36)}
+        fadeEnd={fade?.end ?? Math.max(24, headingHeight - 6)}
+        fadeStart={fade?.start ?? Math.max(8, headingHeight - 36)}
         scrollY={scrollY}
         showBottomBorder={dock == null}
         title={title}

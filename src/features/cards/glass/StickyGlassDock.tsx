@@ -12,7 +12,7 @@ import { GlassLayer } from './GlassLayer';
 type StickyGlassDockProps = {
   scrollY: SharedValue<number>;
   /** Of the title above the dock, which scrolls away. */
-  titleBlockHeight: SharedValue<number>;
+  titleBlockHeight: number;
   blurTarget: BlurTarget;
   maxWidth?: number;
   onHeightChange?: (height: number) => void;
@@ -31,14 +31,14 @@ export function StickyGlassDock({
   children,
 }: StickyGlassDockProps) {
   const { reduceMotion } = useAppMotion();
-  const top = useNativeHeaderBottom();
+  const headerBottom = useNativeHeaderBottom();
   const { left, right } = useInsetsOrNone();
 
   const dockStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: Math.max(0, titleBlockHeight.get() - scrollY.get()) }],
+    transform: [{ translateY: -Math.min(scrollY.get(), titleBlockHeight) }],
   }));
   const glassStyle = useAnimatedStyle(() => ({
-    opacity: getDockFadeProgress(scrollY.get(), titleBlockHeight.get(), reduceMotion),
+    opacity: getDockFadeProgress(scrollY.get(), titleBlockHeight, reduceMotion),
   }));
 
   const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -47,7 +47,11 @@ export function StickyGlassDock({
   };
 
   return (
-    <Animated.View onLayout={reportHeight} style={[styles.dock, { top }, dockStyle]} testID={testID}>
+    <Animated.View
+      onLayout={reportHeight}
+      style={[styles.dock, { top: headerBottom + titleBlockHeight }, dockStyle]}
+      testID={testID}
+    >
       <GlassLayer blurTarget={blurTarget} fadeStyle={glassStyle} />
       <View style={[styles.inner, { paddingLeft: spacing.md + left, paddingRight: spacing.md + right }]}>
         <View style={[styles.column, { maxWidth }]}>{children}</View>

@@ -1,7 +1,8 @@
-import { useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { useLayoutEffect, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
+import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { BlurBackdrop } from '@/features/cards/glass/BlurBackdrop';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -30,14 +31,15 @@ type LibraryHeaderProps = {
 export function LibraryHeader({ blurTarget, progress, shortcuts, tabs, toolbar, onHeightChange }: LibraryHeaderProps) {
   const { colors } = useAppTheme();
   const { top, left, right } = useInsetsOrNone();
-  const [shortcutsHeight, measureShortcuts] = useHeight(ESTIMATED_SHORTCUTS_HEIGHT);
-  const [navigationHeight, measureNavigation] = useHeight(ESTIMATED_NAVIGATION_HEIGHT);
+  const shortcutsSize = useMeasuredHeight('shortcuts', ESTIMATED_SHORTCUTS_HEIGHT);
+  const navigationSize = useMeasuredHeight('navigation', ESTIMATED_NAVIGATION_HEIGHT);
   const { collapse, height } = getLibraryHeaderGeometry({
     topInset: top,
-    shortcuts: shortcutsHeight,
-    navigation: navigationHeight,
+    shortcuts: shortcutsSize.height,
+    navigation: navigationSize.height,
   });
-  useEffect(() => onHeightChange(height), [height, onHeightChange]);
+  // Before the first frame is drawn, so that the list below doesn't jump.
+  useLayoutEffect(() => onHeightChange(height), [height, onHeightChange]);
 
   const bodyStyle = useAnimatedStyle(() => ({
     transform: [{ translateY: -Math.min(progress.get(), collapse) }],
@@ -48,7 +50,7 @@ export function LibraryHeader({ blurTarget, progress, shortcuts, tabs, toolbar, 
 
   return (
     <View style={[styles.layer, { height }]}>
-      <Animated.View style={[styles.glass, { height: top + navigationHeight }, glassStyle]}>
+      <Animated.View style={[styles.glass, { height: top + navigationSize.height }, glassStyle]}>
         <LibraryGlass blurTarget={blurTarget} />
       </Animated.View>
       <Animated.View style={[styles.body, { height }, bodyStyle]}>
@@ -56,16 +58,15 @@ export function LibraryHeader({ blurTarget, progress, shortcuts, tabs, toolbar, 
           <LibraryWash headerHeight={height} top={0} />
         </Animated.View>
         <Animated.View
-          onLayout={measureShortcuts}
           style={[
             styles.shortcuts,
             { left: left + spacing.md, right: right + spacing.md, top: top + HEADER_GAP },
             shortcutsStyle,
           ]}
         >
-          {shortcuts}
+          <View {...shortcutsSize.box}>{shortcuts}</View>
         </Animated.View>
-        <View onLayout={measureNavigation} style={[styles.navigation, { left, right, top: top + collapse }]}>
+        <View {...navigationSize.box} style={[styles.navigation, { left, right, top: top + collapse }]}>
           <View style={styles.row}>{tabs}</View>
           <View style={[styles.row, styles.toolbar]}>{toolbar}</View>
         </View>
@@ -83,12 +84,6 @@ function LibraryGlass({ blurTarget }: { blurTarget: BlurTarget }) {
       <View style={[StyleSheet.absoluteFill, isDark ? styles.darkTint : styles.lightTint]} />
     </>
   );
-}
-
-function useHeight(estimate: number) {
-  const [height, setHeight] = useState(estimate);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
-  return [height, measure] as const;
 }
 
 const pinned = { left: 0, position: 'absolute', right: 0, top: 0 } as const;

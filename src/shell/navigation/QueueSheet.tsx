@@ -28,6 +28,7 @@ export function QueueSheet() {
     <BottomSheetModal
       bottomSafeArea={false}
       fullHeight
+      isPrepared
       onBack={navigation.page === 'queue' ? undefined : () => setNavigation(popQueueNavigation)}
       onClose={closeQueue}
       onClosed={() => {

@@ -27,6 +27,8 @@ const BOTTOM_SHEET_TOP_CLEARANCE = 0;
 
 export type BottomSheetModalProps = {
   visible: boolean;
+  /** Mounts the closed sheet already, so that it opens sooner. Only for a sheet that every page has. */
+  isPrepared?: boolean;
   /** The user wants the sheet closed; the owner then sets `visible` to false. */
   onClose: () => void;
   /** The sheet is gone, whoever closed it. */
@@ -48,13 +50,13 @@ export type BottomSheetModalProps = {
 };
 
 /** The app's one bottom sheet. Its usual content is a `BottomSheetScaffold`. Until it first opens, it costs nothing. */
-export function BottomSheetModal(props: BottomSheetModalProps) {
-  const [wasOpened, setWasOpened] = useState(props.visible);
-  if (props.visible && !wasOpened) setWasOpened(true);
-  return wasOpened && <OpenedSheet {...props} />;
+export function BottomSheetModal({ isPrepared = false, ...props }: BottomSheetModalProps) {
+  const [isMounted, setMounted] = useState(props.visible || isPrepared);
+  if (props.visible && !isMounted) setMounted(true);
+  return isMounted && <MountedSheet {...props} />;
 }
 
-function OpenedSheet({
+function MountedSheet({
   visible,
   onClose,
   onClosed,
@@ -70,7 +72,7 @@ function OpenedSheet({
   scrollableRef,
   testID,
   children,
-}: BottomSheetModalProps) {
+}: Omit<BottomSheetModalProps, 'isPrepared'>) {
   const { colors, isDark } = useAppTheme();
   const window = useWindowDimensions();
   const windowInsets = useWindowSafeAreaInsets() ?? NO_INSETS;

@@ -12,6 +12,13 @@ const LATE_FRAME_MS = 24;
 export function useFirstRows<Row>(rows: readonly Row[], isAtOnce: boolean): readonly Row[] {
   // A list that has its rows already draws itself first.
   const [count, setCount] = useState(isAtOnce ? Infinity : rows.length > 0 ? 0 : 1);
+  const isEmpty = rows.length === 0;
+  const [wasEmpty, setWasEmpty] = useState(isEmpty);
+  if (isEmpty !== wasEmpty) {
+    setWasEmpty(isEmpty);
+    // Another tab or filter loads its rows. They come in portions too.
+    if (isEmpty) setCount(1);
+  }
   const isGrowing = rows.length > 0 && count < Infinity;
   useEffect(() => {
     if (!isGrowing) return;

@@ -8,11 +8,13 @@ import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
 const file = join(tmpdir(), `podcasts-${process.pid}.opml`);
+/** As an older program writes it: not in UTF-8. */
 const pickFile = async () => {
-  const feeds = ['Tides', 'Lamps', 'Tides'].map(
-    (name) => `<outline xmlUrl="https://import.example.com/show/${name}"/>`,
+  const feeds = ['Café', 'Lamps', 'Café'].map(
+    (name) => `<outline text="${name}" xmlUrl="https://import.example.com/show/${encodeURI(name)}"/>`,
   );
-  writeFileSync(file, `\uFEFF<?xml version="1.0"?>\n<opml><body>${feeds.join('')}</body></opml>`);
+  const text = `<?xml version="1.0" encoding="ISO-8859-1"?>\n<opml><body>${feeds.join('')}</body></opml>`;
+  writeFileSync(file, text, 'latin1');
   return { assets: [{ lastModified: 0, name: 'podcasts.opml', uri: `file://${file}` }], canceled: false };
 };
 
@@ -28,6 +30,7 @@ test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 
   await app.tap('Import OPML');
   await app.tap('opml-choose-file');
   await app.see('1 duplicate feed URL was removed.');
+  await app.see('Café');
   // Only the copy is deleted.
   await until(() =>
     app.calls.some(({ method, module }) => method === 'delete' && module === 'FileSystem.FileSystemFile'),

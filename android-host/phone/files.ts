@@ -69,6 +69,9 @@ export function createFiles(folder: string) {
     async text() {
       return this.textSync();
     }
+    async bytes() {
+      return new Uint8Array(readFileSync(this.path));
+    }
     get md5() {
       return this.exists ? createHash('md5').update(readFileSync(this.path)).digest('hex') : null;
     }

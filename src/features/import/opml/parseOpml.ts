@@ -12,7 +12,7 @@ const MAX_PATH_LENGTH = 1024;
 const PIECE = 16 * 1024;
 
 /** Each has its text in `opmlImport.fileErrors`. */
-type OpmlErrorCode = 'invalid-opml' | 'too-many-feeds' | 'empty-opml';
+type OpmlErrorCode = 'tooLarge' | 'invalid-opml' | 'too-many-feeds' | 'empty-opml';
 
 export class OpmlParseError extends Error {
   override name = 'OpmlParseError';
@@ -21,7 +21,7 @@ export class OpmlParseError extends Error {
   }
 }
 
-type OpmlFile = {
+export type OpmlFile = {
   /** Each feed once, in the order of the file. */
   entries: OpmlEntry[];
   duplicateCount: number;

@@ -4,10 +4,8 @@ import { runInSlices } from '@/core/slices';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { discardLocalFile, pickLocalFile, readLocalFileText, type PickedFile } from '../localFiles';
-import { OPML_MAX_FILE_SIZE, OpmlParseError, parseOpml } from './parseOpml';
+import { OPML_MAX_FILE_SIZE, OpmlParseError, parseOpml, type OpmlFile } from './parseOpml';
 import type { OpmlAction, OpmlRunner } from './useOpmlRunner';
-
-type ImportFile = (file: PickedFile, ...context: Parameters<OpmlAction>) => Promise<void>;
 
 /** Lets the listener pick a file, reads its feeds, and starts their import. */
 export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
@@ -15,23 +13,14 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
   const alert = useAlertDialog();
   const toast = useToast();
 
-  const importFile: ImportFile = async ({ copy, size, uri }, apply, isSameAccount) => {
-    if (size > OPML_MAX_FILE_SIZE) {
-      alert({ title: t('opmlImport.fileErrors.tooLarge') });
-      return;
-    }
-    await copy();
-    const { entries, duplicateCount } = await runInSlices(parseOpml(await readLocalFileText(uri)));
-    if (!isSameAccount()) return;
-    await apply(apiClient.POST('/api/podcasts/import/opml', { body: { entries } }));
-    if (duplicateCount > 0) toast(t('opmlImport.duplicatesRemoved', { count: duplicateCount }));
-  };
-
-  const chooseFile: OpmlAction = async (...context) => {
+  const chooseFile: OpmlAction = async (apply, isSameAccount) => {
     const file = await pickLocalFile(['*/*']);
     if (!file) return;
     try {
-      await importFile(file, ...context);
+      const { entries, duplicateCount } = await readOpmlFile(file);
+      if (!isSameAccount()) return;
+      await apply(apiClient.POST('/api/podcasts/import/opml', { body: { entries } }));
+      if (duplicateCount > 0) toast(t('opmlImport.duplicatesRemoved', { count: duplicateCount }));
     } catch (error) {
       if (!(error instanceof OpmlParseError)) throw error;
       alert({ title: t(`opmlImport.fileErrors.${error.code}`) });
@@ -40,4 +29,10 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
     }
   };
   return () => void run('file', chooseFile);
+}
+
+async function readOpmlFile({ copy, size, uri }: PickedFile): Promise<OpmlFile> {
+  if (size > OPML_MAX_FILE_SIZE) throw new OpmlParseError('tooLarge');
+  await copy();
+  return runInSlices(parseOpml(await readLocalFileText(uri)));
 }

@@ -24,7 +24,7 @@ import { useReviewedDetail } from './useReviewedDetail';
 /** The running clip review. The player owns it; this sheet follows and commands it. */
 export function ClipReviewScreen() {
   const { width } = useWindowDimensions();
-  const { openPage, ...sheet } = useReviewSheet();
+  const { openFromReview, ...sheet } = useReviewSheet();
   const [opened, setOpened] = useState<ReviewSheet | null>(null);
   const { end, review } = useEndingReview(sheet.dismiss);
   const { item, session } = review;
@@ -37,7 +37,7 @@ export function ClipReviewScreen() {
     [detail.clip, item, metadata],
   );
   const tint = usePlayerTint(clip.tintCover);
-  const openEpisode = (locate: number | null) => openPage(getEpisodePage(clip, locate));
+  const openEpisode = (locate: number | null) => openFromReview(getEpisodePage(clip, locate));
 
   const hasQueue = session !== null && session.clipIds.length > 1;
   const split = clipReviewSplits(width, hasQueue);
@@ -84,7 +84,7 @@ export function ClipReviewScreen() {
             episode={clip}
             onChange={setOpened}
             onEnd={end}
-            onOpenDetails={(id) => openPage({ pathname: '/clips/[id]', params: { id } })}
+            onOpenDetails={(id) => openFromReview({ pathname: '/clips/[id]', params: { id } })}
             onOpenEpisode={() => openEpisode(clip.point)}
             onSharedChange={detail.readAgain}
             opened={opened}
@@ -96,12 +96,12 @@ export function ClipReviewScreen() {
   );
 }
 
-/** The sheet has a route of its own, which goes when it has closed. `openPage` then leads on to another page. */
+/** The sheet has a route of its own, which goes when it has closed. `openFromReview` then leads on to another page. */
 function useReviewSheet() {
   const router = useRouter();
   const { openContent } = useContentNavigation();
   const sheet = useBottomSheetLifecycle(() => leaveModalPage(router));
-  const openPage = (page: AppHref | null) => {
+  const openFromReview = (page: AppHref | null) => {
     if (page === null) return;
     sheet.dismiss(() => {
       if (!router.canGoBack()) return router.replace(page);
@@ -109,7 +109,7 @@ function useReviewSheet() {
       requestAnimationFrame(() => openContent(page));
     });
   };
-  return { ...sheet, openPage };
+  return { ...sheet, openFromReview };
 }
 
 /** At the given second. Null while the clip's episode is not known. */

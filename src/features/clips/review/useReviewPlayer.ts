@@ -1,6 +1,6 @@
 import { getCurrentClipId } from '@/playback/clipReviewSession';
 import { usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
-import { useSteadyPlayback } from './useSteadyPlayback';
+import { useSteadyPlayback } from '../useSteadyPlayback';
 
 export type ReviewPlayer = ReturnType<typeof useReviewPlayer>;
 

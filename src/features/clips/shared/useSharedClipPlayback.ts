@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { PlayerValuesContext, usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
 import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useSteadyPlayback } from '../review/useSteadyPlayback';
+import { useSteadyPlayback } from '../useSteadyPlayback';
 
 export type SharedClipPlayback = ReturnType<typeof useSharedClipPlayback>;
 

@@ -18,13 +18,15 @@ journey('a clip leads to its moment, and once deleted, back to the other clips',
   await app.see(app.page.getByText(/^It lasted perhaps ten minutes/).last(), 'episode-header');
   await app.back();
 
+  await app.tap('clip-play');
+  await app.see('Open clip review');
   await app.tap('clip-more');
   await app.tap('Delete clip');
   await app.see('Delete this clip?');
   await app.page.getByRole('button', { name: 'Delete clip' }).last().tap();
   await expect.poll(() => getPath(app)).toBe('/library/clips');
   await app.see('Every bay is a bathtub');
-  await app.seeNo(TITLE);
+  await app.seeNo(TITLE, 'Open clip review');
   await app.back();
   await expect.poll(() => getPath(app)).not.toMatch(/clips/);
 });

@@ -30,8 +30,7 @@ type PodcastActionBarProps = {
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** On phones: from the first text size on, star and bell have their own row. From the second on, each button has one. */
-const MARKS_ROW_FONT_SCALE = 1.15;
+/** From this text size on, each button has its own row on phones. */
 const STACK_FONT_SCALE = 1.6;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
 const FOUR_ICONS_MIN_WIDTH = 380;
@@ -48,7 +47,7 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
   const layoutOf = (growth?: number) =>
     isStacked ? null : [getPrimaryActionLayout(windowClass, growth), hasFourControls && styles.tight];
   return (
-    <Animated.View style={[styles.bar, isCompact && fontScale > MARKS_ROW_FONT_SCALE && styles.column, controlStyle]}>
+    <Animated.View style={[styles.bar, controlStyle]}>
       <View style={[styles.group, isStacked ? styles.column : isCompact && styles.sharing]}>
         <AppButton
           icon={hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : followIcon}
@@ -159,13 +158,14 @@ function MarkButton({ color, icon: Icon, isFilled = false, label, mark, tint }: 
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: spacing.xs, justifyContent: 'center', width: '100%' },
+  // If a label would break, star and bell move to a second row.
+  bar: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, justifyContent: 'center', width: '100%' },
   group: { flexDirection: 'row', flexShrink: 1, gap: spacing.xs, justifyContent: 'center' },
   sharing: { flexGrow: 1 },
-  column: { flexDirection: 'column' },
+  column: { flexDirection: 'column', width: '100%' },
   button: { paddingHorizontal: spacing.xs },
-  // Each button is at least as wide as its label, so that no word breaks.
-  tight: { flexBasis: 'auto', paddingHorizontal: spacing.xxs },
+  // As wide as the label, or wider.
+  tight: { flexBasis: 'auto', paddingHorizontal: 6 },
   mark: {
     alignItems: 'center',
     borderRadius: 14,

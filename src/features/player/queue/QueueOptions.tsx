@@ -20,36 +20,9 @@ type QueueOptionsProps = { model: EpisodeQueueModel; onDone: () => void; onSave:
 export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const confirm = useConfirmDialog();
+  const { confirmClear, confirmSync } = useQuestions(model, onDone);
   const { busy, isSynced } = model;
   const isEmpty = model.queue.length === 0;
-
-  const confirmSync = async (enabled: boolean) => {
-    const question = enabled
-      ? {
-          title: t('queue.enableSyncTitle'),
-          description: t('queue.enableSyncDescription'),
-          confirmLabel: t('queue.enableSync'),
-        }
-      : {
-          title: t('queue.disableSyncTitle'),
-          description: t('queue.disableSyncDescription'),
-          confirmLabel: t('queue.disableSync'),
-        };
-    if (await confirm(question)) model.setSync(enabled);
-  };
-  const confirmClear = async () => {
-    const isSure = await confirm({
-      title: t('queue.clearTitle'),
-      description: t(isSynced ? 'queue.clearSyncedDescription' : 'queue.clearDescription'),
-      confirmLabel: t('queue.clear'),
-      destructive: true,
-    });
-    if (!isSure) return;
-    await model.clear();
-    onDone();
-  };
-
   return (
     <>
       <ButtonGroup>
@@ -102,6 +75,39 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
       </ButtonGroup>
     </>
   );
+}
+
+/** What the listener is asked before the queue changes as a whole. */
+function useQuestions(model: EpisodeQueueModel, onDone: () => void) {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
+
+  const confirmSync = async (enabled: boolean) => {
+    const question = enabled
+      ? {
+          title: t('queue.enableSyncTitle'),
+          description: t('queue.enableSyncDescription'),
+          confirmLabel: t('queue.enableSync'),
+        }
+      : {
+          title: t('queue.disableSyncTitle'),
+          description: t('queue.disableSyncDescription'),
+          confirmLabel: t('queue.disableSync'),
+        };
+    if (await confirm(question)) model.setSync(enabled);
+  };
+  const confirmClear = async () => {
+    const isSure = await confirm({
+      title: t('queue.clearTitle'),
+      description: t(model.isSynced ? 'queue.clearSyncedDescription' : 'queue.clearDescription'),
+      confirmLabel: t('queue.clear'),
+      destructive: true,
+    });
+    if (!isSure) return;
+    await model.clear();
+    onDone();
+  };
+  return { confirmClear, confirmSync };
 }
 
 const styles = StyleSheet.create({ source: { flexShrink: 0, fontFamily: typography.body, maxWidth: '40%' } });

@@ -14,13 +14,13 @@ import { EmptyQueueMiniPlayer } from '../mini/EmptyQueueMiniPlayer';
 import { MiniPlayer } from '../mini/MiniPlayer';
 import { ExpandedContent } from './ExpandedContent';
 import { useMediaSlot } from './media/useMediaSlot';
-import { getCollapsedRect, mixRects } from './morph';
+import { getCollapsedRect, mixRects, type Rect } from './morph';
 import { NextCover } from './media/NextCover';
 import { PlayerScrim } from './PlayerScrim';
 import { SharedArtwork } from './media/SharedArtwork';
 import { SharedYoutubeVideo } from './media/SharedYoutubeVideo';
 import { ShellSurface } from './ShellSurface';
-import { useExpansion } from './useExpansion';
+import { useExpansion, type Expansion } from './useExpansion';
 import { useExpandedPlayer } from './useExpandedPlayer';
 import { usePlayerTint } from './tint/usePlayerTint';
 import { useShellRules } from './useShellRules';
@@ -43,7 +43,6 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
   const { closePlayer, openQueue } = usePlayerOverlay();
   const youtubeMiniVideoVisible = usePlayerSurface('youtubeMiniVideoVisible');
   const isFocused = useIsFocused();
-  const window = useWindowDimensions();
   const insets = useInsetsOrNone();
 
   const presentation = useExpandedPlayer(episode);
@@ -55,20 +54,8 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
   const isMiniVideoVisible = isYoutube && youtubeMiniVideoVisible;
   const row = useRowPlace();
   const expansion = useExpansion({ ...row, clipReviewProgress, isActive, isMiniVideoVisible, targetBottom });
-  const { bottom, collapsedWidth, progress, videoReveal } = expansion;
-  const rect = useDerivedValue(() =>
-    mixRects(
-      progress.get(),
-      getCollapsedRect({
-        width: collapsedWidth.get(),
-        right: row.rowRight,
-        bottom: bottom.get(),
-        windowHeight: window.height,
-        videoReveal: videoReveal.get(),
-      }),
-      frame,
-    ),
-  );
+  const { collapsedWidth, progress } = expansion;
+  const rect = useSurfaceRect(expansion, row.rowRight, frame);
   const { slot, place, setSlot } = useMediaSlot(presentation, episode, insets.top);
   const tint = usePlayerTint(episode?.artworkUrl ?? null);
   // The row is rendered first. The full player follows when nothing more urgent waits.
@@ -132,4 +119,19 @@ function useRowPlace() {
     rowRight: getMiniPlayerRowLeft(width, windowClass, options) + rowWidth,
     clipReviewOffset: getClipReviewPlayerOffset(windowClass),
   };
+}
+
+/** Where the surface is now, between the row and the open player. */
+function useSurfaceRect({ bottom, collapsedWidth, progress, videoReveal }: Expansion, right: number, open: Rect) {
+  const window = useWindowDimensions();
+  return useDerivedValue(() => {
+    const row = getCollapsedRect({
+      width: collapsedWidth.get(),
+      right,
+      bottom: bottom.get(),
+      windowHeight: window.height,
+      videoReveal: videoReveal.get(),
+    });
+    return mixRects(progress.get(), row, open);
+  });
 }

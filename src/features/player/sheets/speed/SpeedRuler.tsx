@@ -1,112 +1,25 @@
-import { memo, useEffect, useMemo } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { selectionAsync } from 'expo-haptics';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedReaction,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
-import { scheduleOnRN } from 'react-native-worklets';
 import { AppText } from '@/ui/AppText';
 import { LinearFade } from '@/ui/drawing/LinearFade';
-import { useAppMotion } from '@/ui/MotionProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { getTickCount, getTickIndex, getTickRate, settleDuration, settleRulerIndex, TICK_GAP } from './rulerMotion';
-
-const SETTLE_EASING = Easing.out(Easing.cubic);
-
-type SpeedRulerProps = {
-  max: number;
-  value: number;
-  /** The rate under the indicator while the ruler moves with the finger or after it, then null. */
-  onScrub: (rate: number | null) => void;
-  onCommit: (rate: number) => void;
-};
+import { getTickCount, getTickRate, TICK_GAP } from './rulerMotion';
+import { useRulerDrag, type RulerDragOptions } from './useRulerDrag';
 
 /** Can be dragged sideways and always stops at a tick. Screen readers use the buttons above it. */
-export function SpeedRuler({ max, value, onScrub, onCommit }: SpeedRulerProps) {
+export function SpeedRuler(props: RulerDragOptions) {
   const { colors } = useAppTheme();
-  const { reduceMotion } = useAppMotion();
-  const count = getTickCount(max);
-  const offset = useSharedValue(getTickIndex(value) * TICK_GAP);
-  const dragStart = useSharedValue(0);
-  const isDragging = useSharedValue(false);
-
-  useEffect(() => {
-    if (isDragging.get()) return;
-    const target = getTickIndex(value) * TICK_GAP;
-    const timing = { duration: settleDuration(target - offset.get()), easing: SETTLE_EASING };
-    offset.set(reduceMotion ? target : withTiming(target, timing));
-  }, [isDragging, offset, reduceMotion, value]);
-
-  const scrubTo = (index: number) => {
-    selectionAsync().catch(() => {});
-    onScrub(getTickRate(index));
-  };
-  useAnimatedReaction(
-    () => (isDragging.get() ? Math.round(offset.get() / TICK_GAP) : null),
-    (index, previous) => {
-      if (index !== null && previous !== null && index !== previous) scheduleOnRN(scrubTo, index);
-    },
-  );
-
-  const finish = (index: number) => {
-    onScrub(null);
-    if (getTickRate(index) !== value) onCommit(getTickRate(index));
-  };
-  // Runs when the ruler has come to rest, with the newest `finish`.
-  useAnimatedReaction(
-    () => isDragging.get(),
-    (isOn, wasOn) => {
-      if (wasOn && !isOn) scheduleOnRN(finish, Math.round(offset.get() / TICK_GAP));
-    },
-  );
-
-  const pan = useMemo(
-    () =>
-      Gesture.Pan()
-        .withTestId('speed-ruler')
-        .activeOffsetX([-6, 6])
-        .failOffsetY([-14, 14])
-        .onStart(() => {
-          cancelAnimation(offset);
-          dragStart.set(offset.get());
-          isDragging.set(true);
-        })
-        .onUpdate(({ translationX }) => {
-          offset.set(Math.min(Math.max(dragStart.get() - translationX, 0), (count - 1) * TICK_GAP));
-        })
-        .onEnd(({ velocityX }) => {
-          const target = settleRulerIndex(offset.get(), velocityX, count) * TICK_GAP;
-          if (reduceMotion) {
-            offset.set(target);
-            isDragging.set(false);
-            return;
-          }
-          const timing = { duration: settleDuration(target - offset.get()), easing: SETTLE_EASING };
-          offset.set(
-            withTiming(target, timing, (isFinished) => {
-              'worklet';
-              // If not finished, a new drag has begun.
-              if (isFinished) isDragging.set(false);
-            }),
-          );
-        }),
-    [count, dragStart, isDragging, offset, reduceMotion],
-  );
-
+  const { offset, pan } = useRulerDrag(props);
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: -offset.get() - TICK_GAP / 2 }] }));
 
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
       <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.ruler} testID="speed-ruler">
         <Animated.View style={[styles.strip, moved]}>
-          <Ticks count={count} />
+          <Ticks count={getTickCount(props.max)} />
         </Animated.View>
         <View style={[styles.edge, styles.leftEdge]}>
           <LinearFade color={colors.card} direction="right" idPrefix="speed-ruler-left" stops={FADE_OUT} />

@@ -1,5 +1,6 @@
 import { createContext, useContext, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { spacing } from '@/ui/theme';
 import { RestrictedContentFooter } from './RestrictedContentFooter';
 
 /**
@@ -15,10 +16,10 @@ export const EpisodePageSlots = createContext<{
 /** Begins a page: room for the open header, then what there is to tell. */
 export function PageNotice({ pageSpacer }: { pageSpacer: number }) {
   return (
-    <>
+    <View style={styles.start}>
       <View style={{ height: pageSpacer }} />
       {useContext(EpisodePageSlots).notice}
-    </>
+    </View>
   );
 }
 
@@ -34,3 +35,6 @@ export function RestrictedEnd({ fade, parentGap }: { fade: boolean; parentGap: n
 }
 
 export const ClipsSlot = () => useContext(EpisodePageSlots).clipsContent;
+
+// The gap of a page. The transcript's list has a smaller one, and its notices would stand higher than those beside it.
+const styles = StyleSheet.create({ start: { gap: spacing.lg } });

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { useRouter } from 'expo-router';
 import HistoryIcon from 'lucide-react-native/icons/history';
 import PlusIcon from 'lucide-react-native/icons/plus';
+import SearchIcon from 'lucide-react-native/icons/search';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { usePages } from '@/core/client/usePages';
@@ -97,7 +98,13 @@ function HistoryList({ frame, search }: { frame: GlassPageFrame; search: string 
   return (
     <PagedList
       {...frame}
-      empty={<QueryFeedback message={t(keyword === null ? 'ask.noHistory' : 'common.noResults')} />}
+      empty={
+        keyword === null ? (
+          <QueryFeedback icon={HistoryIcon} message={t('ask.noHistory')} />
+        ) : (
+          <QueryFeedback icon={SearchIcon} message={t('common.noResults')} />
+        )
+      }
       getItemType={({ kind }) => kind}
       getKey={({ id }) => id}
       maxWidth={READABLE_CONTENT_MAX_WIDTH}

@@ -19,6 +19,8 @@ type HeaderCircleButtonProps = {
   borderColor?: string;
   loading?: boolean;
   disabled?: boolean;
+  /** The touch area around the button. Larger where no other button is near. */
+  hitSlop?: number;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -38,6 +40,7 @@ export function HeaderCircleButton({
   borderColor,
   loading = false,
   disabled = false,
+  hitSlop = HIT_SLOP,
   onPress,
   style,
   accessibilityState,
@@ -56,7 +59,7 @@ export function HeaderCircleButton({
         disabled: isDisabled,
       }}
       disabled={isDisabled}
-      hitSlop={HIT_SLOP}
+      hitSlop={hitSlop}
       onPress={() => onPress?.()}
       style={({ pressed }) => [
         styles.circle,

@@ -34,6 +34,7 @@ export function HomeTopBar() {
       {isSignedIn && (
         <HeaderCircleButton
           accessibilityLabel={t('settings.customizeHome')}
+          hitSlop={10}
           icon={SettingsIcon}
           onPress={() => router.push('/home-customize')}
         />

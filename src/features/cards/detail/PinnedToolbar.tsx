@@ -40,15 +40,15 @@ export function PinnedToolbar({
 }: PinnedToolbarProps) {
   const { colors } = useAppTheme();
   const { compactHeaderHeight, expandedHeaderHeight, scrollY, sideInsets } = header;
-  const placeStyle = useAnimatedStyle(() => ({
-    transform: [{ translateY: expandedHeaderHeight - Math.min(scrollY.get(), pinOffset) }],
+  const moveStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: -Math.min(scrollY.get(), pinOffset) }],
   }));
   const glassStyle = useAnimatedStyle(() => ({ opacity: 1 - getHeaderGlassVisibility(scrollY.get(), pinOffset) }));
   const edge = <View style={[styles.edge, { backgroundColor: colors.border }]} />;
   return (
     <Animated.View
       onLayout={({ nativeEvent }) => onHeightChange(Math.ceil(nativeEvent.layout.height))}
-      style={[styles.toolbar, placeStyle]}
+      style={[styles.toolbar, { top: expandedHeaderHeight }, moveStyle]}
       testID={testID}
     >
       {/* It also lies behind the small header. Two pieces of glass would show a seam. */}
@@ -71,7 +71,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
     position: 'absolute',
     right: 0,
-    top: 0,
     zIndex: 450,
   },
   glass: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },

@@ -7,6 +7,9 @@ import { spacing } from '@/ui/theme';
 import { along, COLLAPSIBLE_HEADER_END } from './collapse';
 import { useCollapse } from './useCollapse';
 
+/** Higher than any header, so it does not limit one. */
+const UNLIMITED = 10_000;
+
 /** Offsets count from the lower edge of the top bar; "compact" ones may lie above it. */
 type CollapsibleDetailHeaderOptions = {
   collapseDistance?: number;
@@ -60,9 +63,11 @@ export function useCollapsibleDetailHeader({
   // With reduced motion there are only the two end states.
   const restingAt = reduceMotion ? (compact ? 1 : 0) : null;
 
-  const headerStyle = useAnimatedStyle(() => {
+  // The open height is no animated value: that would arrive one frame late, and cut off a header that has just been
+  // measured.
+  const shrinkStyle = useAnimatedStyle(() => {
     const way = restingAt ?? headerProgress.get() / end;
-    return { height: along(way, expandedHeaderHeight, compactHeaderHeight) };
+    return { maxHeight: way === 0 ? UNLIMITED : along(way, expandedHeaderHeight, compactHeaderHeight) };
   });
   const coverStyle = useAnimatedStyle(() => {
     const way = restingAt ?? headerProgress.get() / end;
@@ -110,7 +115,7 @@ export function useCollapsibleDetailHeader({
     expandedActionTop: nativeHeaderBottom + expandedActionOffset,
     expandedTabsTop: nativeHeaderBottom + expandedTabsOffset,
     onScroll,
-    headerStyle,
+    headerStyle: [{ height: expandedHeaderHeight }, shrinkStyle],
     coverStyle,
     compactTitleStyle,
     expandedCopyStyle,

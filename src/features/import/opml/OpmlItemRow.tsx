@@ -69,57 +69,58 @@ function FeedCheckbox({ item, onEdit, title }: FeedCheckboxProps) {
   );
 }
 
-type FeedState = { status: OpmlImportItem['status']; isPrivate: boolean; notifies: boolean };
-type FeedSettingsProps = FeedState & {
+type FeedSettingsProps = {
   id: OpmlImportItem['id'];
   title: string;
   /** Its group in the file, or its address. */
   origin: string;
+  status: OpmlImportItem['status'];
   errorCode: string | null;
   hasFailed: boolean;
+  isPrivate: boolean;
+  notifies: boolean;
   onOpen: OpmlItemRowProps['onOpenSettings'];
 };
 
 /** Isn't drawn again when only the check box changes. */
 const FeedSettings = memo(function FeedSettings(props: FeedSettingsProps) {
-  const { id, title, origin, errorCode, hasFailed, onOpen, ...state } = props;
+  const { id, title, origin, status, errorCode, hasFailed, isPrivate, notifies, onOpen } = props;
   const { t } = useTranslation();
+  const { colors } = useAppTheme();
   const { width, fontScale } = useWindowDimensions();
   const isStacked = shouldStackExportOptionRow(width, fontScale);
+  const VisibilityIcon = isPrivate ? LockIcon : GlobeIcon;
+  const NotificationIcon = notifies ? BellIcon : BellOffIcon;
   return (
     <AppPressable
       accessibilityLabel={t('opmlImport.settingsFor', { title })}
       onPress={() => onOpen(id)}
-      style={({ pressed }) => [styles.settings, isStacked && styles.stacked, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.settings, pressed && styles.pressed]}
     >
-      <View style={[styles.texts, !isStacked && styles.growing]}>
-        <AppText numberOfLines={1} variant="label">
+      <View style={isStacked ? styles.stacked : styles.line}>
+        <AppText numberOfLines={1} style={!isStacked && styles.growing} variant="label">
           {title}
         </AppText>
-        <AppText color={hasFailed ? 'danger' : 'muted'} numberOfLines={1} variant="caption">
+        <FeedStatus status={status} />
+      </View>
+      <View style={styles.line}>
+        <AppText color={hasFailed ? 'danger' : 'muted'} numberOfLines={1} style={styles.growing} variant="caption">
           {hasFailed && errorCode ? describeOpmlItemError(errorCode) : origin}
         </AppText>
+        <VisibilityIcon color={colors.muted} size={13} />
+        <NotificationIcon color={colors.muted} size={13} />
       </View>
-      <FeedStateMarks {...state} isStacked={isStacked} />
     </AppPressable>
   );
 });
 
-function FeedStateMarks({ status, isPrivate, notifies, isStacked }: FeedState & { isStacked: boolean }) {
+function FeedStatus({ status }: Pick<OpmlImportItem, 'status'>) {
   const { colors } = useAppTheme();
   const label = textOf('opmlImport.itemStatuses', status);
-  const VisibilityIcon = isPrivate ? LockIcon : GlobeIcon;
-  const NotificationIcon = notifies ? BellIcon : BellOffIcon;
   return (
-    <View style={[styles.state, isStacked && styles.stackedState]}>
-      <View style={styles.status}>
-        {(status === 'PendingValidation' || status === 'Validating') && <LoadingIndicator color={colors.muted} />}
-        {label !== null && <StatusPill label={label} tone={tones[status] ?? 'neutral'} />}
-      </View>
-      <View style={styles.marks}>
-        <VisibilityIcon color={colors.muted} size={13} />
-        <NotificationIcon color={colors.muted} size={13} />
-      </View>
+    <View style={styles.status}>
+      {(status === 'PendingValidation' || status === 'Validating') && <LoadingIndicator color={colors.muted} />}
+      {label !== null && <StatusPill label={label} tone={tones[status] ?? 'neutral'} />}
     </View>
   );
 }
@@ -137,14 +138,11 @@ export const describeOpmlItemError = (code: string): string | null =>
 const styles = StyleSheet.create({
   row: { borderBottomWidth: StyleSheet.hairlineWidth, flexDirection: 'row' },
   checkbox: { alignItems: 'flex-start', justifyContent: 'center', minHeight: 44, width: 36 },
-  settings: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm, paddingVertical: spacing.sm },
-  stacked: { alignItems: 'stretch', flexDirection: 'column', gap: spacing.xs },
-  texts: { gap: 2 },
+  settings: { flex: 1, gap: 4, paddingVertical: spacing.sm },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  stacked: { gap: 4 },
   growing: { flex: 1 },
-  state: { alignItems: 'flex-end', gap: 6 },
-  stackedState: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   status: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-  marks: { flexDirection: 'row', gap: 8, paddingRight: 4 },
   pressed: { opacity: 0.64 },
   disabled: { opacity: 0.42 },
 });

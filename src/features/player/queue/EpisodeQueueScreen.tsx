@@ -44,11 +44,16 @@ export function EpisodeQueueScreen({
   const { item, page } = navigation;
   const show = (next: Page) => onNavigationChange({ item, page: next });
   const showQueue = () => show('queue');
+  // The service may answer when the listener has already gone on to another page.
+  const endOf = useLatestCallbacks({
+    change: (from: QueueNavigation) => from === navigation && showQueue(),
+    saving: () => getQueuePath(page).includes('save') && showQueue(),
+  });
   const model = useEpisodeQueue(onClose);
   const saving = useSaveQueue({
     active: page === 'save',
     onFailure: model.reportFailure,
-    onSaved: showQueue,
+    onSaved: endOf.saving,
     queue: model.queue,
   });
 
@@ -60,9 +65,7 @@ export function EpisodeQueueScreen({
     [onNavigationChange],
   );
   const onBack = () => onNavigationChange(popQueueNavigation(navigation));
-  // A slow change may end when the listener has already gone on to another page.
-  const { leave } = useLatestCallbacks({ leave: (from: QueueNavigation) => from === navigation && showQueue() });
-  const onDone = () => leave(navigation);
+  const onDone = () => endOf.change(navigation);
   const innerPage = (title: string, content: ReactNode) => ({
     title,
     content: (

@@ -63,7 +63,13 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
         </View>
       </View>
       <Animated.View style={titleStyle}>
-        <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={3} style={styles.title}>
+        <AppText
+          accessibilityRole="header"
+          maxFontSizeMultiplier={1.5}
+          numberOfLines={3}
+          style={styles.title}
+          textBreakStrategy="balanced"
+        >
           {title}
         </AppText>
       </Animated.View>

@@ -31,7 +31,7 @@ type ExportActionRowProps = {
 export function ExportActionRow(props: ExportActionRowProps) {
   const { endIcon: EndIcon, label, line, lineTestID, status, onPress, disabled = false, busy = false, beside } = props;
   const { colors } = useAppTheme();
-  const isLargeText = useSystemFontScale() > 1.4;
+  const isLargeText = useSystemFontScale() > 1.2;
   const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (
     <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>

@@ -128,7 +128,15 @@ const styles = StyleSheet.create({
   podcastCover: { borderRadius: 9, height: 18, width: 18 },
   podcastName: { flexShrink: 1, fontFamily: typography.semibold, fontSize: 13, lineHeight: 18 },
   pressed: { opacity: 0.64 },
-  publication: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 20, overflow: 'hidden' },
+  // Large text takes a second line rather than losing the year.
+  publication: {
+    alignItems: 'center',
+    columnGap: spacing.xs,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    minHeight: 20,
+    rowGap: spacing.xxs,
+  },
   title: {
     fontFamily: typography.bold,
     fontSize: 20,

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { AppText } from '@/ui/AppText';
@@ -12,6 +12,7 @@ import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useMeasuredHeight } from '../detail/useMeasuredHeight';
+import { getFadeProgress } from './glassFade';
 import { ScrollGlassHeader } from './ScrollGlassHeader';
 import { StickyGlassDock } from './StickyGlassDock';
 
@@ -32,8 +33,11 @@ type GlassPageProps = {
   /** Round buttons at the end of the top bar. */
   actions?: ReactNode;
   tone?: WashTone;
-  /** The scroll offsets between which the top bar becomes glass. By default, this is where the heading ends. */
-  fade?: { start: number; end: number };
+  /**
+   * The scroll offsets between which the top bar becomes glass. "headingEnd" is where the heading has almost gone. It is
+   * the default with a dock, so that bar and dock become glass together.
+   */
+  fade?: { start: number; end: number } | 'headingEnd';
   testID?: string;
   children: (frame: GlassPageFrame) => ReactNode;
 };
@@ -51,7 +55,7 @@ export function GlassPage({
   maxWidth,
   actions,
   tone,
-  fade,
+  fade = dock == null ? undefined : 'headingEnd',
   testID,
   children,
 }: GlassPageProps) {
@@ -63,11 +67,13 @@ export function GlassPage({
   const topInset = useNativeHeaderBottom();
   // Title and dock are drawn first: with a whole list, the page would open late.
   const isListDue = useTurn(true);
+  const barFade =
+    fade === 'headingEnd' ? { start: Math.max(8, headingHeight - 36), end: Math.max(24, headingHeight - 6) } : fade;
 
   const header = (
     <>
       <View {...box} style={[styles.heading, dock == null && styles.aboveContent]}>
-        {heading ?? <PageTitle description={description} title={title} />}
+        {heading ?? <PageTitle description={description} scrollY={scrollY} title={title} />}
       </View>
       {dock != null && <View style={{ height: dockHeight }} />}
     </>
@@ -98,8 +104,8 @@ export function GlassPage({
       <ScrollGlassHeader
         actions={actions}
         blurTarget={blurTarget}
-        fadeEnd={fade?.end ?? Math.max(24, headingHeight - 6)}
-        fadeStart={fade?.start ?? Math.max(8, headingHeight - 36)}
+        fadeEnd={barFade?.end}
+        fadeStart={barFade?.start}
         scrollY={scrollY}
         showBottomBorder={dock == null}
         title={title}
@@ -126,14 +132,39 @@ export function ScreenColumn({ maxWidth, topInset, children }: ScreenColumnProps
   );
 }
 
-function PageTitle({ title, description }: { title: string; description?: string }) {
+type PageTitleProps = { title: string; description?: string; scrollY: SharedValue<number> };
+
+function PageTitle({ title, description, scrollY }: PageTitleProps) {
   return (
     <>
-      <AppText accessibilityRole="header" variant="display">
-        {title}
-      </AppText>
-      {description !== undefined && <AppText color="muted">{description}</AppText>}
+      <FadingUnderBar scrollY={scrollY}>
+        <AppText accessibilityRole="header" variant="display">
+          {title}
+        </AppText>
+      </FadingUnderBar>
+      {description !== undefined && (
+        <FadingUnderBar scrollY={scrollY}>
+          <AppText color="muted">{description}</AppText>
+        </FadingUnderBar>
+      )}
     </>
+  );
+}
+
+/** A text has gone before it moves as far up as the back button. */
+const HEADING_FADE = 24;
+
+/** Fades a part of the heading as it moves under the top bar. */
+function FadingUnderBar({ scrollY, children }: { scrollY: SharedValue<number>; children: ReactNode }) {
+  const { reduceMotion } = useAppMotion();
+  const top = useSharedValue(0);
+  const style = useAnimatedStyle(() => ({
+    opacity: 1 - getFadeProgress(scrollY.get(), top.get(), top.get() + HEADING_FADE, reduceMotion),
+  }));
+  return (
+    <Animated.View onLayout={({ nativeEvent }: LayoutChangeEvent) => top.set(nativeEvent.layout.y)} style={style}>
+      {children}
+    </Animated.View>
   );
 }
 

@@ -34,7 +34,7 @@ export function TrendingList<Row>({
   ...list
 }: TrendingListProps<Row>) {
   return (
-    <GlassPage description={description} maxWidth={maxWidth} title={title} tone={tone}>
+    <GlassPage description={description} fade="headingEnd" maxWidth={maxWidth} title={title} tone={tone}>
       {({ header, scrollY, topInset }) => (
         <PagedList<Row>
           {...list}

@@ -11,6 +11,7 @@ import { QrCode } from '@/ui/brand/QrCode';
 import { primitiveColors, radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useDetailHeaderTint } from '../tint/useDetailHeaderTint';
+import { usePlayerArtworkColor } from '../tint/usePlayerArtworkColor';
 import { useCardReadiness } from './useCardReadiness';
 
 type ShareCardFrameProps = {
@@ -46,7 +47,12 @@ export function ShareCardFrame({
   const cover = normalizeArtworkUrl(coverUrl);
   const tint = useDetailHeaderTint(coverUrl, 'episode');
   const muted = { color: tint.mutedText };
-  const { showsCover, setCoverState, settleMark } = useCardReadiness(cover !== null, onReadyChange);
+  const isColorKnown = usePlayerArtworkColor(coverUrl) !== undefined;
+  const { showsCover, setCoverState, settleMark } = useCardReadiness({
+    hasCover: cover !== null,
+    isColorKnown,
+    onReadyChange,
+  });
   return (
     <View
       accessibilityLabel={accessibilityLabel}

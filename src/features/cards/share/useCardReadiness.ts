@@ -1,21 +1,29 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** The longest that a card waits for its cover. */
+/** The longest that a card waits for its cover and the colour of it. */
 const SHARE_CARD_COVER_TIMEOUT = 2000;
 
 type CoverState = 'loading' | 'ready' | 'failed';
 type BrandMark = 'mark' | 'wordmark';
 
+type CardReadinessOptions = {
+  hasCover: boolean;
+  /** Whether the card is drawn in its final colours. */
+  isColorKnown: boolean;
+  onReadyChange: (ready: boolean) => void;
+};
+
 /** A card is ready for its picture when all its images have loaded or failed. A late cover is left out. */
-export function useCardReadiness(hasCover: boolean, onReadyChange: (ready: boolean) => void) {
+export function useCardReadiness({ hasCover, isColorKnown, onReadyChange }: CardReadinessOptions) {
   const [coverState, setCoverState] = useState<CoverState>(hasCover ? 'loading' : 'failed');
+  const [isOverdue, setIsOverdue] = useState(false);
   const [settledMarks, setSettledMarks] = useState<readonly BrandMark[]>([]);
-  const isCoverSettled = coverState !== 'loading';
+  const isCoverSettled = isOverdue || (coverState !== 'loading' && isColorKnown);
   const isReady = isCoverSettled && settledMarks.length === 2;
 
   useEffect(() => {
     if (isCoverSettled) return;
-    const timer = setTimeout(() => setCoverState('failed'), SHARE_CARD_COVER_TIMEOUT);
+    const timer = setTimeout(() => setIsOverdue(true), SHARE_CARD_COVER_TIMEOUT);
     return () => clearTimeout(timer);
   }, [isCoverSettled]);
 
@@ -25,5 +33,6 @@ export function useCardReadiness(hasCover: boolean, onReadyChange: (ready: boole
   /** Called for each mark that has loaded or failed. */
   const settleMark = (mark: BrandMark) => setSettledMarks((marks) => (marks.includes(mark) ? marks : [...marks, mark]));
 
-  return { showsCover: hasCover && coverState !== 'failed', setCoverState, settleMark };
+  const showsCover = coverState === 'ready' || (coverState === 'loading' && !isOverdue);
+  return { showsCover, setCoverState, settleMark };
 }

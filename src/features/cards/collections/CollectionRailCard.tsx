@@ -16,6 +16,7 @@ import { CollectionTexture } from './CollectionTexture';
 
 const MAX_COVERS = 4;
 const GRID_BAND_HEIGHT = 118;
+const COVER_OVERLAP = 6;
 
 type CollectionRailCardProps = {
   collection: CollectionRecord;
@@ -93,11 +94,16 @@ function CoverStack({ covers, episodeCount, isLarge }: CoverStackProps) {
       {urls.map((url, index) => (
         <View
           key={index}
-          style={[index < urls.length - 1 && styles.overlapped, { height: side, zIndex: urls.length - index }]}
+          style={[
+            { height: side, zIndex: urls.length - index },
+            // Narrower than its cover, which lies over the next one.
+            index < urls.length - 1 && { flexShrink: 1, width: side - COVER_OVERLAP },
+          ]}
         >
           <View
             style={[
               styles.cover,
+              isLarge && styles.largeCover,
               { backgroundColor: colors.card, borderColor: colors.card, height: side, width: side },
             ]}
           >
@@ -139,8 +145,7 @@ const styles = StyleSheet.create({
   gridMeta: { paddingHorizontal: 14, paddingVertical: 10 },
   covers: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, minHeight: 26 },
   cover: { borderRadius: 7, borderWidth: 2, overflow: 'hidden' },
-  /** Narrower than its cover, which lies over the next one. */
-  overlapped: { flexShrink: 1, width: 19 },
+  largeCover: { borderRadius: 8 },
   coverPicture: { borderRadius: 5, height: '100%', width: '100%' },
   overflow: { borderRadius: radii.pill, flexShrink: 0, marginLeft: 6, paddingHorizontal: 7, paddingVertical: 2 },
   overflowText: { fontFamily: typography.semibold, fontSize: 11, fontVariant: ['tabular-nums'], lineHeight: 15 },

@@ -16,6 +16,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useAttempt } from '@/ui/tasks/useAttempt';
+import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { DownloadedEpisodeRow } from './DownloadedEpisodeRow';
 import { useOfflineEpisodeActions } from './useOfflineEpisodeActions';
@@ -59,6 +60,7 @@ export function DownloadsScreen() {
                 />
               )
             }
+            gap={spacing.xs}
             getKey={({ episode }) => episode.Id}
             header={
               <>

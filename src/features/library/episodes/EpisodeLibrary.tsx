@@ -7,6 +7,7 @@ import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { spacing } from '@/ui/theme';
 import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView, type LibraryViewKind } from '../librarySession';
@@ -59,6 +60,7 @@ export function EpisodeLibrary({ view, frame }: { view: EpisodeViewKind; frame: 
           )
         }
         frame={frame}
+        gap={spacing.xs}
         getKey={({ episode }) => episode.Id}
         kind={view}
         pages={pages}

@@ -1,7 +1,7 @@
 import { getLocalPreference } from '@/core/preferences/localPreferences';
 import { createPlayerParts } from '../player/playerParts';
 import { createPlayerValues } from '../player/playerValues';
-import { createTestClip, createTestPlayer } from '../player/testPlayer';
+import { createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
 import { until } from '../../../test/until';
 import { openPhones } from '../testPhones';
 import { changeAccount } from '../player/changeAccount';
@@ -144,6 +144,29 @@ test('a clip that is deleted falls silent, and the review goes on without it', a
 
   for (const clipId of [304, 307, 308]) await phone.dropReviewedClip(clipId);
   expect(player.state).toMatchObject({ clipReview: null, current: { episodeSeq: 1102 }, wantsToPlay: false });
+});
+
+test('a clip plays that is chosen while an episode is still looked up', async () => {
+  const phone = await startListening('clip after episode');
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  await phone.app.rule({
+    method: 'GET',
+    path: '/api/audio/uploaded/url',
+    body: 'https://a.example.com/1',
+    delayMs: 20,
+  });
+  await phone.app.rule({ method: 'GET', path: '/api/user/clip-playback/{id}', delayMs: 100 });
+  const upload = phone.playOnlineEpisode(createTestEpisode(1, { uri: 'users/mira/1.mp3' }));
+  await Promise.all([phone.selectClipReviewItem(2), upload]);
+  expect(getClipId(phone)).toBe(304);
+});
+
+test('an episode that is chosen while a review closes plays', async () => {
+  const phone = await startListening('episode after review');
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  const end = phone.endClipReview();
+  await Promise.all([phone.playEpisodeQueueItem(1117), end]);
+  expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, wantsToPlay: true });
 });
 
 test('a speed that is chosen while a clip is looked up counts for it', async () => {

@@ -196,6 +196,7 @@ export function createClipReviewControl(
     setClipReview,
     playClipAt,
     async goToClip(index, { direction, failure, skipUnavailable }) {
+      player.raiseLoadEpoch(); // drops an episode that is still being loaded
       await moves.run(
         () => playClipAt(index, true, skipUnavailable, direction),
         () => failure,

@@ -26,10 +26,10 @@ export async function endClipReview(
   });
   if (isClipCurrent) player.stopEngines();
   if (account.userId === null) return;
+  const isOvertaken = watchLoads(player);
   await clearClipReviewSession(database, account.userId);
   if (!isClipCurrent) return;
 
-  const isOvertaken = watchLoads(player);
   const session = await getPlaybackSession(database, account.userId);
   const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, session) : null;
   if (isOvertaken()) return;

@@ -42,6 +42,15 @@ test('toggle pauses, plays, and begins again after the end', async () => {
   expect(completed.at(-1)).toEqual(['e2', false]);
 });
 
+test('play begins again after the end, too', async () => {
+  const { audio, clock, transport } = await open();
+  audio.finish();
+  audio.takeCommands();
+  transport.play();
+  await clock.advance(0);
+  expect(audio.takeCommands()).toEqual(['seek 0', 'play']);
+});
+
 test('a pause while the player seeks to the start is kept', async () => {
   const { audio, clock, player, transport } = await open();
   audio.finish();

@@ -26,17 +26,11 @@ export function createTransport(
 ) {
   const tryAgain = () => {
     const { current } = player.state;
+    noteListenerChoice();
     recovery.retryCurrent().catch(() => {
       // A clip's failure is shown as the review's error.
       if (isOnlineEpisode(current)) notifyEpisodeAudioLoadFailed(describeFailure(current));
     });
-  };
-
-  const play = () => {
-    noteListenerChoice();
-    if (player.state.status.error !== null) return tryAgain();
-    player.markClipActivityStart();
-    player.resumeEngine();
   };
 
   /** After the end, play begins at the start. */
@@ -62,6 +56,15 @@ export function createTransport(
     if (!isOvertaken() && player.state.wantsToPlay) player.resumeEngine();
   };
 
+  const play = () => {
+    const { didJustFinish, error } = player.state.status;
+    if (error !== null) return tryAgain();
+    if (didJustFinish) return void playAgain();
+    noteListenerChoice();
+    player.markClipActivityStart();
+    player.resumeEngine();
+  };
+
   const seekTo = (time: number) => player.seekEngine(clampPlaybackTime(time, player.state.status.duration));
 
   return {
@@ -72,7 +75,6 @@ export function createTransport(
       if (status.loading) return;
       if (status.playing) player.pause();
       else if (clipReviewError !== null && isClipOfReview(player.state)) tryAgain();
-      else if (status.didJustFinish) void playAgain();
       else play();
     },
     seekTo,
@@ -99,6 +101,7 @@ export function createTransport(
       player.markClipActivityStart();
     },
     previous() {
+      noteListenerChoice();
       const { clipReview: review } = player.state;
       if (review && isClipOfReview(player.state)) {
         const index = getAdjacentClipIndex(review, -1, false);
@@ -122,6 +125,7 @@ export function createTransport(
     },
 
     async selectClipReviewItem(index: number): Promise<void> {
+      noteListenerChoice();
       try {
         await clipReview.goToClip(index, { failure: 'clipReview.errors.playFailed', skipUnavailable: false });
       } catch (error) {

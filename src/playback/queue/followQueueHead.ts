@@ -25,6 +25,8 @@ export function followQueueHead(
   let handled = '';
   /** The episode that was started and isn't the head yet. It stays in the player even if it is paused. */
   let wantedSeq: number | null = null;
+  /** The episode that is on its way to the head. The service may put it there after the listener has chosen another. */
+  let movingSeq: number | null = null;
 
   const makeHead = keepTrying(host, async () => {
     const { state } = player;
@@ -33,11 +35,14 @@ export function followQueueHead(
     if (!queue || !isOnlineEpisode(current) || current.episodeSeq !== wantedSeq || wantedSeq === null) return;
     const seq = wantedSeq;
     const keeper = source.getKeeper();
+    movingSeq = seq;
     await answerWithin(host.clock, EDIT_LIMIT_MS, async () => {
       if (queue.list.some((entry) => entry.seq === seq)) return keeper.move(seq, 0);
       const time = Math.max(0, getItemPosition(state));
       const localItem = toLocalQueueItem({ ...current, initialTime: time });
       await keeper.add({ seq, time, action: 'playNow', overflowStrategy: 'dropTail', localItem });
+    }).finally(() => {
+      movingSeq = null;
     });
   });
 
@@ -66,7 +71,7 @@ export function followQueueHead(
     if (!isOnlineEpisode(current) || current.episodeSeq === null) return;
     if (getEffectiveHead(state)?.seq === current.episodeSeq) {
       handled = '';
-      wantedSeq = null;
+      if (movingSeq === null || movingSeq === current.episodeSeq) wantedSeq = null;
       const items = getQueueItems(queue);
       if (playList.items !== items || playList.index !== 0) player.change('queue', { playList: { items, index: 0 } });
       return;
@@ -79,6 +84,11 @@ export function followQueueHead(
 
   const stops = [
     makeHead.start(),
+    // A car refuses videos. Without it, the head may be loaded.
+    host.car.subscribe(() => {
+      handled = '';
+      reconcileQueueHead();
+    }),
     player.subscribe((change) => {
       const { previous, reason, state } = change;
       const isAskedFor = state.wantsToPlay && (reason === 'switch' || !previous.wantsToPlay);

@@ -26,6 +26,24 @@ const isHeard = async ({ app }: Phone, episodeId: string) => {
   return data?.result?.completed;
 };
 
+/** A connected car, until it leaves. */
+function createTestCar() {
+  let isConnected = true;
+  let tell = () => {};
+  return {
+    isConnected: () => isConnected,
+    subscribe: (listener: () => void) => {
+      const tellEarlier = tell;
+      tell = () => [tellEarlier, listener].forEach((one) => one());
+      return () => {};
+    },
+    leave() {
+      isConnected = false;
+      tell();
+    },
+  };
+}
+
 /** Plays the current episode to its end. */
 function playToEnd({ audio, play }: Phone): void {
   audio.becomeReady();
@@ -168,6 +186,29 @@ test('of two episodes tapped in a row, the second plays', async () => {
   await Promise.all(taps);
   await until(() => isAtRest(phone) && getSeqs(phone)?.[0] === getCurrentSeq(phone));
   expect(getCurrentSeq(phone)).toBe(1501);
+});
+
+test('an episode that is chosen again and paused stays, though the service still moves the one in between', async () => {
+  const phone = await startReadyPhone('back again');
+  await phone.app.rule({ method: 'PUT', path: '/api/user/playlist/items', delayMs: 100 });
+  await phone.playEpisodeQueueItem(1117);
+  await phone.playEpisodeQueueItem(1102);
+  phone.pause();
+  await untilQueueIs(phone, [1102, 1117, 1501]);
+  await until(async () => (await readService(phone)).join() === '1117,1102,1501');
+  await until(async () => (await readService(phone)).join() === '1102,1117,1501');
+  expect(getCurrentSeq(phone)).toBe(1102);
+});
+
+test('a video at the head is loaded once the car that refuses it has gone', async () => {
+  const atHome = await startReadyPhone('a drive');
+  for (const seq of [1102, 1117]) await atHome.removeEpisodeQueueItem(seq);
+  const car = createTestCar();
+  const phone = await startPhone('a drive', { car });
+  await until(() => getSeqs(phone)?.join() === '1501' && phone.player.state.restoredScope);
+  expect(phone.player.state.current).toBeNull();
+  car.leave();
+  await until(() => getCurrentSeq(phone) === 1501);
 });
 
 test('when an episode ends while another one is loading, that one plays next', async () => {

@@ -5,6 +5,7 @@ import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { isClipOfReview } from '../clipReview/reviewPlace';
 import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
 import type { PlaybackItem } from '../playbackItem';
+import { noteListenerChoice } from '../player/listenerChoice';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { Places } from '../places/createPlaces';
@@ -75,7 +76,10 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
   }
 
   return {
-    next: () => void goOn().catch(() => {}),
+    next() {
+      noteListenerChoice();
+      goOn().catch(() => {});
+    },
     playOnlineEpisode: playback.playOnlineEpisode,
     playEpisodeQueueItem: playback.playEpisodeQueueItem,
     addEpisodeToQueue: (seq, time, action, overflowStrategy = 'reject', localItem) =>

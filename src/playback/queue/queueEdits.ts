@@ -4,6 +4,7 @@ import { toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode } from '../playbackItem';
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
+import { watchLoads } from '../player/watchLoads';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
 import type { QueueSource } from './queueSource';
@@ -62,8 +63,10 @@ export function createQueueEdits(
       places.forgetPlayed([addition.seq]); // a finished episode may be added again
       return toCommandResult(await edit((keeper) => keeper.add(addition)));
     },
-    addCollection: async (collection: QueueCollection) =>
-      toCommandResult(await edit((keeper) => keeper.addCollection(collection))),
+    async addCollection(collection: QueueCollection): Promise<QueueCommandResult> {
+      places.forgetPlayed(collection.seqs);
+      return toCommandResult(await edit((keeper) => keeper.addCollection(collection)));
+    },
     move: (seq: number, targetIndex: number) => edit((keeper) => keeper.move(seq, targetIndex)),
     clear: () =>
       edit(
@@ -73,17 +76,20 @@ export function createQueueEdits(
 
     async remove(seq: number): Promise<void> {
       const wasHead = getEffectiveHead(player.state)?.seq === seq;
+      const isOvertaken = watchLoads(player);
       await edit(
         (keeper) => keeper.remove(seq),
         async (list) => {
           const { current } = player.state;
           const isGone = current ? isOnlineEpisode(current) && current.episodeSeq === seq : wasHead;
-          if (isGone) await loadHead(list);
+          // If something else is being loaded, `followQueueHead` looks after the head.
+          if (isGone && !isOvertaken()) await loadHead(list);
         },
       );
     },
 
     async replace(items: EpisodeQueueItem[]): Promise<void> {
+      places.forgetPlayed(items.map(({ seq }) => seq));
       await edit(
         (keeper) => keeper.replace(items),
         async (list) => {

@@ -19,7 +19,7 @@ journey('a search among the stars finds one episode, and all come back', async (
 });
 
 journey('the inbox loads more as it is scrolled, and lets old episodes go', async ({ app }) => {
-  const old = app.page.getByText('The Move to Malmö');
+  const old = app.page.getByText('First Light', { exact: true });
   const list = app.find('library-episodes');
   const scrollToEnd = () => list.evaluate((element) => void (element.scrollTop = element.scrollHeight));
   await app.open('/library');

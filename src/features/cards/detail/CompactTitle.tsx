@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { spacing, typography } from '@/ui/theme';
@@ -21,23 +22,30 @@ export function CompactTitle({ header, title, subtitle, subtitleIcon: Icon, subt
   const color = subtitleColor ?? colors.muted;
   return (
     <CompactPart header={header} isTouchable={false} style={styles.place}>
-      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
-        {title}
-      </AppText>
-      {subtitle ? (
-        <View style={styles.line}>
-          {Icon && <Icon color={color} size={11} />}
-          <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.subtitle, { color }]} variant="caption">
-            {subtitle}
-          </AppText>
-        </View>
-      ) : null}
+      <Animated.View style={header.besideCoverStyle}>
+        <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
+          {title}
+        </AppText>
+        {subtitle ? (
+          <View style={styles.line}>
+            {Icon && <Icon color={color} size={11} />}
+            <AppText
+              maxFontSizeMultiplier={1.2}
+              numberOfLines={1}
+              style={[styles.subtitle, { color }]}
+              variant="caption"
+            >
+              {subtitle}
+            </AppText>
+          </View>
+        ) : null}
+      </Animated.View>
     </CompactPart>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, minWidth: 0 },
+  place: { flex: 1, minWidth: 0, overflow: 'hidden' },
   title: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
   line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
   subtitle: { flexShrink: 1, fontVariant: ['tabular-nums'] },

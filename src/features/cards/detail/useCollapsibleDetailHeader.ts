@@ -57,6 +57,8 @@ export function useCollapsibleDetailHeader({
   const coverShiftX = getCompactLeadingCenterX(barInset, compactCoverSize) - (expandedCoverLeft + coverSize / 2);
   const coverShiftY = nativeHeaderBottom - barHeight / 2 - (expandedCoverTop + coverSize / 2);
   const coverScale = compactCoverSize / coverSize;
+  /** How much further right the cover ends while it is expanded. */
+  const coverOverhang = Math.max(0, (coverSize - compactCoverSize) / 2 - coverShiftX);
   const actionShift = compactActionOffset - expandedActionOffset;
   const tabsShift = compactTabsOffset - expandedTabsOffset;
 
@@ -81,6 +83,9 @@ export function useCollapsibleDetailHeader({
   });
   const compactTitleStyle = useAnimatedStyle(() => ({
     opacity: along(restingAt ?? headerProgress.get() / end, 0, 1, 0.62, 0.88),
+  }));
+  const besideCoverStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: along(restingAt ?? headerProgress.get() / end, coverOverhang, 0) }],
   }));
   const expandedCopyStyle = useAnimatedStyle(() => ({
     opacity: along(restingAt ?? headerProgress.get() / end, 1, 0, 0, 0.56),
@@ -118,6 +123,8 @@ export function useCollapsibleDetailHeader({
     headerStyle: [{ height: expandedHeaderHeight }, shrinkStyle],
     coverStyle,
     compactTitleStyle,
+    /** Keeps the compact title clear of a cover that is still on its way. */
+    besideCoverStyle,
     expandedCopyStyle,
     descriptionStyle,
     actionControlStyle,

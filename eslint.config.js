@@ -74,6 +74,7 @@ module.exports = defineConfig([
         'error',
         {
           paths: [
+            { name: 'react-i18next', message: "useTranslation stands in '@/locales/useTranslation'." },
             { name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' },
             {
               name: 'expo-sqlite',

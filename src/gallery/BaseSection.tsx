@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText, type AppTextVariant } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { paperSurface } from '@/ui/drawing/paperSurface';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import PlayIcon from 'lucide-react-native/icons/play';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton, type AppButtonProps, type AppButtonVariant } from '@/ui/Button';

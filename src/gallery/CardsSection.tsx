@@ -6,10 +6,10 @@ import { CollectionRailCard } from '@/features/cards/collections/CollectionRailC
 import { EpisodeCard, type EpisodeCardProps } from '@/features/cards/episodes/EpisodeCard';
 import { EpisodeRailCard } from '@/features/cards/episodes/EpisodeRailCard';
 import { PodcastRailCard } from '@/features/cards/podcasts/PodcastRailCard';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatEpisodeMeta } from '@/ui/dates';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useTranslation } from 'react-i18next';
 import { Specimen } from './Specimen';
 
 const LONG_TITLE =

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { ChatComposer } from '@/features/ask/chat/screen/ChatComposer';
 import { ChatEmptyState } from '@/features/ask/chat/screen/ChatEmptyState';
 import { ChatMessageRow } from '@/features/ask/chat/screen/ChatMessageRow';
 import { LatestPill } from '@/features/ask/chat/screen/LatestPill';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { Specimen } from './Specimen';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import LibraryIcon from 'lucide-react-native/icons/library';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AttentionDot } from '@/ui/AttentionDot';
 import { UserAvatar } from '@/ui/avatar/UserAvatar';
 import { UserTabIcon } from '@/ui/avatar/UserTabIcon';

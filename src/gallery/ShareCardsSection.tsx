@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { SITE_URL } from '@/core/links/siteLinks';
@@ -10,6 +9,7 @@ import { useShareImage } from '@/features/cards/share/useShareImage';
 import { buildClipQrLink } from '@/features/clips/share/clipShareBody';
 import { ClipShareCard } from '@/features/clips/share/ClipShareCard';
 import { QuoteShareCard } from '@/features/episode/quote/QuoteShareCard';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { radii, spacing } from '@/ui/theme';

@@ -1,5 +1,4 @@
 import { createInstance } from 'i18next';
-import { initReactI18next } from 'react-i18next';
 import * as en from './en';
 
 /** In the order in which the settings offer them. */
@@ -49,7 +48,7 @@ type Lookup = { resolved: { res?: unknown } };
 
 /** The source of all texts: through `useTranslation()` in components, `i18n.t()` elsewhere. */
 export const i18n = createInstance();
-void i18n.use(plainValues).use(initReactI18next).init({
+void i18n.use(plainValues).init({
   resources,
   lng: 'en',
   fallbackLng: 'en',

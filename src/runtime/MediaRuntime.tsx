@@ -1,12 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { Component, useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
-import { I18nextProvider } from 'react-i18next';
 import { queryClient } from '@/core/client/queryClient';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
 import { LanguageProvider } from '@/core/language/LanguageProvider';
 import { AuthProvider } from '@/core/session/AuthProvider';
 import { SettingsProvider } from '@/core/settings/SettingsProvider';
-import { i18n } from '@/locales/i18n';
 import { CarAudioProvider } from '@/media-services/car/CarAudioProvider';
 import { carConnection } from '@/media-services/car/carConnection';
 import { ClipCaptureProvider } from '@/media-services/clips/ClipCaptureProvider';
@@ -26,28 +24,26 @@ export function MediaRuntime() {
   if (!run || !ownsServices) return null;
   return (
     <FallReporter key={run}>
-      <I18nextProvider i18n={i18n}>
-        <QueryClientProvider client={queryClient}>
-          <AppDatabaseProvider>
-            <LanguageProvider>
-              <AuthProvider>
-                <SettingsProvider>
-                  <OfflineProvider>
-                    <Player>
-                      <Ready />
-                      <LaterServices>
-                        <ClipCaptureProvider>
-                          <CarAudioProvider />
-                        </ClipCaptureProvider>
-                      </LaterServices>
-                    </Player>
-                  </OfflineProvider>
-                </SettingsProvider>
-              </AuthProvider>
-            </LanguageProvider>
-          </AppDatabaseProvider>
-        </QueryClientProvider>
-      </I18nextProvider>
+      <QueryClientProvider client={queryClient}>
+        <AppDatabaseProvider>
+          <LanguageProvider>
+            <AuthProvider>
+              <SettingsProvider>
+                <OfflineProvider>
+                  <Player>
+                    <Ready />
+                    <LaterServices>
+                      <ClipCaptureProvider>
+                        <CarAudioProvider />
+                      </ClipCaptureProvider>
+                    </LaterServices>
+                  </Player>
+                </OfflineProvider>
+              </SettingsProvider>
+            </AuthProvider>
+          </LanguageProvider>
+        </AppDatabaseProvider>
+      </QueryClientProvider>
     </FallReporter>
   );
 }

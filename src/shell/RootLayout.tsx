@@ -2,7 +2,6 @@ import { useFonts } from 'expo-font';
 import type { ErrorBoundaryProps } from 'expo-router';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, type ReactNode } from 'react';
-import { I18nextProvider } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -81,9 +80,7 @@ function WindowProviders({ children }: { children: ReactNode }) {
     <GestureHandlerRootView style={styles.fill}>
       <SafeAreaProvider>
         <LayoutEnvironmentProvider>
-          <I18nextProvider i18n={i18n}>
-            <MotionProvider>{children}</MotionProvider>
-          </I18nextProvider>
+          <MotionProvider>{children}</MotionProvider>
         </LayoutEnvironmentProvider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -2,7 +2,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import AlertIcon from 'lucide-react-native/icons/circle-alert';
 import InfoIcon from 'lucide-react-native/icons/info';
 import CloseIcon from 'lucide-react-native/icons/x';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from './AppPressable';
 import { AppText } from './AppText';
 import { primitiveColors, radii, spacing } from './theme';

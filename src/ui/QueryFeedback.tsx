@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import BookmarkIcon from 'lucide-react-native/icons/bookmark';
 import AlertIcon from 'lucide-react-native/icons/circle-alert';
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useIsConnected } from '@/platform/networkState';
 import { AppText } from './AppText';
 import { AppButton, type AppButtonVariant } from './Button';

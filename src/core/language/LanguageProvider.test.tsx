@@ -1,11 +1,11 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { openDatabaseAsync } from 'expo-sqlite';
-import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 import { AppDatabaseProvider } from '@/core/database/AppDatabaseProvider';
 import { DATABASE_NAME, initializeDatabase } from '@/core/database/appDatabase';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { i18n } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { resetDatabases } from '../../../test/expoSqliteNative';
 import { LanguageProvider, useLanguage } from './LanguageProvider';
 import { getFormattingLocale, useLanguagePreferenceStore } from './languagePreference';

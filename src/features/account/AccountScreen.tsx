@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { AccountSkeleton } from '@/ui/placeholders/AccountSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
-import { useTranslation } from 'react-i18next';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import type { EpisodeCardProps } from '@/features/cards/episodes/EpisodeCard';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
+import { useTranslation } from '@/locales/useTranslation';
 import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
 
 type EpisodeRowProps = {

@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateClipDeleted } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 

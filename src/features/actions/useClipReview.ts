@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import { noteFailure } from '@/core/noteFailure';
+import { useTranslation } from '@/locales/useTranslation';
 import {
   ClipReviewOvertakenError,
   ClipReviewStartError,

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
@@ -10,6 +9,7 @@ import { buildEpisodeShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { useTranslation } from '@/locales/useTranslation';
 import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem, type QueueOverflowStrategy } from '@/playback/episodeQueue';
 import { readEpisodePlace } from '@/playback/places/episodePlace';

@@ -4,7 +4,6 @@ import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { isPrivateEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -17,6 +16,7 @@ import {
 } from '@/features/export/process/processExportRequest';
 import { ProcessExportSheet } from '@/features/export/ProcessExportSheet';
 import { AddToListModal } from '@/features/lists/AddToListModal';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAttempt } from '@/ui/tasks/useAttempt';

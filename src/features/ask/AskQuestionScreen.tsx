@@ -1,7 +1,7 @@
 import AudioLinesIcon from 'lucide-react-native/icons/audio-lines';
-import { useTranslation } from 'react-i18next';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { MainTabRedirect } from '@/navigation/mainTabs';
 import { usePageParams } from '@/navigation/usePageParams';
 import { useAppMotion } from '@/ui/MotionProvider';

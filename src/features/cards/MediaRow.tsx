@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PlayIcon from 'lucide-react-native/icons/play';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,6 +1,6 @@
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
-import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { readNumberParam } from '@/navigation/readNumberParam';
 import { usePageParams } from '@/navigation/usePageParams';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';

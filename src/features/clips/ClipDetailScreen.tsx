@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { useTranslation } from '@/locales/useTranslation';
 import { ClipDetailSkeleton } from '@/ui/placeholders/ClipDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ClipPage } from './ClipPage';

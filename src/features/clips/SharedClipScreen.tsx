@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { ClipDetailSkeleton } from '@/ui/placeholders/ClipDetailSkeleton';

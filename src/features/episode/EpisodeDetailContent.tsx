@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { fromDetail, isPrivateEpisode } from '@/core/content/libraryEpisode';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { EpisodePlayButton } from './actions/EpisodePlayButton';
 import { useEpisodeMarks } from './actions/useEpisodeMarks';

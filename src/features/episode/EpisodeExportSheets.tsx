@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { ClipExportModal } from '@/features/export/ClipExportModal';
@@ -6,6 +5,7 @@ import { EpisodeExportModal } from '@/features/export/EpisodeExportModal';
 import { createProcessExportRequest } from '@/features/export/process/processExportRequest';
 import { ProcessExportSheet } from '@/features/export/ProcessExportSheet';
 import { ORIGINAL, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
+import { useTranslation } from '@/locales/useTranslation';
 import type { EpisodeSheet } from './episodeSheet';
 
 type EpisodeExportSheetsProps = {

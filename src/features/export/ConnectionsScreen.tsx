@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
 import { LogseqIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { useTranslation } from '@/locales/useTranslation';
 import { ConnectionsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SettingsSection } from '@/ui/settings/SettingsSection';

@@ -1,10 +1,10 @@
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { TranslationSheetContent, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
+import { useTranslation } from '@/locales/useTranslation';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ExportIconBadge } from '@/ui/rows/ExportCard';

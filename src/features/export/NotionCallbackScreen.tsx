@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { completeWebAuthSessionIfNeeded } from '@/core/session/webAuthSession';
 import { NotionIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { useOpenAboveTabs } from '@/navigation/useOpenAboveTabs';
 import { AppButton } from '@/ui/Button';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { ExportTask } from '@/core/client/records/exports';
 import { systemClock } from '@/core/clock';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { getExportTaskFilter } from './exportTaskStatus';

@@ -1,11 +1,11 @@
 import { useRouter } from 'expo-router';
 import ExternalLinkIcon from 'lucide-react-native/icons/external-link';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { useAuth } from '@/core/session/AuthProvider';
 import { ObsidianIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams, type PageParams } from '@/navigation/usePageParams';
 import { useOpenAboveTabs } from '@/navigation/useOpenAboveTabs';
 import { AppText } from '@/ui/AppText';

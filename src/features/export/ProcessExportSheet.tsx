@@ -1,8 +1,8 @@
 import SendIcon from 'lucide-react-native/icons/send';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import type { UserConnections } from '@/core/client/records/connections';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,10 +1,10 @@
 import LinkIcon from 'lucide-react-native/icons/link';
 import { useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated';
 import { useAuth } from '@/core/session/AuthProvider';
 import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { unseenStyle } from '@/platform/unseen';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';

@@ -1,7 +1,7 @@
 import EyeOffIcon from 'lucide-react-native/icons/eye-off';
-import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
+import { useTranslation } from '@/locales/useTranslation';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { EpisodeLibrary } from './episodes/EpisodeLibrary';
 import { EpisodeToolbar } from './episodes/EpisodeToolbar';

@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
+import { useTranslation } from '@/locales/useTranslation';
 import { LibraryKindList } from './LibraryKindList';
 import { LibraryKindToolbar } from './LibraryKindToolbar';
 import type { LibraryKind } from './librarySession';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
 import PlusIcon from 'lucide-react-native/icons/plus';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
 import { LibraryToolbar, ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
 import { ToolbarSegmentedControl } from '@/ui/toolbar/ToolbarSegmentedControl';

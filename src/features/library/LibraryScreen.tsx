@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useNavigation, useRouter } from 'expo-router';
 import LibraryIcon from 'lucide-react-native/icons/library';
-import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { LIBRARY_KINDS, restartLibraryList } from './librarySession';

@@ -2,7 +2,7 @@ import HeadphonesIcon from 'lucide-react-native/icons/headphones';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import type { LibraryKind } from './librarySession';
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { SearchField } from '@/ui/controls/SearchField';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

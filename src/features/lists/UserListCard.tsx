@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
 import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
 import { MoreButton } from '@/features/cards/MoreButton';
 import { offerMoreActions } from '@/features/cards/offerMoreActions';
 import { rowStyles } from '@/features/cards/rowStyles';
 import { joinFacts } from '@/features/cards/spokenFacts';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { spacing, typography } from '@/ui/theme';

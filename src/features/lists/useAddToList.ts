@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { readRefusal } from '@/core/client/refusal';
 import type { UserList } from '@/core/client/records/lists';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AddToListTarget } from './addToListTargets';
 import { invalidateList } from './invalidateLists';
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import XIcon from 'lucide-react-native/icons/x';
 import { systemClock } from '@/core/clock';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { useInsetsOrNone } from '@/ui/screenInsets';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

@@ -1,8 +1,8 @@
 import PlusIcon from 'lucide-react-native/icons/plus';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { getLocalLanguageName } from '@/core/language/languageLabel';
 import type { TranslationLanguage } from '@/core/settings/translationLanguages';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';

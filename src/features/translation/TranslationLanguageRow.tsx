@@ -1,6 +1,6 @@
 import CheckIcon from 'lucide-react-native/icons/check';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { getStatusPillColors } from '@/ui/controls/statusPillColors';

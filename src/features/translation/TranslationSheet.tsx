@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { useTranslation } from '@/locales/useTranslation';
 import { ExportIconBadge } from '@/ui/rows/ExportCard';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { TranslationSheetContent, type TranslationSheetContentProps } from './TranslationSheetContent';

@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { TranslationStatusMap } from '@/core/client/records/episodes';
@@ -8,6 +7,7 @@ import {
   translationLanguages,
   type TranslationLanguage,
 } from '@/core/settings/translationLanguages';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { getTranslationAddGridColumns } from '@/ui/layout/narrowForms';
 import { ExportCard, ExportCardDivider, ExportSection } from '@/ui/rows/ExportCard';

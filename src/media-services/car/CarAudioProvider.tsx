@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { systemClock } from '@/core/clock';
 import { useLanguage } from '@/core/language/LanguageProvider';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useClipCapture } from '@/media-services/clips/clipCaptureContext';
 import { OfflineSourceContext } from '@/media-services/offline/offlineContext';
 import { PlayerValuesContext } from '@/playback/player/usePlayer';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { getAppState } from '@/platform/appState';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useClipCapture } from './clipCaptureContext';

@@ -1,7 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { api, apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
@@ -11,6 +10,7 @@ import { systemClock } from '@/core/clock';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { subscribeNetworkState } from '@/platform/networkState';
 import type { PlayerValues } from '@/playback/player/playerValues';

@@ -1,8 +1,8 @@
 import { useNavigation, useNavigationContainerRef, useRoute, useRouter } from 'expo-router';
 import { CommonActions } from 'expo-router/react-navigation';
-import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';

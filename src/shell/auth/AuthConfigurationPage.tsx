@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { getMissingAuthConfiguration } from '@/core/runtimeConfig';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';

@@ -1,6 +1,6 @@
 import MailIcon from 'lucide-react-native/icons/mail';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { radii, spacing } from '@/ui/theme';

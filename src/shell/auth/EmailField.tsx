@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppTextInputProps } from '@/ui/AppTextInput';
 import { AuthTextField } from './AuthTextField';
 import type { SignIn } from './useSignIn';

@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { EmailCodeStep } from './EmailCodeStep';
 import { EmailField } from './EmailField';

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { readLinkParam } from '@/core/links/readLinkParam';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { PRIVACY_URL, TERMS_URL } from '@/core/links/siteLinks';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { AuthLink } from './AuthLink';

@@ -1,9 +1,9 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { useEffect, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { BrandAmbientWash } from '@/ui/brand/BrandAmbientWash';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';

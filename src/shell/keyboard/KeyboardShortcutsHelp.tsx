@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
 import { KeyboardShortcutsHelpSheet } from './KeyboardShortcutsHelpSheet';

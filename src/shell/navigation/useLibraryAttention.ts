@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useClipsNeedAttention } from '@/media-services/clips/useClipsNeedAttention';
 
 /** Whether a captured clip could not be sent, and the label of the Library tab in that case. */

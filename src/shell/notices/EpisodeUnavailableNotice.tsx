@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { getAppState } from '@/platform/appState';
 import {
   subscribeEpisodeAudioLoadFailed,

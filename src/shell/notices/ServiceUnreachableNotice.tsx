@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { getServiceHost, subscribeServiceReachability } from '@/core/client/reachability';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { useTranslation } from '@/locales/useTranslation';
 import { getAppState } from '@/platform/appState';
 import { useToast } from '@/ui/toast/ToastProvider';
 

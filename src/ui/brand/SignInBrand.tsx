@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '../AppText';
 import { spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';

@@ -1,6 +1,6 @@
 import { memo, useRef } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import type { AppIcon } from '../icon';

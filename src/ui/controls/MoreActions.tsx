@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '../Button';
 import { EllipsisIcon } from '../drawing/DotIcons';
 import { ActionSheet, type ActionSheetAction } from './ActionSheet';

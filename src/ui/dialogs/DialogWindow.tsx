@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';

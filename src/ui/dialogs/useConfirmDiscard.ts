@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from './ConfirmDialogProvider';
 
 /** Asks whether unsaved changes may be lost. */

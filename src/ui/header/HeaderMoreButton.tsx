@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '../controls/ActionSheet';
 import { MoreActions } from '../controls/MoreActions';
 import { EllipsisIcon } from '../drawing/DotIcons';

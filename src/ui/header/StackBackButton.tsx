@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import ChevronLeftIcon from 'lucide-react-native/icons/chevron-left';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { HeaderCircleButton } from './HeaderCircleButton';
 
 type StackBackButtonProps = {

@@ -1,5 +1,5 @@
 import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { createKeyboardHost, isTextFieldFocused } from '@/platform/keyboardHost';
 import { KeyboardHostChannel, KeyboardShortcutRegistry, type KeyboardShortcut } from './keyboardShortcutRegistry';
 

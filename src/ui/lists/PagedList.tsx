@@ -2,8 +2,8 @@ import { createContext, useContext, useEffect, useImperativeHandle, useRef, type
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import Animated from 'react-native-reanimated';
-import { useTranslation } from 'react-i18next';
 import type { Pages } from '@/core/client/usePages';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { QueryFeedback } from '../QueryFeedback';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { useWindowClass } from '../layout/environment';
 import { getPrimaryActionLayout } from '../layout/narrowForms';
 import { Skeleton, SkeletonGroup } from '../skeleton/Skeleton';

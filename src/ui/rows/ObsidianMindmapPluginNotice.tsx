@@ -1,8 +1,8 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import InfoIcon from 'lucide-react-native/icons/info';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { radii, spacing, typography } from '../theme';

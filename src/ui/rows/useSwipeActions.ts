@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useTranslation } from 'react-i18next';
 import { withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
 import type { AppIcon } from '../icon';
 import { useAppMotion } from '../MotionProvider';

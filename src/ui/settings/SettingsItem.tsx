@@ -1,7 +1,7 @@
 import SmartphoneIcon from 'lucide-react-native/icons/smartphone';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '../AppText';
 import { radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';

@@ -1,7 +1,7 @@
 import { useContext, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import XIcon from 'lucide-react-native/icons/x';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { radii, spacing } from '../theme';

@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
 import type { ReactNode } from 'react';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import { getSheetHeightLimit, isWideSheet } from '../layout/sheetSize';

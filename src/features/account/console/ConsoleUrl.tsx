@@ -1,8 +1,8 @@
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useCopyText } from '@/ui/tasks/useCopyText';

@@ -1,7 +1,7 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { DOCS_URL } from '@/core/links/siteLinks';
+import { useTranslation } from '@/locales/useTranslation';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,8 +1,8 @@
 import KeyIcon from 'lucide-react-native/icons/key-round';
 import PlusIcon from 'lucide-react-native/icons/plus';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { AccessTokenListSkeleton } from '@/ui/placeholders/AccessTokenListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';

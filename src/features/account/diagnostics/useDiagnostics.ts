@@ -1,9 +1,9 @@
 import { useNetworkState, type NetworkState } from 'expo-network';
 import type { TFunction } from 'i18next';
-import { useTranslation } from 'react-i18next';
 import { appConfiguration, getAppBuildNumber, getDiagnosticPlatformLabel } from '@/core/appVersion';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { getApiHost, type DiagnosticsRow } from './diagnosticsReport';
 

@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
 import { useInsetsOrNone } from '@/ui/screenInsets';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppButton } from '@/ui/Button';
 import { BottomSheetFooter } from '@/ui/sheet/BottomSheetBody';

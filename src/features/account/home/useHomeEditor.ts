@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { reorderItems } from 'react-native-reorderable-list';
 import { useAuth } from '@/core/session/AuthProvider';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 

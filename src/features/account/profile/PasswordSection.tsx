@@ -1,9 +1,9 @@
 import LockIcon from 'lucide-react-native/icons/lock-keyhole';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getAuthEmailSource } from '@/core/session/emailSource';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsSection } from '@/ui/settings/SettingsSection';

@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText, type AppTextProps } from '@/ui/AppText';
 
 /** Says why the account's settings can't be changed now, if that is so. */

@@ -1,5 +1,5 @@
 import SettingsIcon from 'lucide-react-native/icons/settings';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { openAndroidSettings } from '@/platform/otherApps';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import type { ProfileReply } from '@/core/client/records/account';
 import { refusedAs } from '@/core/client/refusal';
 import { platformCapabilities } from '@/core/platformCapabilities';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SettingsSection } from '@/ui/settings/SettingsSection';

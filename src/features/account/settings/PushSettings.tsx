@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import { usePushNotifications } from '@/features/push/usePushNotifications';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { SettingsItem } from '@/ui/settings/SettingsItem';

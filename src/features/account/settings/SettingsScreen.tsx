@@ -4,7 +4,7 @@ import CodeIcon from 'lucide-react-native/icons/code-xml';
 import LinkIcon from 'lucide-react-native/icons/link-2';
 import SlidersIcon from 'lucide-react-native/icons/sliders-horizontal';
 import UserIcon from 'lucide-react-native/icons/user-round';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { memo, useEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { toAppHref } from '@/navigation/routes';
 import { useTurn } from '@/ui/rendering/useTurn';

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { useSystemFontScale } from '@/ui/AppText';
 import { EpisodeContentText, useContentFontScale } from '@/ui/reading/EpisodeContentText';
 import { spacing, typography } from '@/ui/theme';

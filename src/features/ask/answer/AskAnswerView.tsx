@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AskSource } from '@/core/client/records/ask';
+import { useTranslation } from '@/locales/useTranslation';
 import { spacing } from '@/ui/theme';
 import type { AskAnswerContent } from '../model/storedAskAnswer';
 import { AskAnswerText } from './AskAnswerText';

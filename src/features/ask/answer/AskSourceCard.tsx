@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AskSource } from '@/core/client/records/ask';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { joinFacts } from '@/features/cards/spokenFacts';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText, useSystemFontScale } from '@/ui/AppText';

@@ -1,9 +1,9 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import PlayIcon from 'lucide-react-native/icons/play';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AskSource } from '@/core/client/records/ask';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppButton } from '@/ui/Button';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';

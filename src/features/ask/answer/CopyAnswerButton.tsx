@@ -1,7 +1,7 @@
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { formatAskAnswerForCopy } from '../model/askAnswerText';

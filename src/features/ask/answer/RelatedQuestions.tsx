@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { spacing, typography } from '@/ui/theme';

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppPressable } from '@/ui/AppPressable';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';

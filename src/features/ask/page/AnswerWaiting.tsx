@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { Block } from '@/ui/placeholders/placeholderParts';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { AskAnswerResult } from '@/core/client/records/ask';
+import { useTranslation } from '@/locales/useTranslation';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 
 const LONG_WAIT_MS = 5000;

@@ -1,7 +1,7 @@
 import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import LibraryIcon from 'lucide-react-native/icons/library';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';

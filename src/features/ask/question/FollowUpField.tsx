@@ -1,6 +1,6 @@
 import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { useSystemFontScale } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';

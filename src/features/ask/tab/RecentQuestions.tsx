@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AskHistoryItem } from '@/core/client/records/ask';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDateWithYear } from '@/ui/dates';

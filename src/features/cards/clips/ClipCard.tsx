@@ -1,6 +1,5 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import CalendarIcon from 'lucide-react-native/icons/calendar';
 import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
@@ -8,6 +7,7 @@ import TriangleAlertIcon from 'lucide-react-native/icons/triangle-alert';
 import type { Clip } from '@/core/client/records/clips';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { getClipStatusKey } from '@/core/processing/clipStatus';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';

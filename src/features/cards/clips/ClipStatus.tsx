@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import CircleXIcon from 'lucide-react-native/icons/circle-x';
 import ClockIcon from 'lucide-react-native/icons/clock';
 import type { Clip } from '@/core/client/records/clips';
 import { getClipStatusKey } from '@/core/processing/clipStatus';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { SmallSpinner } from '../SmallSpinner';

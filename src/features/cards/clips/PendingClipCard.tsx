@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { CaptureContext } from '@/media-services/clips/clipCaptureContext';
 import type { PendingClip } from '@/media-services/clips/clipRecords';
 import { formatPlaybackTime } from '@/playback/playbackItem';

@@ -1,8 +1,8 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import type { CollectionRecord } from '@/core/client/records/lists';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';

@@ -1,5 +1,5 @@
 import LockIcon from 'lucide-react-native/icons/lock-keyhole';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { DetailAccessFailure } from './accessFailure';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import LockKeyholeIcon from 'lucide-react-native/icons/lock-keyhole';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerPresentationStore } from '@/playback/presentation/playerPresentation';
 import { spacing } from '@/ui/theme';
 import { CompletedMark } from './EpisodeStateBadges';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import BookOpenCheckIcon from 'lucide-react-native/icons/book-open-check';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import FileHeadphoneIcon from 'lucide-react-native/icons/file-headphone';
@@ -8,6 +7,7 @@ import FileTextIcon from 'lucide-react-native/icons/file-text';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import LockKeyholeIcon from 'lucide-react-native/icons/lock-keyhole';
 import StarIcon from 'lucide-react-native/icons/star';
+import { useTranslation } from '@/locales/useTranslation';
 import { spacing } from '@/ui/theme';
 import { CompactState, MetaBadge, PlaybackBadge } from './StateBadge';
 

@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { isPrivateEpisode, isUploadedEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { formatEpisodeMeta } from '@/ui/dates';
 import { EpisodeCard, type EpisodeCardProps } from './EpisodeCard';

@@ -1,11 +1,11 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TFunction } from 'i18next';
-import { useTranslation } from 'react-i18next';
 import CircleXIcon from 'lucide-react-native/icons/circle-x';
 import ClockIcon from 'lucide-react-native/icons/clock';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import type { WorkStatus } from '@/core/client/records/common';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { useAppTheme } from '@/ui/ThemeProvider';

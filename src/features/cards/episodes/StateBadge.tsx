@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import HeadphonesIcon from 'lucide-react-native/icons/headphones';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { ProgressBar } from '@/ui/ProgressBar';

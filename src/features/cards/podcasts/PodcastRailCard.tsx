@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

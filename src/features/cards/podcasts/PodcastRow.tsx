@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import StarIcon from 'lucide-react-native/icons/star';
-import { useTranslation } from 'react-i18next';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { formatPodcastUpdatedDate } from '@/ui/dates';
 import { typography } from '@/ui/theme';

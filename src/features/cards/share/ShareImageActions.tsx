@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import ImageIcon from 'lucide-react-native/icons/image';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';

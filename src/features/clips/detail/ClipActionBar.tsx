@@ -5,7 +5,7 @@ import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import PauseIcon from 'lucide-react-native/icons/pause';
 import PlayIcon from 'lucide-react-native/icons/play';
 import SendIcon from 'lucide-react-native/icons/send';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { FontScaleLimitContext } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
-import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
@@ -11,6 +10,7 @@ import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
+import { useTranslation } from '@/locales/useTranslation';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipActionBar } from './ClipActionBar';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import TriangleAlertIcon from 'lucide-react-native/icons/triangle-alert';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usePlayerTint } from '@/features/player/shell/tint/usePlayerTint';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import type { AppHref } from '@/navigation/routes';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import LinkIcon from 'lucide-react-native/icons/link';
-import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import { buildPublicClipLink, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
 import { useShareImage } from '@/features/cards/share/useShareImage';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 
 /** Makes a clip public, or private again. `shareId` changes only once the service has answered. */

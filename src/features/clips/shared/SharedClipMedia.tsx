@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import PlayIcon from 'lucide-react-native/icons/play';
-import { useTranslation } from 'react-i18next';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { Foldable } from '@/features/cards/Foldable';
 import { PlayerVideo } from '@/features/player/controls/PlayerVideo';
 import { PlaybackSeekBar } from '@/features/player/seek/PlaybackSeekBar';
 import { usePlaybackSeek } from '@/features/player/seek/usePlaybackSeek';
 import { usePlaybackTime } from '@/features/player/seek/usePlaybackTime';
+import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';

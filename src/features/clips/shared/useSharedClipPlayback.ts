@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useFocusEffect } from 'expo-router';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { PlayerValuesContext, usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
 import { useAttempt } from '@/ui/tasks/useAttempt';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { MarkdownText } from '@/ui/markdown/MarkdownText';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';

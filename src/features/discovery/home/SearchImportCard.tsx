@@ -4,7 +4,7 @@ import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
 import LinkIcon from 'lucide-react-native/icons/link';
 import SearchIcon from 'lucide-react-native/icons/search';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

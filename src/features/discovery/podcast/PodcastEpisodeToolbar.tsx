@@ -1,10 +1,10 @@
 import ArrowsIcon from 'lucide-react-native/icons/arrow-up-down';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
-import { useTranslation } from 'react-i18next';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { useAuth } from '@/core/session/AuthProvider';
 import { CollapsibleHeaderGlass } from '@/features/cards/detail/CollapsibleHeaderGlass';
 import { PinnedToolbar } from '@/features/cards/detail/PinnedToolbar';
+import { useTranslation } from '@/locales/useTranslation';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';

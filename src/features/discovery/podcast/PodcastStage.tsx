@@ -1,7 +1,6 @@
 import { useMemo, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
-import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import type { PodcastDetail, PodcastRecord } from '@/core/client/records/podcasts';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
@@ -10,6 +9,7 @@ import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import { PodcastPrivateBadge } from '@/features/cards/podcasts/PodcastPrivateBadge';
 import { isYouTubePodcastSource } from '@/features/cards/podcasts/podcastSource';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

@@ -1,9 +1,9 @@
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { useAttempt } from '@/ui/tasks/useAttempt';

@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { useAuth } from '@/core/session/AuthProvider';
 import { usePodcastActions } from '@/features/actions/usePodcastActions';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { useToast } from '@/ui/toast/ToastProvider';

@@ -1,11 +1,11 @@
 import { memo, useMemo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { SearchField } from '@/ui/controls/SearchField';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';

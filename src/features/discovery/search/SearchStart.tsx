@@ -6,7 +6,7 @@ import ClockIcon from 'lucide-react-native/icons/clock';
 import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
 import LinkIcon from 'lucide-react-native/icons/link';
 import XIcon from 'lucide-react-native/icons/x';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

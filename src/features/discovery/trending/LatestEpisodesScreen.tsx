@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatProcessedTime } from './processedTime';
 import { TrendingEpisodeRow } from './TrendingEpisodeRow';
 import { TRENDING_STALE_MS, TrendingList } from './TrendingList';

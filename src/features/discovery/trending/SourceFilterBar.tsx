@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
-import { useTranslation } from 'react-i18next';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import { joinFacts } from '@/features/cards/spokenFacts';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDuration } from '@/ui/dates';
 import { radii, spacing } from '@/ui/theme';

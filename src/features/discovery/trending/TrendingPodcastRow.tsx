@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { isYouTubePodcastSource } from '@/features/cards/podcasts/podcastSource';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import { joinFacts } from '@/features/cards/spokenFacts';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

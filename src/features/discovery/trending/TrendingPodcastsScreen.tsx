@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
+import { useTranslation } from '@/locales/useTranslation';
 import { useWindowClass } from '@/ui/layout/environment';
 import { GridCell } from '../GridCell';
 import { TRENDING_STALE_MS, TrendingList } from './TrendingList';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { TrendingEpisodeEntry } from '@/core/client/records/search';
+import { useTranslation } from '@/locales/useTranslation';
 import { SourceFilterBar, type SourceFilter } from './SourceFilterBar';
 import { TrendingEpisodeRow } from './TrendingEpisodeRow';
 import { TRENDING_STALE_MS, TrendingList } from './TrendingList';

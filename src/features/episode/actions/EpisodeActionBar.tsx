@@ -1,11 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import CloudOffIcon from 'lucide-react-native/icons/cloud-off';
 import MessageCircleIcon from 'lucide-react-native/icons/message-circle';
 import SendIcon from 'lucide-react-native/icons/send';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';

@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ColumnsIcon from 'lucide-react-native/icons/columns-2';
 import SquareMenuIcon from 'lucide-react-native/icons/square-menu';
 import TvIcon from 'lucide-react-native/icons/tv-minimal-play';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import type { AppIcon } from '@/ui/icon';
 import type { EpisodeLayout } from '@/ui/layout/episodeLayout';

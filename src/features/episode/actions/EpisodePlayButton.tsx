@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import PauseIcon from 'lucide-react-native/icons/pause';
 import PlayIcon from 'lucide-react-native/icons/play';
@@ -7,6 +6,7 @@ import {
   useEpisodePlaybackPresentation,
   type EpisodeSource,
 } from '@/features/cards/episodes/useEpisodePlaybackPresentation';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppButton } from '@/ui/Button';

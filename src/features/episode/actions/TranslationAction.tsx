@@ -1,9 +1,9 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import { selectionAsync } from 'expo-haptics';
 import { getTranslationLanguage } from '@/core/settings/translationLanguages';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import BookOpenIcon from 'lucide-react-native/icons/book-open';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import CompassIcon from 'lucide-react-native/icons/compass';
@@ -27,6 +26,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useEpisodeActions, type EpisodeMark } from '@/features/actions/useEpisodeActions';
+import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';

@@ -1,10 +1,10 @@
 import { HeaderShownContext } from 'expo-router/react-navigation';
 import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useTranslation } from '@/locales/useTranslation';
 import type { PlayerDockRect } from '@/navigation/PlayerDockProvider';
 import { AppText } from '@/ui/AppText';
 import { NO_INSETS } from '@/ui/layout/environment';

@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import TvIcon from 'lucide-react-native/icons/tv-minimal-play';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerDock, type PlayerDockRect } from '@/navigation/PlayerDockProvider';
 import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';

@@ -1,9 +1,9 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import type { useClipActions } from '@/features/actions/useClipActions';
 import { useClipReview } from '@/features/actions/useClipReview';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';

@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import type { Clip } from '@/core/client/records/clips';
 import { useClipActions } from '@/features/actions/useClipActions';
+import { useTranslation } from '@/locales/useTranslation';
 import type { EpisodeSheet } from '../episodeSheet';
 import { EpisodeClipsContent } from './EpisodeClipsContent';
 import { useEpisodeClips } from './useEpisodeClips';

@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';

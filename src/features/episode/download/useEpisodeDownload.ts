@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord, TranslationStatusMap } from '@/core/client/records/episodes';
+import { useTranslation } from '@/locales/useTranslation';
 import { isStored } from '@/media-services/offline/offlineFiles';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused, useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { api } from '@/core/client/apiClient';
@@ -8,6 +7,7 @@ import type { ExportTask } from '@/core/client/records/exports';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getEpisodeExportTaskPollInterval, getExportTaskFilter } from '@/features/export/exportTaskStatus';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { paperSurface } from '@/ui/drawing/paperSurface';

@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import type { TFunction } from 'i18next';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import SendIcon from 'lucide-react-native/icons/send';
 import type { EpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { paperSurface } from '@/ui/drawing/paperSurface';

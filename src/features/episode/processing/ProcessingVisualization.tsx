@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { ProgressBar } from '@/ui/ProgressBar';
 import { radii } from '@/ui/theme';

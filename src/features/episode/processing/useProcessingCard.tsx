@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import type { EpisodeSheet } from '../episodeSheet';
 import { EpisodeProcessingCard } from './EpisodeProcessingCard';

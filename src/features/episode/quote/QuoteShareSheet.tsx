@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import LinkIcon from 'lucide-react-native/icons/link';
 import PencilIcon from 'lucide-react-native/icons/pencil';
@@ -16,6 +15,7 @@ import {
 } from '@/features/cards/share/quoteShareLinks';
 import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
 import { useShareImage } from '@/features/cards/share/useShareImage';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';

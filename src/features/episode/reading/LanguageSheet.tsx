@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { useAuth } from '@/core/session/AuthProvider';
 import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import type { EpisodeReadingState } from './useEpisodeReading';

@@ -1,9 +1,9 @@
 import { memo, useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { getEpisodeChapterGroups } from '@/core/content/chapters';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
 import type { SpeakerNameMap } from '@/core/content/speakers';
+import { useTranslation } from '@/locales/useTranslation';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { SectionKicker } from '@/ui/reading/SectionKicker';
 import { ChapterTimelineGroups } from './chapters/ChapterTimelineGroups';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import InfoIcon from 'lucide-react-native/icons/info';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { spacing } from '@/ui/theme';

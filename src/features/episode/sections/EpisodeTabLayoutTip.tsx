@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import PanelTopIcon from 'lucide-react-native/icons/panel-top';
 import XIcon from 'lucide-react-native/icons/x';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';

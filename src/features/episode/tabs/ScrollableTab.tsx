@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
@@ -34,7 +34,7 @@ export const ScrollableTab = memo(function ScrollableTab({
   measure,
 }: ScrollableTabProps<string>) {
   const { colors } = useAppTheme();
-  const { i18n } = useTranslation();
+  const { language } = useTranslation();
   const color = isSelected ? colors.foreground : colors.muted;
   return (
     <>
@@ -51,7 +51,7 @@ export const ScrollableTab = memo(function ScrollableTab({
           numberOfLines={1}
           style={[
             // Capitals are an alphabet's way to be small and clear at once.
-            /^(zh|ja|ko)\b/i.test(i18n.language) ? styles.wideLabel : styles.capitals,
+            /^(zh|ja|ko)\b/i.test(language) ? styles.wideLabel : styles.capitals,
             { color, fontFamily: isSelected ? typography.bold : typography.medium },
           ]}
           variant="label"

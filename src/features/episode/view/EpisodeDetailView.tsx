@@ -1,12 +1,12 @@
 import { BlurTargetView } from 'expo-blur';
 import { memo, useCallback, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { getEpisodeSpeakers, type SpeakerNameMap } from '@/core/content/speakers';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';

@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
@@ -7,6 +6,7 @@ import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDateWithYear, formatEpisodeDuration } from '@/ui/dates';

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import FileTextIcon from 'lucide-react-native/icons/file-text';
@@ -10,6 +9,7 @@ import NetworkIcon from 'lucide-react-native/icons/network';
 import QuoteIcon from 'lucide-react-native/icons/quote';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppIcon } from '@/ui/icon';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useWindowDimensions } from 'react-native';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
+import { useTranslation } from '@/locales/useTranslation';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import type { TranscriptContent } from '../pages/transcriptContent';
 import type { EpisodeDetailViewProps, EpisodeReading } from './episodeViewProps';

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import PanelTopIcon from 'lucide-react-native/icons/panel-top';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { EpisodeTabLayout } from '@/ui/reading/readingPreferences';
 import { useEpisodeTabLayoutPreference } from '@/ui/reading/ReadingPreferencesProvider';

@@ -1,6 +1,6 @@
 import DownloadIcon from 'lucide-react-native/icons/download';
-import { useTranslation } from 'react-i18next';
 import { MarkdownIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { useTranslation } from '@/locales/useTranslation';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { ExportSection } from '@/ui/rows/ExportCard';
 import { ExportActionRow } from '../sheet/ExportActionRow';

@@ -1,7 +1,7 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
-import { useTranslation } from 'react-i18next';
 import type { ExportRecord } from '@/core/client/records/exports';
 import { NotionIcon, ObsidianIcon, ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { useTranslation } from '@/locales/useTranslation';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { ExportSection } from '@/ui/rows/ExportCard';
 import { ExportActionRow } from '../sheet/ExportActionRow';

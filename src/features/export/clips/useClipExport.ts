@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { countSentClips, findExportRecord, readNotionDatabaseIds, type ExportTarget } from '../records/exportRecords';

@@ -1,9 +1,9 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { formatClipAsMarkdown } from '@/features/cards/share/clipMarkdown';
 import { shareAuthenticatedExport, shareGeneratedFile, shareRemoteFile } from '@/features/cards/share/fileSharing';
 import { inferMediaFileType, MARKDOWN_UTI } from '@/features/cards/share/mediaFileType';
+import { useTranslation } from '@/locales/useTranslation';
 
 const getFileTitle = ({ episodeTitle, summary }: Clip) => summary?.title ?? `${episodeTitle}-clip`;
 

@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { ExportRecord } from '@/core/client/records/exports';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
 import { useConfirmResend } from '../sheet/useConfirmResend';

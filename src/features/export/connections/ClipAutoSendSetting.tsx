@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import type { ConnectionProvider } from '@/core/client/records/connections';
+import { useTranslation } from '@/locales/useTranslation';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { radii, spacing } from '@/ui/theme';

@@ -1,7 +1,6 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import PlugZapIcon from 'lucide-react-native/icons/plug-zap';
 import UnplugIcon from 'lucide-react-native/icons/unplug';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { api, apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
@@ -11,6 +10,7 @@ import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { DOCS_URL } from '@/core/links/siteLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { McpClientIcon } from '@/features/cards/brands/McpClientIcon';
+import { useTranslation } from '@/locales/useTranslation';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

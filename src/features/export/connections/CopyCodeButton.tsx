@@ -2,8 +2,8 @@ import { setStringAsync } from 'expo-clipboard';
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { noteFailure } from '@/core/noteFailure';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton, type AppButtonSize } from '@/ui/Button';
 import { useToast } from '@/ui/toast/ToastProvider';
 

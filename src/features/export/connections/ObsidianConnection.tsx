@@ -1,12 +1,12 @@
 import KeyIcon from 'lucide-react-native/icons/key-round';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import type { UserConnections } from '@/core/client/records/connections';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { DOCS_URL } from '@/core/links/siteLinks';
 import { ObsidianIcon } from '@/features/cards/brands/ExportBrandIcons';
+import { useTranslation } from '@/locales/useTranslation';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,8 +1,8 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import UnlinkIcon from 'lucide-react-native/icons/unlink';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { ConnectionProvider, UserConnections } from '@/core/client/records/connections';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 

@@ -1,9 +1,9 @@
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { getLanguageLabel } from '@/core/language/languageLabel';
 import { SmallSpinner } from '@/features/cards/SmallSpinner';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { ExportCard, ExportCardDivider, ExportSection } from '@/ui/rows/ExportCard';

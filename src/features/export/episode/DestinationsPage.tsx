@@ -1,7 +1,7 @@
 import type { TFunction } from 'i18next';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getLanguageLabel } from '@/core/language/languageLabel';
+import { useTranslation } from '@/locales/useTranslation';
 import { FontScaleLimitContext } from '@/ui/AppText';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { getExportFileGridColumns } from '@/ui/layout/narrowForms';

@@ -1,7 +1,7 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';

@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import type { EpisodeExportDestination } from './destinations';

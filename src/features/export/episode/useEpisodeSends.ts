@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { invalidateExportRecords } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';

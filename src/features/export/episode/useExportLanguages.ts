@@ -1,10 +1,10 @@
-import { useTranslation } from 'react-i18next';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useAuth } from '@/core/session/AuthProvider';
 import { translationLanguages } from '@/core/settings/translationLanguages';
 import { ORIGINAL, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { isTranslationInProgress, useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 

@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { ExportCard, ExportSection } from '@/ui/rows/ExportCard';
 import { ExportNestedOptionRow, ExportOptionRow, ExportSwitchRow } from '@/ui/rows/ExportRows';

@@ -1,6 +1,5 @@
 import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { queryClient } from '@/core/client/queryClient';
@@ -11,6 +10,7 @@ import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { describeProcessingRefusal } from '@/features/processing/processingFailure';
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';

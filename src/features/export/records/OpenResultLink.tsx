@@ -1,6 +1,6 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { spacing, typography } from '@/ui/theme';

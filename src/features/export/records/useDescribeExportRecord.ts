@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { ExportRecord } from '@/core/client/records/exports';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatMediumDate } from '@/ui/dates';
 import type { ExportTarget } from './exportRecords';
 

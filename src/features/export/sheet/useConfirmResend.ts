@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { ExportRecord } from '@/core/client/records/exports';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { isSameNotionDestination } from '../records/exportRecords';
 import { useDescribeExportRecord } from '../records/useDescribeExportRecord';

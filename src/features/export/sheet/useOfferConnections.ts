@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { ReplyEnvelope } from '@/core/client/records/common';
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { UnderlinedTabs } from '@/ui/toolbar/UnderlinedTabs';
 import { exportAttentionRead } from '../exportAttention';

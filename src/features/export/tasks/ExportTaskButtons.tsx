@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ExportTask } from '@/core/client/records/exports';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { getExportTaskOpenLabel } from '../exportTaskStatus';

@@ -1,11 +1,11 @@
 import AlertIcon from 'lucide-react-native/icons/circle-alert';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

@@ -1,6 +1,6 @@
 import LockIcon from 'lucide-react-native/icons/lock-keyhole';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

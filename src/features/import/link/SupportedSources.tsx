@@ -1,8 +1,8 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import HelpIcon from 'lucide-react-native/icons/circle-question-mark';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';

@@ -1,7 +1,7 @@
 import ExternalLinkIcon from 'lucide-react-native/icons/external-link';
-import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { PROCESSING_DOCS_URL } from '@/core/links/siteLinks';
+import { useTranslation } from '@/locales/useTranslation';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,12 +1,12 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import { rememberAccount } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { ImportResult } from '@/core/client/records/imports';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { AppHref } from '@/navigation/routes';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

@@ -1,6 +1,6 @@
 import FileUpIcon from 'lucide-react-native/icons/file-up';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { StatusPill } from '@/ui/controls/StatusPill';

@@ -1,9 +1,9 @@
 import RotateIcon from 'lucide-react-native/icons/rotate-ccw';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';

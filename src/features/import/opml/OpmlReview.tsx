@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
+import { useTranslation } from '@/locales/useTranslation';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useIsLowWindow } from '@/ui/layout/useIsLowWindow';
 import { PagedList } from '@/ui/lists/PagedList';

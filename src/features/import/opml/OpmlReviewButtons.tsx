@@ -1,7 +1,7 @@
 import RotateIcon from 'lucide-react-native/icons/rotate-ccw';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import type { OpmlImport } from '@/core/client/records/imports';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton, type AppButtonVariant } from '@/ui/Button';
 import type { AppIcon } from '@/ui/icon';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';

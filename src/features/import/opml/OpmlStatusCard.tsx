@@ -1,8 +1,8 @@
 import SettingsIcon from 'lucide-react-native/icons/settings-2';
-import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { OpmlImport, OpmlItemUpdate } from '@/core/client/records/imports';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { runInSlices } from '@/core/slices';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { discardLocalFile, pickLocalFile, readLocalFileText, type PickedFile } from '../localFiles';

@@ -1,8 +1,8 @@
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { dismissOpmlImport, showOpmlImport } from './activeOpmlImport';
 import { getPendingOpmlUpdates } from './opmlDrafts';

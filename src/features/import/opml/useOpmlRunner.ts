@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import { rememberAccount } from '@/core/accountChanges';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { refreshOpmlImport, showOpmlImport } from './activeOpmlImport';

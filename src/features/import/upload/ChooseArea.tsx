@@ -1,6 +1,6 @@
 import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { StatusPill } from '@/ui/controls/StatusPill';

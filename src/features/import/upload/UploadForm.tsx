@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { platformCapabilities } from '@/core/platformCapabilities';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';

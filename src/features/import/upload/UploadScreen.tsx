@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
-import { useTranslation } from 'react-i18next';
 import { registerBeforeSignOut } from '@/core/accountChanges';
 import { useAuth } from '@/core/session/AuthProvider';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
 import { EpisodeLibrary } from '@/features/library/episodes/EpisodeLibrary';
 import { EpisodeToolbar } from '@/features/library/episodes/EpisodeToolbar';
+import { useTranslation } from '@/locales/useTranslation';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { createAudioUpload } from './audioUpload';

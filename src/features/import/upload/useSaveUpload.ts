@@ -1,9 +1,9 @@
-import { useTranslation } from 'react-i18next';
 import { ApiError } from '@/core/client/apiError';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import { restartLibraryList } from '@/features/library/librarySession';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';

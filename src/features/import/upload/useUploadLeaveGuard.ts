@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useNavigation, usePreventRemove, type NavigationAction } from 'expo-router/react-navigation';
-import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import type { AudioUpload } from './audioUpload';

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import PlayIcon from 'lucide-react-native/icons/play';
-import { useTranslation } from 'react-i18next';
 import type { Clip } from '@/core/client/records/clips';
 import type { ClipActions } from '@/features/actions/useClipActions';
 import { ClipCard } from '@/features/cards/clips/ClipCard';
 import { isPlayableClip } from '@/features/cards/clips/clipRecord';
+import { useTranslation } from '@/locales/useTranslation';
 import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
 
 type ClipRowProps = {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
-import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';

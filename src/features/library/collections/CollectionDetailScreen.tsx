@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { useTranslation } from '@/locales/useTranslation';
 import { CollectionDetailSkeleton } from '@/ui/placeholders/CollectionDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { orderCollectionEpisodes } from './collectionEpisodes';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
 import ShareIcon from 'lucide-react-native/icons/share';
-import { useTranslation } from 'react-i18next';
 import { buildCollectionShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { CompactTitle } from '@/features/cards/detail/CompactTitle';
 import { CompactPart } from '@/features/cards/detail/headerParts';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useTranslation } from '@/locales/useTranslation';
 import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { useAttempt } from '@/ui/tasks/useAttempt';

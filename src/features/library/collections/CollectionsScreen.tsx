@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { usePages } from '@/core/client/usePages';
 import { CollectionRailCard } from '@/features/cards/collections/CollectionRailCard';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
+import { useTranslation } from '@/locales/useTranslation';
 import { getCollectionGridColumns } from '@/ui/layout/narrowForms';
 import { PagedList } from '@/ui/lists/PagedList';
 import { CollectionListSkeleton } from '@/ui/placeholders/CollectionListSkeleton';

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useConfirmQueueOverflow } from '@/features/actions/useConfirmQueueOverflow';
+import { useTranslation } from '@/locales/useTranslation';
 import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem } from '@/playback/episodeQueue';
 import { getEpisodePlace } from '@/playback/places/episodePlace';

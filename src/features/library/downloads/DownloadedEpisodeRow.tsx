@@ -1,8 +1,8 @@
 import { memo, useMemo } from 'react';
 import TrashIcon from 'lucide-react-native/icons/trash-2';
-import { useTranslation } from 'react-i18next';
 import { toLibraryEpisode } from '@/core/content/libraryEpisode';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
+import { useTranslation } from '@/locales/useTranslation';
 import { getStoredCovers } from '@/media-services/offline/getStoredCovers';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
 import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
 import TrashIcon from 'lucide-react-native/icons/trash-2';
-import { useTranslation } from 'react-i18next';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatStorageSize } from '@/media-services/offline/formatStorageSize';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useRouter } from 'expo-router';
 import LanguagesIcon from 'lucide-react-native/icons/languages';
-import { useTranslation } from 'react-i18next';
 import type { LanguageValue } from '@/core/client/records/common';
 import { isPrivateEpisode } from '@/core/content/libraryEpisode';
 import { useSettings } from '@/core/settings/SettingsProvider';
@@ -12,6 +11,7 @@ import { formatTranslationActionDetail } from '@/features/episode/actions/transl
 import { EpisodeDetailView } from '@/features/episode/view/EpisodeDetailView';
 import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL } from '@/features/translation/TranslationSheetContent';
+import { useTranslation } from '@/locales/useTranslation';
 import { getStoredCovers } from '@/media-services/offline/getStoredCovers';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';

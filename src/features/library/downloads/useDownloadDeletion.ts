@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 

@@ -3,7 +3,7 @@ import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import DownloadIcon from 'lucide-react-native/icons/download';
 import TrashIcon from 'lucide-react-native/icons/trash-2';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useContentNavigation } from '@/navigation/contentNavigation';

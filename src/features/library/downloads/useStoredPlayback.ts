@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { createDownloadedItem } from '@/media-services/offline/createDownloadedItem';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { getStoredSize } from '@/media-services/offline/offlineFiles';

@@ -1,10 +1,10 @@
 import { useCallback, useDeferredValue } from 'react';
 import AudioLinesIcon from 'lucide-react-native/icons/audio-lines';
-import { useTranslation } from 'react-i18next';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
+import { useTranslation } from '@/locales/useTranslation';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';

@@ -1,5 +1,5 @@
 import ListFilterIcon from 'lucide-react-native/icons/list-filter';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { LibrarySelect, type LibrarySelectOption } from '@/ui/toolbar/LibrarySelect';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';

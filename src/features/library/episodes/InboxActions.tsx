@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import ArchiveIcon from 'lucide-react-native/icons/archive';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
+import { useTranslation } from '@/locales/useTranslation';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { OptionSheet } from '@/ui/controls/OptionSheet';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';

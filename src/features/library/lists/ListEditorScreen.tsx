@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { UserList } from '@/core/client/records/lists';
 import { useAuth } from '@/core/session/AuthProvider';
 import { ListEditorForm } from '@/features/lists/editor/ListEditorForm';
+import { useTranslation } from '@/locales/useTranslation';
 import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';

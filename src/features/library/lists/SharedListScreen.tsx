@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import type { ListEpisodeEntry, ListPodcastEntry, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
@@ -7,6 +6,7 @@ import { fromListEntry } from '@/core/content/libraryEpisode';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
+import { useTranslation } from '@/locales/useTranslation';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { DetailSkeleton } from '@/ui/placeholders/DetailSkeleton';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';

@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { UnderlinedTabs } from '@/ui/toolbar/UnderlinedTabs';
 import { LIBRARY_KINDS, type LibraryKind } from '../librarySession';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { UserList } from '@/core/client/records/lists';
+import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
 import { spacing } from '@/ui/theme';

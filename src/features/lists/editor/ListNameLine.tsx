@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type TextInputProps } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { radii, spacing } from '@/ui/theme';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import type { UserList } from '@/core/client/records/lists';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import type { BottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';

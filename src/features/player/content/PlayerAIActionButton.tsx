@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import MessageCircleMoreIcon from 'lucide-react-native/icons/message-circle-more';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

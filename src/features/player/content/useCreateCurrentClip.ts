@@ -1,7 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useClipCapturePart } from '@/media-services/clips/clipCaptureContext';
 
 /** State and action of every button that creates a clip of the current moment. */

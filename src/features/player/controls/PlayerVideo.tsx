@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import MaximizeIcon from 'lucide-react-native/icons/maximize';
+import { useTranslation } from '@/locales/useTranslation';
 import { VideoView } from '@/platform/video';
 import type { PhoneVideoView } from '@/platform/video.types';
 import { usePlayerSelector } from '@/playback/player/usePlayer';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';

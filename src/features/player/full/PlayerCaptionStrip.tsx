@@ -1,7 +1,7 @@
 import { useMemo, type ComponentProps } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { SharedValue } from 'react-native-reanimated';
 import { findTranscriptPlaybackLocation } from '@/core/content/transcriptLookup';
+import { useTranslation } from '@/locales/useTranslation';
 import { EPISODE_FEED_UNAVAILABLE } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';

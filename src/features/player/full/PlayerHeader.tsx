@@ -1,7 +1,7 @@
 import ChevronDownIcon from 'lucide-react-native/icons/chevron-down';
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PlayerMoreActions } from '../sheets/PlayerMoreActions';

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation, type LocateParams } from '@/navigation/contentNavigation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';

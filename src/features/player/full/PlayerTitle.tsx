@@ -1,7 +1,7 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import type { PlaybackItem } from '@/playback/playbackItem';

@@ -1,7 +1,7 @@
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { effectivePlaybackRate, formatPlaybackRate } from '@/playback/playbackRates';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';

@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { effectivePlaybackRate, playbackRateMax, stepPlaybackRate } from '@/playback/playbackRates';
 import { PlayerValuesContext, usePlayerSelector } from '@/playback/player/usePlayer';
 import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';

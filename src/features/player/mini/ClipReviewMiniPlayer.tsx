@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, FadeInLeft, FadeOutLeft, useAnimatedStyle } from 'react-native-reanimated';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerDock } from '@/navigation/PlayerDockProvider';
 import { usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';

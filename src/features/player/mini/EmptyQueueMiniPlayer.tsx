@@ -1,7 +1,7 @@
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

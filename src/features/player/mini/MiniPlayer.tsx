@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import TvPlayIcon from 'lucide-react-native/icons/tv-minimal-play';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, withTiming, type SharedValue } from 'react-native-reanimated';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { unseenStyle } from '@/platform/unseen';
 import type { PlaybackItem } from '@/playback/playbackItem';

@@ -1,8 +1,8 @@
 import { useCallback, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { ListIconGrid } from '@/features/lists/ListIconGrid';
+import { useTranslation } from '@/locales/useTranslation';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import ListEndIcon from 'lucide-react-native/icons/list-end';
 import ListStartIcon from 'lucide-react-native/icons/list-start';
@@ -7,6 +6,7 @@ import PlayIcon from 'lucide-react-native/icons/play';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { radii, spacing, typography } from '@/ui/theme';

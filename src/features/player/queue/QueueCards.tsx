@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import CloudDownloadIcon from 'lucide-react-native/icons/cloud-download';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import {
   readPlaybackPresentationDuration,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
+import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { spacing } from '@/ui/theme';

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { SheetReorderableList } from '@/ui/lists/SheetReorderableList';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';

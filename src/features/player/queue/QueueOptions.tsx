@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import CloudIcon from 'lucide-react-native/icons/cloud';
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppSwitch } from '@/ui/controls/AppSwitch';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';

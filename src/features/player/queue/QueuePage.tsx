@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';

@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import ListStartIcon from 'lucide-react-native/icons/list-start';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { useTranslation } from '@/locales/useTranslation';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import type { QueueEntryActions } from './useEpisodeQueue';
 

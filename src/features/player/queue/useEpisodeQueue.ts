@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { reorderItems } from 'react-native-reorderable-list';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useIsConnected } from '@/platform/networkState';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useOfflinePlaybackEpisode } from '@/playback/presentation/playerPresentation';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { adjustableKeys } from '@/platform/adjustableValue';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppText } from '@/ui/AppText';

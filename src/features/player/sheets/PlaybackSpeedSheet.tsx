@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import MinusIcon from 'lucide-react-native/icons/minus';
 import PlusIcon from 'lucide-react-native/icons/plus';
+import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackMediaType } from '@/playback/playbackItem';
 import { effectivePlaybackRate, formatPlaybackRate, playbackRateMax, stepPlaybackRate } from '@/playback/playbackRates';
 import { AppText } from '@/ui/AppText';

@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisodeModal';
 import { AddToListModal } from '@/features/lists/AddToListModal';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import FileCheckIcon from 'lucide-react-native/icons/file-check';
 import FileDownIcon from 'lucide-react-native/icons/file-down';
@@ -13,6 +12,7 @@ import { platformCapabilities } from '@/core/platformCapabilities';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
+import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';

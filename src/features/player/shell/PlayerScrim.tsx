@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';

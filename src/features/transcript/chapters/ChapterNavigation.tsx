@@ -1,7 +1,7 @@
 import ChevronDownIcon from 'lucide-react-native/icons/chevron-down';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { type AnimatedStyle } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT, getFloatingContentToolsWidth } from '@/ui/layout/contentTools';

@@ -1,10 +1,10 @@
 import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { getEpisodeChapterGroups, type ChapterGroup } from '@/core/content/chapters';
 import type { SummaryChapter, SummaryChapterPart } from '@/core/content/episodeSummary';
 import { parseEpisodeTimestamp } from '@/core/content/timestamp';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

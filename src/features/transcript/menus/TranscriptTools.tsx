@@ -1,8 +1,8 @@
 import LocateIcon from 'lucide-react-native/icons/locate';
 import SearchIcon from 'lucide-react-native/icons/search';
-import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AnimatedStyle } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { FloatingContentTools, type FloatingToolsPlace } from '../floating/FloatingContentTools';
 import { FloatingToolButton, FloatingToolSlot } from '../floating/FloatingToolButton';

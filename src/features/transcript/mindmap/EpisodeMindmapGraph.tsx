@@ -1,9 +1,9 @@
 import { useIsFocused } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { memo, useEffect, useEffectEvent, useId, useMemo, useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { parseMindmapEntries } from '@/core/content/mindmap';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
 import { NO_INSETS, useWindowSafeAreaInsets } from '@/ui/layout/environment';

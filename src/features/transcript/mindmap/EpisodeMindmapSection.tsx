@@ -1,9 +1,9 @@
 import { memo, useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeInDown, LinearTransition } from 'react-native-reanimated';
 import { getMindmapDisplayEntries, getVisibleMindmapEntries, parseMindmapEntries } from '@/core/content/mindmap';
 import { getMindmapConnectors } from '@/core/content/mindmapConnectors';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';

@@ -1,7 +1,7 @@
 import CollapseAllIcon from 'lucide-react-native/icons/list-chevrons-down-up';
 import ExpandAllIcon from 'lucide-react-native/icons/list-chevrons-up-down';
-import { useTranslation } from 'react-i18next';
 import { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { spacing } from '@/ui/theme';
 import { FloatingContentTools, type FloatingToolsPlace } from '../floating/FloatingContentTools';
 import { FloatingToolButton } from '../floating/FloatingToolButton';

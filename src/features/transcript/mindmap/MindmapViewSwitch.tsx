@@ -1,7 +1,7 @@
 import ListTreeIcon from 'lucide-react-native/icons/list-tree';
 import WorkflowIcon from 'lucide-react-native/icons/workflow';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';

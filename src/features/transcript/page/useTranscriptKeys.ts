@@ -1,4 +1,4 @@
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { useKeyboardShortcuts } from '@/ui/keyboard/KeyboardShortcutsProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 

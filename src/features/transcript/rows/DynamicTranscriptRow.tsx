@@ -1,8 +1,8 @@
 import EyeOffIcon from 'lucide-react-native/icons/eye-off';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import type { DAIAlignment } from '@/core/content/timeMapping';
 import type { TranscriptDynamicItem } from '@/core/content/transcriptItems';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

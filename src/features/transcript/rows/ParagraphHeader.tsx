@@ -1,9 +1,9 @@
 import PlayIcon from 'lucide-react-native/icons/play';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { TranscriptParagraphItem } from '@/core/content/transcriptItems';
 import { SpeakerAvatar } from '@/features/cards/speakers/SpeakerAvatar';
 import { useSpeakerBackdropColor } from '@/features/cards/speakers/SpeakerColorsProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

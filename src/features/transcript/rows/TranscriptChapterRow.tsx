@@ -1,7 +1,7 @@
 import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { TranscriptChapterItem } from '@/core/content/transcriptItems';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { spacing, typography } from '@/ui/theme';

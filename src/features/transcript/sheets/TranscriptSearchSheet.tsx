@@ -1,10 +1,10 @@
 import SearchIcon from 'lucide-react-native/icons/search';
 import { useDeferredValue, useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { findTranscriptSearchResults, type TranscriptSearchResult } from '@/core/content/transcriptSearch';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

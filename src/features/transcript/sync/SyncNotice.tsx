@@ -1,9 +1,9 @@
 import LocateIcon from 'lucide-react-native/icons/locate';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import XIcon from 'lucide-react-native/icons/x';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { DAIAlignment } from '@/core/content/timeMapping';
+import { useTranslation } from '@/locales/useTranslation';
 import { useDAIDetectionProgress, type DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

@@ -1,8 +1,8 @@
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useLanguage } from '@/core/language/LanguageProvider';
 import { UI_LANGUAGE_PREFERENCES } from '@/core/language/uiLanguage';
+import { useTranslation } from '@/locales/useTranslation';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SettingsItem } from '@/ui/settings/SettingsItem';

@@ -1,8 +1,8 @@
 import LanguagesIcon from 'lucide-react-native/icons/languages';
-import { useTranslation } from 'react-i18next';
 import type { ProfileReply } from '@/core/client/records/account';
 import { getLanguageLabel } from '@/core/language/languageLabel';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';

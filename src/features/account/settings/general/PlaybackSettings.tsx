@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { useTranslation } from '@/locales/useTranslation';
 import { useClipCapture, type ClipCaptureValue } from '@/media-services/clips/clipCaptureContext';
 import { clipShortcuts, type ClipCaptureSettings } from '@/media-services/clips/clipCaptureSettings';
 import { OptionSelect } from '@/ui/controls/OptionSelect';

@@ -1,9 +1,9 @@
 import LanguagesIcon from 'lucide-react-native/icons/languages';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import { getLanguageLabel } from '@/core/language/languageLabel';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { translationLanguages } from '@/core/settings/translationLanguages';
+import { useTranslation } from '@/locales/useTranslation';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
+import { i18n } from '@/locales/i18n';
 import { useStore } from 'zustand';
 import { api, apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
@@ -30,7 +30,6 @@ const openConversation = (episodeId: string, getFailureText: () => string) =>
 
 /** The chat of an account with an episode. Leaving the screen ends a running request. */
 export function useConversation(episodeId: string, userId: string | undefined) {
-  const { i18n } = useTranslation();
   const open = () => ({ userId, conversation: openConversation(episodeId, () => i18n.t('chat.failedMessage')) });
   const [opened, setOpened] = useState(open);
   // Another account begins with its own messages.

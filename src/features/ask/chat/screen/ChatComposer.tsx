@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import ArrowUpIcon from 'lucide-react-native/icons/arrow-up';
 import SquareIcon from 'lucide-react-native/icons/square';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';

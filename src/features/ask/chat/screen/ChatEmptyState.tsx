@@ -1,10 +1,10 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import LightbulbIcon from 'lucide-react-native/icons/lightbulb';
 import ListChecksIcon from 'lucide-react-native/icons/list-checks';
 import ScaleIcon from 'lucide-react-native/icons/scale';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import ClockIcon from 'lucide-react-native/icons/clock';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import CircleAlertIcon from 'lucide-react-native/icons/circle-alert';
 import RotateCwIcon from 'lucide-react-native/icons/rotate-cw';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';

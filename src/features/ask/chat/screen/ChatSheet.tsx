@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import type { RoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';

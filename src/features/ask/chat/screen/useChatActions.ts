@@ -1,6 +1,6 @@
-import { useTranslation } from 'react-i18next';
 import { noteFailure } from '@/core/noteFailure';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import type { RoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';

@@ -1,9 +1,9 @@
 import SkipBackIcon from 'lucide-react-native/icons/skip-back';
 import SkipForwardIcon from 'lucide-react-native/icons/skip-forward';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { PlaybackToggle } from '@/features/player/controls/PlaybackToggle';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { formatPlaybackRate, normalizePlaybackRate } from '@/playback/playbackRates';
 import { AppText } from '@/ui/AppText';

@@ -1,8 +1,8 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { spacing, typography } from '@/ui/theme';

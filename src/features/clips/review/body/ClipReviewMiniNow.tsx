@@ -1,8 +1,8 @@
 import ChevronUpIcon from 'lucide-react-native/icons/chevron-up';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { PlaybackStateIcon } from '@/features/player/controls/PlaybackStateIcon';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';

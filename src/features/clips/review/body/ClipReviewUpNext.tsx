@@ -1,9 +1,9 @@
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import ListIcon from 'lucide-react-native/icons/list-video';
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

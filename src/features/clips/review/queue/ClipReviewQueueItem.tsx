@@ -1,9 +1,9 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { PlaybackStateIcon } from '@/features/player/controls/PlaybackStateIcon';
 import { PlayingPulse } from '@/features/player/controls/PlayingPulse';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { useContext, useMemo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { AppText } from '@/ui/AppText';
 import { AppSwitch } from '@/ui/controls/AppSwitch';

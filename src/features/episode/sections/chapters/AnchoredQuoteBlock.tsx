@@ -1,11 +1,11 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import PlayIcon from 'lucide-react-native/icons/play';
 import ShareIcon from 'lucide-react-native/icons/share';
 import type { HighlightMatch } from '@/core/content/chapters';
 import type { SummaryHighlight } from '@/core/content/episodeSummary';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';

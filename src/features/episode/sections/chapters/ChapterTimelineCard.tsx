@@ -1,10 +1,10 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
 import type { HighlightMatch } from '@/core/content/chapters';
 import type { SummaryChapter, SummaryHighlight } from '@/core/content/episodeSummary';
 import { parseEpisodeTimestamp } from '@/core/content/timestamp';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';

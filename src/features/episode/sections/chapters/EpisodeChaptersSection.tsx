@@ -1,9 +1,9 @@
 import { memo, useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import { getEpisodeChapterGroups, groupHighlightsByChapter } from '@/core/content/chapters';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';

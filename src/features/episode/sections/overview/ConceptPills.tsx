@@ -1,9 +1,9 @@
 import { memo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import XIcon from 'lucide-react-native/icons/x';
 import type { SummaryKeyword } from '@/core/content/episodeSummary';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
 import type { SpeakerNameMap } from '@/core/content/speakers';
+import { useTranslation } from '@/locales/useTranslation';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { SectionKicker } from '@/ui/reading/SectionKicker';
 import { ConceptPills } from './ConceptPills';

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
 import { resolveSpeakerName, type SpeakerNameMap } from '@/core/content/speakers';
+import { useTranslation } from '@/locales/useTranslation';
 import { spacing } from '@/ui/theme';
 import { QaAccordionItem } from './QaAccordionItem';
 

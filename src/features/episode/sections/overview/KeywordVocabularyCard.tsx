@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { SummaryKeyword } from '@/core/content/episodeSummary';
+import { useTranslation } from '@/locales/useTranslation';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { TranslatedText } from '@/ui/reading/TranslatedText';

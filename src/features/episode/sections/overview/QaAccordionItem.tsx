@@ -1,10 +1,10 @@
 import { memo, useEffect } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import ChevronDownIcon from 'lucide-react-native/icons/chevron-down';
 import type { SummaryQa } from '@/core/content/episodeSummary';
 import { SpeakerAvatar } from '@/features/cards/speakers/SpeakerAvatar';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { useAppMotion } from '@/ui/MotionProvider';

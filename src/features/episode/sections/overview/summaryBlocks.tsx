@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
 import type { SpeakerNameMap } from '@/core/content/speakers';
+import { useTranslation } from '@/locales/useTranslation';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { SectionKicker } from '@/ui/reading/SectionKicker';

@@ -1,7 +1,7 @@
 import ColumnsIcon from 'lucide-react-native/icons/columns-3';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { NotionDatabase } from '@/core/client/records/connections';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { spacing } from '@/ui/theme';

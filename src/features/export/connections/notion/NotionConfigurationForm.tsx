@@ -1,8 +1,8 @@
 import DatabaseIcon from 'lucide-react-native/icons/database';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { OptionSelect } from '@/ui/controls/OptionSelect';

@@ -1,7 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
 import PlayIcon from 'lucide-react-native/icons/play';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import type { Clip } from '@/core/client/records/clips';
@@ -10,6 +9,7 @@ import { usePages } from '@/core/client/usePages';
 import { useClipActions } from '@/features/actions/useClipActions';
 import { useClipReview } from '@/features/actions/useClipReview';
 import { invalidateList } from '@/features/lists/invalidateLists';
+import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';

@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
@@ -10,6 +9,7 @@ import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEp
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
+import { useTranslation } from '@/locales/useTranslation';
 import { spacing } from '@/ui/theme';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { ListActionRow } from './ListActionRow';

@@ -1,7 +1,6 @@
 import { useMemo, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
-import { useTranslation } from 'react-i18next';
 import Animated, { useDerivedValue } from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
@@ -15,6 +14,7 @@ import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { createListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { ListIconBadge } from '@/features/lists/ListIconBadge';
 import { getListSummary } from '@/features/lists/listKinds';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';

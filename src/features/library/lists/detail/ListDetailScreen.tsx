@@ -1,7 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { useTranslation } from '@/locales/useTranslation';
 import { DetailSkeleton } from '@/ui/placeholders/DetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SignedOutLibrary } from '../../SignedOutLibrary';

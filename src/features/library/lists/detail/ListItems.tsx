@@ -1,5 +1,5 @@
-import { useTranslation } from 'react-i18next';
 import { invalidateList } from '@/features/lists/invalidateLists';
+import { useTranslation } from '@/locales/useTranslation';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
 import { EmptyList } from '../../EmptyList';

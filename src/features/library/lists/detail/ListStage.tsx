@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import Animated from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
@@ -9,6 +8,7 @@ import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollaps
 import type { ListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { ListCovers } from '@/features/lists/ListCovers';
 import { ListTypeIcon } from '@/features/lists/listKinds';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';

@@ -1,12 +1,12 @@
 import { memo, useCallback, useState } from 'react';
 import ShareIcon from 'lucide-react-native/icons/share';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { ListPodcastEntry, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
 import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';

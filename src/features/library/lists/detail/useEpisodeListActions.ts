@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { apiClient } from '@/core/client/apiClient';
 import type { ListProcessingResult } from '@/core/client/paths/lists';
 import { queryClient } from '@/core/client/queryClient';
@@ -8,6 +7,7 @@ import type { UserList } from '@/core/client/records/lists';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { formatRateLimitTime } from '@/features/processing/processingFailure';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';

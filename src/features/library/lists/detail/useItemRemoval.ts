@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import XIcon from 'lucide-react-native/icons/x';
-import { useTranslation } from 'react-i18next';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import type { UserList } from '@/core/client/records/lists';
 import { invalidateList } from '@/features/lists/invalidateLists';
+import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import { useAttempt } from '@/ui/tasks/useAttempt';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTranslation } from 'react-i18next';
 import CaptionsIcon from 'lucide-react-native/icons/captions';
+import { useTranslation } from '@/locales/useTranslation';
 import { typography } from '@/ui/theme';
 import { CaptionFrame, CaptionIcon, CaptionText, useCaptionLines, type PlayerCaptionVariant } from './CaptionFrame';
 import { CaptionRoller } from './CaptionRoller';

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouter } from 'expo-router';
-import { useTranslation } from 'react-i18next';
 import CircleAlertIcon from 'lucide-react-native/icons/circle-alert';
 import LocateIcon from 'lucide-react-native/icons/locate';
 import LockIcon from 'lucide-react-native/icons/lock';
 import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
+import { useTranslation } from '@/locales/useTranslation';
 import { useDAIDetectionProgress } from '@/playback/waveform/useDAIAlignment';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ProgressBar } from '@/ui/ProgressBar';

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { api, apiClient } from '@/core/client/apiClient';
 import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
 import type { UserList } from '@/core/client/records/lists';
@@ -7,6 +6,7 @@ import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { invalidateList, invalidateLists } from '@/features/lists/invalidateLists';
 import { DEFAULT_LIST_ICON } from '@/features/lists/listIcons';
 import { textOf } from '@/locales/i18n';
+import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { QueueRefusal } from '../queueFailure';

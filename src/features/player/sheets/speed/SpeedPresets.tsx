@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { selectionAsync } from 'expo-haptics';
-import { useTranslation } from 'react-i18next';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackRate, PLAYBACK_RATE_PRESETS } from '@/playback/playbackRates';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

@@ -1,8 +1,8 @@
 import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import WorkflowIcon from 'lucide-react-native/icons/workflow';
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type LayoutChangeEvent, type ViewProps } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { MindmapEntry } from '@/core/content/mindmap';
 import type { MindmapConnector } from '@/core/content/mindmapConnectors';
+import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { TranslatedText } from '@/ui/reading/TranslatedText';

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { rememberAccount } from '@/core/accountChanges';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 
@@ -15,11 +16,13 @@ export function useSavedChoice<Value>(stored: Value, save: (value: Value) => Pro
 
   const choose = async (value: Value) => {
     const choice = { value };
+    const isSameAccount = rememberAccount();
     latest.current = choice;
     setPending(choice);
     const request = lastRequest.current.then(async () => {
-      // The listener may have chosen again while this choice waited.
-      if (latest.current === choice) await attempt(() => save(value), { fallback: t('common.serviceUnreachable') });
+      // While this choice waited, the listener may have chosen again, or another account may have signed in.
+      if (latest.current !== choice || !isSameAccount()) return;
+      await attempt(() => save(value), { fallback: t('common.serviceUnreachable') });
     });
     lastRequest.current = request;
     await request;

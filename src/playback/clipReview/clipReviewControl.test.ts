@@ -169,6 +169,25 @@ test('an episode that is chosen while a review closes plays', async () => {
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, wantsToPlay: true });
 });
 
+test('nothing plays a deleted clip again, whatever the service answers about the next one', async () => {
+  const phone = await startListening('deleted twice');
+  const { player } = phone;
+  await phone.startClipReview(CLIPS_OF_TIDES);
+  phone.audio.becomeReady(20);
+
+  await Promise.all([phone.dropReviewedClip(301), phone.dropReviewedClip(302)]);
+  expect(player.state).toMatchObject({ clipReview: { currentIndex: 0 }, current: { clipId: 304 }, wantsToPlay: false });
+
+  await phone.app.rule({ method: 'GET', path: '/api/user/clip-playback/{id}', status: 500 });
+  await phone.dropReviewedClip(304);
+  expect(player.state.clipReviewError).toBe('clipReview.errors.playFailed');
+  phone.play(); // by a headset
+  expect([player.state.current, player.state.wantsToPlay]).toEqual([null, false]);
+
+  await phone.selectClipReviewItem(0);
+  expect(player.state).toMatchObject({ clipReviewError: null, current: { clipId: 307 }, wantsToPlay: true });
+});
+
 test('a speed that is chosen while a clip is looked up counts for it', async () => {
   const phone = await startListening('speed');
   await phone.startClipReview(CLIPS_OF_TIDES);

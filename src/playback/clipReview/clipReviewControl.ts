@@ -169,16 +169,21 @@ export function createClipReviewControl(
     );
 
   async function dropReviewedClip(clipId: number): Promise<void> {
-    const { clipReview, current } = player.state;
+    const { clipReview, current, preparing } = player.state;
     if (!clipReview?.clipIds.includes(clipId)) return;
     const rest = removeReviewedClip(clipReview, clipId);
     const isLoaded = current?.owner === 'clip' && current.clipId === clipId;
-    if (isLoaded) player.pause();
+    const isAwaited = getCurrentClipId(clipReview) === clipId && (current === null || preparing?.owner === 'clip');
     try {
       if (rest.clipIds.length === 0) return await end();
       setClipReview(rest);
-      // The next clip stands ready. Whoever deletes a clip doesn't ask to hear another one.
       if (isLoaded) {
+        // Otherwise a headset could play it again if the next clip can't be loaded.
+        player.change('switch', { current: null, itemScope: null });
+        player.stopEngines();
+      }
+      // The next clip stands ready. Whoever deletes a clip doesn't ask to hear another one.
+      if (isLoaded || isAwaited) {
         await moves.run(
           () => playClipAt(rest.currentIndex, false, true),
           () => 'clipReview.errors.playFailed',

@@ -9,26 +9,26 @@ import { clearPlaybackSession, getPlaybackSession } from '../sessionRestore/play
 import { clearClipReviewSession } from './clipReviewStore';
 import { isClipOfReview } from './reviewPlace';
 
-/** Closes the review. If its clip was loaded, the episode from before takes its place, paused. */
+/** Closes the review. If its clip or nothing was loaded, the episode from before takes its place, paused. */
 export async function endClipReview(
   player: Player,
   host: PlayerHost,
   { places, rates }: { places: Places; rates: RatePreferenceControl },
 ): Promise<void> {
   const { database } = host;
-  const { account } = player.state;
-  const isClipCurrent = isClipOfReview(player.state);
-  player.change(isClipCurrent ? 'switch' : 'clip-review', {
+  const { account, current } = player.state;
+  const isPlaceFree = current === null || isClipOfReview(player.state);
+  player.change(isPlaceFree ? 'switch' : 'clip-review', {
     clipReview: null,
     clipReviewMetadata: [],
     clipReviewError: null,
-    ...(isClipCurrent ? { current: null, itemScope: null } : {}),
+    ...(isPlaceFree ? { current: null, itemScope: null } : {}),
   });
-  if (isClipCurrent) player.stopEngines();
+  if (isPlaceFree) player.stopEngines();
   if (account.userId === null) return;
   const isOvertaken = watchLoads(player);
   await clearClipReviewSession(database, account.userId);
-  if (!isClipCurrent) return;
+  if (!isPlaceFree) return;
 
   const session = await getPlaybackSession(database, account.userId);
   const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, session) : null;

@@ -19,6 +19,8 @@ export type PagesOptions<Row> = {
 /** The loaded pages of a list. `PagedList` shows them. */
 export type Pages<Row, Page = unknown> = {
   rows: Row[];
+  /** How many pages were read. A page may bring no new rows. */
+  pageCount: number;
   /** Some replies hold more than rows, such as the number of all hits. */
   firstPage: Page | undefined;
   isPending: boolean;
@@ -64,7 +66,7 @@ export function usePages<Path extends PagedPath>(
   const rows = useMemo(() => dropRepeats(data?.pages.flatMap(getRows<Path>) ?? [], getRowKey), [data, getRowKey]);
 
   const [isLoadingMore, setLoadingMore] = useState(false);
-  const pageCount = data?.pages.length;
+  const pageCount = data?.pages.length ?? 0;
   const loadMore = useCallback(() => {
     // If a refresh runs, only wait for it. Cancelling it would leave old rows on the screen.
     const loadNext = () => fetchNextPage({ cancelRefetch: false });
@@ -85,6 +87,7 @@ export function usePages<Path extends PagedPath>(
 
   return {
     rows,
+    pageCount,
     firstPage: data?.pages[0] ?? undefined,
     isPending,
     isError,

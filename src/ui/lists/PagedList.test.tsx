@@ -55,13 +55,13 @@ test('the end in sight calls for one page, not for all that a filter leaves empt
 });
 
 test('while a filter hides all rows, the list reads on before it says that there are none', async () => {
-  const hiding = (count: number) => list({ pages: { ...read, rows: Array(count).fill('Hidden') }, rows: [] });
-  const view = await renderInApp(hiding(20));
+  const hiding = (pageCount: number) => list({ pages: { ...read, pageCount }, rows: [] });
+  const view = await renderInApp(hiding(1));
   expect(loadMore).toHaveBeenCalledTimes(1);
   expect(screen.getByText('Loading')).toBeTruthy();
   expect(screen.queryByText('Nothing here')).toBeNull();
 
-  view.rerender(hiding(300));
+  view.rerender(hiding(15));
   expect(screen.getByText('Nothing here')).toBeTruthy();
   expect(screen.getByText('Load more')).toBeTruthy();
 });

@@ -16,7 +16,7 @@ import { useRefreshControl } from './useRefreshControl';
 
 /** The result of `usePages`. For a list without pages, the result of `api.useQuery` works too. */
 type ListRead = Pick<Pages<unknown>, 'isPending' | 'isError' | 'refetch'> &
-  Partial<Pick<Pages<unknown>, 'hasMore' | 'isLoadingMore' | 'loadMore' | 'rows'>>;
+  Partial<Pick<Pages<unknown>, 'hasMore' | 'isLoadingMore' | 'loadMore' | 'pageCount'>>;
 
 type PassedOn<Row> = Omit<
   FlashListProps<Row>,
@@ -163,14 +163,15 @@ export function PagedList<Row>({
   );
 }
 
-const MAX_SEARCHED_ROWS = 300;
+const MAX_SEARCHED_PAGES = 15;
 
 /**
- * A filter may hide every row that was read. Then the next pages are read too, until a row shows. After many rows the
+ * A filter may hide every row that was read. Then the next pages are read too, until a row shows. After many pages the
  * list stops and leaves it to the listener: a refresh reads all of these pages again.
  */
-function useSearchForRows({ hasMore, isError, isLoadingMore, loadMore, rows }: ListRead, isNothingShown: boolean) {
-  const isSearching = isNothingShown && !isError && hasMore === true && (rows?.length ?? 0) < MAX_SEARCHED_ROWS;
+function useSearchForRows(pages: ListRead, isNothingShown: boolean) {
+  const { hasMore, isError, isLoadingMore, loadMore, pageCount = 0 } = pages;
+  const isSearching = isNothingShown && !isError && hasMore === true && pageCount < MAX_SEARCHED_PAGES;
   useEffect(() => {
     if (isSearching && !isLoadingMore) loadMore?.();
   }, [isLoadingMore, isSearching, loadMore]);

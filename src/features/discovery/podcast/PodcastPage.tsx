@@ -1,10 +1,11 @@
-import { useMemo, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import type { FlashListRef } from '@shopify/flash-list';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { usePages } from '@/core/client/usePages';
 import { fromPodcastRow, type LibraryEpisode } from '@/core/content/libraryEpisode';
+import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEpisodes';
 import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PodcastEpisodeList } from './PodcastEpisodeList';
@@ -25,7 +26,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
     { path: { podId: podcast.Id }, query: { name: view.search || null, sort: view.sort, type: view.type } },
     { getKey: ({ id }) => id },
   );
-  const rows = useMemo(() => episodes.rows.map(fromPodcastRow), [episodes.rows]);
+  const rows = useLiveEpisodes(useLibraryEpisodes(episodes.rows, fromPodcastRow));
   const playLatest = usePlayLatest(rows, isWholeFromNewest(view));
 
   const blurTarget = useRef<View>(null);

@@ -82,7 +82,7 @@ test('if the cache can’t be opened or written, the text is fetched, and the ca
   const openAgain = jest.fn(() => opened).mockRejectedValueOnce(new Error('disk full'));
   cache = createContentCache(openAgain);
   expect(await load('e1', 'a')).toEqual({ isFetched: true, result: content('a') });
-  expect(warn).toHaveBeenCalledWith('content cache: read: Error: disk full');
+  expect(warn).toHaveBeenCalledWith('Failed to read episode content cache: Error: disk full');
   database = await opened;
   await settle();
   expect(await load('e1', 'a')).toMatchObject({ isFetched: false });

@@ -35,13 +35,16 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
   const read = async (place: { episodeId: string; language: string }, version: string) => {
     const database = await open();
     const content = await readContent(database, place, version);
-    if (content) writeInOrder(database, () => touchContent(database, place)).catch(logFailure('content cache: touch'));
+    if (content)
+      writeInOrder(database, () => touchContent(database, place)).catch(
+        logFailure('Failed to touch episode content cache'),
+      );
     return content;
   };
 
   return {
     /** Opens the file before the first text is asked for: by then the service's first reply is still on its way. */
-    prepare: () => void open().catch(logFailure('content cache: open')),
+    prepare: () => void open().catch(logFailure('Failed to open episode content cache')),
 
     /** The stored text, or the result of `fetchContent`, which is then stored. Rejects only if `fetchContent` does. */
     async load(
@@ -51,7 +54,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
       if (!version) return fetchContent();
       const place = { episodeId, language };
       const clearingsBefore = clearings;
-      const kept = await withinLimit(read(place, version).catch(logFailure('content cache: read')));
+      const kept = await withinLimit(read(place, version).catch(logFailure('Failed to read episode content cache')));
       if (kept) return kept;
 
       const content = await fetchContent();
@@ -62,7 +65,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
               if (clearings === clearingsBefore) await writeContent(database, place, content);
             }),
           )
-          .catch(logFailure('content cache: write'));
+          .catch(logFailure('Failed to write episode content cache'));
       return content;
     },
 
@@ -70,7 +73,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
       clearings += 1;
       await opening
         ?.then((database) => inTransaction(database, () => clearContent(database)))
-        .catch(logFailure('content cache: clear'));
+        .catch(logFailure('Failed to clear episode content cache'));
     },
   };
 }

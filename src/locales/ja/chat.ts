@@ -23,7 +23,7 @@ export default {
   starters: {
     moments: {
       title: '印象的な場面を探す',
-      subtitle: '心に残る言葉と場面をタイムスタンプ付きで',
+      subtitle: '心に残る言葉と、その場面',
       prompt: 'このエピソードで、もう一度聴く価値のある印象的な場面や言葉を、タイムスタンプ付きで教えてください。',
     },
     debates: {

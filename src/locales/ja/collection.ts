@@ -5,7 +5,7 @@ export default {
   addAll: 'すべて再生キューに追加',
   addedDescription: '{{count}}件のエピソードを再生キューに追加しました。',
   episodes: '{{count}}件のエピソード',
-  notFound: 'このコレクションは表示できません。',
+  notFound: 'コレクションを表示できません。',
   overline: '特集コレクション',
   browseDescription: 'Sonivexが選んだテーマ別の特集です。',
   browseTitle: 'コレクション',

@@ -82,7 +82,7 @@ export default {
   processingFailed: 'AI処理に失敗しました。もう一度処理できます。',
   processingDoneTitle: '処理完了',
   processingDone: 'AI処理が完了しました。エピソードの内容を更新しています。',
-  contentUnavailableTitle: '要約と文字起こしはまだありません',
+  contentUnavailableTitle: '要約と文字起こしがありません',
   processingAvailable: 'このエピソードはまだ処理されていません。AI処理を始めると、要約と文字起こしが作成されます。',
   processingProgress: 'AI処理の進行状況：{{progress}}%',
   processingRateLimited: 'AI処理の回数が上限に達しました。しばらくしてからもう一度お試しください。',

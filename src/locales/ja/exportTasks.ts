@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'エクスポートタスク',
-  description: '準備ができたエピソードとクリップを自動で送信します。アプリを離れてもタスクは続きます。',
+  description: '準備ができたエピソードとクリップを自動で送信します。アプリを離れても続きます。',
   signInDescription: 'エクスポートタスクを見るにはログインしてください。',
   retention: '成功したタスクと取り消したタスクは7日間、失敗したタスクと確認が必要な結果は30日間保存されます。',
   emptyActive:

@@ -19,12 +19,12 @@ export default {
   },
   latest: {
     title: '最新のエピソード',
-    description: '最近SonivexがAIで処理したエピソードです。',
+    description: '最近AI処理したエピソードです。',
     empty: '現在、新しくAIで処理されたエピソードはありません。',
   },
   myepisodes: {
     title: 'フォロー中の新着',
-    description: 'フォロー中のポッドキャストの新着です。',
+    description: '新しく公開されたエピソードです。',
     empty: 'フォロー中のポッドキャストに新しいエピソードが出ると、ここに表示されます。',
   },
   mypodcasts: {

@@ -8,7 +8,7 @@ export default {
   privateDescription: 'この非公開ポッドキャストは自分だけに表示され、共有できません。',
   showDescription: 'ポッドキャストの説明をすべて表示',
   descriptionMore: 'もっと見る',
-  playLatest: '最新回を再生',
+  playLatest: '最新を再生',
   star: 'スターを付ける',
   starred: 'スター付き',
   notFound: 'このポッドキャストは表示できません。',

@@ -5,7 +5,7 @@ export default {
   updatedAt: '{{date}}更新',
   addContentTitle: '自分のコンテンツを追加',
   clearRecent: 'クリア',
-  description: 'Sonivexとポッドキャストディレクトリから、ポッドキャストやエピソードを探せます。',
+  description: 'Sonivexとポッドキャストディレクトリから探せます。',
   directoryAddFailed: 'このポッドキャストを追加できませんでした。もう一度お試しください。',
   directoryAddHint: 'このポッドキャストをSonivexに追加します',
   directoryTitle: 'ポッドキャストディレクトリから',
@@ -22,5 +22,5 @@ export default {
   removeRecent: '「{{term}}」を履歴から削除',
   title: '検索',
   uploadAction: '音声をアップロード',
-  uploadActionHint: '手元の録音や音声ファイルを取り込み',
+  uploadActionHint: '録音や音声ファイルを取り込み',
 } satisfies Translation<typeof english>;

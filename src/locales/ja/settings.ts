@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '設定',
-  description: 'アプリ、アカウント、連携サービスの設定',
+  description: 'アプリ、アカウント、連携の設定',
   general: '全般',
   generalDescription: '表示、閲覧、再生、ホーム',
   notifications: '通知',
@@ -21,14 +21,14 @@ export default {
   appLanguageDescription: 'このデバイスのメニュー、ボタン、メッセージの言語を選びます。',
   contentFontSize: '本文の文字サイズ',
   contentFontSizeDescription: 'エピソードの本文だけに反映されます。デバイスの文字サイズ設定も引き続き有効です。',
-  contentFontPreview: 'お気に入りのポッドキャストを、見返し、つなげ、活かせる知識に。',
+  contentFontPreview: 'お気に入りのポッドキャストを、見返し、つなげ、使える知識に。',
   classicEpisodeTabs: '従来のエピソードタブ',
   classicEpisodeTabsDescription:
     '要約、マインドマップ、文字起こし、クリップ、キーワード、ハイライト、ショーノートに分かれた従来のタブで表示します。',
   autoTranslation: '自動翻訳',
   translationDescription: 'エピソードに翻訳があれば、自動で表示します。',
   keepAwake: '画面をつけたままにする',
-  keepAwakeDescription: '音声の再生中は画面がスリープしません。',
+  keepAwakeDescription: '音声の再生中だけ有効です。',
   startPage: '起動時の画面',
   startPageDescription: 'Sonivexを開いて最初に表示される画面です。',
   customizeHome: 'ホームのセクションをカスタマイズ',
@@ -36,7 +36,7 @@ export default {
   languageDescription: '人気のコンテンツやおすすめで、この言語を優先して表示します。',
   emailSection: 'メール',
   emailNotification: 'メール通知',
-  emailNotificationDescription: 'AI処理の完了と新しいエピソードをメールでお知らせします。',
+  emailNotificationDescription: 'AI処理の完了と新しいエピソードをお知らせします。',
   saveFailed: {
     autoTranslation: '自動翻訳の設定を変更できませんでした。',
     contentLanguage: 'コンテンツの優先言語を変更できませんでした。',

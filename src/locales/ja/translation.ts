@@ -21,7 +21,7 @@ export default {
   showTranslationOnly: '翻訳のみ表示',
   modeBilingual: '対訳',
   modeOnly: '翻訳のみ',
-  showTranslationOnlyDescription: '原文を隠して、翻訳だけを表示します。',
+  showTranslationOnlyDescription: '原文は表示しません。',
   signInTitle: 'ログインが必要です',
   signInDescription: '新しい翻訳をリクエストするにはログインしてください。',
   failedTitle: '翻訳をリクエストできませんでした',

@@ -2,7 +2,7 @@ import type english from '../en/upload';
 import type { Translation } from '../translation';
 
 export default {
-  description: 'MP3、WAV、M4Aファイルをアップロードして、自分だけのSonivexエピソードにできます。',
+  description: 'MP3、WAV、M4Aファイルから、自分だけのエピソードを作れます。',
   signInDescription: '自分の音声をアップロードするにはログインしてください。',
   rightsNotice: '保存と処理の権利を持つ音声だけをアップロードしてください。',
   search: 'アップロードを検索',

@@ -63,7 +63,7 @@ export default {
     unauthorized: '请在“连接服务”中重新连接导出服务，然后重试导出',
     'more-section-error': 'Notion 页面已创建，但内容不完整。请先检查页面，再重新导出。',
     'rate-limited': '导出太频繁，请稍后重试这次导出',
-    'result-unknown': '内容可能已经送达。请先检查，再重新导出。',
+    'result-unknown': '内容可能已送达，请先检查再重新导出',
     timeout: '导出服务响应超时。请先检查内容是否已送达，再重新导出。',
     unknown: '导出未能完成，请检查单集和导出设置',
   },

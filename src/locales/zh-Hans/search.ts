@@ -11,7 +11,7 @@ export default {
   directoryTitle: '来自播客目录',
   episodes: '单集',
   importAction: '导入链接',
-  importActionHint: '粘贴播客、单集、YouTube 或 RSS 链接',
+  importActionHint: '播客、单集、YouTube 或 RSS',
   importDetected: '这看起来是播客或单集的链接',
   importLink: '查看并导入',
   inSonivexTitle: 'Sonivex 上的结果',

@@ -5,7 +5,7 @@ export default {
   title: '帳號',
   signInDescription: '登入後即可管理你的 Sonivex 帳號。',
   profile: '個人資料',
-  profileDescription: '更改在 Sonivex 顯示的暱稱。電子郵件地址無法變更。',
+  profileDescription: '更改在 Sonivex 顯示的暱稱。電子郵件無法變更。',
   nickname: '暱稱',
   password: '密碼',
   passwordDescription: '透過電子郵件驗證來變更或設定密碼。',

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '匯入內容',
-  description: '加入 Podcast 或單集的連結，或 RSS 訂閱來源。',
+  description: '加入 Podcast、單集或 RSS 的連結。',
   signInDescription: '登入後即可將 Podcast 或單集加入資料庫。',
   link: 'Podcast 或單集連結',
   placeholder: 'https://…',

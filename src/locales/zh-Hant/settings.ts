@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '設定',
-  description: '管理偏好設定、帳號和已連接的服務。',
+  description: '管理偏好、帳號和連接的服務。',
   general: '一般',
   generalDescription: '顯示、閱讀、播放與首頁。',
   notifications: '通知',
@@ -34,7 +34,7 @@ export default {
   languageDescription: '探索內容時，優先推薦這種語言的 Podcast。',
   emailSection: '電子郵件',
   emailNotification: '電子郵件通知',
-  emailNotificationDescription: 'AI 處理完成或有新單集時，寄信通知你。',
+  emailNotificationDescription: 'AI 處理完成或有新單集時寄信通知。',
   saveFailed: {
     autoTranslation: '無法變更自動翻譯設定。',
     contentLanguage: '無法變更偏好的內容語言。',

@@ -173,7 +173,8 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.xs,
     rowGap: 2,
   },
-  sharing: { flex: 1, minWidth: 0, paddingHorizontal: spacing.xxs },
+  // On a phone of 360 points, the longest Japanese label needs the whole third.
+  sharing: { flex: 1, minWidth: 0, paddingHorizontal: 0 },
   pressed: { opacity: 0.7 },
   label: { flexShrink: 1, fontFamily: typography.medium, textAlign: 'center' },
   badge: { borderRadius: 6, paddingHorizontal: 6, paddingVertical: 1 },

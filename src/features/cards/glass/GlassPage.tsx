@@ -1,8 +1,7 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
-import { AppText } from '@/ui/AppText';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import type { WashTone } from '@/ui/header/washTones';
 import { AboveKeyboard } from '@/ui/keyboard/AboveKeyboard';
@@ -12,7 +11,7 @@ import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useMeasuredHeight } from '../detail/useMeasuredHeight';
-import { getFadeProgress } from './glassFade';
+import { PageTitle } from './PageTitle';
 import { ScrollGlassHeader } from './ScrollGlassHeader';
 import { StickyGlassDock } from './StickyGlassDock';
 
@@ -129,42 +128,6 @@ export function ScreenColumn({ maxWidth, topInset, children }: ScreenColumnProps
     >
       {children}
     </View>
-  );
-}
-
-type PageTitleProps = { title: string; description?: string; scrollY: SharedValue<number> };
-
-function PageTitle({ title, description, scrollY }: PageTitleProps) {
-  return (
-    <>
-      <FadingUnderBar scrollY={scrollY}>
-        <AppText accessibilityRole="header" variant="display">
-          {title}
-        </AppText>
-      </FadingUnderBar>
-      {description !== undefined && (
-        <FadingUnderBar scrollY={scrollY}>
-          <AppText color="muted">{description}</AppText>
-        </FadingUnderBar>
-      )}
-    </>
-  );
-}
-
-/** A text has gone before it moves as far up as the back button. */
-const HEADING_FADE = 24;
-
-/** Fades a part of the heading as it moves under the top bar. */
-function FadingUnderBar({ scrollY, children }: { scrollY: SharedValue<number>; children: ReactNode }) {
-  const { reduceMotion } = useAppMotion();
-  const top = useSharedValue(0);
-  const style = useAnimatedStyle(() => ({
-    opacity: 1 - getFadeProgress(scrollY.get(), top.get(), top.get() + HEADING_FADE, reduceMotion),
-  }));
-  return (
-    <Animated.View onLayout={({ nativeEvent }: LayoutChangeEvent) => top.set(nativeEvent.layout.y)} style={style}>
-      {children}
-    </Animated.View>
   );
 }
 

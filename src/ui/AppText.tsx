@@ -48,6 +48,8 @@ export function AppText({
     <Text
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
+      // Otherwise a heading may end with a single word or letter on its last line.
+      textBreakStrategy={variant === 'title' || variant === 'display' ? 'balanced' : undefined}
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },

@@ -68,7 +68,7 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
       <View style={[styles.tile, { backgroundColor: error ? `${colors.danger}0C` : colors.accentSoft }]}>
         <Icon color={error ? colors.danger : colors.accent} size={24} />
       </View>
-      <AppText accessibilityRole="header" style={styles.title} textBreakStrategy="balanced" variant="title">
+      <AppText accessibilityRole="header" style={styles.title} variant="title">
         {title ?? t(error ? 'common.loadError' : 'common.noResults')}
       </AppText>
       {explanation !== null && (

@@ -2,7 +2,7 @@ import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
-import { AppText } from '../AppText';
+import { AppText, useSystemFontScale } from '../AppText';
 import type { AppIcon } from '../icon';
 import { LoadingIndicator } from '../LoadingIndicator';
 import { spacing } from '../theme';
@@ -49,6 +49,9 @@ export function SectionCard({
   );
 }
 
+/** Larger text needs more lines for the same words. */
+const DESCRIPTION_LINES = 2;
+
 type RowContentProps = Pick<
   SectionCardProps,
   'description' | 'divider' | 'external' | 'icon' | 'iconTone' | 'loading' | 'title'
@@ -65,6 +68,7 @@ function RowContent({
   divider = true,
 }: RowContentProps) {
   const { colors, isDark } = useAppTheme();
+  const fontScale = useSystemFontScale('caption');
   const tone = getTone(iconTone, isDark, colors);
   const EndIcon = external ? ArrowUpRightIcon : ChevronRightIcon;
   return (
@@ -76,7 +80,7 @@ function RowContent({
         <View style={styles.texts}>
           <AppText variant="label">{title}</AppText>
           {!!description && (
-            <AppText color="muted" numberOfLines={2} variant="caption">
+            <AppText color="muted" numberOfLines={Math.ceil(DESCRIPTION_LINES * fontScale)} variant="caption">
               {description}
             </AppText>
           )}

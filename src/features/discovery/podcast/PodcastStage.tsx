@@ -39,7 +39,6 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
           maxFontSizeMultiplier={MAX_FONT_SCALE}
           numberOfLines={2}
           style={styles.name}
-          textBreakStrategy="balanced"
           variant="title"
         >
           {podcast.Name}

@@ -33,7 +33,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const layer = useRef<View>(null);
   const list = useRef<ScrollView>(null);
-  const choiceOffset = useRef(0);
+  const measured = useRef({ choiceMiddle: 0, listHeight: 0 });
   const [anchor, setAnchor] = useState<Box | null>(null);
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   useEscapeHandler(true, onClose);
@@ -46,12 +46,13 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
       ),
     );
 
-  const showChoice = () => list.current?.scrollTo({ animated: false, y: choiceOffset.current });
-  /** The list opens with the current choice visible, and the option before it. */
-  const measureChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    choiceOffset.current = Math.max(0, layout.y - layout.height);
-    showChoice();
+  /** A long list opens with the current choice in its middle. */
+  const showChoice = (change: Partial<typeof measured.current>) => {
+    const { choiceMiddle, listHeight } = Object.assign(measured.current, change);
+    list.current?.scrollTo({ animated: false, y: Math.max(0, choiceMiddle - listHeight / 2) });
   };
+  const measureChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    showChoice({ choiceMiddle: layout.y + layout.height / 2 });
 
   const limits = {
     minWidth: 240,
@@ -70,7 +71,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
       visible
     >
       <View onLayout={measureAnchor} ref={layer} style={styles.layer}>
-        <Pressable accessible={false} focusable={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
         <View
           accessibilityLabel={title}
           accessibilityRole="radiogroup"
@@ -90,7 +91,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
           <ScrollView
             bounces={false}
             contentContainerStyle={styles.list}
-            onLayout={showChoice}
+            onLayout={({ nativeEvent: { layout } }) => showChoice({ listHeight: layout.height })}
             ref={list}
             showsVerticalScrollIndicator={false}
           >

@@ -5,37 +5,53 @@ import { AppText } from '../AppText';
 import { spacing } from '../theme';
 import { AppSwitch, type AppSwitchProps } from './AppSwitch';
 
-type SwitchRowProps = Omit<AppSwitchProps, 'onValueChange' | 'style'> & {
-  /** Also names the switch, unless `accessibilityLabel` does. */
-  title: string;
-  description?: string;
+type SwitchAreaProps = Omit<AppSwitchProps, 'onValueChange' | 'style'> & {
   onValueChange: (next: boolean) => void;
-  /** Before the texts, such as an icon. */
-  leading?: ReactNode;
-  /** Below the texts. */
-  children?: ReactNode;
+  children: ReactNode;
   style?: StyleProp<ViewStyle>;
-  textsStyle?: StyleProp<ViewStyle>;
 };
 
-/** A text with its switch. The whole row changes it. To a screen reader, only the switch is a control. */
-export function SwitchRow({
-  title,
-  description,
-  leading,
-  children,
-  style,
-  textsStyle,
-  accessibilityLabel = title,
-  ...control
-}: SwitchRowProps) {
+/**
+ * A row that ends with a switch. A tap anywhere on the row changes the switch. To a screen reader, only the switch is a
+ * control.
+ */
+export function SwitchArea({ children, style, ...control }: SwitchAreaProps) {
   const { disabled, onValueChange, value } = control;
   const toggle = () => {
     selectionAsync().catch(() => {});
     onValueChange(!value);
   };
   return (
-    <Pressable accessible={false} disabled={disabled} focusable={false} onPress={toggle} style={[styles.row, style]}>
+    <Pressable accessible={false} disabled={disabled} onPress={toggle} style={[styles.row, style]} tabIndex={-1}>
+      {children}
+      <AppSwitch {...control} />
+    </Pressable>
+  );
+}
+
+type SwitchRowProps = Omit<SwitchAreaProps, 'children'> & {
+  /** Also names the switch, unless `accessibilityLabel` does. */
+  title: string;
+  description?: string;
+  /** Before the texts, such as an icon. */
+  leading?: ReactNode;
+  /** Below the texts. */
+  children?: ReactNode;
+  textsStyle?: StyleProp<ViewStyle>;
+};
+
+/** A text with its switch. */
+export function SwitchRow({
+  title,
+  description,
+  leading,
+  children,
+  textsStyle,
+  accessibilityLabel = title,
+  ...area
+}: SwitchRowProps) {
+  return (
+    <SwitchArea {...area} accessibilityLabel={accessibilityLabel}>
       {leading}
       <View style={[styles.texts, textsStyle]}>
         <AppText variant="label">{title}</AppText>
@@ -46,8 +62,7 @@ export function SwitchRow({
         )}
         {children}
       </View>
-      <AppSwitch {...control} accessibilityLabel={accessibilityLabel} />
-    </Pressable>
+    </SwitchArea>
   );
 }
 

@@ -4,7 +4,7 @@ import CornerDownRightIcon from 'lucide-react-native/icons/corner-down-right';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText, type AppTextProps } from '../AppText';
-import { AppSwitch } from '../controls/AppSwitch';
+import { SwitchArea } from '../controls/SwitchRow';
 import type { AppIcon } from '../icon';
 import { shouldStackExportOptionRow } from '../layout/narrowForms';
 import { spacing, typography } from '../theme';
@@ -101,7 +101,12 @@ export function ExportSwitchRow({
   return (
     <>
       {divider && <ExportCardDivider />}
-      <View style={[styles.row, disabled && styles.disabled]}>
+      <SwitchArea
+        {...control}
+        accessibilityLabel={accessibilityLabel}
+        disabled={disabled}
+        style={[styles.row, disabled && styles.disabled]}
+      >
         <View style={styles.switchTexts}>
           <RowLabel>{label}</RowLabel>
           {subtitle != null && (
@@ -110,8 +115,7 @@ export function ExportSwitchRow({
             </AppText>
           )}
         </View>
-        <AppSwitch {...control} accessibilityLabel={accessibilityLabel} disabled={disabled} />
-      </View>
+      </SwitchArea>
     </>
   );
 }

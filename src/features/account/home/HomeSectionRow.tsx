@@ -4,7 +4,7 @@ import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SwitchArea } from '@/ui/controls/SwitchRow';
 import { DRAG_HANDLE_WIDTH, DragHandle, LiftedRowSurface } from '@/ui/rows/DragHandle';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -33,7 +33,13 @@ export const HomeSectionRow = memo(function HomeSectionRow({
   const height = useRowHeight();
   const title = t(`homeSections.${id}.title`);
   return (
-    <View style={[styles.row, { height }]} testID={`home-section-${id}`}>
+    <SwitchArea
+      accessibilityLabel={t('homeCustomize.toggle', { title })}
+      disabled={disabled}
+      onValueChange={(isShown) => toggle(id, isShown)}
+      style={[styles.row, { height }]}
+      value={enabled}
+    >
       {isDragged && <LiftedRowSurface />}
       <DragHandle
         disabled={disabled}
@@ -55,14 +61,8 @@ export const HomeSectionRow = memo(function HomeSectionRow({
           {t(`homeSections.${id}.description`)}
         </AppText>
       </View>
-      <AppSwitch
-        accessibilityLabel={t('homeCustomize.toggle', { title })}
-        disabled={disabled}
-        onValueChange={(isShown) => toggle(id, isShown)}
-        value={enabled}
-      />
       {index < count - 1 && !isDragged && <View style={[styles.divider, { backgroundColor: colors.border }]} />}
-    </View>
+    </SwitchArea>
   );
 });
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { SwitchArea } from '@/ui/controls/SwitchRow';
 import type { AppIcon } from '@/ui/icon';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -40,13 +41,25 @@ export function GroupActionRow({ onPress, disabled = false, ...text }: GroupActi
   );
 }
 
-/** The same row around a control of its own. */
-export function GroupControlRow(text: RowTextProps) {
+type GroupSwitchRowProps = Omit<RowTextProps, 'children' | 'destructive'> & {
+  disabled?: boolean;
+  onValueChange: (next: boolean) => void;
+  value: boolean;
+};
+
+/** The same row with a switch. */
+export function GroupSwitchRow({ disabled, onValueChange, value, ...text }: GroupSwitchRowProps) {
   const { colors } = useAppTheme();
   return (
-    <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>
+    <SwitchArea
+      accessibilityLabel={text.label}
+      disabled={disabled}
+      onValueChange={onValueChange}
+      style={[styles.row, { backgroundColor: colors.cardSecondary }]}
+      value={value}
+    >
       <RowText {...text} />
-    </View>
+    </SwitchArea>
   );
 }
 

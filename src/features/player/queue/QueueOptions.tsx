@@ -6,12 +6,11 @@ import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { GroupActionRow, GroupControlRow } from './GroupActionRow';
+import { GroupActionRow, GroupSwitchRow } from './GroupActionRow';
 import type { EpisodeQueueModel } from './useEpisodeQueue';
 
 type QueueOptionsProps = { model: EpisodeQueueModel; onDone: () => void; onSave: () => void };
@@ -26,19 +25,15 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
   return (
     <>
       <ButtonGroup>
-        <GroupControlRow
+        <GroupSwitchRow
           description={t('queue.syncDescription')}
+          disabled={!model.canSwitchSync}
           icon={CloudIcon}
           iconColor={isSynced ? colors.accent : colors.muted}
           label={t('queue.sync')}
-        >
-          <AppSwitch
-            accessibilityLabel={t('queue.sync')}
-            disabled={!model.canSwitchSync}
-            onValueChange={(enabled) => void confirmSync(enabled)}
-            value={isSynced}
-          />
-        </GroupControlRow>
+          onValueChange={(enabled) => void confirmSync(enabled)}
+          value={isSynced}
+        />
         <GroupActionRow
           disabled={busy}
           icon={RefreshIcon}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { AppText } from '@/ui/AppText';
-import { AppSwitch } from '@/ui/controls/AppSwitch';
+import { SwitchArea } from '@/ui/controls/SwitchRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { BottomSheetNativeScrollContext, useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
 import { spacing, typography } from '@/ui/theme';
@@ -95,20 +95,23 @@ function QueueHeader({ autoplayNext, count, current, onToggleAutoplay, padding }
       >
         {t('clipReview.queuePosition', { count, current })}
       </AppText>
-      <AppText color="muted" maxFontSizeMultiplier={LARGEST_HEADER_SCALE} variant="caption">
-        {t('clipReview.autoplay')}
-      </AppText>
-      <AppSwitch
+      <SwitchArea
         accessibilityLabel={t('clipReview.autoplayNext')}
         onValueChange={onToggleAutoplay}
+        style={styles.autoplay}
         testID="clip-review-autoplay"
         value={autoplayNext}
-      />
+      >
+        <AppText color="muted" maxFontSizeMultiplier={LARGEST_HEADER_SCALE} variant="caption">
+          {t('clipReview.autoplay')}
+        </AppText>
+      </SwitchArea>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  autoplay: { gap: spacing.xs },
   fill: { flex: 1 },
   header: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 52 },
   separator: { height: 4 },

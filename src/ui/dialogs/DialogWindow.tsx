@@ -78,7 +78,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
         {/* Drawn behind the box but placed after it, because a browser focuses the first element. */}
         <Pressable
           accessible={false}
-          focusable={false}
+          tabIndex={-1}
           onPress={cancel}
           style={[StyleSheet.absoluteFill, styles.scrim, { backgroundColor: colors.scrim }]}
           testID="dialog-scrim"

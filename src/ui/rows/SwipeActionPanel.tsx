@@ -38,7 +38,7 @@ export function SwipeActionPanel({ action, side, translateX, armed, onPress, tes
       style={[styles.panel, edge, { backgroundColor: isDanger ? colors.actionDanger : colors.actionNeutral }, gap]}
       testID={testID}
     >
-      <AppPressable accessible={false} focusable={false} onPress={onPress} style={StyleSheet.absoluteFill}>
+      <AppPressable accessible={false} tabIndex={-1} onPress={onPress} style={StyleSheet.absoluteFill}>
         <Animated.View style={[styles.block, edge, travel]}>
           <Icon color={content} size={20} />
           <AppText numberOfLines={2} style={[styles.label, { color: content }]} variant="caption">

@@ -77,7 +77,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
             <Pressable
               accessible={false}
               aria-hidden
-              focusable={false}
+              tabIndex={-1}
               onPress={closeOpenSwipeableRow}
               style={StyleSheet.absoluteFill}
               testID={testID && `${testID}-cover`}

@@ -63,7 +63,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
           accessible={false}
           aria-hidden
           disabled={disabled || busy}
-          focusable={false}
+          tabIndex={-1}
           onPress={onPress}
           style={[styles.outerMark, disabled && styles.disabled]}
         >

@@ -154,14 +154,7 @@ type FoldRingProps = { branch: MindmapBranchColors; collapsed: boolean; count: n
 function FoldRing({ branch, collapsed, count, onPress }: FoldRingProps) {
   const { colors } = useAppTheme();
   return (
-    <AppPressable
-      accessible={false}
-      aria-hidden
-      focusable={false}
-      hitSlop={8}
-      onPress={onPress}
-      style={styles.ringArea}
-    >
+    <AppPressable accessible={false} aria-hidden tabIndex={-1} hitSlop={8} onPress={onPress} style={styles.ringArea}>
       <View
         style={[
           styles.ring,

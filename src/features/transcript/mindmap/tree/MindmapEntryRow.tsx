@@ -52,7 +52,7 @@ export const MindmapEntryRow = memo(function MindmapEntryRow({
         <AppPressable
           accessible={false}
           aria-hidden
-          focusable={false}
+          tabIndex={-1}
           onPress={() => onToggle(index)}
           style={[styles.dotArea, { left: depth * INDENT }]}
         />

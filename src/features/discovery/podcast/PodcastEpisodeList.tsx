@@ -40,13 +40,14 @@ export function PodcastEpisodeList({ header, pages, podId, ref, rows, topInset }
   // Draw the header first, and the list when it has rows. Both in one frame would take too long.
   const isListDue = useTurn(!pages.isPending);
   const placeholder = <LibraryListSkeleton showPodcastFooter={false} />;
+  const isRead = !pages.isPending && (!pages.isError || rows.length > 0);
   if (!isListDue) return <View style={[styles.waiting, { paddingTop: topInset }]}>{placeholder}</View>;
   return (
     <>
       <PagedList
         contentContainerStyle={{ minHeight: height + header.pinOffset }}
         empty={<QueryFeedback message={t('podcast.empty')} />}
-        footer={isSignedIn && !pages.isPending && !pages.hasMore && <PullEarlierButton podId={podId} />}
+        footer={isSignedIn && isRead && !pages.hasMore && <PullEarlierButton podId={podId} />}
         gap={spacing.xs}
         getKey={({ episode }) => episode.Id}
         onRefresh={() =>

@@ -125,7 +125,8 @@ export function PagedList<Row>({
         data={drawnRows}
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={
-          <View style={[styles.footer, rows.length > 0 && styles.belowRows]}>
+          // While rows are still to be drawn, their placeholder stands where the next of them will.
+          <View style={[styles.footer, drawnRows.length > 0 && { marginTop: isWhole ? spacing.sm : gap }]}>
             {(!isWhole || isSearching || (isPending && rows.length === 0)) && placeholder}
             {!isPending && !isError && !isSearching && rows.length === 0 && empty && (
               <View style={styles.feedback}>{empty}</View>
@@ -218,7 +219,6 @@ function MoreButton({ hasFailed, loading, onPress, variant }: MoreButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  belowRows: { marginTop: spacing.sm },
   column: { alignSelf: 'center', width: '100%' },
   failure: { textAlign: 'center' },
   feedback: { marginTop: spacing.sm },

@@ -103,7 +103,6 @@ async function runDownload(
 
   await draft.save({});
   draft.show({ asset: 'cover' });
-  await context.refresh([episode.Id]);
   await draft.save(await downloadCovers(episode, entry));
 
   const failures: unknown[] = [];
@@ -134,7 +133,6 @@ async function runDownload(
   const error = isReady ? null : getErrorMessage(failures[0]);
   await draft.save({ state: isReady ? 'ready' : 'failed', error });
   context.setDownloadState(run, isReady ? null : { state: 'failed', progress: null, error });
-  await context.refresh([episode.Id]);
   if (failures.length > 0) throw failures[0];
   return 'complete';
 }
@@ -154,12 +152,13 @@ type Draft = {
   show: (progress: Pick<DownloadProgress, 'asset'> & Partial<DownloadProgress>) => void;
 };
 
-/** The entry while it is filled: each file is recorded as soon as it is stored. */
+/** The entry while it is filled: each file is recorded, and shown, as soon as it is stored. */
 const openDraft = (context: DownloadContext, run: DownloadRun, entry: OfflineEpisode): Draft => ({
   entry,
   async save(changes) {
     this.entry = { ...this.entry, ...changes, updatedAt: Date.now() };
     await saveEntry(context, run, this.entry);
+    await context.refresh([run.episodeId]);
   },
   show(progress) {
     const shown = { bytesWritten: 0, totalBytes: 0, ...progress };

@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { SelectionMark } from '@/ui/controls/SelectionMark';
+import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -22,6 +23,7 @@ type AssetChoiceProps = {
 export function AssetChoice({ label, description, checked, disabled, stored, onPress, testID }: AssetChoiceProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const isStacked = useActionsStacked();
   const detail = stored ? t('downloads.storedOffline') : description;
   return (
     <AppPressable
@@ -40,14 +42,16 @@ export function AssetChoice({ label, description, checked, disabled, stored, onP
       testID={testID}
     >
       <SelectionMark checked={checked} />
-      <AppText style={styles.label} variant="label">
-        {label}
-      </AppText>
-      <View style={styles.detail}>
-        <AppText color="muted" style={styles.detailText} variant="caption">
-          {detail}
+      <View style={[styles.texts, isStacked && styles.stacked]}>
+        <AppText style={!isStacked && styles.label} variant="label">
+          {label}
         </AppText>
-        {stored && <CircleCheckIcon color={colors.accent} size={16} />}
+        <View style={[styles.detail, !isStacked && styles.detailBeside]}>
+          <AppText color="muted" style={[styles.detailText, !isStacked && styles.right]} variant="caption">
+            {detail}
+          </AppText>
+          {stored && <CircleCheckIcon color={colors.accent} size={16} />}
+        </View>
       </View>
     </AppPressable>
   );
@@ -67,7 +71,12 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   disabled: { opacity: 0.55 },
+  texts: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.sm },
+  /** With large text there is no room for both in one line. */
+  stacked: { alignItems: 'flex-start', flexDirection: 'column', gap: 2 },
   label: { flexGrow: 1, flexShrink: 1 },
-  detail: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 6, maxWidth: '65%' },
-  detailText: { flexShrink: 1, fontFamily: typography.body, textAlign: 'right' },
+  detail: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 6 },
+  detailBeside: { maxWidth: '65%' },
+  detailText: { flexShrink: 1, fontFamily: typography.body },
+  right: { textAlign: 'right' },
 });

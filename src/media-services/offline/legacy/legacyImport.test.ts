@@ -25,6 +25,7 @@ function writeDownload(id: string, assets: object, changes: object = {}) {
     episode: record(`offline:${id}`, Number(id)),
     assets,
     createdAt: '2023-05-01',
+    updatedAt: '2023-05-02', // earlier than those without a date, which count as new
     ...changes,
   };
   write(`offline-episodes/audio/${id}/metadata.json`, metadata);

@@ -76,7 +76,7 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
 
   const mayGoOn = () => !isClosed;
   // Taking over and sending run independently: a new clip is listed at once, even while an older one is being sent.
-  const takeOver = createSingleFlight(() => drain().then(refresh), mayGoOn);
+  const takeOver = createSingleFlight(() => drain().finally(refresh), mayGoOn);
   const submit = createSingleFlight(async () => {
     const { canSubmit, waitForEpisode } = getSituation();
     await submitPendingClips({
@@ -92,13 +92,13 @@ export function createClipOutbox(host: ClipOutboxHost, getSituation: () => Outbo
       now: clock.now,
     });
   }, mayGoOn);
-  /** If it fails, the next run tries again within seconds. */
+  /** What fails is tried again by the next run, within seconds. */
   function run(): void {
-    if (getSituation().isReady && !isClosed) {
-      takeOver()
-        .then(submit)
-        .catch((error) => noteFailure('clips: send', error));
-    }
+    if (!getSituation().isReady || isClosed) return;
+    takeOver()
+      .catch((error) => noteFailure('clips: take over', error))
+      .then(submit)
+      .catch((error) => noteFailure('clips: send', error));
   }
 
   return {

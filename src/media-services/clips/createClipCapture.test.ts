@@ -127,6 +127,15 @@ test('an unreadable record is acknowledged and does not block the others', async
   expect(acknowledged).toEqual(['broken', JSON.parse(good!).requestId]);
 });
 
+test('clips of the app are sent even if those of the native module cannot be read', async () => {
+  const phone = await startPhone();
+  phone.module.drainClips = () => Promise.reject(new Error('Its storage is damaged'));
+  phone.loadEpisode({ mediaType: 'video' });
+  await phone.value.capture();
+  await phone.clock.advance(0);
+  expect(phone.getClips()).toHaveLength(1);
+});
+
 test('three captures during a run lead to one more run', async () => {
   const phone = await startPhone();
   let runs = 0;

@@ -16,6 +16,8 @@ const surfaces = { screens: 1, mediaRoot: 2, secondMediaRoot: 3 };
 type LaunchOptions = {
   /** The app is started by a link to this page. */
   path?: string;
+  /** False: a car has started the app, and no screen is open. */
+  hasScreens?: boolean;
   /** Build settings in place of those of `app.config.ts`. */
   settings?: Record<string, unknown>;
   /** Stored values from an earlier run of the app. */
@@ -41,7 +43,7 @@ export async function launchAndroidApp(options: LaunchOptions = {}): Promise<And
     expo: { ...storage.expo, ...options.expo },
   });
   const app = new AndroidApp(runtime, linkTo);
-  app.openScreens();
+  if (options.hasScreens ?? true) app.openScreens();
   return app;
 }
 

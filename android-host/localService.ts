@@ -13,7 +13,7 @@ const { fetch } = globalThis;
 export async function startLocalService() {
   const service = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
     cwd: projectFolder,
-    env: { ...process.env, PORT: '0' },
+    env: { ...process.env, PORT: '0', FULL_ADDRESSES: '1' },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   const origin = await new Promise<string>((found, fail) => {

@@ -1,31 +1,17 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
-import type { SonivexAudio as NativeAudio } from '../src/platform/sonivexAudio.types';
-import { createCarHeadUnit } from '../src/platform/web/carHeadUnit';
-import { createNativeEvents } from '../src/platform/web/nativeEvents';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
+import { createNativeAudio } from './phone/nativeAudio';
 
 test('with the native audio module, the media root is mounted before the screens, and serves the car without them', async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   let starts = 0;
-  const { addListener, tell } = createNativeEvents();
-  const { car, operations } = createCarHeadUnit(tell);
-  const SonivexAudio: NativeAudio = {
-    async startMediaRuntime() {
-      starts++;
-      app.openMediaRoot();
-    },
-    prepare: () => null,
-    release() {},
-    setComplete() {},
-    status: () => null,
-    waveform: async () => null,
-    audioUserAgent: () => 'Sonivex',
-    ...operations,
-    addListener,
-  };
+  const { car, SonivexAudio } = createNativeAudio(async () => {
+    starts++;
+    app.openMediaRoot();
+  });
   const secrets = await service.signIn();
   const app = await launchAndroidApp({ path: '/', settings: service.settings, secrets, expo: { SonivexAudio } });
   await app.see('Home');

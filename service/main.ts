@@ -13,6 +13,7 @@ startService({
   webRoot: settings.WEB_ROOT,
   speed: settings.SPEED ? Number(settings.SPEED) : undefined,
   mediaBase: settings.MEDIA_BASE,
+  hasFullAddresses: Boolean(settings.FULL_ADDRESSES),
   returnOrigin: settings.RETURN_ORIGIN,
   signingKey: settings.SIGNING_KEY,
 }).then(

@@ -12,6 +12,8 @@ interface ServiceOptions {
   speed?: number;
   /** The address of covers and recordings, if it isn't this one. */
   mediaBase?: string;
+  /** Covers and recordings have full addresses. Phones can't use "/media/…", browsers can. */
+  hasFullAddresses?: boolean;
   returnOrigin?: string;
   signingKey?: string;
 }
@@ -28,21 +30,23 @@ const SAMPLE_SIGNING_KEY = 'sonivex-sample-library';
 
 /** Starts the Sonivex service with its sample library, for this machine only. */
 export async function startService(options: ServiceOptions = {}): Promise<Service> {
-  const worlds = createWorlds({
+  const settings = {
     tokens: createTokenSigner(options.signingKey ?? SAMPLE_SIGNING_KEY),
     mediaBase: options.mediaBase ?? '',
     speed: options.speed ?? 1,
     returnOrigin: options.returnOrigin ?? null,
     servesApp: options.webRoot !== undefined,
-  });
-  const answer = createAnswerer(worlds, options.webRoot);
+  };
+  const answer = createAnswerer(createWorlds(settings), options.webRoot);
   const server = createServer((request, response) => void answer(request, response));
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(options.port ?? DEFAULT_PORT, '127.0.0.1', resolve);
   });
   const { port } = server.address() as AddressInfo;
+  const origin = `http://127.0.0.1:${port}`;
+  if (options.hasFullAddresses) settings.mediaBase = origin; // in time: the library opens with the first request
   return {
-    origin: `http://127.0.0.1:${port}`,
+    origin,
     port,
     close: () =>
       new Promise((resolve) => {

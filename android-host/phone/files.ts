@@ -1,6 +1,7 @@
 import {
   copyFileSync,
   createReadStream,
+  createWriteStream,
   existsSync,
   mkdirSync,
   readdirSync,
@@ -14,7 +15,9 @@ import { request, type ClientRequest } from 'node:http';
 import { createHash } from 'node:crypto';
 import { dirname, join } from 'node:path';
 import { SharedObject } from '../script/nativeModules';
+import { send } from './network';
 
+type DownloadOptions = { headers?: Record<string, string> };
 type UploadOptions = { headers: Record<string, string>; httpMethod: string };
 
 /** The app's files, in a folder of this machine. SQLite keeps the databases beside that folder. */
@@ -37,6 +40,9 @@ export function createFiles(folder: string) {
     }
     get size() {
       return this.exists ? statSync(this.path).size : null;
+    }
+    get modificationTime() {
+      return this.exists ? statSync(this.path).mtimeMs : null;
     }
     delete() {
       rmSync(this.path, { recursive: true });
@@ -73,7 +79,10 @@ export function createFiles(folder: string) {
       return new Uint8Array(readFileSync(this.path));
     }
     get md5() {
-      return this.exists ? createHash('md5').update(readFileSync(this.path)).digest('hex') : null;
+      return readDigest(this.path);
+    }
+    open() {
+      return { readBytes: (length: number) => new Uint8Array(readFileSync(this.path)).slice(0, length), close() {} };
     }
   }
 
@@ -88,6 +97,37 @@ export function createFiles(folder: string) {
       }));
     }
   }
+
+  /** Fetches a file, with the progress reports of a phone. */
+  class FileSystemDownloadTask extends SharedObject {
+    #cancel = () => {};
+    start(url: string, to: FileSystemFile, { headers = {} }: DownloadOptions = {}) {
+      return new Promise<string>((resolve, reject) => {
+        const file = createWriteStream(to.path);
+        let totalBytes = -1;
+        this.#cancel = send(
+          { url, method: 'GET', headers },
+          {
+            head({ status, headers }) {
+              if (status >= 300) reject(new Error(`Response has status ${status}`));
+              totalBytes = Number(headers.find(([name]) => name === 'content-length')?.[1] ?? -1);
+            },
+            data: (chunk) => {
+              file.write(chunk);
+              this.emit('progress', { bytesWritten: file.bytesWritten, totalBytes });
+            },
+            end: () => void file.end(() => resolve(to.uri)),
+            fail: reject,
+          },
+        );
+      });
+    }
+    cancel() {
+      this.#cancel();
+    }
+  }
+  const downloadFileAsync = (url: string, to: FileSystemFile, options?: DownloadOptions) =>
+    new FileSystemDownloadTask().start(url, to, options);
 
   /** Sends a file as it is, with the progress reports of a phone. */
   class FileSystemUploadTask extends SharedObject {
@@ -109,10 +149,21 @@ export function createFiles(folder: string) {
   }
 
   return {
-    documentDirectory: 'file:///data/files/',
-    cacheDirectory: 'file:///data/cache/',
-    FileSystemFile,
-    FileSystemDirectory,
-    FileSystemUploadTask,
+    FileSystem: {
+      documentDirectory: 'file:///data/files/',
+      cacheDirectory: 'file:///data/cache/',
+      FileSystemFile,
+      FileSystemDirectory,
+      FileSystemDownloadTask,
+      FileSystemUploadTask,
+      downloadFileAsync,
+    },
+    /** The older module. Only it gives a digest without blocking the script. */
+    ExponentFileSystem: {
+      getInfoAsync: async (uri: string) => ({ exists: existsSync(pathOf(uri)), md5: readDigest(pathOf(uri)) }),
+    },
   };
 }
+
+const readDigest = (path: string) =>
+  existsSync(path) ? createHash('md5').update(readFileSync(path)).digest('hex') : null;

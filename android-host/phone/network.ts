@@ -14,7 +14,7 @@ type Listener = {
 };
 
 /** Sends a request and follows redirects. Returns the function that cancels it. */
-function send({ url, method, headers, body }: Request, listener: Listener): () => void {
+export function send({ url, method, headers, body }: Request, listener: Listener): () => void {
   let cancel = (): void => void request.destroy(new Error('Canceled'));
   const request = (url.startsWith('https:') ? https : http).request(url, { method, headers }, (response) => {
     const status = response.statusCode ?? 0;

@@ -56,7 +56,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
       ...createExpoStubs(contract),
       ExpoFetchModule: fetchStubs,
       ExpoSQLite,
-      FileSystem: createFiles(mkdtempSync(join(tmpdir(), 'sonivex-phone-'))),
+      ...createFiles(mkdtempSync(join(tmpdir(), 'sonivex-phone-'))),
       ...stubs.expo,
     },
   });

@@ -1,0 +1,31 @@
+import assert from 'node:assert/strict';
+import test from 'node:test';
+import { launchAndroidApp } from './androidApp';
+import { startLocalService } from './localService';
+
+test('a downloaded episode plays and shows its text without network', { timeout: 60_000 }, async (t) => {
+  const service = await startLocalService();
+  t.after(service.stop);
+  const secrets = await service.signIn();
+  const app = await launchAndroidApp({ path: '/episodes/1101', settings: service.settings, secrets });
+  const seeButton = (label: string) =>
+    app.waitFor(() => app.views.all().find(({ props }) => props.accessibilityLabel === label), label);
+  await app.see('Executive brief');
+  app.views.tap(await seeButton('More actions'));
+  await app.tap('Download');
+  await app.see('Download episode');
+  await app.tap('Download');
+  await app.seeNo('Download episode');
+
+  service.stop();
+  app.open('/downloads');
+  await app.see('14 MB stored on this device');
+  app.open('/downloads/ep-1101');
+  await app.see('Offline Mode');
+  await app.see('Executive brief');
+  await app.tap('Play');
+  await seeButton('Pause');
+  const sources = app.calls.filter(({ method }) => method === 'replace').map(({ args }) => JSON.stringify(args));
+  assert.match(sources.at(-1)!, /file:.+offline-episodes\/audio\/ep-1101\/audio\.mp3/);
+  assert.deepEqual(app.problems, []);
+});

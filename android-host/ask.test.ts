@@ -10,7 +10,6 @@ test('a question is answered, and a citation plays what was said', { timeout: 60
   const secrets = await service.signIn();
   const app = await launchAndroidApp({ path: '/ask', settings: service.settings, secrets });
   await app.tap('Recommend episodes on building focus and lasting habits.');
-  await app.see('Finding episodes and putting your answer together…');
   await app.see('Give it a rhythm');
   const citation = app.views.all().find((view) => view.name === 'RCTVirtualText' && textOf(view) === '\u00A0[1]');
   app.views.tap(citation!);

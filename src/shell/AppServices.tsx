@@ -6,11 +6,11 @@ import { PlayerOverlayProvider } from '@/navigation/PlayerOverlayProvider';
 import { AndroidUpdateProvider } from '@/features/account/updates/AndroidUpdateProvider';
 import { NotionExportWatcher } from '@/features/export/NotionExportWatcher';
 import { PushProvider } from '@/features/push/PushProvider';
-import { ClipAttentionNotice } from '@/media-services/clips/ClipAttentionNotice';
 import { prepareDates } from '@/ui/dates';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { ReadingPreferencesProvider } from '@/ui/reading/ReadingPreferencesProvider';
 import { ToastProvider } from '@/ui/toast/ToastProvider';
+import { ClipAttentionNotice } from './notices/ClipAttentionNotice';
 import { EpisodeUnavailableNotice } from './notices/EpisodeUnavailableNotice';
 import { ServiceUnreachableNotice } from './notices/ServiceUnreachableNotice';
 

@@ -42,7 +42,7 @@ export const useOffline = (): OfflineValue => useOfflineSelector((offline) => of
 /** Renders only when the selection changes: `useOfflineSelector(({ getEpisode }) => getEpisode(id))`. */
 export function useOfflineSelector<Selected>(select: (offline: OfflineValue) => Selected): Selected {
   const source = OfflineSourceContext.useValue();
-  if (!source) throw new Error('useOfflineSelector must be used inside OfflineProvider');
+  if (!source) throw new Error('useOffline must be used inside OfflineProvider');
   const read = () => select(source.read());
   return useSyncExternalStore(source.subscribe, read, read);
 }

@@ -1,21 +1,28 @@
 import { useEffect, useRef } from 'react';
 import { useRouter } from 'expo-router';
 import { useTranslation } from '@/locales/useTranslation';
+import { useClipCapturePart } from '@/media-services/clips/clipCaptureContext';
+import { CLIP_ATTENTION_URL, subscribeClipAttentionTaps } from '@/media-services/clips/clipNotifications';
+import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 import { getAppState } from '@/platform/appState';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useClipCapture } from './clipCaptureContext';
-import { CLIP_ATTENTION_URL, subscribeClipAttentionTaps } from './clipNotifications';
 
 /** Shows a toast on any screen when a clip needs the listener. A tap on its notification opens the library's clips. */
 export function ClipAttentionNotice() {
-  const capture = useClipCapture();
-  const pending = capture?.isPendingRead ? capture.pending : null;
+  const pending = useClipCapturePart((capture) => (capture?.isPendingRead ? capture.pending : null));
   const showToast = useToast();
   const { t } = useTranslation();
   const router = useRouter();
+  const { closePlayerAndQueue } = usePlayerOverlay();
   const seen = useRef<Set<string> | null>(null);
 
-  useEffect(() => subscribeClipAttentionTaps(() => router.push(CLIP_ATTENTION_URL)), [router]);
+  useEffect(() => {
+    const openClips = () => {
+      closePlayerAndQueue();
+      router.push(CLIP_ATTENTION_URL);
+    };
+    return subscribeClipAttentionTaps(openClips);
+  }, [closePlayerAndQueue, router]);
 
   useEffect(() => {
     if (!pending) return;

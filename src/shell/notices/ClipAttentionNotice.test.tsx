@@ -1,10 +1,10 @@
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import '@/locales/i18n';
-import { CaptureContext, type ClipCaptureValue } from './clipCaptureContext';
+import { CaptureContext, type ClipCaptureValue } from '@/media-services/clips/clipCaptureContext';
+import type { PendingClip } from '@/media-services/clips/clipRecords';
+import { useClipsNeedAttention } from '@/media-services/clips/useClipsNeedAttention';
 import { ClipAttentionNotice } from './ClipAttentionNotice';
-import type { PendingClip } from './clipRecords';
-import { useClipsNeedAttention } from './useClipsNeedAttention';
 
 const mockToasts: string[] = [];
 const mockShowToast = (message: string) => void mockToasts.push(message);
@@ -12,7 +12,8 @@ jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockShowToast }))
 let mockAppState = 'active';
 jest.mock('@/platform/appState', () => ({ getAppState: () => mockAppState }));
 jest.mock('expo-router', () => ({ useRouter: () => null }));
-jest.mock('./clipNotifications', () => ({ subscribeClipAttentionTaps: () => () => {} }));
+jest.mock('@/media-services/clips/clipNotifications', () => ({ subscribeClipAttentionTaps: () => () => {} }));
+jest.mock('@/navigation/PlayerOverlayProvider', () => ({ usePlayerOverlay: () => ({}) }));
 
 const Badge = () => <Text>{useClipsNeedAttention() ? 'needs attention' : 'fine'}</Text>;
 

@@ -11,8 +11,8 @@ import type { ServiceClient } from './typedClient';
  */
 export function createAccountClient(userId: string): ServiceClient {
   let access: AccessToken | null = null;
-  const getAccessToken = async () => {
-    const latest = await readAccess();
+  const getAccessToken = async (refused?: AccessToken) => {
+    const latest = await readAccess(refused);
     if (latest?.userId === userId) access = latest;
     return access;
   };

@@ -9,8 +9,8 @@ export type AccessToken = { token: string; userId: string };
 
 export type AuthenticatedFetchOptions = {
   clientWord: string;
-  /** The session's current token; null when nobody is signed in. */
-  getAccessToken: () => Promise<AccessToken | null>;
+  /** The session's current token; null when nobody is signed in. Gets the token that the service has refused, if any. */
+  getAccessToken: (refused?: AccessToken) => Promise<AccessToken | null>;
   allowsAnonymousRetry?: (schemaPath: string | null) => boolean;
   /** Called with every final reply, including refusals. */
   onResponse?: (response: Response) => void;
@@ -51,7 +51,7 @@ export function createAuthenticatedFetch({
     let response = await fetch(prepare(request, access));
 
     if (response.status === 401 && access) {
-      const latest = await getAccessToken();
+      const latest = await getAccessToken(access);
       // If another account has signed in meanwhile, the request must not be sent in its name.
       if (latest && latest.token !== access.token && latest.userId === access.userId) {
         response = await fetch(prepare(request, latest));

@@ -111,3 +111,11 @@ test('a session that the service has ended meanwhile is a sign-out', async () =>
   await until(() => app.changes.length > 0);
   expect(app.changes).toEqual([['mira', null]]);
 });
+
+test('on a phone whose clock is hours fast, the token is renewed once, and not for each request', async () => {
+  const service = createFakeHostedService();
+  service.clockLeadMs = 3 * HOUR;
+  const app = await startSignedIn(service);
+  for (let request = 0; request < 3; request++) await app.client.getSession();
+  expect(service.requests.filter((request) => request.endsWith('/token'))).toHaveLength(1);
+});

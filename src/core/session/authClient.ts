@@ -1,7 +1,7 @@
-import { isAuthRetryableFetchError, type GoTrueClient } from '@supabase/auth-js';
-import type { AccessToken } from '@/core/client/authenticatedFetch';
+import type { GoTrueClient } from '@supabase/auth-js';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import * as secureStore from '@/platform/secureStore';
+import { createAccessReader } from './createAccessReader';
 import { createHostedClient } from './hostedClient';
 import { createSessionStorage } from './sessionStorage';
 
@@ -17,13 +17,4 @@ export function getSupabaseClient(): GoTrueClient | null {
   return client;
 }
 
-/** The access token and its account; renewed if it has expired. Null when nobody is signed in. */
-export async function readAccess(): Promise<AccessToken | null> {
-  const hostedClient = getSupabaseClient();
-  if (!hostedClient) return null;
-  const { data, error } = await hostedClient.getSession();
-  // Without network the token can't be renewed. The listener is still signed in, so the request must not be sent
-  // without a token.
-  if (error && isAuthRetryableFetchError(error)) throw error;
-  return data.session && { token: data.session.access_token, userId: data.session.user.id };
-}
+export const readAccess = createAccessReader(getSupabaseClient);

@@ -3,8 +3,7 @@ import { createSessionStorage } from './sessionStorage';
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-function createToken(userId: string): string {
-  const exp = Math.floor(Date.now() / 1000) + 3600;
+function createToken(userId: string, exp: number): string {
   return `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ sub: userId, exp })}.${encode('signed')}`;
 }
 
@@ -19,6 +18,8 @@ export function createFakeHostedService() {
   const service = {
     isOnline: true,
     isBroken: false,
+    /** How far the clock of the device is ahead of the service's. */
+    clockLeadMs: 0,
     /** Refresh tokens that still hold, with the account of each. */
     refreshTokens: new Map<string, string>(),
     requests: [] as string[],
@@ -26,7 +27,7 @@ export function createFakeHostedService() {
     issueTokens(userId: string) {
       const refreshToken = `refresh-${service.refreshTokens.size}`;
       service.refreshTokens.set(refreshToken, userId);
-      return { accessToken: createToken(userId), refreshToken };
+      return { accessToken: createToken(userId, getExpiry()), refreshToken };
     },
 
     startApp() {
@@ -39,6 +40,8 @@ export function createFakeHostedService() {
       return { client, storage };
     },
   };
+
+  const getExpiry = () => Math.floor((Date.now() - service.clockLeadMs) / 1000) + 3600;
 
   async function answer(request: Request): Promise<Response> {
     const { pathname, searchParams } = new URL(request.url);
@@ -59,6 +62,7 @@ export function createFakeHostedService() {
       refresh_token: refreshToken,
       token_type: 'bearer',
       expires_in: 3600,
+      expires_at: getExpiry(),
       user: userOf(userId),
     });
   }

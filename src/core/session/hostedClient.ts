@@ -22,7 +22,7 @@ export function createHostedClient({
   return new GoTrueClient({
     url: `${url}/auth/v1`,
     headers: { apikey: publishableKey, Authorization: `Bearer ${publishableKey}` },
-    fetch: withRequestTimeout(withWordlessFailures(fetch), () => AUTH_REQUEST_TIMEOUT_MS),
+    fetch: withRequestTimeout(withPhoneClock(withWordlessFailures(fetch)), () => AUTH_REQUEST_TIMEOUT_MS),
     storage,
     storageKey: SESSION_KEY,
     persistSession: true,
@@ -46,6 +46,19 @@ const withWordlessFailures =
     });
     if (response.status >= 500) throw new Error('', { cause: response.status });
     return response;
+  };
+
+/**
+ * The service tells the end of a new token by its own clock. On a phone whose clock is an hour fast, each token would
+ * seem to have expired, and every request would renew it first. Without that time, the client counts from now.
+ */
+const withPhoneClock =
+  (send: SendRequest): SendRequest =>
+  async (request) => {
+    const response = await send(request);
+    if (!response.ok || !request.url.includes('/token?')) return response;
+    const { expires_at: _, ...session } = await response.json();
+    return new Response(JSON.stringify(session), { headers: { 'Content-Type': 'application/json' } });
   };
 
 /** The stored session. The network is not asked whether it is still valid. */

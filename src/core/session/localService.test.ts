@@ -9,6 +9,7 @@ import {
 } from '@/core/client/reachability';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { createFakeClock } from '@/core/fakeClock';
+import { createAccessReader } from './createAccessReader';
 import { createAuthOperations } from './authOperations';
 import { createPushRegistration } from './createPushRegistration';
 import { createHostedClient, forgetStoredSession } from './hostedClient';
@@ -17,7 +18,10 @@ import { createSessionStorage, type TextStore } from './sessionStorage';
 let service: Service;
 beforeAll(async () => (service = await startService({ port: 0 })));
 afterAll(() => service.close());
-afterEach(() => tell('DELETE', 'rule'));
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await tell('DELETE', 'rule');
+});
 
 async function tell(method: string, call: string, body?: object): Promise<unknown> {
   const reply = await fetch(`${service.origin}/local/${call}`, { method, body: body && JSON.stringify(body) });
@@ -37,25 +41,14 @@ function startApp(stored = new Map<string, string>()) {
     deleteItemAsync: async (key) => void stored.delete(key),
   };
   const clock = createFakeClock();
-  /** What else happens in the app while a refusal comes in. */
-  const meanwhile = { refused: async () => {} };
   const baseUrl = service.origin;
   const storage = createSessionStorage(store);
   const client = createHostedClient({ url: baseUrl, publishableKey: 'key', storage });
-  const getAccessToken = async () => {
-    const { session } = (await client.getSession()).data;
-    return session && { token: session.access_token, userId: session.user.id };
-  };
   const authenticatedFetch = createAuthenticatedFetch({
     clientWord: 'test-app',
-    getAccessToken,
+    getAccessToken: createAccessReader(() => client),
     allowsAnonymousRetry,
     onResponse: reportServiceReachable,
-    fetch: async (request) => {
-      const response = await fetch(request);
-      if (response.status === 401) await meanwhile.refused();
-      return response;
-    },
   });
   const isReachable = createApiReachabilityCheck(baseUrl, { clock, createRequest: createFetchRequest });
   const apiClient = createApiClient({ baseUrl, authenticatedFetch, isReachable, clock }) as ServiceClient;
@@ -73,7 +66,7 @@ function startApp(stored = new Map<string, string>()) {
     forgetStoredSession: () => forgetStoredSession(storage),
   });
   const getUser = async () => (await client.getSession()).data.session?.user ?? null;
-  return { ...operations, ...push, apiClient, client, clock, stored, getUser, meanwhile };
+  return { ...operations, ...push, apiClient, client, clock, stored, getUser };
 }
 
 /** The basic request object of a phone, as far as the probe uses it. */
@@ -114,13 +107,30 @@ test('sign in, restart, sign out', async () => {
   expect(await getCalls()).toContain('/api/no-auth/notifications/unregister');
 });
 
-test('a refused token is replaced by the renewed one', async () => {
+test('refused requests are sent again with one renewed token', async () => {
   const app = startApp();
   await app.signInWithPassword('mira@example.com', 'Listen123');
+  await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401, times: 2 });
+  const replies = await Promise.all([1, 2].map(() => app.apiClient.GET('/api/user/profile')));
+  expect(replies.map(({ data }) => data.userProfile?.UserName)).toEqual(['Mira Holm', 'Mira Holm']);
+
+  const renewed = (await app.client.getSession()).data.session!.access_token;
+  await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401, times: 2 });
+  await expect(app.apiClient.GET('/api/user/profile')).rejects.toMatchObject({ status: 401 });
+  expect((await app.client.getSession()).data.session!.access_token).toBe(renewed);
+});
+
+test('a session that was ended on another device is signed out at the first refusal', async () => {
+  const app = startApp();
+  await app.signInWithPassword('mira@example.com', 'Listen123');
+  const { session } = (await app.client.getSession()).data;
+  app.stored.set('sonivex.session', JSON.stringify({ ...session, refresh_token: 'ended' }));
+
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // The hosted client writes the refusal there.
+  const restarted = startApp(app.stored);
   await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401 });
-  app.meanwhile.refused = async () => void (await app.client.refreshSession());
-  const { data: profile } = await app.apiClient.GET('/api/user/profile');
-  expect(profile.userProfile?.UserName).toMatch('Mira');
+  await expect(restarted.apiClient.GET('/api/user/profile')).rejects.toMatchObject({ status: 401 });
+  expect(await restarted.getUser()).toBeNull();
 });
 
 test('an outage fails waiting requests, is reported once, and ends with the next reply', async () => {

@@ -1,5 +1,5 @@
-import type { AccessToken } from '@/core/client/authenticatedFetch';
 import type { ChatRequest } from '@/core/client/paths/ask';
+import type { ReadAccess } from '@/core/session/createAccessReader';
 import { parseDataStreamBuffer } from './dataStream';
 
 export type ChatStreamOptions = Pick<ChatRequest, 'episodeId' | 'messages' | 'sessionId'> & {
@@ -18,7 +18,7 @@ export type ChatService = {
   /** Must give the body while it is arriving. */
   fetch: (url: string, init: RequestInit) => Promise<ChatReply>;
   isAuthConfigured: () => boolean;
-  readAccess: () => Promise<AccessToken | null>;
+  readAccess: ReadAccess;
 };
 
 /**
@@ -40,7 +40,7 @@ async function authenticatedChatFetch(service: ChatService, options: ChatStreamO
   if (!access) throw new Error('Sign in to chat with an episode');
   const reply = await sendChatRequest(service, options, access.token);
   if (reply.status !== 401) return reply;
-  const latest = await service.readAccess();
+  const latest = await service.readAccess(access);
   // If another account has signed in meanwhile, the question must not be sent in its name.
   const isRenewed = latest && latest.token !== access.token && latest.userId === access.userId;
   return isRenewed ? sendChatRequest(service, options, latest.token) : reply;

@@ -1,0 +1,49 @@
+import { isAuthRetryableFetchError, type GoTrueClient } from '@supabase/auth-js';
+import type { AccessToken } from '@/core/client/authenticatedFetch';
+import { noteFailure } from '@/core/noteFailure';
+
+/** If a new token is refused too, the token is not the reason. Asking for more of them would not help. */
+const RENEWAL_PAUSE_MS = 60_000;
+
+/**
+ * Reads the access token and its account, renewed if it has expired. Null when nobody is signed in.
+ *
+ * Give it the token that the service has `refused`. The phone may still take it for valid: its clock is slow, or the
+ * session was ended on another device. Then the token is renewed, or the account is signed out.
+ */
+export type ReadAccess = (refused?: AccessToken) => Promise<AccessToken | null>;
+
+export function createAccessReader(getHostedClient: () => GoTrueClient | null): ReadAccess {
+  let renewal = { token: '', startedAt: -Infinity, end: Promise.resolve() };
+
+  const renew = (client: GoTrueClient, token: string): Promise<void> => {
+    if (renewal.token === token) return renewal.end;
+    if (Date.now() - renewal.startedAt < RENEWAL_PAUSE_MS) return Promise.resolve();
+    const end = renewSession(client).catch((error) => noteFailure('session: renew a refused token', error));
+    renewal = { token, startedAt: Date.now(), end };
+    return end;
+  };
+
+  return async (refused) => {
+    const client = getHostedClient();
+    if (!client) return null;
+    const access = await readToken(client);
+    if (!refused || access?.token !== refused.token) return access;
+    await renew(client, refused.token);
+    return readToken(client);
+  };
+}
+
+async function renewSession(client: GoTrueClient): Promise<void> {
+  const { error } = await client.refreshSession();
+  // The client itself would keep an ended session until its token expires, and every page would fail until then.
+  if (error && !isAuthRetryableFetchError(error)) await client.signOut({ scope: 'local' });
+}
+
+async function readToken(client: GoTrueClient): Promise<AccessToken | null> {
+  const { data, error } = await client.getSession();
+  // Without network the token can't be renewed. The listener is still signed in, so the request must not be sent
+  // without a token.
+  if (error && isAuthRetryableFetchError(error)) throw error;
+  return data.session && { token: data.session.access_token, userId: data.session.user.id };
+}

@@ -98,6 +98,11 @@ journey('a phone that is turned shows the whole player', async ({ app }) => {
   await app.see('player-youtube');
   await app.page.setViewportSize({ width: 844, height: 390 });
   await seeAll(30);
+
+  await app.tap('player-speed');
+  await app.see('playback-speed-sheet');
+  await app.page.setViewportSize({ width: 390, height: 844 });
+  await app.see('playback-speed-sheet');
 });
 
 journey.describe('in a very low window', () => {

@@ -6,6 +6,7 @@ import { CollectionRailCard } from '@/features/cards/collections/CollectionRailC
 import { EpisodeCard, type EpisodeCardProps } from '@/features/cards/episodes/EpisodeCard';
 import { EpisodeRailCard } from '@/features/cards/episodes/EpisodeRailCard';
 import { PodcastRailCard } from '@/features/cards/podcasts/PodcastRailCard';
+import { getTrendingLists } from '@/features/discovery/home/homeReads';
 import { useTranslation } from '@/locales/useTranslation';
 import { formatEpisodeMeta } from '@/ui/dates';
 import { spacing } from '@/ui/theme';
@@ -21,7 +22,7 @@ export function CardsSection() {
     params: { query: { options: { include: ['collections', 'episodes', 'podcasts', 'latest'] } } },
   });
   if (!data) return null;
-  const { collections = [], episodes = [], podcasts = [], latestTranscribedEpisodes = [] } = data;
+  const { collections, episodes, podcasts, latestTranscribedEpisodes } = getTrendingLists(data);
   const [podcast] = podcasts;
   const [collection] = collections;
   return (

@@ -42,7 +42,7 @@ const fromQueue = (queue: LibraryRow['Queue'] | undefined): Marks => ({
 
 /** A row of the inbox or of the followed podcasts. */
 export function fromFeedRow(row: FeedEpisodeRow): LibraryEpisode {
-  const mine = row.user_episodes[0];
+  const mine = row.user_episodes?.[0];
   return toLibraryEpisode(row, {
     completed: mine?.IsCompleted ?? false,
     read: mine?.IsSeen ?? false,

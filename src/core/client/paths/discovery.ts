@@ -13,15 +13,15 @@ import type { Call, None, Page, Send } from '../call';
 
 type SearchPage = { q: string; page: number; hitsPerPage: number };
 export type TrendingSection = 'collections' | 'episodes' | 'podcasts' | 'latest';
-/** `videos` come with "episodes". */
+/** `videos` come with "episodes". An empty list may come as null. */
 export type TrendingReply = {
-  collections?: CollectionRecord[];
-  episodes?: TrendingEpisodeEntry[];
-  videos?: TrendingEpisodeEntry[];
-  podcasts?: TrendingPodcastEntry[];
-  latestTranscribedEpisodes?: EpisodeRecord[];
+  collections?: CollectionRecord[] | null;
+  episodes?: TrendingEpisodeEntry[] | null;
+  videos?: TrendingEpisodeEntry[] | null;
+  podcasts?: TrendingPodcastEntry[] | null;
+  latestTranscribedEpisodes?: EpisodeRecord[] | null;
 };
-export type CollectionReply = { collection: CollectionRecord; episodes: EpisodeRecord[] };
+export type CollectionReply = { collection: CollectionRecord; episodes: EpisodeRecord[] | null };
 
 /** Trending, collections and search. */
 export interface DiscoveryPaths {

@@ -27,8 +27,8 @@ export type EpisodeRecord = {
 // rows of the signed-in listener's lists
 export type FeedEpisodeRow = EpisodeRecord & {
   Playback: SavedPlayback | null;
-  user_episodes: { IsHidden?: boolean; IsCompleted?: boolean; IsSeen?: boolean; IsFavorite?: boolean }[];
-}; // first counts; may be []
+  user_episodes: { IsHidden?: boolean; IsCompleted?: boolean; IsSeen?: boolean; IsFavorite?: boolean }[] | null;
+}; // first counts; may be [] or null
 export type LibraryRow = {
   Episode: EpisodeRecord | null;
   IsCompleted: boolean;

@@ -43,12 +43,21 @@ test('popular episodes and videos end after ten and five, and personal sections 
   expect(screen.getAllByRole('header').map(({ props }) => props.children)).toEqual(['Latest', 'Popular episodes']);
 });
 
+test('a section whose list comes as null is empty', async () => {
+  enable('collections', 'podcasts', 'latest');
+  const options = { include: ['collections', 'podcasts', 'latest'] };
+  const reply = { collections: null, latestTranscribedEpisodes: [episode(1, 'New 1')], podcasts: null };
+  queryClient.setQueryData(['get', '/api/trending', { params: { query: { options } } }], reply);
+  await showHome();
+  expect(await screen.findByText('New 1')).toBeTruthy();
+});
+
 test('new episodes that the listener hid do not count', async () => {
   mockAccount.user = { id: 'mira' };
   enable('myepisodes');
-  const row = (seq: number, marks: object[]) =>
+  const row = (seq: number, marks: object[] | null) =>
     ({ ...episode(seq, `Row ${seq}`), user_episodes: marks }) as FeedEpisodeRow;
-  const rows = [row(1, [{ IsHidden: true }]), row(2, [])];
+  const rows = [row(1, [{ IsHidden: true }]), row(2, null)];
   queryClient.setQueryData(followedEpisodesRead.queryKey, rows);
   await showHome();
   expect(await screen.findByText('Row 2')).toBeTruthy();

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { api } from '@/core/client/apiClient';
-import type { TrendingSection } from '@/core/client/paths/discovery';
+import type { TrendingReply, TrendingSection } from '@/core/client/paths/discovery';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { HomeSection } from '@/core/settings/homeSections';
@@ -20,7 +20,15 @@ const trendingRead = (sections: readonly HomeSection[]) => {
   const options = { include: include as TrendingSection[] };
   return api.queryOptions('get', '/api/trending', { params: { query: { options } } }, { staleTime: 10 * MINUTE });
 };
-export const useTrending = () => useQuery(trendingRead(useSettings().homeSections));
+export const useTrending = () => useQuery({ ...trendingRead(useSettings().homeSections), select: getTrendingLists });
+
+export const getTrendingLists = (reply: TrendingReply) => ({
+  collections: reply.collections ?? [],
+  episodes: reply.episodes ?? [],
+  latestTranscribedEpisodes: reply.latestTranscribedEpisodes ?? [],
+  podcasts: reply.podcasts ?? [],
+  videos: reply.videos ?? [],
+});
 
 export const forYouRead = api.queryOptions('get', '/api/user/episodes/foryou', {}, { staleTime: 30 * MINUTE });
 export const followedEpisodesRead = api.queryOptions(

@@ -17,7 +17,7 @@ export function CollectionDetailScreen({ seq }: { seq: number | null }) {
     { enabled: seq !== null },
   );
   const episodes = useMemo(
-    () => (data ? orderCollectionEpisodes(data.collection.Episodes, data.episodes) : []),
+    () => (data ? orderCollectionEpisodes(data.collection.Episodes, data.episodes ?? []) : []),
     [data],
   );
   if (data) return <CollectionPage collection={data.collection} episodes={episodes} onRefresh={refetch} />;

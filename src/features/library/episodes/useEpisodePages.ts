@@ -27,7 +27,7 @@ type LibraryTab = keyof typeof libraryTypes;
 const isLibraryTab = (tab: EpisodeLibraryTab): tab is LibraryTab => tab in libraryTypes;
 
 const getId = (row: Pick<EpisodeRecord, 'Id'> | null) => row?.Id;
-const fromUpdateRow = (row: FeedEpisodeRow) => (row.user_episodes[0]?.IsHidden ? null : fromFeedRow(row));
+const fromUpdateRow = (row: FeedEpisodeRow) => (row.user_episodes?.[0]?.IsHidden ? null : fromFeedRow(row));
 const inboxCursor = { after: getInboxCursor, first: null };
 
 type EpisodePagesOptions = {

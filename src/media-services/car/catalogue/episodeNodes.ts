@@ -45,7 +45,7 @@ export const savedEpisodeNodes = (rows: Saved[], { locale, t }: Language): CarMe
 
 export const updateNodes = (rows: FeedEpisodeRow[], language: Language): CarMediaNode[] =>
   savedEpisodeNodes(
-    rows.filter((row) => !row.user_episodes[0]?.IsHidden).map((row) => ({ Episode: row })),
+    rows.filter((row) => !row.user_episodes?.[0]?.IsHidden).map((row) => ({ Episode: row })),
     language,
   );
 

@@ -90,7 +90,7 @@ export type TranscriptLine = {
   speaker?: string /* "Speaker 1" asks for names */;
   language?: string; /* LanguageValue */
 };
-export type SpeakerNames = { speakers?: Record<string /* label */, string[] /* the first is shown */> };
+export type SpeakerNames = { speakers?: Record<string /* label */, string[] /* the first is shown */> | null };
 export type TranslationStatusMap = Partial<
   Record<
     LanguageValue,

@@ -23,5 +23,5 @@ export function useSpeakerNames(
     { params: { path: { episodeId } } },
     { enabled: hasLabels },
   );
-  return data?.speakers;
+  return data?.speakers ?? undefined;
 }

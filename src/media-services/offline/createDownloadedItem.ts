@@ -1,7 +1,7 @@
 import { i18n } from '@/locales/i18n';
 import { getEpisodePlace } from '@/playback/places/episodePlace';
 import { parseMediaDuration, type PlaybackItem } from '@/playback/playbackItem';
-import { getCoverAddress } from './getCoverAddress';
+import { getCoverAddress } from './storedCovers';
 import type { OfflineEpisode, OfflineProgress } from './offlineRecords';
 
 /** A download as an item for the player. `uri` comes from `findStoredAudio`, which checks the file. */

@@ -14,7 +14,6 @@ import {
 } from './downloadContext';
 import { DownloadFailure, getErrorMessage } from './downloadFailure';
 import { downloadTranscript, downloadTranslation } from './downloadTexts';
-import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
 import { isStored } from './offlineFiles';
 import { deleteUnusedFiles } from './store/fileOwners';
 import { getOfflineEpisode } from './store/offlineEpisodes';
@@ -94,7 +93,6 @@ async function runDownload(
   request: DownloadRequest,
   stored: OfflineEpisode | null,
 ): Promise<'complete' | 'paused'> {
-  await excludeOfflineStorageFromBackup();
   const { episode, selection } = request;
   const entry = { ...(stored ?? createEntry(run, episode)), episode, error: null, state: 'downloading' as const };
   if (selection.audio && !(await findStoredAudio(entry.audio))) entry.audio = null;

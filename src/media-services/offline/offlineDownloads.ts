@@ -4,7 +4,6 @@ import { noteFailure } from '@/core/noteFailure';
 import { pauseDownload, resumeDownload } from './audio/audioDownload';
 import type { DownloadContext, DownloadRun, DownloadsHost } from './downloadContext';
 import { downloadEpisode, type DownloadRequest } from './downloadEpisode';
-import { excludeOfflineStorageFromBackup } from './excludeOfflineStorageFromBackup';
 import { restoreInterruptedDownloads } from './audio/interruptedDownloads';
 import { migrateLegacyOfflineEpisodes } from './legacy/legacyImport';
 import type { OfflineValue } from './offlineContext';
@@ -111,7 +110,6 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
     const current = (turn = {});
     const isSuperseded = () => current !== turn;
     try {
-      await excludeOfflineStorageFromBackup();
       const { failed } = await migrateLegacyOfflineEpisodes(database, userId, { again });
       if (isSuperseded()) return;
       const progress = await listOfflineProgress(database, userId);

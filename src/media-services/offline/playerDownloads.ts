@@ -1,7 +1,7 @@
 import type { PlayerDownloads } from '@/playback/player/PlayerHost';
 import type { OfflineDownloads } from './offlineDownloads';
 import { findDownload } from './findDownload';
-import { getCoverAddress } from './getCoverAddress';
+import { getCoverAddress } from './storedCovers';
 import { findStoredAudio } from './storedAudio';
 
 /** The downloads for the player. */

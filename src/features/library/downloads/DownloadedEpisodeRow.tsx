@@ -3,7 +3,7 @@ import TrashIcon from 'lucide-react-native/icons/trash-2';
 import { toLibraryEpisode } from '@/core/content/libraryEpisode';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
 import { useTranslation } from '@/locales/useTranslation';
-import { getStoredCovers } from '@/media-services/offline/getStoredCovers';
+import { getStoredCovers } from '@/media-services/offline/storedCovers';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflinePlaybackProgress';

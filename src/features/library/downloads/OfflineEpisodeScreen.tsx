@@ -12,7 +12,7 @@ import { EpisodeDetailView } from '@/features/episode/view/EpisodeDetailView';
 import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL } from '@/features/translation/TranslationSheetContent';
 import { useTranslation } from '@/locales/useTranslation';
-import { getStoredCovers } from '@/media-services/offline/getStoredCovers';
+import { getStoredCovers } from '@/media-services/offline/storedCovers';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflinePlaybackProgress';

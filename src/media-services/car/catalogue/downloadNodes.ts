@@ -1,4 +1,4 @@
-import { getCoverAddress } from '@/media-services/offline/getCoverAddress';
+import { getCoverAddress } from '@/media-services/offline/storedCovers';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { isCarAudioItem } from '@/playback/carAudio';
 import { formatEpisodeDate, formatEpisodeDuration } from '@/ui/dates';

@@ -1,2 +1,0 @@
-/** Called before downloads are written. Does nothing here: the Android app has no backups. */
-export const excludeOfflineStorageFromBackup = async (): Promise<true> => true;

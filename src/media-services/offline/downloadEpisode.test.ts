@@ -122,7 +122,7 @@ test('damaged audio of the same length is noticed and fetched again', async () =
   expect(await findStoredAudio(audio)).not.toBeNull();
 });
 
-test('on a full disk the download fails with a readable message and keeps what was stored before', async () => {
+test('on a full disk the download fails, says why, and keeps what was stored before', async () => {
   const app = await startApp();
   const transcriptToken = await readToken(app);
   await app.downloadEpisode({ episode, selection: { ...audioOnly, audio: false, text: true }, transcriptToken });
@@ -132,9 +132,10 @@ test('on a full disk the download fails with a readable message and keeps what w
 
   phone.freeSpace = 1000;
   const request = { episode, selection: { ...everything, translations: ['Korean' as const] }, transcriptToken };
-  await expect(app.downloadEpisode(request)).rejects.toThrow('The download could not be completed.');
+  const error = 'This device has no storage left. Free up some space, then try again.';
+  await expect(app.downloadEpisode(request)).rejects.toThrow(error);
   const [after] = app.state.getState().episodes;
-  expect(after).toMatchObject({ state: 'failed', textPath: before!.textPath, translations: {}, audio: null });
+  expect(after).toMatchObject({ state: 'failed', error, textPath: before!.textPath, translations: {}, audio: null });
   expect(cover.size).toBe(coverSize);
 
   phone.freeSpace = Infinity;

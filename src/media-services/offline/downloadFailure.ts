@@ -1,6 +1,8 @@
 import { i18n } from '@/locales/i18n';
+import { isStorageFull } from '@/ui/dialogs/getUserFacingMessage';
 
 type FailureKey =
+  | 'common.storageFull'
   | 'downloads.failedDescription'
   | `downloads.errors.${'audioUnavailable' | 'cannotResume' | 'chooseItem' | 'incomplete' | 'signIn' | 'textUnavailable'}`;
 
@@ -12,6 +14,11 @@ export class DownloadFailure extends Error {
   }
 }
 
+/** Most messages of the system are not for the listener. A full disk is named, since only the listener can help there. */
+export const toDownloadFailure = (cause: unknown): DownloadFailure =>
+  cause instanceof DownloadFailure
+    ? cause
+    : new DownloadFailure(isStorageFull(cause) ? 'common.storageFull' : 'downloads.failedDescription', { cause });
+
 /** The text that is shown and stored for a failure. */
-export const getErrorMessage = (error: unknown): string =>
-  error instanceof DownloadFailure ? error.message : i18n.t('downloads.failedDescription');
+export const getErrorMessage = (error: unknown): string => toDownloadFailure(error).message;

@@ -1,7 +1,7 @@
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { OfflineTextFile } from './offlineRecords';
-import { DownloadFailure } from './downloadFailure';
+import { DownloadFailure, toDownloadFailure } from './downloadFailure';
 import { replaceDocumentFile, resolveDocumentFile } from './offlineFiles';
 import { getOfflineTextPath, getOfflineTranslationPath } from './offlinePaths';
 
@@ -36,7 +36,7 @@ async function storeText(path: string, text: OfflineTextFile): Promise<StoredTex
   try {
     await replaceDocumentFile(path, (file) => file.write(JSON.stringify(text)));
   } catch (cause) {
-    throw new DownloadFailure('downloads.failedDescription', { cause }); // the system's message is not for the listener
+    throw toDownloadFailure(cause);
   }
   return { path, size: resolveDocumentFile(path).size };
 }

@@ -77,6 +77,14 @@ export class AndroidApp {
   back(): void {
     this.runtime.sendEvent('hardwareBackPress');
   }
+  /** Sends an event of the push service. */
+  receive(event: 'messaging_message_received' | 'messaging_notification_opened', message: object): void {
+    this.runtime.sendEvent(`rnfb_${event}`, message);
+  }
+  /** The listener comes back from another app, such as the browser. */
+  comeBack(): void {
+    for (const app_state of ['background', 'active']) this.runtime.sendEvent('appStateDidChange', { app_state });
+  }
   async tap(target: string): Promise<void> {
     this.views.tap(await this.see(target));
   }

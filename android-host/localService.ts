@@ -44,6 +44,8 @@ export async function startLocalService() {
     /** The titles of the episodes that uploaded files belong to; null for a file without one. */
     uploads: async (): Promise<(string | null)[]> =>
       JSON.parse(await readText(`${origin}/local/requests`)).uploads.map(({ savedAs }: StoredUpload) => savedAs),
+    /** A page that the app has opened in the browser. */
+    readPage: readText,
     stop: () => service.kill(),
   };
 }

@@ -115,6 +115,8 @@ export const createExpoStubs = ({ appConfig }: Contract): ExpoStubs => ({
     getRandomValues: (array: Uint8Array) => void randomFillSync(array),
     digestString: digest,
     digestStringAsync: digest,
+    digest: (algorithm: string, output: Uint8Array, data: Uint8Array) =>
+      output.set(createHash(algorithm.replace('-', '')).update(data).digest()),
   },
   ExpoNetwork: {
     getNetworkStateAsync: () => ({ type: 'WIFI', isConnected: true, isInternetReachable: true }),
@@ -124,4 +126,5 @@ export const createExpoStubs = ({ appConfig }: Contract): ExpoStubs => ({
     requestPermissionsAsync: () => ({ status: 'granted', granted: true, ...permission }),
   },
   ExpoAudio: { AudioPlayer },
+  ExpoWebBrowser: { openBrowserAsync: () => ({ type: 'opened' }) },
 });

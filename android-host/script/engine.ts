@@ -10,7 +10,7 @@ const languageGlobals = new Set(
   ReferenceError SyntaxError TypeError URIError Number BigInt Math Date String RegExp Array Int8Array Uint8Array
   Uint8ClampedArray Int16Array Uint16Array Int32Array Uint32Array Float32Array Float64Array BigInt64Array
   BigUint64Array Map Set WeakMap WeakSet WeakRef ArrayBuffer DataView JSON Promise Reflect Proxy Intl console
-  TextEncoder`.split(/\s+/),
+  TextEncoder atob btoa`.split(/\s+/),
 );
 
 /** Removes all globals from `realm` that the engine doesn't have. Node modules that need them import them by name. */

@@ -14,14 +14,17 @@ test('each link opens its page over the running app, with its values as they wer
   app.back();
   await app.seeNo('Account');
 
-  // The open player gives way.
+  // The open player gives way, with its sheet.
   await app.tap('mini-player-open');
   const { tag } = await app.see('episode-player');
   const seePlayer = (height: number) =>
     app.waitFor(() => app.worklets.animatedProps.get(tag)?.height === height, `a player ${height} points high`);
   await seePlayer(915);
+  await app.tap('player-speed');
+  await app.see('Playback speed');
   app.open('/ask');
   await seePlayer(58);
+  await app.seeNo('Playback speed');
 
   // The same link twice opens one page.
   for (const token of ['first', 'second']) app.open(`/reset-password?email=mira%40example.com&token=${token}`);

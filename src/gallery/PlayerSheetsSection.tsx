@@ -94,6 +94,7 @@ function EpisodeSpecimen({ item }: { item: PlaybackItem }) {
     <Specimen title={item.title}>
       <PlayerAIActionButton detail={detail} iconSize={20} item={item} onOfflinePress={() => toast('Not offline')} />
       <PlayerMoreActions
+        active
         detail={detail}
         item={item}
         onLeavePlayer={() => {}}

@@ -8,6 +8,7 @@ import { PlayerMoreActions } from '../sheets/PlayerMoreActions';
 import type { PlayerPage } from './usePlayerPage';
 
 type PlayerHeaderProps = {
+  active: boolean;
   /** A card closes with a tap beside it, so it needs no button. */
   hasCloseButton: boolean;
   /** Functions that never change. */
@@ -16,7 +17,7 @@ type PlayerHeaderProps = {
 };
 
 /** The left and right part of the header row. */
-export const PlayerHeader = memo(function PlayerHeader({ commands, hasCloseButton, page }: PlayerHeaderProps) {
+export const PlayerHeader = memo(function PlayerHeader({ active, commands, hasCloseButton, page }: PlayerHeaderProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
@@ -35,6 +36,7 @@ export const PlayerHeader = memo(function PlayerHeader({ commands, hasCloseButto
         <View />
       )}
       <PlayerMoreActions
+        active={active}
         detail={page.detail}
         item={page.item}
         onLeavePlayer={commands.close}

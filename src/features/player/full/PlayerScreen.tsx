@@ -14,6 +14,7 @@ import { useToastPlacement } from '@/ui/toast/ToastPlacement';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { usePlaybackSeek } from '../seek/usePlaybackSeek';
 import { useEpisodePlaybackTime } from '../seek/usePlaybackTime';
+import { usePlayerSheet } from '../sheets/usePlayerSheet';
 import type { ExpandedPlayer } from '../shell/expandedPlayer';
 import type { PlayerMediaSlot } from '../shell/media/mediaSlot';
 import { PlayerBody } from './PlayerBody';
@@ -70,7 +71,7 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
     props.onMediaSlotLayout(slot);
     setPictureEnd(Math.round(slot.y + slot.height));
   });
-  const [sheet, setSheet] = useState<PlayerSheet | null>(null);
+  const [sheet, setSheet] = usePlayerSheet<PlayerSheet>(active);
   const { openContent } = useContentNavigation();
 
   const close = () => {
@@ -105,7 +106,14 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
   return (
     <PlayerFrame
       {...props}
-      header={<PlayerHeader commands={commands} hasCloseButton={props.presentation === 'fullscreen'} page={page} />}
+      header={
+        <PlayerHeader
+          active={active}
+          commands={commands}
+          hasCloseButton={props.presentation === 'fullscreen'}
+          page={page}
+        />
+      }
       onDismiss={commands.close}
       seekGesture={seek.gesture}
     >

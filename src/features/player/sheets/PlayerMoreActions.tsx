@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisodeModal';
 import { AddToListModal } from '@/features/lists/AddToListModal';
@@ -8,15 +8,19 @@ import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
 import { usePlayerActions, type EpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';
+import { usePlayerSheet } from './usePlayerSheet';
 
-type PlayerMoreActionsProps = PlayerActionsOptions & { style?: StyleProp<ViewStyle> };
+type PlayerMoreActionsProps = PlayerActionsOptions & {
+  /** The player is open. */
+  active: boolean;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** The button in the player's header, and all that it opens. */
-export const PlayerMoreActions = memo(function PlayerMoreActions({ style, ...props }: PlayerMoreActionsProps) {
+export const PlayerMoreActions = memo(function PlayerMoreActions({ active, style, ...props }: PlayerMoreActionsProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const [isMenuOpen, setMenuOpen] = useState(false);
-  const [sheet, setSheet] = useState<EpisodeSheet | null>(null);
+  const [sheet, setSheet] = usePlayerSheet<{ kind: 'menu' } | EpisodeSheet>(active);
   const close = () => setSheet(null);
   const groups = usePlayerActions(props, setSheet);
   return (
@@ -24,14 +28,14 @@ export const PlayerMoreActions = memo(function PlayerMoreActions({ style, ...pro
       <AppPressable
         accessibilityLabel={t('common.moreActions')}
         hitSlop={10}
-        onPress={() => setMenuOpen(true)}
+        onPress={() => setSheet({ kind: 'menu' })}
         style={({ pressed }) => [styles.trigger, style, pressed && styles.pressed]}
         testID="player-more"
       >
         <EllipsisIcon color={colors.foreground} size={22} />
       </AppPressable>
       <ThemeColorsReset>
-        <ActionSheet groups={groups} onClose={() => setMenuOpen(false)} visible={isMenuOpen} />
+        <ActionSheet groups={groups} onClose={close} visible={sheet?.kind === 'menu'} />
         {sheet?.kind === 'download' && (
           <DownloadEpisodeModal episode={sheet.episode} onClose={close} transcriptToken={sheet.transcriptToken} />
         )}

@@ -15,6 +15,7 @@ import { syncPushRegistration } from '@/core/session/pushRegistration';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { subscribeNetworkState } from '@/platform/networkState';
 import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
+import { AboveSheets } from '@/ui/sheet/NativeSheet';
 import { createPushNotifications, type PushNotifications } from './createPushNotifications';
 import { PushBanner } from './PushBanner';
 import { getPushNative } from './pushNative';
@@ -64,7 +65,9 @@ export function PushProvider({ children }: { children: ReactNode }) {
         <Registration push={push} userId={userId} />
       </AfterFirstScreen>
       {banner && banner.recipientUserId === userId && (
-        <PushBanner message={banner} onClose={push.hideBanner} onOpen={push.openBanner} />
+        <AboveSheets>
+          <PushBanner message={banner} onClose={push.hideBanner} onOpen={push.openBanner} />
+        </AboveSheets>
       )}
     </PushContext>
   );

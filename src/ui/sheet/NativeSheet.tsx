@@ -54,6 +54,11 @@ export type NativeSheetProps = {
 /** The layer for sheets in a browser, below their toasts. The root mounts it once. */
 export const SheetLayer = TrueSheetProvider;
 
+/** Draws its children above the whole app, with all its sheets. Touches beside them reach what lies below. */
+export function AboveSheets({ children }: { children: ReactNode }) {
+  return <TrueSheetOverlay pointerEvents="box-none">{children}</TrueSheetOverlay>;
+}
+
 /** The phone's bottom sheet. Only this file imports the sheet's library. */
 export function NativeSheet({
   ref,
@@ -124,7 +129,7 @@ export function NativeSheet({
       >
         {children}
       </TrueSheet>
-      {overlay ? <TrueSheetOverlay pointerEvents="box-none">{overlay}</TrueSheetOverlay> : null}
+      {overlay ? <AboveSheets>{overlay}</AboveSheets> : null}
     </>
   );
 }

@@ -30,7 +30,7 @@ export function FloatingTabItem({ active, item, rail }: FloatingTabItemProps) {
       {item.renderIcon(color, ICON_SIZE)}
       {!rail && (
         <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.caption, { color }]}>
-          {item.label}
+          {item.accessibilityLabel}
         </AppText>
       )}
     </AppPressable>

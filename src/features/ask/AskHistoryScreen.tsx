@@ -110,7 +110,11 @@ function HistoryList({ frame, search }: { frame: GlassPageFrame; search: string 
       maxWidth={READABLE_CONTENT_MAX_WIDTH}
       moreButton="ghost"
       pages={questions}
-      placeholder={<LibraryListSkeleton count={5} gap={0} variant="history" />}
+      placeholder={
+        <View style={styles.placeholder}>
+          <LibraryListSkeleton count={5} gap={0} variant="history" />
+        </View>
+      }
       renderItem={renderEntry}
       resetKey={keyword ?? ''}
       rows={entries}
@@ -131,5 +135,7 @@ function GroupHeading({ entry }: { entry: AskHistoryListEntry & { kind: 'group' 
 
 const styles = StyleSheet.create({
   group: { paddingBottom: spacing.xxs, paddingTop: spacing.md },
+  /** Leaves room for the heading of the first group. */
+  placeholder: { paddingTop: 38 },
   groupText: { letterSpacing: 0.3, textTransform: 'uppercase' },
 });

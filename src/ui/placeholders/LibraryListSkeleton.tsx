@@ -21,7 +21,7 @@ export const LibraryListSkeleton = memo(function LibraryListSkeleton({
   count = 4,
   showPodcastFooter = true,
   more = true,
-  gap = spacing.sm,
+  gap = variant === 'episode' ? spacing.xs : spacing.sm,
 }: LibraryListSkeletonProps) {
   const renderRow = (key: number) => {
     switch (variant) {
@@ -40,7 +40,7 @@ export const LibraryListSkeleton = memo(function LibraryListSkeleton({
     }
   };
   return (
-    <PlaceholderGroup accessible style={{ gap: variant === 'episode' ? spacing.xs : gap }}>
+    <PlaceholderGroup accessible style={{ gap }}>
       {Array.from({ length: count }, (_, index) => renderRow(index))}
     </PlaceholderGroup>
   );

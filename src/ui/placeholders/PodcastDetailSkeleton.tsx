@@ -2,17 +2,18 @@ import { StyleSheet } from 'react-native';
 import { LibraryListSkeleton } from './LibraryListSkeleton';
 import { Block, centred, Column, endsApart, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
 
+/** Each part stands where the page will have it. */
 export function PodcastDetailSkeleton() {
   return (
     <PlaceholderGroup accessible style={styles.page}>
-      <Column gap={8} style={[centred, styles.header]}>
+      <Column gap={15} style={centred}>
         <Block height={122} radius={20} width={122} />
-        <Column gap={6} style={[centred, styles.fullWidth]}>
+        <Column gap={10} style={[centred, styles.fullWidth]}>
           <Block height={12} radius={4} width="38%" />
           <Block height={22} radius={6} width="58%" />
           <Block height={14} radius={4} width="42%" />
         </Column>
-        <Column gap={4} style={[centred, styles.description]}>
+        <Column gap={5} style={[centred, styles.description]}>
           <Block height={13} radius={4} width="96%" />
           <Block height={13} radius={4} width="74%" />
         </Column>
@@ -23,26 +24,23 @@ export function PodcastDetailSkeleton() {
           <Block height={48} radius={14} width={48} />
         </Row>
       </Column>
-      <Column gap={12}>
-        <Row style={[endsApart, styles.toolbar]}>
-          <Block height={32} width={148} />
-          <Row gap={8}>
-            <Block height={32} width={32} />
-            <Block height={32} width={32} />
-            <Block height={32} width={32} />
-          </Row>
+      <Row style={[endsApart, styles.toolbar]}>
+        <Block height={32} width={148} />
+        <Row gap={8}>
+          <Block height={32} width={32} />
+          <Block height={32} width={32} />
+          <Block height={32} width={32} />
         </Row>
-        <LibraryListSkeleton count={3} showPodcastFooter={false} />
-      </Column>
+      </Row>
+      <LibraryListSkeleton count={3} showPodcastFooter={false} />
     </PlaceholderGroup>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { marginTop: -8 },
-  header: { height: 344, paddingTop: 2 },
+  page: { marginTop: -14 },
   fullWidth: { width: '100%' },
   description: { width: '82%' },
-  actions: { justifyContent: 'center', marginTop: 6 },
-  toolbar: { height: 44 },
+  actions: { justifyContent: 'center', marginTop: 4 },
+  toolbar: { height: 44, marginTop: 22 },
 });

@@ -20,6 +20,7 @@ function WithMoreColumn({ more, minHeight, children }: MoreProps & { minHeight?:
   );
 }
 
+/** Most titles take one line. A list that leaves out the podcasts shows two lines of show notes in their place. */
 export function EpisodeRow({ more, showPodcastFooter }: MoreProps & { showPodcastFooter: boolean }) {
   return (
     <WithMoreColumn minHeight={92} more={more}>
@@ -30,17 +31,19 @@ export function EpisodeRow({ more, showPodcastFooter }: MoreProps & { showPodcas
             <Block height={12} width="60%" />
             <Block height={8} width={32} />
           </Row>
-          <View>
-            <SkeletonTextLine width="96%" />
-            <SkeletonTextLine width="72%" />
-          </View>
-          {showPodcastFooter && (
+          <SkeletonTextLine width="72%" />
+          {showPodcastFooter ? (
             <Row gap={4}>
               <Block height={18} radius={4} width={18} />
               <View style={fill}>
                 <SkeletonTextLine width="55%" />
               </View>
             </Row>
+          ) : (
+            <View>
+              <SkeletonTextLine height={18} width="96%" />
+              <SkeletonTextLine height={18} width="84%" />
+            </View>
           )}
         </Column>
       </Row>
@@ -53,15 +56,10 @@ export function MediaRow({ more }: MoreProps) {
     <WithMoreColumn minHeight={66} more={more}>
       <Row gap={12} style={[fill, styles.media]}>
         <Block height={58} width={58} />
-        <Column gap={4} style={fill}>
-          <View>
-            <SkeletonTextLine width="96%" />
-            <SkeletonTextLine width="72%" />
-          </View>
-          <View>
-            <SkeletonTextLine width="94%" />
-            <SkeletonTextLine width="82%" />
-          </View>
+        <Column gap={2} style={fill}>
+          <SkeletonTextLine width="72%" />
+          <SkeletonTextLine width="94%" />
+          <SkeletonTextLine height={16} width="40%" />
         </Column>
       </Row>
     </WithMoreColumn>
@@ -73,7 +71,7 @@ export function ListRow({ more }: MoreProps) {
     <WithMoreColumn more={more}>
       <Row gap={12} style={[fill, fromTop, styles.list]}>
         <Block height={44} radius={12} style={styles.listIcon} width={44} />
-        <Column gap={4} style={fill}>
+        <View style={fill}>
           <SkeletonTextLine height={26} width="72%" />
           <Row gap={8}>
             <View style={fill}>
@@ -86,7 +84,7 @@ export function ListRow({ more }: MoreProps) {
               ))}
             </Row>
           </Row>
-        </Column>
+        </View>
       </Row>
     </WithMoreColumn>
   );
@@ -135,15 +133,13 @@ export function ClipRow({ more }: MoreProps) {
 export function HistoryRow() {
   const { colors } = useAppTheme();
   return (
-    <Row gap={16} style={[styles.history, { borderColor: colors.border }]}>
-      <Column gap={8} style={fill}>
-        <SkeletonTextLine height={18} width="36%" />
-        <View>
-          <SkeletonTextLine height={24} />
-          <SkeletonTextLine height={24} width="70%" />
-        </View>
+    <Row gap={12} style={[styles.history, { borderColor: colors.border }]}>
+      <Block height={30} radius={9} width={30} />
+      <Column gap={2} style={fill}>
+        <SkeletonTextLine height={21} width="78%" />
+        <SkeletonTextLine height={18} width="28%" />
       </Column>
-      <Block height={18} width={12} />
+      <Block height={14} width={8} />
     </Row>
   );
 }
@@ -162,5 +158,5 @@ const styles = StyleSheet.create({
   clipText: { borderRadius: 10, gap: 6, minHeight: 74, padding: 12 },
   clipFooter: { minHeight: 24, paddingRight: 52 },
   clipMore: { bottom: 21.5, position: 'absolute', right: 12 },
-  history: { borderBottomWidth: StyleSheet.hairlineWidth, paddingVertical: 16 },
+  history: { borderBottomWidth: StyleSheet.hairlineWidth, paddingVertical: 10 },
 });

@@ -47,7 +47,7 @@ export function TrendingList<Row>({
           }
           key={layout}
           maxWidth={maxWidth}
-          placeholder={<LibraryListSkeleton count={8} gap={spacing.md} more={false} variant="media" />}
+          placeholder={<LibraryListSkeleton count={8} gap={spacing.xxs} more={false} variant="media" />}
           scrollY={scrollY}
           testID="trending-list"
           topInset={topInset}

@@ -54,7 +54,7 @@ export function ListLibrary({ frame }: { frame: LibraryFrame }) {
         getKey={({ Id }) => Id}
         kind="lists"
         pages={lists}
-        placeholder={<LibraryListSkeleton gap={spacing.md} variant="list" />}
+        placeholder={<LibraryListSkeleton gap={spacing.xxs} variant="list" />}
         renderItem={renderRow}
         rows={lists.rows}
         testID="library-lists"

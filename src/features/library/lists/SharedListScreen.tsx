@@ -85,7 +85,7 @@ function SharedRows<Row extends { Id: string | number }>({ frame, onRefresh, var
       getKey={({ Id }) => Id}
       moreButton={null}
       onRefresh={() => Promise.all([onRefresh(), rows.pages.refetch()])}
-      placeholder={<LibraryListSkeleton gap={spacing.lg} more={false} variant={variant} />}
+      placeholder={<LibraryListSkeleton gap={spacing.xxs} more={false} variant={variant} />}
       testID="list-items"
       topInset={frame.topInset + spacing.xs}
     />

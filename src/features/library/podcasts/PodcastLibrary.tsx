@@ -48,7 +48,7 @@ export function PodcastLibrary({ frame }: { frame: LibraryFrame }) {
         getKey={({ PodId }) => PodId}
         kind="podcasts"
         pages={podcasts}
-        placeholder={<LibraryListSkeleton gap={spacing.md} variant="media" />}
+        placeholder={<LibraryListSkeleton gap={spacing.xxs} variant="media" />}
         renderItem={renderRow}
         rows={podcasts.rows}
         testID="library-podcasts"

@@ -33,3 +33,7 @@ export const useClipCapture = CaptureContext.useValue;
 
 /** For what shows a part of it: `useClipCapturePart((capture) => capture?.available === true)`. */
 export const useClipCapturePart = CaptureContext.useSelected;
+
+/** True while a clip has failed and needs the listener. */
+export const useClipsNeedAttention = (): boolean =>
+  useClipCapturePart((capture) => capture?.pending.some(({ state }) => state === 'failed') ?? false);

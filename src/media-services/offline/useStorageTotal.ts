@@ -1,19 +1,30 @@
-import { useEffect, useState } from 'react';
-import { runInSlices, type SlicedWork } from '@/core/slices';
+import { useEffect, useMemo, useState } from 'react';
+import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 import { getStoredSize } from './offlineFiles';
 import type { OfflineEpisode } from './offlineRecords';
+
+/** So few are counted while the page is drawn, and the total shows at once. */
+const AT_ONCE = 20;
 
 /** Entries that didn't change stay the same objects, so that only changed ones are counted again. */
 const sizes = new WeakMap<OfflineEpisode, number>();
 
 /** The bytes that the downloads take; null until they are counted, since thousands of files take a while. */
 export function useStorageTotal(downloads: readonly OfflineEpisode[]): number | null {
-  const [total, setTotal] = useState<number | null>(null);
+  const [counted, setCounted] = useState<typeof downloads | null>(null);
+  const total = useMemo(() => {
+    const isShort = downloads.filter((entry) => !sizes.has(entry)).length <= AT_ONCE;
+    return isShort || counted === downloads ? runAtOnce(countBytes(downloads)) : null;
+  }, [counted, downloads]);
+
+  const isCounting = total === null;
   useEffect(() => {
+    if (!isCounting) return;
     const cancellation = new AbortController();
-    runInSlices(countBytes(downloads), cancellation.signal).then(setTotal, () => {}); // only a cancelled one fails
+    const finish = () => setCounted(downloads);
+    runInSlices(countBytes(downloads), cancellation.signal).then(finish, () => {}); // only a cancelled one fails
     return () => cancellation.abort();
-  }, [downloads]);
+  }, [downloads, isCounting]);
   return total;
 }
 

@@ -1,5 +1,5 @@
 import { useTranslation } from '@/locales/useTranslation';
-import { useClipsNeedAttention } from '@/media-services/clips/useClipsNeedAttention';
+import { useClipsNeedAttention } from '@/media-services/clips/clipCaptureContext';
 
 /** Whether a captured clip could not be sent, and the label of the Library tab in that case. */
 export function useLibraryAttention() {

@@ -1,9 +1,12 @@
 import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import '@/locales/i18n';
-import { CaptureContext, type ClipCaptureValue } from '@/media-services/clips/clipCaptureContext';
+import {
+  CaptureContext,
+  useClipsNeedAttention,
+  type ClipCaptureValue,
+} from '@/media-services/clips/clipCaptureContext';
 import type { PendingClip } from '@/media-services/clips/clipRecords';
-import { useClipsNeedAttention } from '@/media-services/clips/useClipsNeedAttention';
 import { ClipAttentionNotice } from './ClipAttentionNotice';
 
 const mockToasts: string[] = [];
@@ -11,9 +14,19 @@ const mockShowToast = (message: string) => void mockToasts.push(message);
 jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockShowToast }));
 let mockAppState = 'active';
 jest.mock('@/platform/appState', () => ({ getAppState: () => mockAppState }));
-jest.mock('expo-router', () => ({ useRouter: () => null }));
-jest.mock('@/media-services/clips/clipNotifications', () => ({ subscribeClipAttentionTaps: () => () => {} }));
-jest.mock('@/navigation/PlayerOverlayProvider', () => ({ usePlayerOverlay: () => ({}) }));
+const mockSteps: string[] = [];
+jest.mock('expo-router', () => ({ useRouter: () => ({ push: (path: string) => mockSteps.push(path) }) }));
+jest.mock('@/navigation/PlayerOverlayProvider', () => ({
+  usePlayerOverlay: () => ({ closePlayerAndQueue: () => mockSteps.push('close the player') }),
+}));
+let mockTapNotification = () => {};
+jest.mock('@/media-services/clips/clipNotifications', () => ({
+  CLIP_ATTENTION_URL: '/library/clips',
+  subscribeClipAttentionTaps(open: () => void) {
+    mockTapNotification = open;
+    return () => {};
+  },
+}));
 
 const Badge = () => <Text>{useClipsNeedAttention() ? 'needs attention' : 'fine'}</Text>;
 
@@ -41,4 +54,10 @@ test('a clip that fails in the foreground shows one toast; clips that failed bef
   screen.getByText('fine');
   rerender(app({ b: 'failed', d: 'failed' }));
   expect(mockToasts).toHaveLength(1);
+});
+
+test('a tapped notification opens the clips, and not below an open player', () => {
+  render(<ClipAttentionNotice />);
+  mockTapNotification();
+  expect(mockSteps).toEqual(['close the player', '/library/clips']);
 });

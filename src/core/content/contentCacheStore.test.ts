@@ -1,10 +1,12 @@
-import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { writeFileSync } from 'node:fs';
 import type { EpisodeContent } from '@/core/client/records/episodes';
 import { writeInOrder } from '@/core/database/transaction';
 import { resetDatabases } from '../../../test/expoSqliteNative';
 import { createContentCache } from './contentCacheStore';
 
 const openFile = () => openDatabaseAsync('cache.db', { useNewConnection: true });
+const deleteFile = () => deleteDatabaseAsync('cache.db');
 const content = (version: string, text = `text of ${version}`): EpisodeContent => ({ summary: '{}', text, version });
 
 let database: SQLiteDatabase;
@@ -13,7 +15,7 @@ let warn: jest.SpyInstance;
 beforeEach(async () => {
   warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   database = await openFile();
-  cache = createContentCache(async () => database);
+  cache = createContentCache(async () => database, deleteFile);
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -68,7 +70,7 @@ test('of 500 entries the one that was unread for longest is deleted', async () =
 
 test('if the disk takes longer than 1.5 s, the service is asked', async () => {
   jest.useFakeTimers();
-  cache = createContentCache(() => new Promise(() => {}));
+  cache = createContentCache(() => new Promise(() => {}), deleteFile);
   const fetchContent = jest.fn(async () => content('a'));
   const loading = cache.load({ episodeId: 'e1', version: 'a' }, fetchContent);
   await jest.advanceTimersByTimeAsync(1499);
@@ -80,7 +82,7 @@ test('if the disk takes longer than 1.5 s, the service is asked', async () => {
 test('if the cache can’t be opened or written, the text is fetched, and the cache is tried again', async () => {
   const opened = openFile();
   const openAgain = jest.fn(() => opened).mockRejectedValueOnce(new Error('disk full'));
-  cache = createContentCache(openAgain);
+  cache = createContentCache(openAgain, deleteFile);
   expect(await load('e1', 'a')).toEqual({ isFetched: true, result: content('a') });
   expect(warn).toHaveBeenCalledWith('Failed to read episode content cache: Error: disk full');
   database = await opened;
@@ -109,4 +111,13 @@ test('a file of another schema is emptied', async () => {
   await load('e1', 'a');
   expect(await load('e1', 'a')).toMatchObject({ isFetched: false });
   expect(await database.getFirstAsync('PRAGMA user_version')).toEqual({ user_version: 1 });
+});
+
+test('a damaged file is replaced by a new one', async () => {
+  const path = database.databasePath;
+  await database.closeAsync();
+  writeFileSync(path, '?'.repeat(4096));
+  cache = createContentCache(async () => (database = await openFile()), deleteFile);
+  expect(await load('e1', 'a')).toMatchObject({ isFetched: true });
+  expect(await load('e1', 'a')).toMatchObject({ isFetched: false });
 });

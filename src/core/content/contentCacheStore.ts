@@ -1,5 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { EpisodeContent } from '@/core/client/records/episodes';
+import { isDamage } from '@/core/database/damagedDatabase';
 import { inTransaction, writeInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
 import { clearContent, prepareContentCache, readContent, touchContent, writeContent } from './contentCacheDatabase';
@@ -17,19 +18,27 @@ type ContentRequest = {
 type FetchContent = () => Promise<EpisodeContent | null>;
 
 /** Keeps the latest transcript and translations of each episode. Its own errors never reach the screen. */
-export function createContentCache(openFile: () => Promise<SQLiteDatabase>) {
+export function createContentCache(openFile: () => Promise<SQLiteDatabase>, deleteFile: () => Promise<void>) {
   let opening: Promise<SQLiteDatabase> | null = null;
   /** Counts how often the cache was emptied. A text requested before that must not be stored after it. */
   let clearings = 0;
 
   const open = () => {
-    opening ??= openFile()
-      .then(prepareContentCache)
-      .catch((error: unknown) => {
-        opening = null; // the next use tries again
-        throw error;
-      });
+    opening ??= openPrepared().catch((error: unknown) => {
+      opening = null; // the next use tries again
+      throw error;
+    });
     return opening;
+  };
+  const openPrepared = async () => {
+    const database = await openFile();
+    try {
+      return await prepareContentCache(database);
+    } catch (error) {
+      await database.closeAsync().catch(() => {}); // only the first error matters
+      if (isDamage(error)) await deleteFile();
+      throw error;
+    }
   };
 
   const read = async (place: { episodeId: string; language: string }, version: string) => {

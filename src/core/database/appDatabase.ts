@@ -1,5 +1,6 @@
 import type { SQLiteDatabase, SQLiteOpenOptions } from 'expo-sqlite';
-import { DamagedDatabaseError, isDamage, renameDamagedFile } from './damagedDatabase';
+import { setDatabaseFileAside } from '@/platform/databaseFile';
+import { DamagedDatabaseError, isDamage } from './damagedDatabase';
 import { migrateDatabase } from './migrateDatabase';
 import { createPromiseChain } from './promiseChain';
 
@@ -27,5 +28,5 @@ export function initializeDatabase(database: SQLiteDatabase): Promise<void> {
 
 /** After a `DamagedDatabaseError`: renames the file, so that the app starts with a new one. */
 export function setDamagedDatabaseAside(): Promise<void> {
-  return openings(async () => renameDamagedFile(DATABASE_NAME));
+  return openings(() => setDatabaseFileAside(DATABASE_NAME));
 }

@@ -4,10 +4,11 @@ import AudioLinesIcon from 'lucide-react-native/icons/audio-lines';
 import HistoryIcon from 'lucide-react-native/icons/history';
 import ShareIcon from 'lucide-react-native/icons/share';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedScrollHandler } from 'react-native-reanimated';
+import Animated, { useAnimatedScrollHandler, type SharedValue } from 'react-native-reanimated';
 import { buildAnswerShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
+import { FadingUnderBar } from '@/features/cards/glass/FadingUnderBar';
 import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
@@ -37,7 +38,7 @@ export function AskAnswerLayout({ question, hash, showFollowUp = true, children 
     <GlassPage
       actions={<AnswerActions hash={hash} question={question} />}
       fade={HEADER_FADE}
-      heading={<QuestionHeading question={question} />}
+      heading={(scrollY) => <QuestionHeading question={question} scrollY={scrollY} />}
       maxWidth={READABLE_CONTENT_MAX_WIDTH}
       testID="screen-ask-answer"
       title={question}
@@ -56,7 +57,7 @@ export function AskAnswerLayout({ question, hash, showFollowUp = true, children 
 /** The same page while its question is unknown. */
 export function AskPageFallback({ children }: { children: ReactNode }) {
   return (
-    <GlassPage fade={HEADER_FADE} heading={<></>} maxWidth={READABLE_CONTENT_MAX_WIDTH} title="" tone="ask">
+    <GlassPage fade={HEADER_FADE} heading={() => null} maxWidth={READABLE_CONTENT_MAX_WIDTH} title="" tone="ask">
       {(frame) => <ScrollingColumn frame={frame}>{children}</ScrollingColumn>}
     </GlassPage>
   );
@@ -89,28 +90,32 @@ function ScrollingColumn({ frame, children }: { frame: GlassPageFrame; children:
   );
 }
 
-function QuestionHeading({ question }: { question: string }) {
+function QuestionHeading({ question, scrollY }: { question: string; scrollY: SharedValue<number> }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const isCompact = useWindowClass() === 'compact';
   return (
     <View style={styles.heading}>
-      <View style={styles.brand}>
-        <View style={[styles.tile, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
-          <AudioLinesIcon color={colors.foreground} size={13} />
+      <FadingUnderBar scrollY={scrollY}>
+        <View style={styles.brand}>
+          <View style={[styles.tile, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
+            <AudioLinesIcon color={colors.foreground} size={13} />
+          </View>
+          <AppText color="muted" variant="caption">
+            {t('ask.title')}
+          </AppText>
         </View>
-        <AppText color="muted" variant="caption">
-          {t('ask.title')}
+      </FadingUnderBar>
+      <FadingUnderBar scrollY={scrollY}>
+        <AppText
+          accessibilityRole="header"
+          selectable
+          style={isCompact ? styles.question : styles.wideQuestion}
+          variant="display"
+        >
+          {question}
         </AppText>
-      </View>
-      <AppText
-        accessibilityRole="header"
-        selectable
-        style={isCompact ? styles.question : styles.wideQuestion}
-        variant="display"
-      >
-        {question}
-      </AppText>
+      </FadingUnderBar>
     </View>
   );
 }

@@ -21,8 +21,8 @@ export type GlassPageFrame = { scrollY: SharedValue<number>; topInset: number; h
 type GlassPageProps = {
   title: string;
   description?: string;
-  /** Takes the place of title and description in the content. */
-  heading?: ReactNode;
+  /** Takes the place of title and description in the content. Wrap its parts in `FadingUnderBar`. */
+  heading?: (scrollY: SharedValue<number>) => ReactNode;
   /** Stays below the top bar while the heading scrolls away. */
   dock?: ReactNode;
   /** Of the dock; the list may be narrower than the page. */
@@ -72,7 +72,7 @@ export function GlassPage({
   const header = (
     <>
       <View {...box} style={[styles.heading, dock == null && styles.aboveContent]}>
-        {heading ?? <PageTitle description={description} scrollY={scrollY} title={title} />}
+        {heading ? heading(scrollY) : <PageTitle description={description} scrollY={scrollY} title={title} />}
       </View>
       {dock != null && <View style={{ height: dockHeight }} />}
     </>

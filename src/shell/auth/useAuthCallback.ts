@@ -1,9 +1,9 @@
 import { getInitialURL, useLinkingURL } from 'expo-linking';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { readLinkParam } from '@/core/links/readLinkParam';
 import { completeAuthCallback } from '@/core/session/AuthProvider';
 import { completeWebAuthSessionIfNeeded } from '@/core/session/webAuthSession';
-import { usePageParams } from '@/navigation/usePageParams';
-import { buildAuthCallbackUrl } from './authCallbackUrl';
+import { usePageParams, type PageParams } from '@/navigation/usePageParams';
 
 type Outcome = Awaited<ReturnType<typeof completeAuthCallback>>;
 
@@ -39,4 +39,18 @@ export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
       setAttempt(attempt + 1);
     },
   };
+}
+
+/** Only the query is read. No request goes to this host. */
+const PLACEHOLDER = 'https://callback.invalid/';
+
+/** Builds one address from the parameters of a sign-in link. Null if the link has no token, code or error. */
+function buildAuthCallbackUrl(params: PageParams): string | null {
+  const names = ['token_hash', 'type', 'code', 'error_description'];
+  const present = names.flatMap((name): [string, string][] => {
+    const value = readLinkParam(params[name]);
+    return value === null ? [] : [[name, value]];
+  });
+  const hasProof = present.some(([name]) => name !== 'type');
+  return hasProof ? `${PLACEHOLDER}?${new URLSearchParams(present)}` : null;
 }

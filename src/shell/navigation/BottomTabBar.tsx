@@ -46,7 +46,13 @@ function TabBarButton({ isActive, item }: { isActive: boolean; item: TabItem }) 
         return (
           <>
             {item.renderIcon(color, ICON_SIZE)}
-            <AppText maxFontSizeMultiplier={1.8} numberOfLines={1} style={[styles.label, { color }]}>
+            {/* A long word in large text gets smaller on a phone, instead of losing its end. */}
+            <AppText
+              adjustsFontSizeToFit
+              maxFontSizeMultiplier={1.8}
+              numberOfLines={1}
+              style={[styles.label, { color }]}
+            >
               {item.label}
             </AppText>
           </>
@@ -75,7 +81,7 @@ const FADE = [
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
   bar: { bottom: 0, left: 0, paddingTop: 4, position: 'absolute', right: 0 },
-  item: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  item: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: 2 },
   items: { flex: 1, flexDirection: 'row' },
   label: { flexShrink: 0, fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
 });

@@ -6,10 +6,10 @@ import LogInIcon from 'lucide-react-native/icons/log-in';
 import type { ReactNode } from 'react';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
+import { useClipsNeedAttention } from '@/media-services/clips/clipCaptureContext';
 import { useOpenMainTab, type MainTab } from '@/navigation/mainTabs';
 import { AttentionDot } from '@/ui/AttentionDot';
 import { UserTabIcon } from '@/ui/avatar/UserTabIcon';
-import { useLibraryAttention } from './useLibraryAttention';
 
 export interface TabItem {
   /** `you` is no real tab. It opens the account pages, or the sign-in, above the current tab. */
@@ -27,7 +27,7 @@ export function useTabItems(testIdPrefix: 'tab' | 'floating-tab'): TabItem[] {
   const { user } = useAuth();
   const router = useRouter();
   const openMainTab = useOpenMainTab();
-  const attention = useLibraryAttention();
+  const isAttentionNeeded = useClipsNeedAttention();
   return [
     {
       name: 'home',
@@ -48,10 +48,12 @@ export function useTabItems(testIdPrefix: 'tab' | 'floating-tab'): TabItem[] {
     {
       name: 'library',
       label: t('tabs.library'),
-      accessibilityLabel: attention.isNeeded ? attention.label : t('tabs.library'),
+      accessibilityLabel: isAttentionNeeded
+        ? t('common.joined', { first: t('tabs.library'), second: t('clips.capture.attentionBadge') })
+        : t('tabs.library'),
       testID: `${testIdPrefix}-library`,
       renderIcon: (color, size) => (
-        <AttentionDot visible={attention.isNeeded}>
+        <AttentionDot visible={isAttentionNeeded}>
           <LibraryIcon color={color} size={size} />
         </AttentionDot>
       ),

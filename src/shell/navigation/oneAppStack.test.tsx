@@ -1,9 +1,16 @@
 import { Stack, Tabs, router } from 'expo-router';
 import { toAppHref } from '@/navigation/routes';
-import { act, renderRouter } from 'expo-router/testing-library';
+import { act, renderRouter, waitFor } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import type { NavigationState } from '@/navigation/navigationState';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { RootStack } from './RootStack';
+
+let mockMayLeave = false;
+function Upload() {
+  useLeaveGuard(true, async () => mockMayLeave);
+  return null;
+}
 
 function page(name: string) {
   return function Page() {
@@ -22,6 +29,7 @@ const routes = {
   '(root)/podcasts/[id]': page('podcast'),
   '(root)/episodes/[id]': page('episode'),
   '(root)/exports': page('exports'),
+  '(root)/upload': Upload,
   '(root)/dashboard/_layout': () => <Stack />,
   '(root)/dashboard/episodes/[id]': page('old episode address'),
 };
@@ -102,4 +110,16 @@ test('a link that starts the app on a modal page opens the app stack below it', 
   await push('/episodes/42');
   expect(app.getPathname()).toBe('/episodes/42');
   expect(getPages().root).toEqual(['(root)']);
+});
+
+test('a tab opened from a modal page removes unsaved work only if the listener agrees', async () => {
+  start('/home');
+  await push('/upload');
+  await push('/you');
+  await go(() => router.navigate('/library'));
+  expect(getPages()).toEqual({ root: ['(root)', 'you'], app: [['(tabs)', 'upload']] });
+  mockMayLeave = true;
+  await go(() => router.navigate('/library'));
+  await waitFor(() => expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)']] }));
+  expect(app.getPathname()).toBe('/library');
 });

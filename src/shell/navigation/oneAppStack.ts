@@ -1,6 +1,7 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from 'expo-router/react-navigation';
 import { shallow } from 'zustand/shallow';
 import { createLocateRequest } from '@/navigation/contentNavigation';
+import { isHeldBack } from '@/navigation/useLeaveGuard';
 
 type StackState = StackNavigationState<ParamListBase>;
 type StackRoute = StackState['routes'][number];
@@ -32,7 +33,8 @@ export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
         if (opened?.name === APP_STACK) {
           // Links navigate; screens push.
           const returned = action.type === 'NAVIGATE' && returnToPage(appStack, opened.params);
-          return putAppStack(returned || openInside(appStack, opened.params));
+          const changed = returned || openInside(appStack, opened.params);
+          return isHeldBack(action, getRemovedPages(appStack, changed)) ? state : putAppStack(changed);
         }
         if (action.type === 'REPLACE' && position === state.index)
           return original.getStateForAction(putAppStack(closeFront(appStack)), { ...action, type: 'PUSH' }, options);
@@ -41,6 +43,12 @@ export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
       return original.getStateForAction(state, action, options);
     },
   };
+}
+
+function getRemovedPages(before: StackRoute, after: StackRoute): StackRoute[] {
+  const getPages = ({ state }: StackRoute) => (state as StackState | undefined)?.routes ?? [];
+  const kept = getPages(after).map(({ key }) => key);
+  return getPages(before).filter(({ key }) => !kept.includes(key));
 }
 
 /** A second tap may arrive before the new page covers the button. */

@@ -1,3 +1,4 @@
+import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { isCarAudioItem } from '../carAudio';
 import {
   EPISODE_QUEUE_CAPACITY,
@@ -33,6 +34,14 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     if (await player.loadEpisode(item, true, [item])) player.markClipActivityStart();
   }
 
+  async function playEntry(entry: EpisodeQueueItem): Promise<void> {
+    const item = places.goOn(toQueuePlaybackItem(entry));
+    await play(item).catch((error: unknown) => {
+      notifyEpisodeAudioLoadFailed(describeFailure(item));
+      throw error;
+    });
+  }
+
   /** If the queue is full, the episode plays only after the listener has agreed to drop the last entry. */
   async function playOnlineEpisode(
     item: PlaybackItem,
@@ -65,11 +74,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
       player.markClipActivityStart();
       return SUCCESS;
     }
-    const item = places.goOn(toQueuePlaybackItem(entry));
-    await play(item).catch((error: unknown) => {
-      notifyEpisodeAudioLoadFailed(describeFailure(item));
-      throw error;
-    });
+    await playEntry(entry);
     return SUCCESS;
   }
 
@@ -100,7 +105,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     const { current, status } = player.state;
     const isAtRest = current?.id === id && !status.playing && !status.loading;
     const head = getEffectiveHead(player.state);
-    if (head && isConnected && isAtRest) await playEpisodeQueueItem(head.seq);
+    if (head && isConnected && isAtRest) await playEntry(head);
   }
 
   return { playOnlineEpisode, playEpisodeQueueItem, playNext, goOnAfterEpisode, goOnAfterDownload };

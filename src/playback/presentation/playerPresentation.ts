@@ -24,8 +24,8 @@ export const usePlayerPresentationStore = create(() => ({
 
 const useStore = usePlayerPresentationStore;
 
-/** What an episode's card shows of the player. The live times are -1 if the episode isn't loaded. */
-export function useEpisodePlayerPresentation(episodeSeq: number, mode: 'online' | 'download' = 'online') {
+/** What the player does with an episode. Stays the same while the episode plays on. */
+export function useEpisodePlayerState(episodeSeq: number, mode: 'online' | 'download' = 'online') {
   const isOffline = mode === 'download';
   const active = useStore((player) => player.currentEpisodeSeq === episodeSeq && player.currentOffline === isOffline);
   const isPreparing = useStore(
@@ -34,12 +34,16 @@ export function useEpisodePlayerPresentation(episodeSeq: number, mode: 'online' 
   const loading = useStore((player) => isPreparing || (active && player.loading));
   const playing = useStore((player) => active && player.playing);
   const inQueue = useStore((player) => !isOffline && player.queuedEpisodeSeqs.has(episodeSeq));
-  const liveTime = useStore((player) => (active && player.isLoaded ? player.currentTime : -1));
-  const liveDuration = useStore((player) => (active && player.isLoaded ? player.duration : -1));
-  return useMemo(
-    () => ({ active, inQueue, liveDuration, liveTime, loading, playing }),
-    [active, inQueue, liveDuration, liveTime, loading, playing],
-  );
+  return useMemo(() => ({ active, inQueue, loading, playing }), [active, inQueue, loading, playing]);
+}
+
+/** The same with the episode's live times, which are -1 while it isn't loaded. Renders anew with each of them. */
+export function useEpisodePlayerPresentation(episodeSeq: number, mode: 'online' | 'download' = 'online') {
+  const state = useEpisodePlayerState(episodeSeq, mode);
+  const isLive = useStore((player) => state.active && player.isLoaded);
+  const liveTime = useStore((player) => (isLive ? player.currentTime : -1));
+  const liveDuration = useStore((player) => (isLive ? player.duration : -1));
+  return useMemo(() => ({ ...state, liveDuration, liveTime }), [liveDuration, liveTime, state]);
 }
 
 /** The downloaded episode that is current. */

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
-import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
+import { useShallow } from 'zustand/react/shallow';
+import { useEpisodePlayerState, usePlayerPresentationStore } from '@/playback/presentation/playerPresentation';
 import { getListeningProgress, type StoredPlayback } from './playbackPresentation';
 
 /** "download" is the episode's copy on the phone. */
@@ -19,18 +20,23 @@ type EpisodePlaybackPresentation = {
   progress: number;
 };
 
-/** One episode's playback, the same everywhere it is shown. Renders anew only for changes of this episode. */
+const NOT_LOADED = { liveTime: -1, liveDuration: -1 };
+
+/** One episode's playback, the same everywhere it is shown. Renders anew only when something of it is seen to change. */
 export function useEpisodePlaybackPresentation(
   completed: boolean,
   playback: StoredPlayback | null | undefined,
   seq: number,
   source: EpisodeSource = 'online',
 ): EpisodePlaybackPresentation {
-  const live = useEpisodePlayerPresentation(seq, source);
-  const { active, inQueue, loading, playing } = live;
-  const { listening, loaded, progress } = getListeningProgress(completed, playback, live);
-  return useMemo(
-    () => ({ active, inQueue, listening, loaded, loading, playing, progress }),
-    [active, inQueue, listening, loaded, loading, playing, progress],
+  const state = useEpisodePlayerState(seq, source);
+  const heard = usePlayerPresentationStore(
+    useShallow(({ currentTime, duration, isLoaded }) => {
+      const live = state.active && isLoaded ? { liveTime: currentTime, liveDuration: duration } : NOT_LOADED;
+      const { progress, ...rest } = getListeningProgress(completed, playback, live);
+      // The player reports its time five times a second. A tenth of a percent is less than a point of any bar.
+      return { ...rest, progress: Math.round(progress * 10) / 10 };
+    }),
   );
+  return useMemo(() => ({ ...state, ...heard }), [heard, state]);
 }

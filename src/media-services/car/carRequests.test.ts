@@ -129,8 +129,9 @@ test('a folder without an answer is left out of the search', async () => {
   expect((await reply).items).toContainEqual(expect.objectContaining({ id: 'download:ep-1101' }));
 });
 
-test('without network, downloads are found and played at once', async () => {
+test('without network, Home says so, and downloads are found and played at once', async () => {
   const car = await startCar('tunnel', { isOnline: false });
+  expect(await car.ask('browse', { mediaId: 'listen' })).toEqual(network);
   await car.storeDownload();
   expect(await car.ask('search', { query: 'tides' })).toMatchObject({ items: [{ id: 'download:ep-1101' }] });
   expect(await car.ask('play', { mediaId: 'download:ep-1101' })).toEqual({});

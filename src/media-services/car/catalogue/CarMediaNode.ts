@@ -16,7 +16,12 @@ export type CarMediaNode = {
   groupId?: string;
 };
 
-export type NodePage = { nodes: CarMediaNode[]; hasMore: boolean };
+export type NodePage = {
+  nodes: CarMediaNode[];
+  hasMore: boolean;
+  /** It could not be loaded, and is shown as empty. */
+  hasFailed?: true;
+};
 
 export const folderNode = (id: string, title: string, icon?: CarMediaNode['icon']): CarMediaNode => ({
   ...{ id, title, icon },

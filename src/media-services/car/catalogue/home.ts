@@ -1,5 +1,6 @@
 import { isCarAudioItem } from '@/playback/carAudio';
 import type { PlaybackItem } from '@/playback/playbackItem';
+import { CarCatalogError } from '../carFailure';
 import { folderNode, playableNode, type CarMediaNode } from './CarMediaNode';
 import type { CatalogueContext } from './catalogueContext';
 import { queueNodes } from './episodeNodes';
@@ -14,7 +15,8 @@ type Section = { id: string; title: string; nodes: CarMediaNode[]; hasMore?: boo
 /** The car's first page: what plays, and the first nodes of each section. */
 export async function loadCarHome(context: SignedIn): Promise<CarMediaNode[]> {
   const { current, queue, t } = context;
-  const [updates, popular, foryou] = await loadPreviews(context);
+  const previews = await loadPreviews(context);
+  const [updates, popular, foryou] = previews;
   const sections: Section[] = [
     { id: 'queue', title: t('car.queue'), nodes: queueNodes(queue, t) },
     { id: 'updates', title: t('library.episodeTabs.Updates'), ...updates },
@@ -22,10 +24,13 @@ export async function loadCarHome(context: SignedIn): Promise<CarMediaNode[]> {
     { id: 'foryou', title: t('homeSections.foryou.title'), ...foryou },
   ];
   const resume = current && isCarAudioItem(current) ? [resumeNode(current)] : [];
-  return [
+  const nodes = [
     ...resume.map((node) => ({ ...node, group: t('car.continueListening') })),
     ...sections.flatMap((section) => showSection(section, t)),
   ];
+  // An empty list would tell the driver that there is no audio.
+  if (nodes.length === 0 && previews.every(({ hasFailed }) => hasFailed)) throw new CarCatalogError('network');
+  return nodes;
 }
 
 /** A node that continues the player's item. */

@@ -6,6 +6,8 @@ import type { NodePage } from './CarMediaNode';
 
 const CAR_HOME_PREVIEW_TTL_MS = 300_000;
 
+const FAILED: NodePage = { nodes: [], hasMore: false, hasFailed: true };
+
 type HomePreviewKey = 'updates' | 'popular' | 'foryou';
 export type HomePreviews = ReturnType<typeof createHomePreviews>;
 
@@ -21,7 +23,7 @@ export function createHomePreviews(clock: Clock) {
       const result = answerWithin(clock, PART_WAIT_MS, load).catch((error) => {
         noteFailure(`car: section "${key}" of Home`, error);
         if (entries.get(key) === entry) entries.delete(key);
-        return { nodes: [], hasMore: false };
+        return FAILED;
       });
       const entry = { userId, startedAt: clock.now(), result };
       entries.set(key, entry);

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 import { createNativeAudio } from './phone/nativeAudio';
@@ -12,8 +13,18 @@ test('with the native audio module, the media root is mounted before the screens
     starts++;
     app.openMediaRoot();
   });
-  const secrets = await service.signIn();
-  const app = await launchAndroidApp({ path: '/', settings: service.settings, secrets, expo: { SonivexAudio } });
+  let link: string | null = null;
+  /** While the script runs without screens, a phone knows the link only once the screens are in front. */
+  const getInitialURL = async () => {
+    await pause(300);
+    return link;
+  };
+  const app = await launchAndroidApp({
+    settings: service.settings,
+    secrets: await service.signIn(),
+    expo: { SonivexAudio },
+    turbo: { IntentAndroid: { getInitialURL } },
+  });
   await app.see('Home');
 
   app.closeMediaRoot();
@@ -37,9 +48,10 @@ test('with the native audio module, the media root is mounted before the screens
   const home = (await car.ask('browse', { mediaId: 'listen' })) as { items: { title: string }[] };
   assert.equal(home.items[0]?.title, 'How Tides Keep Time');
 
-  // The screens come back without a second media root.
+  // A link brings the screens back, without a second media root.
+  link = 'ai.sonivex.beta://podcasts/11';
   app.openScreens();
-  await app.see('Home');
+  await app.see('Ada Berg and Jonas Field');
   assert.equal(starts, 2);
   assert.deepEqual(app.problems, []);
 });

@@ -12,7 +12,8 @@ import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/Of
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
-const FIRST_SCREEN_MS = 500;
+/** The services wait no longer than this for a pause in the script's work. */
+const LATEST_START_MS = 500;
 
 /**
  * The media root. It has no screen, and runs the services that live as long as the app. Each service may use those
@@ -31,12 +32,12 @@ export function MediaRuntime() {
               <SettingsProvider>
                 <OfflineProvider>
                   <Player>
-                    <Ready />
-                    <LaterServices>
-                      <ClipCaptureProvider>
+                    <ClipCaptureProvider>
+                      <Ready />
+                      <LaterServices>
                         <CarAudioProvider />
-                      </ClipCaptureProvider>
-                    </LaterServices>
+                      </LaterServices>
+                    </ClipCaptureProvider>
                   </Player>
                 </OfflineProvider>
               </SettingsProvider>
@@ -86,14 +87,14 @@ function Ready() {
 }
 
 /**
- * Starts the services that no first screen shows a little later, so that the screen is drawn sooner. This is a timer,
- * since there may be no screen at all: the car can start the media root alone.
+ * Starts the services that no first screen shows once the script has nothing else to do: the screen is drawn sooner.
+ * This doesn't wait for a screen, since the car can start the media root alone.
  */
 function LaterServices({ children }: { children: ReactNode }) {
   const [isDue, setDue] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setDue(true), FIRST_SCREEN_MS);
-    return () => clearTimeout(timer);
+    const pause = requestIdleCallback(() => setDue(true), { timeout: LATEST_START_MS });
+    return () => cancelIdleCallback(pause);
   }, []);
   return isDue && children;
 }

@@ -6,7 +6,7 @@ export default {
   headline: '質問してエピソードを探す',
   subtitle: '気になるテーマやゲスト、疑問を入力すると、合うエピソードと場面が見つかります。',
   placeholder: 'どんなエピソードをお探しですか？',
-  libraryScope: 'Sonivexのエピソード全体',
+  libraryScope: 'Sonivex全体',
   action: '質問する',
   questionTooLong: '質問は{{max}}文字以内で入力してください。',
   tryQuestions: 'こんな質問はいかがですか',

@@ -16,8 +16,8 @@ export default {
   clipUntitled: 'クリップ',
   clipSummary: '処理後に自動送信されるクリップ',
   bilingualLanguage: '{{language}}＋原文',
-  attentionNotice_one: '再試行か結果の確認が必要な自動エクスポートが{{count}}件あります。',
-  attentionNotice_other: '再試行か結果の確認が必要な自動エクスポートが{{count}}件あります。',
+  attentionNotice_one: '要確認の自動エクスポート：{{count}}件',
+  attentionNotice_other: '要確認の自動エクスポート：{{count}}件',
   episodeNoticeTitle: '自動エクスポート',
   cancelConfirmTitle: '自動エクスポートを取り消し',
   cancelConfirmDescription: 'この自動エクスポートを取り消しますか？AI処理は続きます。',
@@ -45,14 +45,14 @@ export default {
     viewCompleted: '完了したタスクを見る',
   },
   errors: {
-    'clip-expired': '24時間以内にクリップが完成しませんでした。クリップを開いて確認してください。',
+    'clip-expired': 'クリップが24時間以内に完成しませんでした。開いて確認してください。',
     'clip-failed': 'クリップを処理できませんでした。クリップを開いて確認してください。',
     'clip-not-found': 'クリップは送信前に削除されました。',
     'content-not-ready': '要約と文字起こしがまだできていません。このエクスポートは再試行できます。',
     'episode-unavailable': 'このエピソードは、このアカウントでは利用できなくなりました。',
     forbidden: 'このアカウントではエクスポートできません。エピソードを今も利用できるか確認してください。',
     'processing-expired': '48時間以内に処理が終わりませんでした。エピソードを開いて状態を確認してください。',
-    'processing-failed': 'AI処理に失敗しました。エピソードを開いて、確認するか処理を再試行してください。',
+    'processing-failed': 'AI処理に失敗しました。エピソードを開いて確認してください。',
     'processing-limit-unavailable':
       'サービスを一時的に利用できないため、AI処理を開始できませんでした。しばらくしてからもう一度処理してください。',
     'processing-rate-limited':
@@ -70,7 +70,7 @@ export default {
     'more-section-error':
       'Notionのページは作成されましたが、内容が一部欠けています。もう一度エクスポートする前にページを確認してください。',
     'rate-limited': '送信先の利用回数が一時的に上限に達しています。このエクスポートは再試行できます。',
-    'result-unknown': '送信先に届いている可能性があります。もう一度エクスポートする前に確認してください。',
+    'result-unknown': '送信先に届いているかもしれません。再送の前に確認してください。',
     timeout: '送信先から応答がありませんでした。もう一度エクスポートする前に送信先を確認してください。',
     unknown: 'エクスポートを完了できませんでした。エピソードと送信先の設定を確認してください。',
   },

@@ -5,7 +5,7 @@ export default {
   updatedAt: '{{date}}更新',
   addContentTitle: '自分のコンテンツを追加',
   clearRecent: 'クリア',
-  description: 'Sonivexとポッドキャストディレクトリから探せます。',
+  description: 'ポッドキャストやエピソードを探せます。',
   directoryAddFailed: 'このポッドキャストを追加できませんでした。もう一度お試しください。',
   directoryAddHint: 'このポッドキャストをSonivexに追加します',
   directoryTitle: 'ポッドキャストディレクトリから',

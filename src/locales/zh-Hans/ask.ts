@@ -15,7 +15,7 @@ export default {
   history: '历史记录',
   signInDescription: '登录后即可向 Sonivex 提问，找到相关单集和带时间点的段落',
   suggestionTagOne: '学新知',
-  suggestionOne: '怎样更高效地学习 AI？',
+  suggestionOne: '怎样高效学习 AI？',
   suggestionTagThree: '找嘉宾',
   suggestionThree: '尤瓦尔·赫拉利上过哪些播客？',
   suggestionTagTwo: '听故事',

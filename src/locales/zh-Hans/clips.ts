@@ -58,7 +58,7 @@ export default {
     attentionBadge: '有片段待处理',
     channelName: '片段',
     carPreviousTitle: '方向盘快捷操作',
-    carPreviousDescription: '连接 {{car}} 时，用“上一首”创建片段',
+    carPreviousDescription: '在 {{car}} 中用“上一首”创建片段',
     carPreviousConfirmTitle: '用“上一首”创建片段？',
     carPreviousConfirmDescription:
       '连接 {{car}} 时，按方向盘或车机屏幕上的“上一首”会创建片段，而不是从头播放单集。你随时可以在这里关闭。',

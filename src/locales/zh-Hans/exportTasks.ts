@@ -44,7 +44,7 @@ export default {
     viewCompleted: '查看已完成',
   },
   errors: {
-    'clip-expired': '片段未能在 24 小时内生成，请打开片段查看',
+    'clip-expired': '片段未能在 24 小时内生成，请打开查看',
     'clip-failed': '片段生成失败，请打开片段查看',
     'clip-not-found': '片段在发送前已被删除',
     'content-not-ready': '还没有摘要和文字稿，你可以重试这次导出',

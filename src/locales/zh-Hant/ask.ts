@@ -15,7 +15,7 @@ export default {
   history: '提問紀錄',
   signInDescription: '登入後就能向 Sonivex 提問，找到相關單集和附有時間點的段落。',
   suggestionTagOne: '學新知',
-  suggestionOne: '怎麼學 AI 比較有效率？',
+  suggestionOne: '怎麼學 AI 更有效？',
   suggestionTagThree: '找來賓',
   suggestionThree: '哈拉瑞上過哪些 Podcast？',
   suggestionTagTwo: '聽故事',

@@ -58,7 +58,7 @@ export default {
     attentionBadge: '有片段建立失敗',
     channelName: '片段',
     carPreviousTitle: '方向盤快速操作',
-    carPreviousDescription: '連接 {{car}} 時，用「上一首」建立片段。',
+    carPreviousDescription: '在 {{car}} 中用「上一首」建立片段。',
     carPreviousConfirmTitle: '要用「上一首」建立片段嗎？',
     carPreviousConfirmDescription:
       '連接 {{car}} 時，按方向盤或車機螢幕上的「上一首」會建立片段，而不是從頭播放單集。你隨時可以在這裡關閉。',

@@ -44,7 +44,7 @@ export default {
     viewCompleted: '查看已完成的任務',
   },
   errors: {
-    'clip-expired': '片段未能在 24 小時內完成，請開啟片段查看。',
+    'clip-expired': '片段未能在 24 小時內完成，請開啟查看。',
     'clip-failed': '片段處理失敗，請開啟片段查看。',
     'clip-not-found': '片段在傳送前就已刪除。',
     'content-not-ready': '還沒有摘要和逐字稿，你可以重試這次匯出。',

@@ -120,7 +120,7 @@ test('an unreadable record is acknowledged and does not block the others', async
   const [good] = await phone.module.drainClips!();
   const records = ['{"requestId":', '{"position":5}', '{"requestId":"broken","position":-1}', good!];
   const acknowledged: string[] = [];
-  phone.module.drainClips = async () => records;
+  phone.module.drainClips = async () => records.splice(0);
   phone.module.acknowledgeClip = async (requestId) => void acknowledged.push(requestId);
   await phone.clock.advance(5000);
   expect(phone.getClips()).toHaveLength(1);

@@ -105,10 +105,15 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
       outbox.retryNotTranscribed().catch((error) => noteFailure('clips: try again', error));
   }
 
+  /** Only once a clip waits: most starts of the app need no answer. */
+  function askIfNeeded(): void {
+    if (!store.get().canSubmit && outbox.pending.getState().clips.length > 0) abilityQuestion.ask();
+  }
+
   /** Network or app state changed: what failed before may work now. */
   function wake(): void {
     outbox.run();
-    if (!store.get().canSubmit) abilityQuestion.ask();
+    askIfNeeded();
   }
 
   /** Reads what the previous run of the app has stored. */
@@ -150,7 +155,10 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
       const stops = [
         () => cancelRun(),
         store.subscribe(follow),
-        outbox.pending.subscribe(publish),
+        outbox.pending.subscribe((now, before) => {
+          publish();
+          if (before.clips.length === 0) askIfNeeded();
+        }),
         player.subscribe(followPlayer),
         appState.subscribe((now) => {
           if (now !== 'active') return;
@@ -164,7 +172,6 @@ export function createClipCapture(host: ClipCaptureHost, inputs: ClipCaptureInpu
         }),
       ];
       runRegularly();
-      abilityQuestion.ask();
       return () => {
         stops.forEach((stop) => stop());
         outbox.close();

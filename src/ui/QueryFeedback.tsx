@@ -64,7 +64,8 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
   const Icon = icon ?? (error ? AlertIcon : BookmarkIcon);
   const explanation = message ?? (error && !isConnected ? t('common.offlineHint') : null);
   return (
-    <View style={[styles.card, { backgroundColor: colors.card }]}>
+    // Screen readers then tell the end of the loading, too.
+    <View accessibilityLiveRegion="polite" style={[styles.card, { backgroundColor: colors.card }]}>
       <View style={[styles.tile, { backgroundColor: error ? `${colors.danger}0C` : colors.accentSoft }]}>
         <Icon color={error ? colors.danger : colors.accent} size={24} />
       </View>

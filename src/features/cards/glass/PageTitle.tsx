@@ -15,7 +15,9 @@ export function PageTitle({ title, description, scrollY }: PageTitleProps) {
       </FadingUnderBar>
       {description !== undefined && (
         <FadingUnderBar scrollY={scrollY} testID="page-description">
-          <AppText color="muted">{description}</AppText>
+          <AppText color="muted" textBreakStrategy="balanced">
+            {description}
+          </AppText>
         </FadingUnderBar>
       )}
     </>

@@ -99,19 +99,21 @@ function ActionRow({ action, onPress }: { action: ActionSheetAction; onPress: ()
         <View style={[styles.activeBar, { backgroundColor: colors.accent }]} testID="more-action-active-bar" />
       )}
       <Icon color={destructive ? colors.danger : isActive ? colors.accent : colors.muted} size={20} />
-      <AppText color={destructive ? 'danger' : 'default'} style={styles.label} variant="label">
-        {label}
-      </AppText>
-      {detail !== undefined && (
-        <AppText
-          color={isActive ? 'accent' : 'muted'}
-          numberOfLines={1}
-          style={[styles.detail, isActive && styles.activeDetail]}
-          variant="caption"
-        >
-          {detail}
+      <View style={styles.texts}>
+        <AppText color={destructive ? 'danger' : 'default'} style={styles.label} variant="label">
+          {label}
         </AppText>
-      )}
+        {detail !== undefined && (
+          <AppText
+            color={isActive ? 'accent' : 'muted'}
+            numberOfLines={1}
+            style={[styles.detail, isActive && styles.activeDetail]}
+            variant="caption"
+          >
+            {detail}
+          </AppText>
+        )}
+      </View>
     </AppPressable>
   );
 }
@@ -129,7 +131,9 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   disabled: { opacity: 0.42 },
   activeBar: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: 3 },
-  label: { flex: 1, fontFamily: typography.medium },
-  detail: { flexShrink: 0, maxWidth: '45%' },
+  /** A detail that has no room beside the label stands below it. */
+  texts: { alignItems: 'center', columnGap: spacing.sm, flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  label: { flexGrow: 1, flexShrink: 1, fontFamily: typography.medium },
+  detail: { maxWidth: '100%' },
   activeDetail: { fontFamily: typography.semibold },
 });

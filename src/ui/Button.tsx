@@ -4,7 +4,14 @@ import Animated from 'react-native-reanimated';
 import { selectionAsync } from 'expo-haptics';
 import { AppText } from './AppText';
 import { ariaState } from './ariaState';
-import { buttonSizes, getVariantLook, ghostTouchArea, type AppButtonSize, type AppButtonVariant } from './buttonLook';
+import {
+  buttonSizes,
+  getVariantLook,
+  ghostTouchArea,
+  type AppButtonSize,
+  type AppButtonVariant,
+  type VariantLook,
+} from './buttonLook';
 import type { AppIcon } from './icon';
 import { LoadingIndicator } from './LoadingIndicator';
 import { useAppMotion } from './MotionProvider';
@@ -107,44 +114,14 @@ export function AppButton({
         typeof style === 'function' ? style(state) : style,
       ]}
     >
-      <Animated.View
-        style={[
-          styles.surface,
-          { backgroundColor: look.background, borderRadius: radius, bottom: surfaceInset, top: surfaceInset },
-          motion.styles.surface,
-        ]}
-        testID="button-surface"
-      >
-        {variant === 'outline' && (
-          <View style={[styles.fill, styles.outline, { borderColor: colors.border, borderRadius: radius }]} />
-        )}
-        {look.pressed && (
-          <Animated.View
-            aria-hidden
-            style={[styles.fill, { backgroundColor: look.pressed.color, borderRadius: radius }, motion.styles.overlay]}
-            testID="button-press-overlay"
-          />
-        )}
-      </Animated.View>
+      <ButtonSurface inset={surfaceInset} look={look} motion={motion.styles} radius={radius} />
       <Animated.View
         aria-hidden={loading}
         style={[styles.content, iconAtEnd && styles.reversed, loading && styles.invisible, motion.styles.sinking]}
       >
         {leadingAccessory ??
           (Icon && <Icon color={look.content} fill={iconFilled ? look.content : 'none'} size={iconSize} />)}
-        {!iconOnly && (
-          <View style={styles.labelBox}>
-            <AppText
-              aria-hidden={labelContent != null}
-              style={[styles.label, { color: look.content }, labelContent != null && styles.invisible]}
-              textBreakStrategy="balanced"
-              variant="label"
-            >
-              {label}
-            </AppText>
-            {labelContent != null && <View style={[styles.fill, styles.centred]}>{labelContent}</View>}
-          </View>
-        )}
+        {!iconOnly && <ButtonLabel color={look.content} label={label} replacement={labelContent} />}
       </Animated.View>
       {loading && (
         <View style={[styles.fill, styles.centred]}>
@@ -152,6 +129,56 @@ export function AppButton({
         </View>
       )}
     </Pressable>
+  );
+}
+
+type ButtonSurfaceProps = {
+  look: VariantLook;
+  motion: ReturnType<typeof usePressMotion>['styles'];
+  radius: number;
+  /** Above and below, where only the touch area goes on. */
+  inset: number;
+};
+
+/** What is seen of the button behind its label. */
+function ButtonSurface({ look, motion, radius: borderRadius, inset }: ButtonSurfaceProps) {
+  return (
+    <Animated.View
+      style={[
+        styles.surface,
+        { backgroundColor: look.background, borderRadius, bottom: inset, top: inset },
+        motion.surface,
+      ]}
+      testID="button-surface"
+    >
+      {look.border && <View style={[styles.fill, styles.outline, { borderColor: look.border, borderRadius }]} />}
+      {look.pressed && (
+        <Animated.View
+          aria-hidden
+          style={[styles.fill, { backgroundColor: look.pressed.color, borderRadius }, motion.overlay]}
+          testID="button-press-overlay"
+        />
+      )}
+    </Animated.View>
+  );
+}
+
+type ButtonLabelProps = { label: string; color: string; /** Drawn over the label's space. */ replacement: ReactNode };
+
+function ButtonLabel({ label, color, replacement }: ButtonLabelProps) {
+  const isReplaced = replacement != null;
+  return (
+    <View style={styles.labelBox}>
+      <AppText
+        aria-hidden={isReplaced}
+        style={[styles.label, { color }, isReplaced && styles.invisible]}
+        textBreakStrategy="balanced"
+        variant="label"
+      >
+        {label}
+      </AppText>
+      {isReplaced && <View style={[styles.fill, styles.centred]}>{replacement}</View>}
+    </View>
   );
 }
 

@@ -4,8 +4,10 @@ import { primitiveColors, spacing, type ThemeColors } from './theme';
 export type AppButtonVariant = 'primary' | 'accent' | 'secondary' | 'destructive' | 'outline' | 'ghost';
 export type AppButtonSize = 'default' | 'small';
 
-type VariantLook = {
+export type VariantLook = {
   background: string;
+  /** Drawn on the surface's edge. */
+  border?: string;
   /** Colour of label, icon and spinner. */
   content: string;
   /** Filled buttons cast a shadow. */
@@ -35,7 +37,7 @@ export function getVariantLook(variant: AppButtonVariant, colors: ThemeColors, i
     case 'destructive':
       return { background: `${colors.danger}0D`, content: colors.danger };
     case 'outline':
-      return { background: `${colors.card}CC`, content: colors.foreground };
+      return { background: `${colors.card}CC`, border: colors.border, content: colors.foreground };
     default:
       return { background: 'transparent', content: colors.foreground };
   }

@@ -32,8 +32,6 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   const window = useWindowDimensions();
   const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const layer = useRef<View>(null);
-  const list = useRef<ScrollView>(null);
-  const measured = useRef({ choiceMiddle: 0, listHeight: 0 });
   const [anchor, setAnchor] = useState<Box | null>(null);
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   useEscapeHandler(true, onClose);
@@ -45,14 +43,6 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
         setAnchor({ x: x - layerX, y: y - layerY, width, height }),
       ),
     );
-
-  /** A long list opens with the current choice in its middle. */
-  const showChoice = (change: Partial<typeof measured.current>) => {
-    const { choiceMiddle, listHeight } = Object.assign(measured.current, change);
-    list.current?.scrollTo({ animated: false, y: Math.max(0, choiceMiddle - listHeight / 2) });
-  };
-  const measureChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
-    showChoice({ choiceMiddle: layout.y + layout.height / 2 });
 
   const limits = {
     minWidth: 240,
@@ -88,26 +78,43 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
           ]}
           testID="option-sheet"
         >
-          <ScrollView
-            bounces={false}
-            contentContainerStyle={styles.list}
-            onLayout={({ nativeEvent: { layout } }) => showChoice({ listHeight: layout.height })}
-            ref={list}
-            showsVerticalScrollIndicator={false}
-          >
-            {options.map((option) => (
-              <OptionRow
-                isSelected={option.value === value}
-                key={option.value}
-                onLayout={option.value === value ? measureChoice : undefined}
-                onPress={() => onChoose(option)}
-                option={option}
-              />
-            ))}
-          </ScrollView>
+          <OptionList onChoose={onChoose} options={options} value={value} />
         </View>
       </View>
     </Modal>
+  );
+}
+
+type OptionListProps = Pick<OptionPopoverProps, 'onChoose' | 'options' | 'value'>;
+
+/** A long list opens with the current choice in its middle. */
+function OptionList({ onChoose, options, value }: OptionListProps) {
+  const list = useRef<ScrollView>(null);
+  const measured = useRef({ choiceMiddle: 0, listHeight: 0 });
+  const showChoice = (change: Partial<typeof measured.current>) => {
+    const { choiceMiddle, listHeight } = Object.assign(measured.current, change);
+    list.current?.scrollTo({ animated: false, y: Math.max(0, choiceMiddle - listHeight / 2) });
+  };
+  const measureChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    showChoice({ choiceMiddle: layout.y + layout.height / 2 });
+  return (
+    <ScrollView
+      bounces={false}
+      contentContainerStyle={styles.list}
+      onLayout={({ nativeEvent: { layout } }) => showChoice({ listHeight: layout.height })}
+      ref={list}
+      showsVerticalScrollIndicator={false}
+    >
+      {options.map((option) => (
+        <OptionRow
+          isSelected={option.value === value}
+          key={option.value}
+          onLayout={option.value === value ? measureChoice : undefined}
+          onPress={() => onChoose(option)}
+          option={option}
+        />
+      ))}
+    </ScrollView>
   );
 }
 

@@ -1,11 +1,10 @@
-import { useCallback, useMemo, useRef, useState, type ReactNode, type RefObject } from 'react';
-import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
+import { useRef, useState, type ReactNode, type RefObject } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DialogFocus } from '@/platform/DialogFocus';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import {
-  getNativeSheetSideInsets,
   getSheetHeightLimit,
   isWideSheet,
   WIDE_SHEET_MAX_WIDTHS,
@@ -15,15 +14,13 @@ import {
 import { primitiveColors } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ToastOutlet, useToastPlacement } from '../toast/ToastPlacement';
-import { beginsInScrolledContent } from './beginsInScrolledContent';
 import { NativeSheet, type NativeSheetHandle, type SheetScroller } from './NativeSheet';
 import { SheetContentContexts } from './SheetContentContexts';
 import { BottomSheetSideInsetsContext } from './sheetContext';
 import { useEdgeClaims } from './useEdgeClaims';
+import { useSheetBody } from './useSheetBody';
+import { useSheetDrag } from './useSheetDrag';
 import { useSheetPresentation } from './useSheetPresentation';
-import { webBottomSheetNoDragProps } from './webBottomSheetNoDragProps';
-
-const BOTTOM_SHEET_TOP_CLEARANCE = 0;
 
 export type BottomSheetModalProps = {
   visible: boolean;
@@ -83,39 +80,22 @@ function MountedSheet({
     onClose,
     onClosed,
   });
-  const [isDragLocked, lockDrag] = useState(false);
-  const [isScrollingBack, setScrollingBack] = useState(false);
-  const [ownScrollable, setOwnScrollable] = useState<RefObject<SheetScroller>>({ current: null });
-  const scroller = scrollableRef ?? ownScrollable;
-  const setScroller = useCallback((current: SheetScroller) => setOwnScrollable({ current }), []);
-  const [frame, setFrame] = useState<{ x: number; width: number } | null>(null);
-  const [contentHeight, setContentHeight] = useState<number | null>(null);
-  const body = useRef<View>(null);
+  const drag = useSheetDrag(scrollableRef);
 
   const isWide = isWideSheet(window.width);
   const bottomInset = isWide ? 0 : windowInsets.bottom;
   const { edge, isClaimed } = useEdgeClaims(bottomSafeArea ? bottomInset : 0);
   const bodyPadding = isClaimed ? 0 : edge.inset;
   const heightLimit = getSheetHeightLimit(maxHeight, window.height, windowInsets.top);
-  const { left, right } = getNativeSheetSideInsets(windowInsets, frame, window.width);
-  const sideInsets = useMemo(() => ({ left, right }), [left, right]);
+  const { body, contentHeight, forgetBody, measureBody, sideInsets } = useSheetBody({
+    fullHeight,
+    bottomPadding: bodyPadding,
+    windowInsets,
+  });
 
   const askToClose = onBack ?? onClose;
   useEscapeHandler(visible, askToClose);
   const toastPlacement = useToastPlacement({ enabled: visible && isMounted, inline: true });
-
-  const measureBody = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    body.current?.measureInWindow((x, _y, width) => {
-      setFrame((known) => (known?.x === x && known.width === width ? known : { x, width }));
-    });
-    if (fullHeight) setContentHeight(Math.max(0, layout.height - BOTTOM_SHEET_TOP_CLEARANCE - bodyPadding));
-  };
-
-  const forgetContent = () => {
-    lockDrag(false);
-    setFrame(null);
-    setContentHeight(null);
-  };
 
   return (
     <NativeSheet
@@ -124,8 +104,7 @@ function MountedSheet({
       dimColor={isDark ? '#000000' : primitiveColors.ink}
       dimOpacity={isDark ? 0.58 : 0.42}
       dismissible={dismissible && !onBack}
-      // Scrolling back to the start with one long stroke would otherwise go on and close the sheet.
-      draggable={!isDragLocked && !isScrollingBack}
+      draggable={drag.isDraggable}
       footer={
         footer ? (
           <View style={{ backgroundColor: colors.card }}>
@@ -137,7 +116,8 @@ function MountedSheet({
       maxContentHeight={fullHeight ? undefined : heightLimit}
       maxContentWidth={isWide ? WIDE_SHEET_MAX_WIDTHS[wideWidth] : undefined}
       onDidDismiss={() => {
-        forgetContent();
+        drag.lock(false);
+        forgetBody();
         onDidDismiss();
       }}
       onDidPresent={() => onOpened?.()}
@@ -145,7 +125,7 @@ function MountedSheet({
       onWillDismiss={onWillDismiss}
       overlay={isMounted ? <ToastOutlet placementId={toastPlacement} /> : undefined}
       ref={sheet}
-      scrollableRef={scroller}
+      scrollableRef={drag.scroller}
       startsPresented={startsPresented}
       testID={testID}
     >
@@ -153,14 +133,12 @@ function MountedSheet({
         <GestureHandlerRootView key={closes} style={fullHeight ? styles.fill : styles.shrink} testID={testID}>
           <View
             collapsable={false}
+            {...drag.touchProps}
             onLayout={measureBody}
-            onTouchEnd={() => setScrollingBack(false)}
-            onTouchStart={(event) => setScrollingBack(beginsInScrolledContent(scroller.current, event))}
             ref={body}
-            {...(isScrollingBack && webBottomSheetNoDragProps())}
             style={[
               fullHeight ? styles.fill : [styles.shrink, { maxHeight: heightLimit }],
-              { paddingBottom: bodyPadding, paddingTop: BOTTOM_SHEET_TOP_CLEARANCE },
+              { paddingBottom: bodyPadding },
             ]}
             testID={testID && `${testID}-sheet`}
           >
@@ -169,8 +147,8 @@ function MountedSheet({
               contentHeight={contentHeight}
               edge={edge}
               hasBackground={background != null}
-              lockDrag={lockDrag}
-              setScroller={setScroller}
+              lockDrag={drag.lock}
+              setScroller={drag.setScroller}
               sideInsets={sideInsets}
             >
               <DialogFocus>{children}</DialogFocus>

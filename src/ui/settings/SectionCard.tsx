@@ -78,7 +78,9 @@ function RowContent({
       </View>
       <View style={[styles.rest, divider && [styles.divider, { borderColor: colors.border }]]}>
         <View style={styles.texts}>
-          <AppText variant="label">{title}</AppText>
+          <AppText textBreakStrategy="balanced" variant="label">
+            {title}
+          </AppText>
           {!!description && (
             <AppText color="muted" numberOfLines={Math.ceil(DESCRIPTION_LINES * fontScale)} variant="caption">
               {description}

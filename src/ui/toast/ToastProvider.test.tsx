@@ -2,9 +2,8 @@ import { act, screen, within } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { AccessibilityInfo, Platform, StyleSheet, View } from 'react-native';
 import { renderInApp } from '../../../test/renderInApp';
-import { getToastDuration } from './toastDuration';
 import { ToastOutlet, ToastPlacement, useToastPlacement } from './ToastPlacement';
-import { ToastProvider, useCopiedToast, useToast } from './ToastProvider';
+import { getToastDuration, ToastProvider, useCopiedToast, useToast } from './ToastProvider';
 
 let show: (message: string) => void;
 let showCopied: (message: string) => void;

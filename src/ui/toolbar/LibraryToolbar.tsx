@@ -11,7 +11,6 @@ import { SearchField } from '../controls/SearchField';
 import type { AppIcon } from '../icon';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { getToolbarHeight } from './toolbarHeight';
 
 type LibraryToolbarProps = {
   /** The query that the list shows; "" means none. */
@@ -23,6 +22,9 @@ type LibraryToolbarProps = {
   category?: ReactNode;
   actions?: ReactNode;
 };
+
+/** The height of a toolbar: 46 points, and more for large texts. */
+export const getToolbarHeight = (fontScale: number): number => Math.max(46, Math.ceil(24 * fontScale + 18));
 
 /** The row of controls above a list. It only stores the text being typed. The list's owner stores everything else. */
 export function LibraryToolbar({ search, onSearch, placeholder, category, actions }: LibraryToolbarProps) {

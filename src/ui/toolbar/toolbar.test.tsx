@@ -4,8 +4,7 @@ import { Dimensions } from 'react-native';
 import { renderInApp } from '../../../test/renderInApp';
 import { AppText } from '../AppText';
 import { LibrarySelect } from './LibrarySelect';
-import { LibraryToolbar } from './LibraryToolbar';
-import { getToolbarHeight } from './toolbarHeight';
+import { getToolbarHeight, LibraryToolbar } from './LibraryToolbar';
 import { ToolbarSegmentedControl } from './ToolbarSegmentedControl';
 
 function Toolbar({ onSearch }: { onSearch: (query: string) => void }) {

@@ -8,7 +8,7 @@ export function CollectionDetailSkeleton() {
     <PlaceholderGroup accessible style={styles.page} testID="collection-detail-skeleton">
       <Column gap={16} style={centred}>
         <Block height={132} radius={26} width={132} />
-        <Column gap={12} style={[centred, styles.fullWidth]}>
+        <Column gap={12} style={[centred, styles.texts]}>
           <Column gap={8} style={[centred, styles.fullWidth]}>
             <Block height={22} radius={6} width="62%" />
             <Block height={12} radius={4} width="48%" />
@@ -33,6 +33,8 @@ export function CollectionDetailSkeleton() {
 const styles = StyleSheet.create({
   page: { marginTop: -14 },
   fullWidth: { width: '100%' },
+  /** On a tablet, too, the page's texts are as narrow as on a phone. */
+  texts: { maxWidth: 360, width: '100%' },
   description: { width: '80%' },
   actions: { justifyContent: 'center' },
   items: { marginTop: 12 },

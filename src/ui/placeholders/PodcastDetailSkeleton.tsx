@@ -8,7 +8,7 @@ export function PodcastDetailSkeleton() {
     <PlaceholderGroup accessible style={styles.page}>
       <Column gap={15} style={centred}>
         <Block height={122} radius={20} width={122} />
-        <Column gap={10} style={[centred, styles.fullWidth]}>
+        <Column gap={10} style={[centred, styles.texts]}>
           <Block height={12} radius={4} width="38%" />
           <Block height={22} radius={6} width="58%" />
           <Block height={14} radius={4} width="42%" />
@@ -40,7 +40,9 @@ export function PodcastDetailSkeleton() {
 const styles = StyleSheet.create({
   page: { marginTop: -14 },
   fullWidth: { width: '100%' },
-  description: { width: '82%' },
+  /** On a tablet, too, the page's texts are as narrow as on a phone. */
+  texts: { maxWidth: 360, width: '100%' },
+  description: { maxWidth: 300, width: '82%' },
   actions: { justifyContent: 'center', marginTop: 4 },
   toolbar: { height: 44, marginTop: 22 },
 });

@@ -99,6 +99,8 @@ journey.describe('in a low window', () => {
     await app.signIn();
     await app.open('/settings/general');
     await app.see('screen-settings-general');
+    // At a start on this page, the items about clips come last and move those below them.
+    await expect(app.find('Headphone shortcut')).toBeVisible();
     await app.tap('Customize home sections');
     await app.dragRow('Reorder Collections', 'Save', { until: 'Latest' });
     await expect(page.getByLabel(/^Reorder /).last()).toHaveAccessibleName('Reorder Collections');

@@ -68,9 +68,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: 14,
     flexDirection: 'row',
-    gap: spacing.sm,
+    gap: spacing.xs, // the English placeholder just fits a phone of 360 points
     minHeight: 54,
-    paddingLeft: spacing.md,
+    paddingLeft: 14,
     paddingRight: 11,
   },
   placeholder: { flex: 1, fontSize: 15, lineHeight: 20 },

@@ -19,11 +19,13 @@ test('another account signs in by a link: the unsaved recording is taken back', 
   const service = await startLocalService();
   t.after(service.stop);
   const app = await launchAndroidApp({
-    path: '/upload',
+    path: '/home',
     settings: service.settings,
     secrets: await service.signIn('theo@example.com'),
     expo: { ExpoDocumentPicker: { getDocumentAsync: pickRecording } },
   });
+  await app.see('tab-you');
+  app.open('/upload');
   await app.tap('upload-choose-file');
   await app.see('10:00 · 2.9 MB · Ready to save');
   assert.deepEqual(await service.uploads(), [null]);
@@ -31,10 +33,13 @@ test('another account signs in by a link: the unsaved recording is taken back', 
   assert.ok(app.calls.some(({ method, module }) => method === 'delete' && module === 'FileSystem.FileSystemFile'));
   assert.ok(existsSync(recording));
 
-  app.back();
-  await app.see('Discard changes?');
-  await app.tap('Cancel');
-  await app.see('10:00 · 2.9 MB · Ready to save');
+  for (const leave of [() => app.back(), () => app.open('/library')]) {
+    leave();
+    await app.see('Discard changes?');
+    await app.tap('Cancel');
+    await app.seeNo('Discard changes?');
+    await app.see('10:00 · 2.9 MB · Ready to save');
+  }
 
   app.open('/confirm?token_hash=th-signin&type=magiclink');
   await app.seeNo('screen-upload');

@@ -88,9 +88,12 @@ test('two quick taps open a modal page once', async () => {
   expect(getPages().root).toEqual(['(root)', 'sign-in']);
 });
 
-test('a tab opened from a modal page shows that tab', async () => {
-  start('/home');
-  await push('/podcasts/7');
+test.each([
+  ['above a page', ['/home', '/podcasts/7']],
+  ['above the page of a link that has started the app', ['/podcasts/7']],
+])('a tab opened from a modal page %s shows that tab', async (_, [first, ...rest]) => {
+  start(first!);
+  for (const href of rest) await push(href);
   await push('/you');
   await go(() => router.navigate('/library'));
   expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)']] });

@@ -90,8 +90,9 @@ let openedPages = 0;
 function openInside(appStack: StackRoute, { screen, params }: NestedParams = {}): StackRoute {
   if (!screen) return appStack;
   const state = appStack.state as StackState | undefined;
-  // Not drawn yet: the app stack reads its first page from its parameters.
-  if (!state?.key) return { ...appStack, params: { screen, params, initial: false } };
+  // Not drawn yet, or unchanged since a link has started the app: the app stack opens the page in its parameters. With
+  // `pop` it goes back to its tabs instead of opening them a second time.
+  if (!state?.key) return { ...appStack, params: { screen, params, initial: false, pop: screen === TABS } };
 
   const tabs = state.routes.map((route) => route.name).lastIndexOf(TABS);
   const tabsRoute = state.routes[tabs];

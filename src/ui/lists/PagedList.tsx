@@ -74,7 +74,7 @@ export function PagedList<Row>({
   ref,
   ...props
 }: PagedListProps<Row>) {
-  const { isPending, isError, refetch, hasMore = false, isLoadingMore = false, loadMore } = pages;
+  const { isError, refetch, hasMore = false, isLoadingMore = false, loadMore } = pages;
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => list.current!);
   const screenTop = useHeaderOrStatusBarBottom();
@@ -125,18 +125,11 @@ export function PagedList<Row>({
         data={drawnRows}
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={
-          // While rows are still to be drawn, their placeholder stands where the next of them will.
-          <View style={[styles.footer, drawnRows.length > 0 && { marginTop: isWhole ? spacing.sm : gap }]}>
-            {(!isWhole || isSearching || (isPending && rows.length === 0)) && placeholder}
-            {!isPending && !isError && !isSearching && rows.length === 0 && empty && (
-              <View style={styles.feedback}>{empty}</View>
-            )}
-            {isWhole && hasMore && !isSearching && (moreButton || isError) && (
-              <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
-            )}
-            {isLoadingMore && !isSearching && !moreButton && !isError && <QueryFeedback loading />}
-            {isWhole && footer}
-          </View>
+          <ListEnd
+            {...{ empty, footer, gap, isSearching, moreButton, pages, placeholder }}
+            drawnCount={drawnRows.length}
+            rowCount={rows.length}
+          />
         }
         ListHeaderComponent={
           <>
@@ -161,6 +154,33 @@ export function PagedList<Row>({
         refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
       />
     </GapContext>
+  );
+}
+
+type ListEndProps = Pick<PagedListProps<unknown>, 'empty' | 'footer' | 'pages' | 'placeholder'> & {
+  rowCount: number;
+  drawnCount: number;
+  gap: number;
+  isSearching: boolean;
+  moreButton: MoreButtonProps['variant'];
+};
+
+/** What stands below the rows, or in place of them. */
+function ListEnd({ pages, rowCount, drawnCount, gap, isSearching, moreButton, ...parts }: ListEndProps) {
+  const { isPending, isError, hasMore = false, isLoadingMore = false, loadMore } = pages;
+  const isWhole = drawnCount === rowCount;
+  const isEmpty = rowCount === 0 && !isPending && !isError && !isSearching;
+  return (
+    // While rows are still to be drawn, their placeholder stands where the next of them will.
+    <View style={[styles.footer, drawnCount > 0 && { marginTop: isWhole ? spacing.sm : gap }]}>
+      {(!isWhole || isSearching || (isPending && rowCount === 0)) && parts.placeholder}
+      {isEmpty && parts.empty && <View style={styles.feedback}>{parts.empty}</View>}
+      {isWhole && hasMore && !isSearching && (moreButton || isError) && (
+        <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
+      )}
+      {isLoadingMore && !isSearching && !moreButton && !isError && <QueryFeedback loading />}
+      {isWhole && parts.footer}
+    </View>
   );
 }
 

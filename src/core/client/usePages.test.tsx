@@ -87,3 +87,27 @@ test('a list that comes back into sight is read again only if it is old', async 
   act(() => result.current.refetchIfOld());
   await waitFor(() => expect(result.current.rows).toHaveLength(2));
 });
+
+test('a list that can’t be read again by itself stays as it is', async () => {
+  servePages(clips(1));
+  const states: boolean[] = [];
+  const { result } = renderHook(
+    () => {
+      const pages = usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id });
+      states.push(pages.isError);
+      return pages;
+    },
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.rows).toHaveLength(1));
+  await act(() => client.invalidateQueries({ queryKey: getQueryKey('/api/user/clips'), refetchType: 'none' }));
+
+  const refuse = jest.fn(() => Promise.reject(Object.assign(new Error('No'), { status: 400 })));
+  jest.mocked(apiClient.GET as jest.Mock).mockImplementation(refuse);
+  act(() => result.current.refetchIfOld());
+  await waitFor(() => expect(client.isFetching()).toBe(0));
+  expect([refuse.mock.calls.length, result.current.rows.length, states.includes(true)]).toEqual([1, 1, false]);
+
+  act(() => void result.current.refetch());
+  await waitFor(() => expect(result.current.isError).toBe(true));
+});

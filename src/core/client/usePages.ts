@@ -79,10 +79,15 @@ export function usePages<Path extends PagedPath>(
 
   const queryClient = useQueryClient();
   const refetchIfOld = () => {
-    // Without network it would fail, and the list would say so above rows that are good enough.
     if (!onlineManager.isOnline()) return;
     const old = { exact: true, queryKey, stale: true, type: 'active' } as const;
-    void queryClient.refetchQueries(old, { cancelRefetch: false });
+    const shown = queryClient.getQueryCache().find(old);
+    const hadFailed = isError;
+    void queryClient.refetchQueries(old, { cancelRefetch: false }).then(() => {
+      // The listener has not asked for it. The rows are good enough, and a notice would push them down.
+      if (hadFailed || shown?.state.status !== 'error' || shown.state.data === undefined) return;
+      shown.setState({ error: null, status: 'success' });
+    });
   };
 
   return {

@@ -46,6 +46,19 @@ journey('whoever leaves the page while its clip is being deleted, stays where he
   expect(getPath(app)).toBe('/clips/302');
 });
 
+journey('a clip whose deletion is carried out without a reply leaves the list', async ({ app }) => {
+  await app.signIn();
+  await app.open('/library/clips');
+  await app.tap(`More actions for ${TITLE}`);
+  await app.rule({ method: 'DELETE', path: '/api/user/clips/{id}', breakOff: true });
+  await app.tap('Delete clip');
+  await app.tap(app.page.getByTestId('dialog').getByRole('button', { name: 'Remove' }));
+  await app.see('Could not delete clip');
+  await app.tap('OK');
+  await app.seeNo(TITLE);
+  await app.see('Every bay is a bathtub');
+});
+
 journey('a clip is shared as a picture and as a link, for as long as its owner wants', async ({ app }) => {
   await app.signIn();
   await app.open('/clips/301');

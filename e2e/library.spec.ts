@@ -44,6 +44,14 @@ journey('the inbox loads more as it is scrolled, and lets old episodes go', asyn
   await expect(old).toBeHidden();
 });
 
+journey('a finger that opens the menu of a row chooses nothing as it lifts', async ({ app }) => {
+  await app.open('/library');
+  await app.hold('Attic in a Storm');
+  await app.see('More actions');
+  await app.tap('Close');
+  await app.seeNo('The episode was added to the end of your queue.');
+});
+
 journey('an episode goes into a new list, once', async ({ app }) => {
   await app.open('/library');
   const addToList = async () => {

@@ -26,7 +26,13 @@ export function useClipDeletion(confirmLabel: string) {
   /** `leave` lets the card go before the lists are read again; a row that is swiped away goes by itself. */
   const deleteClip = useCallback(
     async ({ id }: Clip, leave?: (id: number) => Promise<void>) => {
-      expectSuccess((await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } })).data);
+      try {
+        expectSuccess((await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } })).data);
+      } catch (error) {
+        // The service may have deleted it before the connection was lost.
+        void invalidateClipDeleted(queryClient);
+        throw error;
+      }
       void dropReviewedClip(id);
       await leave?.(id);
       await invalidateClipDeleted(queryClient);

@@ -10,14 +10,23 @@ type SystemPath = { initial: boolean; path: string };
 
 /**
  * Turns a link into a path within the app. If the router got the whole address, it would decode the query twice. Null
- * makes the router ignore the link: an open sign-in session of the in-app browser waits for it.
+ * makes the router ignore the link: an open sign-in session of the in-app browser waits for it, or it is no address.
  */
 export function redirectSystemPath({ initial, path }: SystemPath): string | null | Promise<string> {
-  if (initial) return readFirstLink().then((link) => toAppPath(link ?? path));
+  if (initial) return readFirstLink().then((link) => toAppPath(link ?? path) ?? '/');
   return isPendingOAuthRedirect(path) ? null : toAppPath(path);
 }
 
-const toAppPath = (link: string) => link.replace(APP_SCHEME, '/');
+/** Null for an invalid web address: the router would throw and end the app. Any app on the phone can send one. */
+const toAppPath = (link: string) => (/^https?:/i.test(link) && !isUrl(link) ? null : link.replace(APP_SCHEME, '/'));
+
+function isUrl(address: string): boolean {
+  try {
+    return Boolean(new URL(address));
+  } catch {
+    return false;
+  }
+}
 
 /**
  * The link that opens the screens. If the player or the car has kept the script running, the phone knows the link only

@@ -1,5 +1,8 @@
-import { Stack as HostStack } from 'expo-router';
+import { withLayoutContext } from 'expo-router';
+import { createNativeStackNavigator } from 'expo-router/native-stack';
 import { useEffect, useRef, type ComponentProps } from 'react';
+
+const HostStack = withLayoutContext(createNativeStackNavigator().Navigator);
 
 type StackProps = ComponentProps<typeof HostStack>;
 type StackLayout = NonNullable<StackProps['layout']>;
@@ -46,7 +49,4 @@ function StackWithTransitions({ layout, ...props }: StackProps) {
   );
 }
 
-export const Stack = Object.assign(StackWithTransitions, {
-  Screen: HostStack.Screen,
-  Protected: HostStack.Protected,
-});
+export const Stack = Object.assign(StackWithTransitions, { Screen: HostStack.Screen });

@@ -1,5 +1,7 @@
 import { redirectSystemPath } from './redirectSystemPath';
 
+jest.mock('react-native', () => ({ Linking: { getInitialURL: async () => null } }));
+
 test.each([
   ['sonivex://episodes/1101?locate=60', '/episodes/1101?locate=60', '/episodes/1101?locate=60'],
   [

@@ -9,6 +9,7 @@ import { getStackAnimation, useAppMotion } from '@/ui/MotionProvider';
 import { StackScreenSurface } from '@/ui/StackScreenSurface';
 import { APP_STACK_SCREENS } from './appStackScreens';
 import { AppShell } from './AppShell';
+import { withoutDoubleTaps } from './oneAppStack';
 import { StackHeader } from './StackHeader';
 
 /** The app below the modal pages: the tabs, and every content page over them. */
@@ -51,6 +52,7 @@ function AppShellStack() {
         header: ({ back }) => <StackHeader canGoBack={Boolean(back)} />,
         headerTransparent: true,
       }}
+      UNSTABLE_router={withoutDoubleTaps as never}
     >
       {APP_STACK_SCREENS.map(({ name, options }) => (
         <Stack.Screen key={name} name={name} options={options} />

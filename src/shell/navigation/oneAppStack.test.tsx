@@ -1,9 +1,11 @@
-import { Stack, Tabs, router } from 'expo-router';
+import { Stack as PlainStack, Tabs, router } from 'expo-router';
 import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter, waitFor } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import type { NavigationState } from '@/navigation/navigationState';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { Stack } from '@/platform/Stack';
+import { withoutDoubleTaps } from './oneAppStack';
 import { RootStack } from './RootStack';
 
 let mockMayLeave = false;
@@ -22,7 +24,10 @@ const routes = {
   _layout: { default: () => <RootStack />, unstable_settings: { anchor: '(root)' } },
   you: page('you'),
   'sign-in': page('sign-in'),
-  '(root)/_layout': { default: () => <Stack />, unstable_settings: { anchor: '(tabs)' } },
+  '(root)/_layout': {
+    default: () => <Stack UNSTABLE_router={withoutDoubleTaps as never} />,
+    unstable_settings: { anchor: '(tabs)' },
+  },
   '(root)/(tabs)/_layout': () => <Tabs />,
   '(root)/(tabs)/home': page('home'),
   '(root)/(tabs)/library': page('library'),
@@ -30,7 +35,7 @@ const routes = {
   '(root)/episodes/[id]': page('episode'),
   '(root)/exports': page('exports'),
   '(root)/upload': Upload,
-  '(root)/dashboard/_layout': () => <Stack />,
+  '(root)/dashboard/_layout': () => <PlainStack />,
   '(root)/dashboard/episodes/[id]': page('old episode address'),
 };
 
@@ -86,6 +91,18 @@ test('two quick taps open a modal page once', async () => {
     router.push('/sign-in');
   });
   expect(getPages().root).toEqual(['(root)', 'sign-in']);
+});
+
+test('two quick taps open a page once; later it may open on itself', async () => {
+  start('/home'); // the clock stands still from here on
+  await push('/podcasts/7');
+  await go(() => jest.advanceTimersByTime(120));
+  await push('/podcasts/7');
+  expect(getPages().app).toEqual([['(tabs)', 'podcasts/[id]']]);
+  await push('/podcasts/8');
+  await go(() => jest.advanceTimersByTime(2000));
+  await push('/podcasts/8');
+  expect(getPages().app).toEqual([['(tabs)', 'podcasts/[id]', 'podcasts/[id]', 'podcasts/[id]']]);
 });
 
 test.each([

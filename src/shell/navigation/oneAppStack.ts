@@ -51,6 +51,23 @@ function getRemovedPages(before: StackRoute, after: StackRoute): StackRoute[] {
   return getPages(before).filter(({ key }) => !kept.includes(key));
 }
 
+/** No page opens on itself as soon as this. */
+const DOUBLE_TAP_MS = 500;
+
+/** For the app stack: opens a page once if its button is tapped twice. Later, a page may open on itself. */
+export function withoutDoubleTaps(original: StackRouter): Partial<StackRouter> {
+  let pushedAt = -Infinity;
+  return {
+    getStateForAction(state, action, options) {
+      const isForThisStack = !action.target || action.target === state.key;
+      if (!isForThisStack || action.type !== 'PUSH') return original.getStateForAction(state, action, options);
+      if (Date.now() - pushedAt < DOUBLE_TAP_MS && isInFront(state, action.payload as OpenPayload)) return state;
+      pushedAt = Date.now();
+      return original.getStateForAction(state, action, options);
+    },
+  };
+}
+
 /** A second tap may arrive before the new page covers the button. */
 function isInFront({ routes, index }: StackState, { name, params }: OpenPayload): boolean {
   const front = routes[index];

@@ -1,16 +1,20 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, StyleSheet } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import XIcon from 'lucide-react-native/icons/x';
 import { systemClock } from '@/core/clock';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone } from '@/ui/screenInsets';
-import { radii, spacing } from '@/ui/theme';
+import { motion, radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PushMessage } from './pushMessage';
 
 const SHOWN_FOR_MS = 6000;
+/** How far above its place the banner begins to slide in. */
+const DROP = 16;
 
 type PushBannerProps = { message: PushMessage; onOpen: () => void; onClose: () => void };
 
@@ -19,10 +23,12 @@ export function PushBanner({ message, onOpen, onClose }: PushBannerProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { top } = useInsetsOrNone();
+  const slide = useSlideIn();
   useEffect(() => systemClock.after(SHOWN_FOR_MS, onClose), [message, onClose]); // each message has its own time
+  useEffect(() => AccessibilityInfo.announceForAccessibility(t('notifications.readyTitle')), [message, t]);
   return (
-    <View
-      style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, top: top + spacing.sm }]}
+    <Animated.View
+      style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, top: top + spacing.sm }, slide]}
       testID="push-banner"
     >
       <AppPressable onPress={onOpen} style={styles.message}>
@@ -32,8 +38,20 @@ export function PushBanner({ message, onOpen, onClose }: PushBannerProps) {
       <AppPressable accessibilityLabel={t('common.close')} onPress={onClose} style={styles.close}>
         <XIcon color={colors.muted} size={20} />
       </AppPressable>
-    </View>
+    </Animated.View>
   );
+}
+
+function useSlideIn() {
+  const { reduceMotion } = useAppMotion();
+  const progress = useSharedValue(reduceMotion ? 1 : 0);
+  useEffect(() => {
+    progress.set(withTiming(1, { duration: motion.standard, easing: Easing.out(Easing.cubic) }));
+  }, [progress]);
+  return useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ translateY: (progress.get() - 1) * DROP }],
+  }));
 }
 
 const styles = StyleSheet.create({

@@ -14,8 +14,7 @@ export function ListDetailSkeleton({ shared }: { shared: boolean }) {
             <Block height={12} radius={4} width={shared ? '58%' : '34%'} />
             <Block height={18} radius={5} width={44} />
           </Row>
-          <SkeletonTextLine height={25} width="88%" />
-          <SkeletonTextLine height={25} width="56%" />
+          <SkeletonTextLine height={25} width="72%" />
         </Column>
       </Row>
       {!shared && (

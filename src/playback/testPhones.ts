@@ -13,6 +13,8 @@ type Options = Partial<PlayerHost> & {
   clock?: FakeClock;
   email?: string;
   isOnline?: boolean;
+  /** Called with each reply of the service. The phone gets the reply when this resolves. */
+  holdReply?: () => Promise<void>;
 };
 type FakeClock = ReturnType<typeof createFakeClock>;
 
@@ -26,7 +28,13 @@ export function openPhones() {
   afterEach(() => stops.splice(0).forEach((stop) => stop()));
 
   return async (world: string, options: Options = {}) => {
-    const { clock = createFakeClock(Date.now()), email = 'mira@example.com', isOnline = true, ...own } = options;
+    const {
+      clock = createFakeClock(Date.now()),
+      email = 'mira@example.com',
+      holdReply,
+      isOnline = true,
+      ...own
+    } = options;
     const app = await enter(world, email);
     const network = createTestNetwork(isOnline);
     const authenticatedFetch = createAuthenticatedFetch({
@@ -35,7 +43,9 @@ export function openPhones() {
       fetch: async (request) => {
         if (!network.isOnline) throw new TypeError('Network request failed');
         request.headers.set('sonivex-world', world);
-        return fetch(request);
+        const reply = await fetch(request);
+        await holdReply?.();
+        return reply;
       },
     });
     const isReachable = async () => true;

@@ -1,3 +1,4 @@
+import { createRandom } from '../../../test/random';
 import { createApiError, startPhone } from './startPhone.fixture';
 
 const AD_SECONDS = 30;
@@ -108,11 +109,7 @@ test('a kill after any step of a capture leaves one clip', async () => {
 
 /** Random choices that are the same in every run. */
 function createChance(seed: number) {
-  let state = seed;
-  const next = () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
+  const next = createRandom(seed);
   return {
     isChosen: (share: number) => next() < share,
     choose: <Choice>(choices: readonly Choice[]): Choice => choices[Math.floor(next() * choices.length)]!,

@@ -152,7 +152,8 @@ test('a clip plays that is chosen while an episode is still looked up', async ()
   await phone.app.rule({
     method: 'GET',
     path: '/api/audio/uploaded/url',
-    body: 'https://a.example.com/1',
+    body: '"https://audio.example.com/1.mp3"',
+    type: 'application/json',
     delayMs: 20,
   });
   await phone.app.rule({ method: 'GET', path: '/api/user/clip-playback/{id}', delayMs: 100 });

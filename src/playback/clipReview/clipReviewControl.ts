@@ -89,6 +89,7 @@ export function createClipReviewControl(
       const isOvertaken = () => isReplaced() || !isLatest() || player.state.wantsToPlay;
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
       const context = await unless(isOvertaken, readClipPlaybackContext(host, request));
+      if (isOvertaken()) throw new ClipReviewOvertakenError(); // in the moment of the answer
       const rate = getClipReviewRate(player.state.ratePreferences);
       const review = createClipReviewSession(context, request.autoplayNext, rate);
       setClipReview(review);

@@ -1,3 +1,4 @@
+import { createRandom } from '../../../test/random';
 import { until } from '../../../test/until';
 import { writeInOrder } from '@/core/database/transaction';
 import { createTestEpisode } from '../player/testPlayer';
@@ -14,15 +15,6 @@ const LENGTH = 600;
 const idOf = (seq: number) => `ep-${seq}`;
 /** An episode that was heard to the end starts at 0. */
 const goesOnAt = (time = 0) => (time === LENGTH ? 0 : Math.trunc(time));
-
-/** Random numbers between 0 and 1. The same seed gives the same numbers. */
-function createRandom(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
 
 /** The actions of a listener on one phone, and the places where they left each episode. */
 async function openStorm(world: string, random: () => number) {

@@ -102,8 +102,8 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
   /** After a download, the queue goes on if there is a network. */
   async function goOnAfterDownload({ id }: PlaybackItem): Promise<void> {
     const isConnected = await host.network.getIsConnected();
-    const { current, status } = player.state;
-    const isAtRest = current?.id === id && !status.playing && !status.loading;
+    const { clipReviewBusy, current, status } = player.state;
+    const isAtRest = current?.id === id && !status.playing && !status.loading && !clipReviewBusy;
     const head = getEffectiveHead(player.state);
     if (head && isConnected && isAtRest) await playEntry(head);
   }

@@ -1,3 +1,4 @@
+import { createRandom } from '../../../test/random';
 import type { WaveformSample } from './waveformSample';
 
 // Sound for tests and measurements: bursts of noise as long and as uneven as syllables. Tones would match everywhere.
@@ -57,13 +58,4 @@ export function getWaveform(audio: Float32Array): WaveformSample[] {
     points.push([Math.round(127 * high), Math.round(127 * low)]);
   }
   return points;
-}
-
-/** The same numbers for the same seed (Park and Miller's generator). */
-function createRandom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
 }

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getParagraphTextLength } from '@/core/content/textLength';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LinearFade } from '@/ui/drawing/LinearFade';
@@ -10,27 +11,41 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useTabItems, type TabItem } from './useTabItems';
 
 const ICON_SIZE = 25;
+const LABEL_SIZE = 13;
+const LABEL_GAP = 8;
+const LARGEST_LABEL_SCALE = 1.8;
 
 /** The main navigation of compact windows. It gives way to the on-screen keyboard. */
 export function BottomTabBar({ activeTab }: { activeTab: string }) {
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
   const items = useTabItems('tab');
+  const { width } = useWindowDimensions();
+  const labelScale = getLabelScale(items, width);
   if (useKeyboardHeight() > 0) return null;
   return (
     <View style={[styles.bar, { height: getTabBarHeight(bottom), paddingBottom: bottom + 4 }]}>
       <BottomNavigationBackground color={colors.cardSecondary} />
       <View accessibilityRole="tablist" style={styles.items}>
         {items.map((item) => (
-          <TabBarButton isActive={item.name === activeTab} item={item} key={item.name} />
+          <TabBarButton isActive={item.name === activeTab} item={item} key={item.name} labelScale={labelScale} />
         ))}
       </View>
     </View>
   );
 }
 
+/** How much the labels may grow with the phone's text size, so that the longest one fits and all stay equally large. */
+function getLabelScale(items: TabItem[], barWidth: number): number {
+  const longest = Math.max(...items.map(({ label }) => getParagraphTextLength(label))) * LABEL_SIZE;
+  const place = barWidth / items.length - LABEL_GAP;
+  return Math.min(LARGEST_LABEL_SCALE, Math.max(1, place / longest));
+}
+
+type TabBarButtonProps = { isActive: boolean; item: TabItem; labelScale: number };
+
 /** While an item is pressed, it has the accent colour, even if its tab is not open. */
-function TabBarButton({ isActive, item }: { isActive: boolean; item: TabItem }) {
+function TabBarButton({ isActive, item, labelScale }: TabBarButtonProps) {
   const { colors } = useAppTheme();
   return (
     <AppPressable
@@ -46,13 +61,7 @@ function TabBarButton({ isActive, item }: { isActive: boolean; item: TabItem }) 
         return (
           <>
             {item.renderIcon(color, ICON_SIZE)}
-            {/* A long word in large text gets smaller on a phone, instead of losing its end. */}
-            <AppText
-              adjustsFontSizeToFit
-              maxFontSizeMultiplier={1.8}
-              numberOfLines={1}
-              style={[styles.label, { color }]}
-            >
+            <AppText maxFontSizeMultiplier={labelScale} numberOfLines={1} style={[styles.label, { color }]}>
               {item.label}
             </AppText>
           </>
@@ -81,7 +90,7 @@ const FADE = [
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
   bar: { bottom: 0, left: 0, paddingTop: 4, position: 'absolute', right: 0 },
-  item: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: 2 },
+  item: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   items: { flex: 1, flexDirection: 'row' },
-  label: { flexShrink: 0, fontFamily: typography.medium, fontSize: 13, lineHeight: 18 },
+  label: { flexShrink: 0, fontFamily: typography.medium, fontSize: LABEL_SIZE, lineHeight: 18 },
 });

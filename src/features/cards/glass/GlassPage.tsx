@@ -25,9 +25,7 @@ type GlassPageProps = {
   heading?: (scrollY: SharedValue<number>) => ReactNode;
   /** Stays below the top bar while the heading scrolls away. */
   dock?: ReactNode;
-  /** Of the dock; the list may be narrower than the page. */
-  dockMaxWidth?: number;
-  /** Of the list. */
+  /** Of the list and the dock. */
   maxWidth?: number;
   /** Round buttons at the end of the top bar. */
   actions?: ReactNode;
@@ -43,6 +41,8 @@ type GlassPageProps = {
 
 const ESTIMATED_HEADING_HEIGHT = 86;
 const ESTIMATED_DOCK_HEIGHT = 66;
+/** Wider than any window, so it does not limit the dock. */
+const UNLIMITED = 10_000;
 
 /** A page whose large title scrolls with its list. It has a coloured background, and a top bar that becomes glass. */
 export function GlassPage({
@@ -50,7 +50,6 @@ export function GlassPage({
   description,
   heading,
   dock,
-  dockMaxWidth,
   maxWidth,
   actions,
   tone,
@@ -92,7 +91,7 @@ export function GlassPage({
       {dock != null && (
         <StickyGlassDock
           blurTarget={blurTarget}
-          maxWidth={dockMaxWidth}
+          maxWidth={maxWidth ?? UNLIMITED}
           onHeightChange={setDockHeight}
           scrollY={scrollY}
           titleBlockHeight={headingHeight}

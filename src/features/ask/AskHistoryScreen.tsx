@@ -107,7 +107,6 @@ function HistoryList({ frame, search }: { frame: GlassPageFrame; search: string 
       }
       getItemType={({ kind }) => kind}
       getKey={({ id }) => id}
-      maxWidth={READABLE_CONTENT_MAX_WIDTH}
       moreButton="ghost"
       pages={questions}
       placeholder={

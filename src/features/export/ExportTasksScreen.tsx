@@ -113,7 +113,6 @@ function ExportTaskList({ frame, filter, kind, onFilter }: ExportTaskListProps) 
       footer={tasks.rows.length > 0 && <RetentionNote />}
       getKey={getTaskId}
       ItemSeparatorComponent={TaskDivider}
-      maxWidth={READABLE_CONTENT_MAX_WIDTH}
       moreButton={null}
       pages={tasks}
       placeholder={<ExportTaskListSkeleton />}

@@ -8,6 +8,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams } from '@/navigation/usePageParams';
 import { unseenStyle } from '@/platform/unseen';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
@@ -56,6 +57,7 @@ function ImportPage() {
           value={shownTab}
         />
       }
+      maxWidth={READABLE_CONTENT_MAX_WIDTH}
       testID="screen-import"
       title={t('import.title')}
       tone="violet"

@@ -16,7 +16,12 @@ import { ScrollGlassHeader } from './ScrollGlassHeader';
 import { StickyGlassDock } from './StickyGlassDock';
 
 /** What the page's list needs to fit under its bars: hand it on to `PagedList`. */
-export type GlassPageFrame = { scrollY: SharedValue<number>; topInset: number; header: ReactNode };
+export type GlassPageFrame = {
+  scrollY: SharedValue<number>;
+  topInset: number;
+  header: ReactNode;
+  maxWidth?: number;
+};
 
 type GlassPageProps = {
   title: string;
@@ -25,7 +30,7 @@ type GlassPageProps = {
   heading?: (scrollY: SharedValue<number>) => ReactNode;
   /** Stays below the top bar while the heading scrolls away. */
   dock?: ReactNode;
-  /** Of the list and the dock. */
+  /** Of the column in which heading, dock and list stand. */
   maxWidth?: number;
   /** Round buttons at the end of the top bar. */
   actions?: ReactNode;
@@ -41,8 +46,6 @@ type GlassPageProps = {
 
 const ESTIMATED_HEADING_HEIGHT = 86;
 const ESTIMATED_DOCK_HEIGHT = 66;
-/** Wider than any window, so it does not limit the dock. */
-const UNLIMITED = 10_000;
 
 /** A page whose large title scrolls with its list. It has a coloured background, and a top bar that becomes glass. */
 export function GlassPage({
@@ -81,7 +84,7 @@ export function GlassPage({
       <BlurTargetView ref={blurTarget} style={styles.fill}>
         <ScrollingWash scrollY={scrollY} tone={tone} />
         {isListDue ? (
-          children({ scrollY, topInset, header })
+          children({ scrollY, topInset, header, maxWidth })
         ) : (
           <ScreenColumn maxWidth={maxWidth} topInset={topInset}>
             {header}
@@ -91,7 +94,7 @@ export function GlassPage({
       {dock != null && (
         <StickyGlassDock
           blurTarget={blurTarget}
-          maxWidth={maxWidth ?? UNLIMITED}
+          maxWidth={maxWidth}
           onHeightChange={setDockHeight}
           scrollY={scrollY}
           titleBlockHeight={headingHeight}

@@ -3,11 +3,11 @@ import Animated, { useAnimatedScrollHandler } from 'react-native-reanimated';
 import { useScreenBottomInset } from '@/ui/screenInsets';
 import { ScreenColumn, type GlassPageFrame } from './GlassPage';
 
-type GlassPageScrollProps = { frame: GlassPageFrame; maxWidth?: number; testID?: string; children: ReactNode };
+type GlassPageScrollProps = { frame: GlassPageFrame; testID?: string; children: ReactNode };
 
 /** The content of a `GlassPage` that is not a list. */
-export function GlassPageScroll({ frame, maxWidth, testID, children }: GlassPageScrollProps) {
-  const { header, scrollY, topInset } = frame;
+export function GlassPageScroll({ frame, testID, children }: GlassPageScrollProps) {
+  const { header, maxWidth, scrollY, topInset } = frame;
   const bottomInset = useScreenBottomInset();
   const onScroll = useAnimatedScrollHandler((event) => scrollY.set(Math.max(0, event.contentOffset.y)), [scrollY]);
   return (

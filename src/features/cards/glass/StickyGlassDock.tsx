@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
-import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
@@ -25,7 +24,7 @@ export function StickyGlassDock({
   scrollY,
   titleBlockHeight,
   blurTarget,
-  maxWidth = READABLE_CONTENT_MAX_WIDTH,
+  maxWidth,
   onHeightChange,
   testID,
   children,

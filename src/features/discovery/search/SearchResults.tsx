@@ -7,7 +7,6 @@ import type { GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
-import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -66,7 +65,7 @@ export function SearchResults({ frame, list, onCommit, recent, search }: SearchR
         </>
       }
       key={isCompact ? 'compact' : 'wide'}
-      maxWidth={READABLE_CONTENT_MAX_WIDTH}
+      maxWidth={frame.maxWidth}
       moreButton="ghost"
       numColumns={hasCards ? 2 : 1}
       pages={isActive ? selected : NOTHING_ASKED}

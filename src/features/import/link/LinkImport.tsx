@@ -14,7 +14,6 @@ import { AppText } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import type { AppIcon } from '@/ui/icon';
-import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -38,7 +37,7 @@ export function LinkImport({ frame }: { frame: GlassPageFrame }) {
     if (isImportable) void importLink(link, isPrivate);
   };
   return (
-    <GlassPageScroll frame={frame} maxWidth={READABLE_CONTENT_MAX_WIDTH}>
+    <GlassPageScroll frame={frame}>
       <View style={styles.form}>
         <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
           <View style={styles.cardHeader}>

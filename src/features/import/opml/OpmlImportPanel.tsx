@@ -1,6 +1,5 @@
 import { useLayoutEffect } from 'react';
 import { GlassPageScroll } from '@/features/cards/glass/GlassPageScroll';
-import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { ImportTabFrame } from '../importTabFrame';
 import { useActiveOpmlImport } from './activeOpmlImport';
@@ -24,7 +23,7 @@ export function OpmlImportPanel({ frame }: { frame: ImportTabFrame }) {
 
   if (hasReview) return <OpmlReview drafts={drafts} frame={frame} job={job} runner={runner} />;
   return (
-    <GlassPageScroll frame={frame} maxWidth={READABLE_CONTENT_MAX_WIDTH}>
+    <GlassPageScroll frame={frame}>
       {isPending || isError ? (
         <QueryFeedback error={isError} loading={isPending} onRetry={() => void refetch()} />
       ) : (

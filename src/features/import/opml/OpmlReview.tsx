@@ -2,7 +2,6 @@ import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OpmlImport, OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { useTranslation } from '@/locales/useTranslation';
-import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useIsLowWindow } from '@/ui/layout/useIsLowWindow';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -86,7 +85,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
               {isLow && <OpmlReviewButtons {...buttons} />}
             </>
           }
-          maxWidth={READABLE_CONTENT_MAX_WIDTH}
+          maxWidth={frame.maxWidth}
           pages={loadedPages}
           placeholder={null}
           renderItem={renderItem}

@@ -48,7 +48,6 @@ function UploadWorkspace({ userId }: { userId: string }) {
         <EpisodeLibrary
           frame={{
             ...frame,
-            maxWidth: READABLE_CONTENT_MAX_WIDTH,
             header: (
               <>
                 {header}

@@ -46,6 +46,7 @@ export function DownloadsScreen() {
             ? t('downloads.storage', { size: formatStorageSize(size) })
             : t('downloads.manageDescription')
         }
+        maxWidth={READABLE_CONTENT_MAX_WIDTH}
         title={t('you.downloads')}
       >
         {({ header, ...frame }) => (
@@ -68,7 +69,6 @@ export function DownloadsScreen() {
                 {loadFailed && <QueryFeedback error message={t('downloads.localLoadFailed')} onRetry={retry} />}
               </>
             }
-            maxWidth={READABLE_CONTENT_MAX_WIDTH}
             pages={{ isPending: !ready, isError: false, refetch: refresh }}
             placeholder={<LibraryListSkeleton />}
             renderItem={renderRow}

@@ -44,8 +44,9 @@ journey('the end of an episode starts the next one, and marks the first as compl
   await expect(app.find('playback-title')).not.toHaveText(HEAD);
   await seeState(app, /^playing at (?!0:00)/);
   await app.seeNo(HEAD);
-  const [heard] = await getRequests(app, '/api/user/episodes/{episodeId}/complete');
-  expect(heard).toMatchObject({ path: '/api/user/episodes/ep-1102/complete', body: { isCompleted: true } });
+  await expect
+    .poll(() => getRequests(app, '/api/user/episodes/{episodeId}/complete'))
+    .toMatchObject([{ path: '/api/user/episodes/ep-1102/complete', body: { isCompleted: true } }]);
 });
 
 journey('ads inserted into the audio are found', async ({ app }) => {

@@ -112,7 +112,7 @@ journey.describe('in a low window', () => {
     const saved = page.waitForResponse((response) => response.url().endsWith('/api/user/config'));
     await app.tap('Save');
     await app.back();
-    await app.see('Start page');
+    await app.see('screen-settings-general');
     await saved;
     await app.tap('Customize home sections');
     await expect(page.getByLabel(/^Reorder /).last()).toHaveAccessibleName('Reorder Collections');

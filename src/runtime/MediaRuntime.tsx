@@ -12,9 +12,6 @@ import { OfflineProvider, usePlayerDownloads } from '@/media-services/offline/Of
 import { PlayerProvider } from '@/playback/player/PlayerProvider';
 import { mediaRuntimeReady } from './ready';
 
-/** The services wait no longer than this for a pause in the script's work. */
-const LATEST_START_MS = 500;
-
 /**
  * The media root. It has no screen, and runs the services that live as long as the app. Each service may use those
  * around it.
@@ -33,10 +30,8 @@ export function MediaRuntime() {
                 <OfflineProvider>
                   <Player>
                     <ClipCaptureProvider>
+                      <CarAudioProvider />
                       <Ready />
-                      <LaterServices>
-                        <CarAudioProvider />
-                      </LaterServices>
                     </ClipCaptureProvider>
                   </Player>
                 </OfflineProvider>
@@ -84,19 +79,6 @@ function Ready() {
     return () => mediaRuntimeReady.setState({ ready: false });
   }, []);
   return null;
-}
-
-/**
- * Starts the services that no first screen shows once the script has nothing else to do: the screen is drawn sooner.
- * This doesn't wait for a screen, since the car can start the media root alone.
- */
-function LaterServices({ children }: { children: ReactNode }) {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    const pause = requestIdleCallback(() => setDue(true), { timeout: LATEST_START_MS });
-    return () => cancelIdleCallback(pause);
-  }, []);
-  return isDue && children;
 }
 
 /** Reports a crash of the media root to the screens. */

@@ -12,6 +12,7 @@ test('the language changes at once, without waiting', () => {
 test('a count chooses the plural form of the language', () => {
   expect(i18n.t('podcast.episodeCount', { count: 1 })).toBe('1 episode');
   expect(i18n.t('podcast.episodeCount', { count: 0 })).toBe('0 episodes');
+  expect(i18n.t('collection.episodes', { count: 1 })).toBe('1 episode');
   void i18n.changeLanguage('ja');
   expect(i18n.t('episode.chapters.quotesCount', { count: 1 })).toBe('1件の引用');
 });

@@ -15,7 +15,8 @@ export default {
   sentDescriptionWithSent: '{{count}} exported · {{sent}} already sent · {{skipped}} not ready',
   action: 'Export',
   batchTitle: 'Export episode clips',
-  batchDescription: 'Export {{count}} ready clips. Processing and failed clips are skipped.',
+  batchDescription_one: 'Export {{count}} ready clip. Processing and failed clips are skipped.',
+  batchDescription_other: 'Export {{count}} ready clips. Processing and failed clips are skipped.',
   batchHint: 'Send ready clips',
   title: 'Export clip',
   connectedServices: 'Connected services',
@@ -34,13 +35,16 @@ export default {
   readwise: 'Send to Readwise',
   readwiseHint: 'Configured Readwise account',
   obsidianQueuedTitle: 'Queued for Obsidian',
-  obsidianQueuedDescription:
+  obsidianQueuedDescription_one:
     '{{count}} clip queued for Obsidian ({{skipped}} skipped). Open Obsidian to sync automatically.',
+  obsidianQueuedDescription_other:
+    '{{count}} clips queued for Obsidian ({{skipped}} skipped). Open Obsidian to sync automatically.',
   obsidianQueuedDescriptionWithSent:
     '{{count}} queued · {{sent}} already sent · {{skipped}} not ready. Open Obsidian to sync automatically.',
   openConnections: 'Open connections',
   openResult: 'Open result',
-  readyCount: '{{count}} ready clips',
+  readyCount_one: '{{count}} ready clip',
+  readyCount_other: '{{count}} ready clips',
   errors: {
     'property-not-exists': 'A configured Notion property no longer exists.',
     'no-unsent-clips': 'All ready clips were already sent to this service.',

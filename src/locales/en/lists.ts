@@ -38,7 +38,9 @@ export default {
   shareFailed: 'Could not update public sharing',
   replaceQueue: 'Replace queue',
   replaceQueueTitle: 'Replace episode queue?',
-  replaceQueueDescription: 'Replace your queue with {{count}} playable episodes from this list ({{total}} total)?',
+  replaceQueueDescription_one: 'Replace your queue with {{count}} playable episode from this list ({{total}} total)?',
+  replaceQueueDescription_other:
+    'Replace your queue with {{count}} playable episodes from this list ({{total}} total)?',
   queueReplacedTitle: 'Episode queue replaced',
   queueUnavailable: 'This list does not contain playable episodes.',
   queueReplaceFailed: 'Could not replace episode queue',

@@ -18,7 +18,9 @@ export default {
   sentDescriptionWithSent: 'エクスポート {{count}}件 · 送信済み {{sent}}件 · 未完成 {{skipped}}件',
   action: 'エクスポート',
   batchTitle: 'エピソードのクリップをエクスポート',
-  batchDescription:
+  batchDescription_one:
+    '作成済みのクリップ{{count}}件をエクスポートします。処理中のクリップと失敗したクリップはスキップされます。',
+  batchDescription_other:
     '作成済みのクリップ{{count}}件をエクスポートします。処理中のクリップと失敗したクリップはスキップされます。',
   batchHint: '作成済みのクリップを送信',
   title: 'クリップをエクスポート',
@@ -38,13 +40,16 @@ export default {
   readwise: 'Readwiseに送信',
   readwiseHint: '設定済みのReadwiseアカウント',
   obsidianQueuedTitle: 'Obsidianへの同期待ち',
-  obsidianQueuedDescription:
+  obsidianQueuedDescription_one:
+    '{{count}}件のクリップがObsidianへの同期待ちです（{{skipped}}件スキップ）。Obsidianを開くと自動的に同期されます。',
+  obsidianQueuedDescription_other:
     '{{count}}件のクリップがObsidianへの同期待ちです（{{skipped}}件スキップ）。Obsidianを開くと自動的に同期されます。',
   obsidianQueuedDescriptionWithSent:
     '同期待ち {{count}}件 · 送信済み {{sent}}件 · 未完成 {{skipped}}件。Obsidianを開くと自動的に同期されます。',
   openConnections: '「連携」を開く',
   openResult: '送信先で開く',
-  readyCount: '作成済みのクリップ {{count}}件',
+  readyCount_one: '作成済みのクリップ {{count}}件',
+  readyCount_other: '作成済みのクリップ {{count}}件',
   errors: {
     'property-not-exists': '設定したNotionのプロパティが見つかりません。',
     'no-unsent-clips': '作成済みのクリップは、すべてこのサービスに送信済みです。',

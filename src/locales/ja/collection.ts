@@ -3,8 +3,10 @@ import type { Translation } from '../translation';
 
 export default {
   addAll: 'すべて再生キューに追加',
-  addedDescription: '{{count}}件のエピソードを再生キューに追加しました。',
-  episodes: '{{count}}件のエピソード',
+  addedDescription_one: '{{count}}件のエピソードを再生キューに追加しました。',
+  addedDescription_other: '{{count}}件のエピソードを再生キューに追加しました。',
+  episodes_one: '{{count}}件のエピソード',
+  episodes_other: '{{count}}件のエピソード',
   notFound: 'コレクションを表示できません。',
   overline: '特集コレクション',
   browseDescription: 'Sonivexが選んだテーマ別の特集です。',
@@ -12,9 +14,13 @@ export default {
   empty: '現在、コレクションはありません。',
   descriptionMore: 'もっと見る',
   saveToList: 'リストに保存',
-  saveToListDescription: 'このコレクションの{{count}}件のエピソードを、すべてエピソードリストに追加します。',
-  savedToList: '{{count}}件のエピソードを「{{name}}」に追加しました。',
-  savedToListWithExisting:
+  saveToListDescription_one: 'このコレクションの{{count}}件のエピソードを、すべてエピソードリストに追加します。',
+  saveToListDescription_other: 'このコレクションの{{count}}件のエピソードを、すべてエピソードリストに追加します。',
+  savedToList_one: '{{count}}件のエピソードを「{{name}}」に追加しました。',
+  savedToList_other: '{{count}}件のエピソードを「{{name}}」に追加しました。',
+  savedToListWithExisting_one:
+    '{{count}}件のエピソードを「{{name}}」に追加しました。{{existing}}件はすでに入っていました。',
+  savedToListWithExisting_other:
     '{{count}}件のエピソードを「{{name}}」に追加しました。{{existing}}件はすでに入っていました。',
   alreadyAllInList: 'すべてのエピソードがすでに「{{name}}」に入っています。',
   showDescription: 'コレクションの説明を表示',

@@ -41,7 +41,10 @@ export default {
   shareFailed: '公開設定を変更できませんでした',
   replaceQueue: 'キューを置き換え',
   replaceQueueTitle: '再生キューを置き換えますか？',
-  replaceQueueDescription: '再生キューを、このリストの再生できるエピソード{{count}}件（全{{total}}件）に置き換えます。',
+  replaceQueueDescription_one:
+    '再生キューを、このリストの再生できるエピソード{{count}}件（全{{total}}件）に置き換えます。',
+  replaceQueueDescription_other:
+    '再生キューを、このリストの再生できるエピソード{{count}}件（全{{total}}件）に置き換えます。',
   queueReplacedTitle: '再生キューを置き換えました',
   queueUnavailable: 'このリストには再生できるエピソードがありません。',
   queueReplaceFailed: '再生キューを置き換えられませんでした',

@@ -18,7 +18,8 @@ export default {
   sentDescriptionWithSent: '{{count}}개 내보냄 · {{sent}}개 이미 보냄 · {{skipped}}개 준비 안 됨',
   action: '내보내기',
   batchTitle: '에피소드 클립 내보내기',
-  batchDescription: '준비된 클립 {{count}}개를 내보냅니다. 처리 중이거나 실패한 클립은 건너뜁니다.',
+  batchDescription_one: '준비된 클립 {{count}}개를 내보냅니다. 처리 중이거나 실패한 클립은 건너뜁니다.',
+  batchDescription_other: '준비된 클립 {{count}}개를 내보냅니다. 처리 중이거나 실패한 클립은 건너뜁니다.',
   batchHint: '준비된 클립 보내기',
   title: '클립 내보내기',
   connectedServices: '연동된 서비스',
@@ -37,13 +38,16 @@ export default {
   readwise: 'Readwise로 보내기',
   readwiseHint: '설정한 Readwise 계정',
   obsidianQueuedTitle: 'Obsidian 동기화 대기 중',
-  obsidianQueuedDescription:
+  obsidianQueuedDescription_one:
+    '클립 {{count}}개가 Obsidian 동기화를 기다리고 있습니다({{skipped}}개 건너뜀). Obsidian을 열면 자동으로 동기화됩니다.',
+  obsidianQueuedDescription_other:
     '클립 {{count}}개가 Obsidian 동기화를 기다리고 있습니다({{skipped}}개 건너뜀). Obsidian을 열면 자동으로 동기화됩니다.',
   obsidianQueuedDescriptionWithSent:
     '{{count}}개 대기 중 · {{sent}}개 이미 보냄 · {{skipped}}개 준비 안 됨. Obsidian을 열면 자동으로 동기화됩니다.',
   openConnections: '연동 설정 열기',
   openResult: '결과 열기',
-  readyCount: '준비된 클립 {{count}}개',
+  readyCount_one: '준비된 클립 {{count}}개',
+  readyCount_other: '준비된 클립 {{count}}개',
   errors: {
     'property-not-exists': '설정한 Notion 속성이 더 이상 없습니다.',
     'no-unsent-clips': '준비된 클립을 모두 이미 이 서비스로 보냈습니다.',

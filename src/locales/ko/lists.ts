@@ -41,7 +41,9 @@ export default {
   shareFailed: '공개 설정을 바꾸지 못했습니다',
   replaceQueue: '재생 대기열 바꾸기',
   replaceQueueTitle: '재생 대기열을 바꿀까요?',
-  replaceQueueDescription:
+  replaceQueueDescription_one:
+    '재생 대기열을 이 목록에서 재생할 수 있는 에피소드 {{count}}개(전체 {{total}}개)로 바꿉니다.',
+  replaceQueueDescription_other:
     '재생 대기열을 이 목록에서 재생할 수 있는 에피소드 {{count}}개(전체 {{total}}개)로 바꿉니다.',
   queueReplacedTitle: '재생 대기열을 바꿨습니다',
   queueUnavailable: '이 목록에는 재생할 수 있는 에피소드가 없습니다.',

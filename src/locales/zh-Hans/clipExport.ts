@@ -16,7 +16,8 @@ export default {
   sentDescriptionWithSent: '已导出 {{count}} 个 · 之前已发送 {{sent}} 个 · 尚未生成 {{skipped}} 个',
   action: '导出',
   batchTitle: '导出单集的片段',
-  batchDescription: '导出 {{count}} 个已生成的片段，生成中和生成失败的会跳过',
+  batchDescription_one: '导出 {{count}} 个已生成的片段，生成中和生成失败的会跳过',
+  batchDescription_other: '导出 {{count}} 个已生成的片段，生成中和生成失败的会跳过',
   batchHint: '发送已生成的片段',
   title: '导出片段',
   connectedServices: '已连接的服务',
@@ -35,13 +36,16 @@ export default {
   readwise: '发送到 Readwise',
   readwiseHint: '已设置的 Readwise 账号',
   obsidianQueuedTitle: '等待同步到 Obsidian',
-  obsidianQueuedDescription:
+  obsidianQueuedDescription_one:
+    '{{count}} 个片段等待同步到 Obsidian（已跳过 {{skipped}} 个）。打开 Obsidian 即可自动同步。',
+  obsidianQueuedDescription_other:
     '{{count}} 个片段等待同步到 Obsidian（已跳过 {{skipped}} 个）。打开 Obsidian 即可自动同步。',
   obsidianQueuedDescriptionWithSent:
     '等待同步 {{count}} 个 · 之前已发送 {{sent}} 个 · 尚未生成 {{skipped}} 个。打开 Obsidian 即可自动同步。',
   openConnections: '前往连接服务',
   openResult: '查看结果',
-  readyCount: '{{count}} 个片段已生成',
+  readyCount_one: '{{count}} 个片段已生成',
+  readyCount_other: '{{count}} 个片段已生成',
   errors: {
     'property-not-exists': '之前设置的 Notion 属性已不存在',
     'no-unsent-clips': '已生成的片段都已发送到这项服务',

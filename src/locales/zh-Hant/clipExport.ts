@@ -16,7 +16,8 @@ export default {
   sentDescriptionWithSent: '已匯出 {{count}} 個 · 先前已傳送 {{sent}} 個 · 尚未完成 {{skipped}} 個',
   action: '匯出',
   batchTitle: '匯出單集的片段',
-  batchDescription: '匯出 {{count}} 個已完成的片段。處理中和失敗的片段會略過。',
+  batchDescription_one: '匯出 {{count}} 個已完成的片段。處理中和失敗的片段會略過。',
+  batchDescription_other: '匯出 {{count}} 個已完成的片段。處理中和失敗的片段會略過。',
   batchHint: '傳送已完成的片段',
   title: '匯出片段',
   connectedServices: '已連接的服務',
@@ -35,13 +36,16 @@ export default {
   readwise: '傳送到 Readwise',
   readwiseHint: '已設定的 Readwise 帳號',
   obsidianQueuedTitle: '等待同步到 Obsidian',
-  obsidianQueuedDescription:
+  obsidianQueuedDescription_one:
+    '{{count}} 個片段等待同步到 Obsidian（已略過 {{skipped}} 個）。開啟 Obsidian 就會自動同步。',
+  obsidianQueuedDescription_other:
     '{{count}} 個片段等待同步到 Obsidian（已略過 {{skipped}} 個）。開啟 Obsidian 就會自動同步。',
   obsidianQueuedDescriptionWithSent:
     '等待同步 {{count}} 個 · 先前已傳送 {{sent}} 個 · 尚未完成 {{skipped}} 個。開啟 Obsidian 就會自動同步。',
   openConnections: '前往連接服務',
   openResult: '查看結果',
-  readyCount: '{{count}} 個片段已完成',
+  readyCount_one: '{{count}} 個片段已完成',
+  readyCount_other: '{{count}} 個片段已完成',
   errors: {
     'property-not-exists': '先前設定的 Notion 屬性已經不存在。',
     'no-unsent-clips': '已完成的片段都已傳送到這項服務',

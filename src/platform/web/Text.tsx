@@ -96,7 +96,7 @@ const acceptAnyWeight = (face: FontFace) => {
 document.fonts.forEach(acceptAnyWeight);
 document.fonts.addEventListener('loadingdone', ({ fontfaces }) => fontfaces.forEach(acceptAnyWeight));
 
-/** Android's name for lines of like length. */
+/** Android's name for lines of like length. The style would also break a text that must stay on one line. */
 const BALANCED = { textWrap: 'balance' } as TextStyle;
 
 /** A browser keeps a flexible text as wide as its longest word; a phone breaks the word. */
@@ -144,7 +144,7 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
       {...(role && { accessibilityRole: undefined, role: undefined })}
       style={[
         SHRINKS,
-        props.textBreakStrategy === 'balanced' && BALANCED,
+        props.textBreakStrategy === 'balanced' && props.numberOfLines !== 1 && BALANCED,
         withWeightOfFace(scaleFont(props.style, props)),
       ]}
       ref={(node: any) => {

@@ -111,7 +111,7 @@ function SwipeSpecimen() {
     <Specimen column title="Swipe rows">
       <View>
         {rows.map((row) => (
-          <SwipeableRow key={row} leading={queue} testID={`swipe-${row}`} trailing={trailing[row]}>
+          <SwipeableRow itemId={row} key={row} leading={queue} testID={`swipe-${row}`} trailing={trailing[row]}>
             <AppPressable onPress={() => toast(row)} style={styles.row}>
               <AppText variant="label">{row}</AppText>
               <AppText color="muted" variant="caption">

@@ -24,7 +24,7 @@ export const EpisodeRow = memo(function EpisodeRow({ item, onMore, onPlayNext, g
   return (
     <SwipeableRow
       backgroundColor="transparent"
-      key={episode.Id}
+      itemId={episode.Id}
       leading={
         onPlayNext && episode.Link
           ? { icon: ListPlusIcon, label: t('queue.playNext'), onPress: () => onPlayNext(item), tone: 'neutral' }

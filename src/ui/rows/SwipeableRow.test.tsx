@@ -28,7 +28,7 @@ function Content({ name }: { name: string }) {
 const rows = (actions: Record<string, SwipeRowAction>) => (
   <ConfirmDialogProvider>
     {Object.entries(actions).map(([name, trailing]) => (
-      <SwipeableRow key={name} testID={name} trailing={trailing}>
+      <SwipeableRow itemId={name} key={name} testID={name} trailing={trailing}>
         <Content name={name} />
       </SwipeableRow>
     ))}
@@ -101,4 +101,23 @@ test('a screen reader finds the actions on what is in the row', async () => {
     async () => void fireEvent(content, 'accessibilityAction', { nativeEvent: { actionName: 'swipeTrailing' } }),
   );
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a list may give an open row to another item, which then stands closed', async () => {
+  const row = (itemId: string) => (
+    <ConfirmDialogProvider>
+      <SwipeableRow itemId={itemId} testID="row" trailing={action(jest.fn())}>
+        <Content name="row" />
+      </SwipeableRow>
+      <View />
+    </ConfirmDialogProvider>
+  );
+  const { rerender } = await renderInApp(row('first'));
+  await drag('row', -60);
+  await waitFor(() => expect(offset('row')).toBe(-88));
+  rerender(row('second'));
+  expect(offset('row')).toBe(0);
+  expect(screen.queryByTestId('row-cover', { includeHiddenElements: true })).toBeNull();
+  rerender(row('first'));
+  expect(offset('row')).toBe(0);
 });

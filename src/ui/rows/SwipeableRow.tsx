@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -13,6 +13,8 @@ import { useSwipeRow } from './useSwipeRow';
 export type { SwipeRowAction } from './useSwipeActions';
 
 type SwipeableRowProps = SwipeRowActions & {
+  /** Names the item. A list reuses its rows for other items. */
+  itemId: string | number;
   children: ReactNode;
   /** The surface that the row lies on; it covers the panels. */
   backgroundColor?: string;
@@ -21,12 +23,22 @@ type SwipeableRowProps = SwipeRowActions & {
 
 /**
  * A list row that can be dragged aside: a short drag opens it at an action, a long one runs the action. Lists call
- * `closeOpenSwipeableRow` when a scroll begins. In a list that reuses its rows, give it the item's id as `key`: the next
- * item would otherwise come open, or slid out, as the last one left the row.
+ * `closeOpenSwipeableRow` when a scroll begins.
  */
-export function SwipeableRow({ children, leading, trailing, backgroundColor, testID }: SwipeableRowProps) {
+export function SwipeableRow({ itemId, ...props }: SwipeableRowProps) {
+  const [use, setUse] = useState({ itemId, hasMoved: false, mount: 0 });
+  // A row that was moved may still be open, or slide out. So the next item gets a new one. All others are reused, which
+  // costs a long list much less.
+  if (use.itemId !== itemId) setUse({ itemId, hasMoved: false, mount: use.mount + Number(use.hasMoved) });
+  const noteMove = () => setUse((current) => (current.hasMoved ? current : { ...current, hasMoved: true }));
+  return <Row {...props} hasMoved={use.hasMoved} key={use.mount} onMove={noteMove} />;
+}
+
+type RowProps = Omit<SwipeableRowProps, 'itemId'> & { hasMoved: boolean; onMove: () => void };
+
+function Row({ children, leading, trailing, backgroundColor, testID, hasMoved, onMove }: RowProps) {
   const { colors } = useAppTheme();
-  const row = useSwipeRow();
+  const row = useSwipeRow(onMove);
   const isAnyRowOpen = useIsAnyRowOpen();
   const { translateX, rowHeight, leadingArmed, trailingArmed, collapse } = row.values;
   const run = useSwipeActions(row, { leading, trailing });
@@ -48,7 +60,8 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
 
   return (
     <Animated.View onLayout={row.measure} style={[isCollapsing && styles.collapsing, collapsed]} testID={testID}>
-      {leading && row.hasPanels && (
+      {/* Most rows of a long list are never moved, and need no panels. */}
+      {leading && hasMoved && (
         <SwipeActionPanel
           action={leading}
           armed={leadingArmed}
@@ -58,7 +71,7 @@ export function SwipeableRow({ children, leading, trailing, backgroundColor, tes
           translateX={translateX}
         />
       )}
-      {trailing && row.hasPanels && (
+      {trailing && hasMoved && (
         <SwipeActionPanel
           action={trailing}
           armed={trailingArmed}

@@ -86,7 +86,7 @@ export function useSwipeActions(row: SwipeRow, actions: SwipeRowActions) {
     const action = direction === 1 ? actions.leading : actions.trailing;
     if (!action || isRunning.current) return false;
     isRunning.current = true;
-    row.showPanels();
+    row.onMove();
     perform(action, direction)
       .catch(() => {
         if (isMounted.current) restoreRow();

@@ -7,10 +7,12 @@ import { closeOtherSwipeableRow, forgetSwipeableRow, setOpenSwipeableRow } from 
 /** No overshoot: the row never moves past its target. */
 export const SPRING = { damping: 32, mass: 1, overshootClamping: true, stiffness: 320 };
 
-/** State of one row. The finger moves it on the UI thread, its actions move it from here. */
-export function useSwipeRow() {
+/**
+ * State of one row. The finger moves it on the UI thread, its actions move it from here. `onMove` is called before each
+ * move.
+ */
+export function useSwipeRow(onMove: () => void) {
   const [id] = useState(() => ({}));
-  const [hasPanels, setPanels] = useState(false);
   const [isCollapsing, setCollapsing] = useState(false);
   const translateX = useSharedValue(0);
   const rowWidth = useSharedValue(0);
@@ -29,15 +31,13 @@ export function useSwipeRow() {
   useEffect(() => () => forgetSwipeableRow(id), [id]);
 
   return {
-    /** The panels behind a row are drawn from its first move on: most rows of a long list never need them. */
-    hasPanels,
-    showPanels: () => setPanels(true),
+    onMove,
     isCollapsing,
     setCollapsing,
     values: { translateX, rowWidth, rowHeight, leadingArmed, trailingArmed, collapse },
     close,
     claim: () => {
-      setPanels(true);
+      onMove();
       closeOtherSwipeableRow(id);
     },
     markOpen: () => setOpenSwipeableRow({ id, close }),

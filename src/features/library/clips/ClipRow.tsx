@@ -25,7 +25,7 @@ export const ClipRow = memo(function ClipRow(props: ClipRowProps) {
   return (
     <SwipeableRow
       backgroundColor="transparent"
-      key={clip.id}
+      itemId={clip.id}
       leading={
         canPlay ? { icon: PlayIcon, label: t('clips.play'), onPress: () => actions.play(clip), tone: 'neutral' } : null
       }
@@ -35,6 +35,7 @@ export const ClipRow = memo(function ClipRow(props: ClipRowProps) {
       <ClipCard
         clip={clip}
         href={`/clips/${clip.id}`}
+        key={clip.id} // a deleted clip's card is folded away, and the next one must not unfold
         onLongPress={actions.open}
         onRemoved={actions.finishRemoval}
         removing={isRemoving}

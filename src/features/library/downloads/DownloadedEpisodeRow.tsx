@@ -24,7 +24,7 @@ export const DownloadedEpisodeRow = memo(function DownloadedEpisodeRow({ entry, 
   return (
     <SwipeableRow
       backgroundColor="transparent"
-      key={id}
+      itemId={id}
       testID={`download-${id}`}
       trailing={{
         confirm: deletion.confirm,

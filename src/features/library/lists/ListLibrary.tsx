@@ -71,7 +71,7 @@ const ListRow = memo(function ListRow({ list, confirmDelete, onMore }: ListRowPr
   return (
     <SwipeableRow
       backgroundColor="transparent"
-      key={list.Id}
+      itemId={list.Id}
       testID={`list-${list.Id}`}
       trailing={{
         confirm: confirmDelete,

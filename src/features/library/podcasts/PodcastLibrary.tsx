@@ -69,7 +69,7 @@ const FollowedPodcastRow = memo(function FollowedPodcastRow({ row, actions, onMo
   return (
     <SwipeableRow
       backgroundColor="transparent"
-      key={row.PodId}
+      itemId={row.PodId}
       leading={{
         icon: StarIcon,
         label: t(row.IsFavorite ? 'library.actions.unstar' : 'library.actions.star'),

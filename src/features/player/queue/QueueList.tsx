@@ -78,7 +78,7 @@ function QueueListHeader({ model, onOpenActions }: QueueProps) {
       {current && (
         <SwipeableRow
           backgroundColor={colors.card}
-          key={current.seq}
+          itemId={current.seq}
           testID={`queue-row-${current.seq}`}
           trailing={swipe.remove(current.seq)}
         >

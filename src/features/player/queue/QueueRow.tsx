@@ -47,6 +47,7 @@ export const DraggableQueueRow = memo(function DraggableQueueRow({
   return (
     <SwipeableRow
       backgroundColor={active ? 'transparent' : colors.card}
+      itemId={item.seq}
       leading={swipe.playNext(item.seq)}
       testID={`queue-row-${item.seq}`}
       trailing={swipe.remove(item.seq)}

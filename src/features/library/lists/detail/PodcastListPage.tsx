@@ -82,7 +82,7 @@ const EntryRow = memo(function EntryRow({ entry, getTrailing, onMore }: EntryRow
   return (
     <SwipeableRow
       backgroundColor="transparent"
-      key={entry.PodcastId}
+      itemId={entry.PodcastId}
       testID={`podcast-${entry.PodcastId}`}
       trailing={getTrailing(entry)}
     >

@@ -1,4 +1,4 @@
-import { isAuthRetryableFetchError, type GoTrueClient } from '@supabase/auth-js';
+import { isAuthApiError, isAuthRetryableFetchError, type AuthError, type GoTrueClient } from '@supabase/auth-js';
 import type { AccessToken } from '@/core/client/authenticatedFetch';
 import { noteFailure } from '@/core/noteFailure';
 
@@ -19,7 +19,11 @@ export function createAccessReader(getHostedClient: () => GoTrueClient | null): 
   const renew = (client: GoTrueClient, token: string): Promise<void> => {
     if (renewal.token === token) return renewal.end;
     if (Date.now() - renewal.startedAt < RENEWAL_PAUSE_MS) return Promise.resolve();
-    const end = renewSession(client).catch((error) => noteFailure('session: renew a refused token', error));
+    const end = renewSession(client, token).catch((error) => {
+      noteFailure('session: renew a refused token', error);
+      // The next refusal after the pause tries again.
+      if (renewal.token === token) renewal.token = '';
+    });
     renewal = { token, startedAt: Date.now(), end };
     return end;
   };
@@ -34,11 +38,18 @@ export function createAccessReader(getHostedClient: () => GoTrueClient | null): 
   };
 }
 
-async function renewSession(client: GoTrueClient): Promise<void> {
+async function renewSession(client: GoTrueClient, refusedToken: string): Promise<void> {
   const { error } = await client.refreshSession();
+  if (!error) return;
+  if (!isSessionEnded(error)) throw error;
+  // Another account may have signed in meanwhile.
+  const { data } = await client.getSession();
   // The client itself would keep an ended session until its token expires, and every page would fail until then.
-  if (error && !isAuthRetryableFetchError(error)) await client.signOut({ scope: 'local' });
+  if (data.session?.access_token === refusedToken) await client.signOut({ scope: 'local' });
 }
+
+/** Other failures pass: no network, an answer that is not the service's, too many requests. */
+const isSessionEnded = (error: AuthError) => isAuthApiError(error) && error.status !== 429;
 
 async function readToken(client: GoTrueClient): Promise<AccessToken | null> {
   const { data, error } = await client.getSession();

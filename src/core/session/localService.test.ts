@@ -1,4 +1,5 @@
 import { startService, type Service } from '../../../service/startService';
+import { until } from '../../../test/until';
 import { allowsAnonymousRetry } from '@/core/client/anonymousPaths';
 import { createAuthenticatedFetch } from '@/core/client/authenticatedFetch';
 import { createApiClient } from '@/core/client/createApiClient';
@@ -131,6 +132,35 @@ test('a session that was ended on another device is signed out at the first refu
   await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401 });
   await expect(restarted.apiClient.GET('/api/user/profile')).rejects.toMatchObject({ status: 401 });
   expect(await restarted.getUser()).toBeNull();
+});
+
+test('a renewal that failed for now signs nobody out, and is tried again', async () => {
+  const app = startApp();
+  await app.signInWithPassword('mira@example.com', 'Listen123');
+  await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401, times: 2 });
+  await tell('POST', 'rule', { method: 'POST', path: '/auth/v1/token', status: 429, body: { msg: 'Too many' } });
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await expect(app.apiClient.GET('/api/user/profile')).rejects.toMatchObject({ status: 401 });
+  expect(await app.getUser()).toMatchObject({ email: 'mira@example.com' });
+
+  const later = Date.now() + 90_000;
+  jest.spyOn(Date, 'now').mockImplementation(() => later);
+  const { data } = await app.apiClient.GET('/api/user/profile');
+  expect(data.userProfile?.UserName).toBe('Mira Holm');
+});
+
+test('an account that signs in while the last one is renewed stays signed in', async () => {
+  const app = startApp();
+  await app.signInWithPassword('mira@example.com', 'Listen123');
+  await tell('POST', 'rule', { method: 'GET', path: '/api/user/profile', status: 401 });
+  await tell('POST', 'rule', { method: 'POST', path: '/auth/v1/token', delayMs: 500 });
+  const refused = app.apiClient.GET('/api/user/profile').catch(() => {});
+  await until(async () => (await getCalls()).at(-1) === '/auth/v1/token');
+  await app.signInWithPassword('theo@example.com', 'Listen123');
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  await refused;
+  expect(await app.getUser()).toMatchObject({ email: 'theo@example.com' });
 });
 
 test('an outage fails waiting requests, is reported once, and ends with the next reply', async () => {

@@ -84,6 +84,7 @@ function QueueListHeader({ model, onOpenActions }: QueueProps) {
         >
           <CurrentQueueCard
             item={current}
+            key={current.seq} // it keeps the place at which it appeared
             onOpenActions={() => onOpenActions(current)}
             onPlay={() => entryActions.play(current.seq)}
           />

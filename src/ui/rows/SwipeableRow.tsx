@@ -13,7 +13,7 @@ import { useSwipeRow } from './useSwipeRow';
 export type { SwipeRowAction } from './useSwipeActions';
 
 type SwipeableRowProps = SwipeRowActions & {
-  /** Names the item. A list reuses its rows for other items. */
+  /** Names the item. A list reuses its rows for other items: content that keeps a state of its item needs a `key`. */
   itemId: string | number;
   children: ReactNode;
   /** The surface that the row lies on; it covers the panels. */

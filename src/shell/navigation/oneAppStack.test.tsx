@@ -93,6 +93,16 @@ test('two quick taps open a modal page once', async () => {
   expect(getPages().root).toEqual(['(root)', 'sign-in']);
 });
 
+test('two quick taps on a modal page open content once', async () => {
+  start('/home');
+  await push('/you');
+  await go(() => {
+    router.push('/podcasts/7');
+    router.push('/podcasts/7');
+  });
+  expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)', 'podcasts/[id]']] });
+});
+
 test('two quick taps open a page once; later it may open on itself', async () => {
   start('/home'); // the clock stands still from here on
   await push('/podcasts/7');

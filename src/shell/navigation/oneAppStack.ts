@@ -53,16 +53,17 @@ function getRemovedPages(before: StackRoute, after: StackRoute): StackRoute[] {
 
 /** No page opens on itself as soon as this. */
 const DOUBLE_TAP_MS = 500;
+/** When a page was last opened in the app stack, also from a modal page. */
+let openedAt = -Infinity;
 
 /** For the app stack: opens a page once if its button is tapped twice. Later, a page may open on itself. */
 export function withoutDoubleTaps(original: StackRouter): Partial<StackRouter> {
-  let pushedAt = -Infinity;
   return {
     getStateForAction(state, action, options) {
       const isForThisStack = !action.target || action.target === state.key;
       if (!isForThisStack || action.type !== 'PUSH') return original.getStateForAction(state, action, options);
-      if (Date.now() - pushedAt < DOUBLE_TAP_MS && isInFront(state, action.payload as OpenPayload)) return state;
-      pushedAt = Date.now();
+      if (Date.now() - openedAt < DOUBLE_TAP_MS && isInFront(state, action.payload as OpenPayload)) return state;
+      openedAt = Date.now();
       return original.getStateForAction(state, action, options);
     },
   };
@@ -111,6 +112,7 @@ function openInside(appStack: StackRoute, { screen, params }: NestedParams = {})
   // `pop` it goes back to its tabs instead of opening them a second time.
   if (!state?.key) return { ...appStack, params: { screen, params, initial: false, pop: screen === TABS } };
 
+  openedAt = Date.now();
   const tabs = state.routes.map((route) => route.name).lastIndexOf(TABS);
   const tabsRoute = state.routes[tabs];
   const routes =

@@ -153,3 +153,11 @@ test('a tab opened from a modal page removes unsaved work only if the listener a
   await waitFor(() => expect(getPages()).toEqual({ root: ['(root)'], app: [['(tabs)']] }));
   expect(app.getPathname()).toBe('/library');
 });
+
+test('a page whose link has parameters of the router’s own names does not stop the next link', async () => {
+  start('/episodes/42?screen=a&screen=b');
+  await push('/podcasts/7');
+  await push('/you');
+  await go(() => router.navigate('/podcasts/8'));
+  expect(app.getPathname()).toBe('/podcasts/8');
+});

@@ -99,7 +99,8 @@ function returnToPage(appStack: StackRoute, { screen, params }: NestedParams = {
 function getPagePath(screen: string, params: object = {}): string {
   const path = screen.replace(/\[(?:\.{3})?(\w+)\]/g, (_, name) => String((params as Record<string, unknown>)[name]));
   const nested = params as NestedParams;
-  return nested.screen ? `${path}/${getPagePath(nested.screen, nested.params)}` : path;
+  // A link may have any values under this name, even a list.
+  return typeof nested.screen === 'string' ? `${path}/${getPagePath(nested.screen, nested.params)}` : path;
 }
 
 /** Makes the keys of the pages opened here unique. */

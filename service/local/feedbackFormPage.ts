@@ -10,13 +10,13 @@ export const feedbackFormPages: Pages = {
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>Feedback</title>
 <style>
-  body { margin: 0; padding: 24px; color: #2b2723; background: #fff; font: 16px/1.5 system-ui, sans-serif }
+  body { margin: 0; padding: 24px; color: #2b2723; background: #fff; font: 16px/1.5 Roboto, Arial, sans-serif }
   fieldset { margin: 0 0 16px; padding: 0; border: 0; font-size: 32px }
   label { cursor: pointer; color: #d9d2c5 }
   label:has(~ label input:checked), label:has(input:checked) { color: #f2a33a }
   input { position: absolute; opacity: 0 }
   textarea, button { box-sizing: border-box; width: 100%; padding: 12px; border: 1px solid #ddd5c7; border-radius: 12px; font: inherit }
-  button { margin-top: 12px; border: 0; color: #fff; background: #2b2723; font-weight: 600 }
+  button { margin-top: 12px; border: 0; color: #fff; background: #2b2723; font-weight: bold }
 </style>
 <form>
   <fieldset aria-label="Rating">${[1, 2, 3, 4, 5]

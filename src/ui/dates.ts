@@ -19,8 +19,9 @@ export function formatEpisodeDateWithYear(date: DateText, locale: string): strin
   return format(readEpisodeDay(date), 'dayAndYear', locale);
 }
 
+/** Stands within longer texts. The date never breaks into two lines. */
 export function formatMediumDate(date: DateText, locale: string): string | null {
-  return format(readDay(date), 'medium', locale);
+  return format(readDay(date), 'medium', locale)?.replace(/\s/g, '\u00A0') ?? null;
 }
 
 /** With the time of day, whose "PM" never begins a line. Takes milliseconds since the epoch too. */

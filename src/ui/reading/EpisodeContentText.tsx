@@ -18,7 +18,16 @@ export function useContentFontScale(): number {
 export function EpisodeContentText({ variant = 'body', style, ...props }: Omit<AppTextProps, 'sizeScale'>) {
   const scale = useContentFontScale();
   const readingStyle = variant === 'body' ? styles.body : variant === 'label' ? styles.label : null;
-  return <AppText {...props} sizeScale={scale} style={[readingStyle, style]} variant={variant} />;
+  return (
+    <AppText
+      // Otherwise a chapter's title or a question may end with a single word on its last line.
+      {...(variant === 'label' && { textBreakStrategy: 'balanced' })}
+      {...props}
+      sizeScale={scale}
+      style={[readingStyle, style]}
+      variant={variant}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

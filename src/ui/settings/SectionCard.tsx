@@ -82,7 +82,12 @@ function RowContent({
             {title}
           </AppText>
           {!!description && (
-            <AppText color="muted" numberOfLines={Math.ceil(DESCRIPTION_LINES * fontScale)} variant="caption">
+            <AppText
+              color="muted"
+              numberOfLines={Math.ceil(DESCRIPTION_LINES * fontScale)}
+              textBreakStrategy="balanced"
+              variant="caption"
+            >
               {description}
             </AppText>
           )}

@@ -24,7 +24,9 @@ export function RelatedQuestions({ questions }: { questions: readonly string[] }
             { backgroundColor: pressed ? colors.cardSecondary : colors.card, borderColor: colors.border },
           ]}
         >
-          <AppText style={styles.question}>{question}</AppText>
+          <AppText style={styles.question} textBreakStrategy="balanced">
+            {question}
+          </AppText>
           <ArrowUpRightIcon color={colors.muted} size={16} />
         </AppPressable>
       ))}

@@ -36,7 +36,7 @@ export function ExportAttentionNotice({ unfolds }: { unfolds: boolean }) {
         ]}
       >
         <AlertIcon color={colors.danger} size={17} />
-        <AppText style={styles.text} variant="caption">
+        <AppText style={styles.text} textBreakStrategy="balanced" variant="caption">
           {t('exportTasks.attentionNotice', { count })}
         </AppText>
         <ChevronRightIcon color={colors.muted} size={16} />

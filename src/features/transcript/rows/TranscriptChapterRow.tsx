@@ -23,7 +23,9 @@ export function TranscriptChapterRow({ item, toPlayingTime }: TranscriptChapterR
         {item.hasAds && <MegaphoneIcon color={colors.accent} size={14} />}
         <View style={[styles.rule, { backgroundColor: colors.border }]} />
       </View>
-      <EpisodeContentText style={styles.title}>{item.title || t('episode.untitledChapter')}</EpisodeContentText>
+      <EpisodeContentText style={styles.title} textBreakStrategy="balanced">
+        {item.title || t('episode.untitledChapter')}
+      </EpisodeContentText>
       {item.translationTitle && (
         <EpisodeContentText color="muted" style={styles.translation}>
           {item.translationTitle}

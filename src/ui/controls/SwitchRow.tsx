@@ -56,7 +56,7 @@ export function SwitchRow({
       <View style={[styles.texts, textsStyle]}>
         <AppText variant="label">{title}</AppText>
         {description !== undefined && (
-          <AppText color="muted" variant="caption">
+          <AppText color="muted" textBreakStrategy="balanced" variant="caption">
             {description}
           </AppText>
         )}

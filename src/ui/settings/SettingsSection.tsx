@@ -38,7 +38,7 @@ export function SettingsSection({
             {title}
           </AppText>
           {description !== undefined && (
-            <AppText color="muted" style={styles.description} variant="caption">
+            <AppText color="muted" style={styles.description} textBreakStrategy="balanced" variant="caption">
               {description}
             </AppText>
           )}

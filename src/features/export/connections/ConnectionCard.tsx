@@ -49,7 +49,7 @@ export function ConnectionCard({
               tone={connected ? 'success' : 'neutral'}
             />
           </View>
-          <AppText color="muted" variant="caption">
+          <AppText color="muted" textBreakStrategy="balanced" variant="caption">
             {description}
           </AppText>
         </View>

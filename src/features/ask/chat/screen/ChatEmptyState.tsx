@@ -37,7 +37,7 @@ export function ChatEmptyState({ isWide, onSelectPrompt }: ChatEmptyStateProps) 
         <AppText accessibilityRole="header" style={styles.centred} variant="title">
           {t('chat.emptyTitle')}
         </AppText>
-        <AppText color="muted" style={[styles.centred, styles.hint]}>
+        <AppText color="muted" style={[styles.centred, styles.hint]} textBreakStrategy="balanced">
           {t('chat.emptyHint')}
         </AppText>
       </View>
@@ -78,7 +78,7 @@ function StarterCard({ icon: Icon, isWide, onPress, subtitle, title }: StarterCa
       </View>
       <View style={styles.texts}>
         <AppText variant="label">{title}</AppText>
-        <AppText color="muted" numberOfLines={2} variant="caption">
+        <AppText color="muted" numberOfLines={2} textBreakStrategy="balanced" variant="caption">
           {subtitle}
         </AppText>
       </View>

@@ -86,6 +86,8 @@ export class App {
     await this.see('lifted-row');
     await this.fingers.glide(from, { x: from.x, y: to.y });
     if (until) await expect(this.find(until)).toBeInViewport({ ratio: 1 });
+    // A finger that lifts while it moves makes the page fly on, and the next tap would only stop that.
+    await this.page.waitForTimeout(100);
     await this.fingers.up();
     // Until the row lies in its new place, the list takes no taps.
     await this.seeNo('lifted-row');

@@ -19,6 +19,6 @@ function subscribe(listener: () => void): () => void {
 
 /**
  * Gives the texts in the listener's language. The hook of react-i18next also loads texts from a service and copies its
- * whole state for each component. With it, a list needed a tenth more time to open.
+ * whole state for each component. With it, a podcast page needed about 5 % more work to open.
  */
 export const useTranslation = (): Texts => useSyncExternalStore(subscribe, getTexts, getTexts);

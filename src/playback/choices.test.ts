@@ -1,5 +1,6 @@
 import { createRandom } from '../../test/random';
 import { until } from '../../test/until';
+import { createHandMovedPhone } from './engine/handMovedPhone';
 import { noteListenerChoice } from './player/listenerChoice';
 import { createTestClip, createTestEpisode } from './player/testPlayer';
 import { getEffectiveQueue } from './queue/queueView';
@@ -90,7 +91,8 @@ function createSlowNetwork() {
 test.each([1, 2, 3, 4, 5, 6])('changes of mind %i: the last choice plays, however late the replies', async (seed) => {
   const random = createRandom(seed * 7919);
   const network = createSlowNetwork();
-  const phone = await startPhone(`changes of mind ${seed}`, { holdReply: network.holdReply });
+  const openAudio = seed % 2 ? undefined : createHandMovedPhone;
+  const phone = await startPhone(`changes of mind ${seed}`, { holdReply: network.holdReply, openAudio });
   const { player } = phone;
   await until(() => player.state.current);
   await phone.removeEpisodeQueueItem(1501); // a video

@@ -4,11 +4,10 @@ import { createApiClient } from '@/core/client/createApiClient';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { createFakeClock } from '@/core/fakeClock';
 import { changeAccount } from './player/changeAccount';
-import type { PlayerHost } from './player/PlayerHost';
 import { createPlayerParts } from './player/playerParts';
-import { createTestNetwork, createTestPlayer } from './player/testPlayer';
+import { createTestNetwork, createTestPlayer, type TestOptions } from './player/testPlayer';
 
-type Options = Partial<PlayerHost> & {
+type Options = TestOptions & {
   /** For a phone that starts again: the clock of its first run. */
   clock?: FakeClock;
   email?: string;
@@ -53,7 +52,7 @@ export function openPhones() {
     const device = await createTestPlayer({ apiClient, clock, network, ...own });
     const parts = createPlayerParts(device.host);
     const stop = parts.start();
-    stops.push(stop);
+    stops.push(stop, device.audio.release);
     changeAccount(parts.player, { initialized: true, userId: email });
     return { ...device, ...parts, stop, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network };
   };

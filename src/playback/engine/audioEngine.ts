@@ -1,20 +1,17 @@
-import type { AudioPlayerStatus, PhoneAudioPlayer } from '@/platform/audio.types';
+import type { PhoneAudioPlayer } from '@/platform/audio.types';
 import { createReportListeners } from './reportListeners';
 import { EMPTY_REPORT, type EngineReport, type EngineSource, type PlaybackEngine } from './PlaybackEngine';
 
-/** Seconds by which two readings of one length, or a position and the end, may differ. */
-const TOLERANCE = 0.1;
-
 /**
  * The phone's audio player as an engine. Its events arrive late, perhaps after a change of source. So the engine reads
- * the player's current status. It uses events only for errors and ends, which the status doesn't keep.
+ * the player's current status. It uses events only for errors, which the status doesn't keep. Lock screen and headset
+ * start the player again after an error or an end, without the engine.
  */
 export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
   const listeners = createReportListeners();
   let source: EngineSource | null = null;
-  let hasFinished = false;
   let error: unknown = null;
-  /** The last place at which the source was loaded. Null before that. */
+  /** The last place since the source was loaded. Null before that. */
   let lastTime: number | null = null;
   /** The target of a running seek. */
   let target: number | null = null;
@@ -22,16 +19,16 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
   const subscription = player.addListener('playbackStatusUpdate', (event) => {
     if (!source) return;
     const status = player.currentStatus;
-    if (status.isLoaded) lastTime = status.currentTime;
-    if (event.error && status.playbackState === 'idle') error = event.error;
-    if (event.didJustFinish && isAtEnd(event, status)) hasFinished = true;
+    if (status.isLoaded || lastTime !== null) lastTime = status.currentTime;
+    if (status.playbackState !== 'idle') error = null;
+    else if (event.error) error = event.error;
     listeners.tell();
   });
 
   /** Loads a source and seeks to its start before any sound. */
   const begin = (next: EngineSource, time: number) => {
     source = next;
-    [hasFinished, error, lastTime, target] = [false, null, null, null];
+    [error, lastTime, target] = [null, null, null];
     player.pause(); // otherwise the player goes on playing with the new source
     player.replace({ uri: next.uri });
     if (time > 0) player.seekTo(time).catch(() => {});
@@ -66,7 +63,8 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
       listeners.tell();
     },
     async seek(seconds) {
-      hasFinished = false;
+      // After the end the player still wants to play. It would sound as soon as it is moved back.
+      if (player.currentStatus.playbackState === 'ended') player.pause();
       target = seconds;
       const moved = player.seekTo(seconds);
       listeners.tell();
@@ -88,14 +86,17 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
       const isStartBlocked = status.reasonForWaitingToPlay === 'autoplay-blocked';
       // While its buffer is empty, the player says that it isn't loaded.
       if (!status.isLoaded && lastTime === null) return { ...EMPTY_REPORT, isStartBlocked };
+      lastTime ??= status.currentTime;
+      /** Its error is on the way. */
+      const hasFailed = status.playbackState === 'idle';
       return {
         isLoaded: true,
         isPlaying: status.playing && status.isLoaded && !status.isBuffering,
-        isBuffering: status.isBuffering,
+        isBuffering: status.isBuffering || hasFailed,
         isPausedInStall: status.isBuffering && !status.playing,
         currentTime: target ?? status.currentTime,
         duration: status.duration > 0 ? status.duration : null,
-        hasFinished,
+        hasFinished: status.playbackState === 'ended',
         error: null,
         isStartBlocked,
       };
@@ -109,9 +110,6 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
   };
   return engine;
 }
-
-const isAtEnd = (event: AudioPlayerStatus, { currentTime, duration, isLoaded }: AudioPlayerStatus): boolean =>
-  isLoaded && duration > 0 && Math.abs(event.duration - duration) < TOLERANCE && currentTime >= duration - TOLERANCE;
 
 /** Stops the player. Each step runs even if the one before has failed. */
 function suspendAudioEngine(player: PhoneAudioPlayer): void {

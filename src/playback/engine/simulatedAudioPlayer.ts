@@ -1,95 +1,123 @@
 import type { AudioSource } from 'expo-audio';
 import type { AudioPlayerStatus, PhoneAudioPlayer } from '@/platform/audio.types';
-import { SimulatedMedia } from './simulatedMedia';
+import { SimulatedMedia3Player, type PlayedMedia, type ReadSource } from './simulatedMedia3Player';
+
+type Phone = { media?: PlayedMedia; readSource?: ReadSource; deliver?: (event: () => void) => void };
 
 /**
- * A phone's audio player with its habits: events come late, a status forgets errors and ends, an empty buffer counts as
- * not loaded, a new source plays on if the one before did, and it refuses to have none.
+ * A phone's audio player: expo-audio on Media3, with our patch. Events carry the status of their moment and come late.
+ * An empty buffer counts as not loaded. Seeks and speeds wait for the phone's main thread, other calls make it catch up.
  */
 export class SimulatedAudioPlayer implements PhoneAudioPlayer {
-  #media = new SimulatedMedia();
+  readonly media3: SimulatedMedia3Player;
+  #deliver: (event: () => void) => void;
   #listeners = new Set<(status: AudioPlayerStatus) => void>();
-  #state: 'idle' | 'buffering' | 'ready' | 'ended' = 'idle';
-  #isWanted = false;
-  #load?: ReturnType<typeof setTimeout>;
-  #ticks = setInterval(() => {
-    if (this.#media.isRunning) this.#tell();
-  }, 10);
+  #waiting: (() => void)[] = [];
+  #hasEnded = false;
+  #ticks = setInterval(() => this.tick(), 10);
 
-  constructor() {
-    this.#media.onEnd = () => {
-      this.#state = 'ended';
-      this.#tell({ didJustFinish: true, playing: false });
-    };
+  constructor({ deliver = (event) => void setTimeout(event, 2), media, readSource }: Phone = {}) {
+    this.#deliver = deliver;
+    this.media3 = new SimulatedMedia3Player(
+      {
+        onPositionDiscontinuity: (reason, currentTime) => void (reason === 'seek' && this.#send({ currentTime })),
+        onMediaItemTransition: () => this.#send(),
+        onPlayerErrorChanged: (error) => void (error !== null && this.#send({ error })),
+        onIsLoadingChanged: () => this.#send(),
+        onPlaybackStateChanged: (playbackState) => {
+          const justEnded = playbackState === 'ended' && !this.#hasEnded;
+          this.#hasEnded = playbackState === 'ended';
+          this.#send(justEnded ? { didJustFinish: true, playing: false } : {});
+        },
+        onPlayWhenReadyChanged: () => void (this.media3.state === 'buffering' && this.#send()),
+        onIsPlayingChanged: (playing) => {
+          const isPassing = !playing && (this.media3.state === 'ended' || this.media3.state === 'buffering');
+          if (!isPassing) this.#send({ playing });
+        },
+      },
+      readSource,
+      media,
+    );
   }
 
   get currentStatus(): AudioPlayerStatus {
-    const isBuffering = this.#state === 'buffering';
-    return {
-      currentTime: this.#media.currentTime,
-      didJustFinish: false,
-      duration: this.#state === 'ready' || this.#state === 'ended' ? SimulatedMedia.LENGTH : 0,
-      error: null,
-      isBuffering,
-      isLoaded: this.#state === 'ready' || this.#state === 'ended',
-      playbackState: this.#state,
-      playing: isBuffering ? this.#isWanted : this.#media.isRunning,
-      reasonForWaitingToPlay: '',
-    };
+    return this.#runOnMain(() => this.#readStatus());
   }
   addListener(_name: string, listener: (status: AudioPlayerStatus) => void) {
     this.#listeners.add(listener);
     return { remove: () => void this.#listeners.delete(listener) };
   }
   replace(source: AudioSource) {
-    if (source === null) throw new Error('Cannot convert null to a source');
-    const { uri = '' } = source as { uri?: string };
-    clearTimeout(this.#load);
-    this.#media.run(false);
-    this.#media.moveTo(0);
-    this.#state = 'buffering';
-    this.#load = setTimeout(() => {
-      if (uri.includes('missing')) {
-        this.#state = 'idle';
-        this.#tell({ error: 'Source error' });
-      } else {
-        this.#state = 'ready';
-        this.#media.run(this.#isWanted);
-      }
-      this.#tell();
-    }, 15);
-    this.#tell();
+    const { uri = null } = (source ?? {}) as { uri?: string };
+    this.#runOnMain(() => {
+      const wasPlaying = this.media3.isPlaying;
+      if (uri === null) this.media3.stop();
+      this.#hasEnded = false;
+      this.media3.setMediaSource(uri);
+      if (uri === null) return;
+      this.media3.prepare();
+      this.#send();
+      if (wasPlaying) this.media3.play();
+    });
   }
   play() {
-    this.#isWanted = true;
-    if (this.#state === 'ready') this.#media.run(true);
-    this.#tell();
+    this.#runOnMain(() => this.media3.play());
   }
   pause() {
-    this.#isWanted = false;
-    this.#media.run(false);
-    this.#tell();
+    this.#runOnMain(() => this.media3.pause());
   }
-  async seekTo(seconds: number) {
-    await Promise.resolve();
-    this.#media.moveTo(seconds);
-    if (this.#state === 'ended') this.#state = 'ready';
-    this.#tell();
+  seekTo(seconds: number) {
+    return new Promise<void>((resolve) => {
+      this.#post(() => {
+        this.media3.seekTo(seconds);
+        resolve();
+      });
+    });
   }
   setPlaybackRate(rate: number) {
-    this.#media.setRate(rate);
+    this.#post(() => this.media3.setRate(rate));
   }
   setActiveForLockScreen() {}
   clearLockScreenControls() {}
   remove() {
     clearInterval(this.#ticks);
-    clearTimeout(this.#load);
-    this.#media.run(false);
+    this.media3.stop();
     this.#listeners.clear();
   }
 
-  #tell(more?: Partial<AudioPlayerStatus>) {
-    const status = { ...this.currentStatus, ...more };
-    setTimeout(() => this.#listeners.forEach((listener) => listener(status)), 2);
+  /** Happens five times a second. */
+  tick() {
+    this.#catchUp();
+    if (this.media3.isPlaying) this.#send();
+  }
+
+  #readStatus(): AudioPlayerStatus {
+    const { currentPosition, duration, isPlaying, playWhenReady, state } = this.media3;
+    return {
+      currentTime: currentPosition,
+      didJustFinish: false,
+      duration: duration ?? 0,
+      error: null,
+      isBuffering: state === 'buffering',
+      isLoaded: state === 'ready' || state === 'ended',
+      playbackState: state,
+      playing: state === 'buffering' ? playWhenReady : isPlaying,
+      reasonForWaitingToPlay: '',
+    };
+  }
+  #send(more?: Partial<AudioPlayerStatus>) {
+    const status = { ...this.#readStatus(), ...more };
+    this.#deliver(() => this.#listeners.forEach((listener) => listener(status)));
+  }
+  #post(task: () => void) {
+    this.#waiting.push(task);
+    setTimeout(() => this.#catchUp());
+  }
+  #runOnMain<Result>(task: () => Result): Result {
+    this.#catchUp();
+    return task();
+  }
+  #catchUp() {
+    for (const task of this.#waiting.splice(0)) task();
   }
 }

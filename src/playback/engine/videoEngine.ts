@@ -2,7 +2,7 @@ import type { PhoneVideoPlayer } from '@/platform/video.types';
 import { EMPTY_REPORT, type EngineSource, type PlaybackEngine } from './PlaybackEngine';
 import { createReportListeners } from './reportListeners';
 
-const EVENTS = ['playingChange', 'sourceLoad', 'statusChange', 'timeUpdate'] as const;
+const EVENTS = ['playingChange', 'playToEnd', 'sourceLoad', 'statusChange', 'timeUpdate'] as const;
 
 /** The phone's video player as an engine. */
 export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
@@ -17,7 +17,6 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
   let isInPlace = false;
   let isWanted = false;
   let hasBeenReady = false;
-  let hasFinished = false;
   let error: unknown = null;
   let rate = 1;
   /** Where it was last heard. */
@@ -26,24 +25,19 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
   let replacement = Promise.resolve();
 
   const subscriptions = EVENTS.map((name) =>
-    player.addListener(name, (event: object) => {
+    player.addListener(name, (event: object = {}) => {
       if (!source || !isInPlace) return;
       if ('currentTime' in event) lastTime = Number(event.currentTime);
-      if (player.status === 'error') error ??= ('error' in event && event.error) || 'video-playback-error';
-      listeners.tell();
-    }),
-  );
-  subscriptions.push(
-    player.addListener('playToEnd', () => {
-      if (!source || !isInPlace) return;
-      hasFinished = true;
+      // Lock screen and headset start the player again, without the engine.
+      if (player.status !== 'error') error = null;
+      else error ??= ('error' in event && event.error) || 'video-playback-error';
       listeners.tell();
     }),
   );
 
   const replace = (next: EngineSource | null) => {
     source = next;
-    [isInPlace, isWanted, hasBeenReady, hasFinished, error, lastTime] = [false, false, false, false, null, null];
+    [isInPlace, isWanted, hasBeenReady, error, lastTime] = [false, false, false, null, null];
     replacement = replacement.then(async () => {
       // After quick switches only the last source is loaded.
       if (source !== next) return;
@@ -88,7 +82,8 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
       listeners.tell();
     },
     async seek(seconds) {
-      hasFinished = false;
+      // After the end the player still wants to play. It would sound as soon as it is moved back.
+      if (hasBeenReady && player.status === 'idle') player.pause();
       player.currentTime = seconds;
       listeners.tell();
     },
@@ -110,7 +105,7 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
         isBuffering: player.status === 'loading',
         currentTime,
         duration: player.duration > 0 ? player.duration : null,
-        hasFinished,
+        hasFinished: player.status === 'idle',
       };
     },
     subscribe: listeners.subscribe,

@@ -1,7 +1,8 @@
 import { createRandom } from '../../../test/random';
 import { until } from '../../../test/until';
 import { writeInOrder } from '@/core/database/transaction';
-import { createTestEpisode } from '../player/testPlayer';
+import { createHandMovedPhone, type HandMovedPhone } from '../engine/handMovedPhone';
+import { createTestEpisode, type TestOptions } from '../player/testPlayer';
 import { noDownloads } from '../player/PlayerHost';
 import { getEffectiveQueue } from '../queue/queueView';
 import { openPhones } from '../testPhones';
@@ -17,7 +18,7 @@ const idOf = (seq: number) => `ep-${seq}`;
 const goesOnAt = (time = 0) => (time === LENGTH ? 0 : Math.trunc(time));
 
 /** The actions of a listener on one phone, and the places where they left each episode. */
-async function openStorm(world: string, random: () => number) {
+async function openStorm(world: string, random: () => number, openAudio: TestOptions['openAudio']) {
   const upTo = (limit: number) => Math.floor(random() * limit);
   const places = new Map<number, number>();
   const log: string[] = [];
@@ -26,7 +27,7 @@ async function openStorm(world: string, random: () => number) {
 
   async function start(stopped?: Phone) {
     const kept = stopped && { clock: stopped.clock, database: stopped.database };
-    const started = await startPhone(world, { ...kept, downloads: noDownloads });
+    const started = await startPhone(world, { ...kept, downloads: noDownloads, openAudio });
     await until(() => started.player.state.current);
     return started;
   }
@@ -135,6 +136,54 @@ async function openStorm(world: string, random: () => number) {
       await until(() => Math.trunc(phone.places.getEpisodePlace(idOf(seq))) === time);
       places.set(seq, time);
     },
+    /** Lock screen, headset, a call, or an empty buffer. */
+    async useFromOutside() {
+      if (!openAudio) return;
+      const { outside } = phone.audio as unknown as HandMovedPhone;
+      const time = upTo(400);
+      const act = upTo(5);
+      outside((media3) => {
+        if (act === 0) media3.pressPlay();
+        else if (act === 1) media3.pause();
+        else if (act === 2) media3.seekTo(time);
+        else if (act === 3) media3.suppress(true);
+        else if (media3.state === 'ready') media3.stall();
+      });
+      if (act === 2 && getTime() !== time) throw new Error(`At ${getTime()} instead of ${time}`);
+      remember();
+      outside((media3) => {
+        media3.suppress(false);
+        if (media3.state === 'buffering') media3.recover();
+      });
+    },
+    /** The audio's host fails, perhaps while the buffer is being filled after a move. Recovery loads it again. */
+    async failAudio() {
+      if (!openAudio || !phone.network.isOnline) return;
+      const { outside } = phone.audio as unknown as HandMovedPhone;
+      const seq = getSeq();
+      const { wantsToPlay } = phone.player.state;
+      const time = upTo(2) ? upTo(400) : getTime();
+      outside((media3) => {
+        if (time !== getTime()) media3.seekTo(time);
+        media3.fail('Source error');
+      });
+      let failed = 0;
+      await until(async () => {
+        await phone.clock.advance(10);
+        load();
+        const { engine, preparing, status } = phone.player.state;
+        // Each way is tried once. Then the listener has to press play.
+        failed = status.error !== null && preparing === null ? failed + 1 : 0;
+        if (failed === 20) phone.play();
+        return engine.isLoaded;
+      });
+      if (!wantsToPlay) phone.pause();
+      if (getSeq() !== seq || Math.abs(getTime() - time) > 0.5 || phone.player.state.wantsToPlay !== wantsToPlay)
+        throw new Error(
+          `${seq} failed at ${time} (${wantsToPlay}) and goes on at ${getTime()} after\n${log.slice(-9).join('\n')}`,
+        );
+      remember();
+    },
     async kill() {
       phone.network.isOnline = true;
       await phone.clock.advance(0);
@@ -162,7 +211,8 @@ async function openStorm(world: string, random: () => number) {
 }
 
 test.each([1, 2, 3, 4, 5, 6, 7, 8])('storm %i: the place of every episode is the last one heard', async (seed) => {
-  const storm = await openStorm(`storm ${seed}`, createRandom(seed * 7919));
+  const openAudio = seed % 2 ? undefined : createHandMovedPhone;
+  const storm = await openStorm(`storm ${seed}`, createRandom(seed * 7919), openAudio);
   for (let round = 0; round < 60; round++) await storm.act();
   await storm.untilServiceKnows();
 });

@@ -4,6 +4,7 @@ import type { ServiceClient } from '@/core/client/typedClient';
 import { initializeDatabase } from '@/core/database/appDatabase';
 import { createFakeClock } from '@/core/fakeClock';
 import { createFakeEngine } from '../engine/fakeEngine';
+import type { PlaybackEngine } from '../engine/PlaybackEngine';
 import { createYoutubeEngine } from '../engine/youtubeEngine';
 import type { PlaybackItem } from '../playbackItem';
 import { createPlayer } from './createPlayer';
@@ -13,10 +14,15 @@ import type { Player } from './Player';
 import { noCar, noDownloads, type PlayerHost } from './PlayerHost';
 import { createPlayerParts } from './playerParts';
 
+type FakeEngine = ReturnType<typeof createFakeEngine>;
+export type TestOptions = Partial<PlayerHost> & {
+  /** Another engine for audio: `createHandMovedPhone`. */
+  openAudio?: () => PlaybackEngine;
+};
 type Answer = (init: { body?: unknown; params?: { path?: object; query?: object } }) => unknown;
 
 /** A player for tests: with fake engines, a clock that the test moves, and replies that the test sets. */
-export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
+export async function createTestPlayer(own: TestOptions = {}) {
   const test = await createTestHost(own);
   const player = createPlayer(test.host);
   followEngines(player, test.host);
@@ -24,7 +30,7 @@ export async function createTestPlayer(own: Partial<PlayerHost> = {}) {
 }
 
 /** The same with all parts started. */
-export async function startTestPlayer(own: Partial<PlayerHost> = {}) {
+export async function startTestPlayer(own: TestOptions = {}) {
   const test = await createTestHost(own);
   const parts = createPlayerParts(test.host);
   const stop = parts.start();
@@ -34,9 +40,9 @@ export async function startTestPlayer(own: Partial<PlayerHost> = {}) {
 const createSignIn = (player: Player) => (userId: string | null) =>
   changeAccount(player, { initialized: true, userId });
 
-async function createTestHost(own: Partial<PlayerHost>) {
+async function createTestHost({ openAudio = createFakeEngine, ...own }: TestOptions) {
   const clock = createFakeClock();
-  const engines = { audio: createFakeEngine(), video: createFakeEngine(), youtube: createYoutubeEngine() };
+  const engines = { audio: openAudio() as FakeEngine, video: createFakeEngine(), youtube: createYoutubeEngine() };
   const service = createTestService();
   const database = own.database ?? (await openDatabaseAsync(':memory:', { useNewConnection: true }));
   if (!own.database) await initializeDatabase(database);

@@ -6,6 +6,17 @@ type Callback = (...args: unknown[]) => void;
  * The app's timers. They have numbers as ids, report errors of their callbacks, and don't keep the test process
  * running.
  */
+/**
+ * React Native's JavaTimerManager: while the activity is paused (home, screen off) and no headless task runs, no timer
+ * fires. When the activity resumes, all that are due fire at once.
+ */
+export const host = { isPaused: false, due: [] as (() => void)[] };
+export function resumeTimers() {
+  host.isPaused = false;
+  for (const run of host.due.splice(0)) run();
+}
+const whenAwake = (run: () => void) => (host.isPaused ? void host.due.push(run) : run());
+
 export function createTimers(report: (error: unknown) => void) {
   const running = new Map<number, NodeJS.Timeout>();
   let nextId = 1;
@@ -19,16 +30,20 @@ export function createTimers(report: (error: unknown) => void) {
   };
   const setAppTimeout = (callback: Callback, delay = 0, ...args: unknown[]) => {
     const id = nextId++;
-    const timer = setTimeout(() => {
-      running.delete(id);
-      guarded(callback, args);
-    }, delay);
+    const timer = setTimeout(
+      () =>
+        whenAwake(() => {
+          if (!running.delete(id)) return;
+          guarded(callback, args);
+        }),
+      delay,
+    );
     running.set(id, timer.unref());
     return id;
   };
   const setAppInterval = (callback: Callback, delay = 0, ...args: unknown[]) => {
     const id = nextId++;
-    running.set(id, setInterval(guarded, delay, callback, args).unref());
+    running.set(id, setInterval(() => host.isPaused || guarded(callback, args), delay).unref());
     return id;
   };
   // Node's own `fetch` started timers before the app's took their place, and ends them here.

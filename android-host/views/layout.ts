@@ -14,13 +14,15 @@ export async function loadLayout(): Promise<Layout> {
   const yoga = await loadYoga();
   const config = yoga.Config.create();
   config.setPointScaleFactor(screen.scale);
+  // React Native lays out with the old faults of this engine, and so does a phone.
+  config.setErrata(yoga.ERRATA_ALL);
   const applyStyle = createStyler(yoga);
 
   const build = (view: ViewNode, built: Map<ViewNode, Node>): Node => {
     const node = yoga.Node.createWithConfig(config);
     built.set(view, node);
     applyStyle(node, view);
-    if (view.name === 'RCTText' || view.name === 'AndroidTextInput') {
+    if (view.name === 'RCTText' || view.name === 'AndroidTextInput' || typeof view.props.markdown === 'string') {
       const measure = textMeasure(view);
       node.setMeasureFunc((room, mode) => {
         const size = measure(mode === yoga.MEASURE_MODE_UNDEFINED ? Infinity : room);
@@ -55,7 +57,7 @@ export async function loadLayout(): Promise<Layout> {
 function textMeasure(view: ViewNode): (room: number) => { width: number; height: number } {
   const fontSize = fontSizeOf(view) ?? 14;
   const lineHeight = view.props.lineHeight ?? Math.round(fontSize * 1.3);
-  const text: string = lettersOf(view) || view.props.text || ' ';
+  const text: string = lettersOf(view) || view.props.text || view.props.markdown || ' ';
   return (room) => {
     const widths = text
       .split('\n')

@@ -50,9 +50,18 @@ export function createRenderer(
       done(pageX, pageY, width, height);
     },
     measureLayout(ref: Ref, relativeTo: Ref, _failed: () => void, done: Done) {
-      const box = boxOf(ref);
-      const origin = boxOf(relativeTo);
-      done(box.pageX - origin.pageX, box.pageY - origin.pageY, box.width, box.height);
+      // As on a phone, without regard to how far a scroll view is scrolled.
+      const placeOf = (of: Ref) => {
+        const place = { x: 0, y: 0 };
+        for (let box = boxOf(of); ; box = tree.boxes.get(box.parent)!) {
+          place.x += box.x;
+          place.y += box.y;
+          if (box.parent === null) return place;
+        }
+      };
+      const [place, origin] = [placeOf(ref), placeOf(relativeTo)];
+      const { width, height } = boxOf(ref);
+      done(place.x - origin.x, place.y - origin.y, width, height);
     },
     getBoundingClientRect(ref: Ref) {
       const { pageX, pageY, width, height } = boxOf(ref);
@@ -113,7 +122,7 @@ export function createRenderer(
     configureNextLayoutAnimation() {},
     sendAccessibilityEvent() {},
     setIsJSResponder() {},
-    dispatchCommand() {},
+    dispatchCommand: (ref: Ref, name: string, args: any[]) => tree.native.command(nodeOf(ref), name, args ?? []),
     compareDocumentPosition: () => 0,
     unstable_DefaultEventPriority: EventPriority.default,
     unstable_DiscreteEventPriority: EventPriority.discrete,

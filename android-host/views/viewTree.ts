@@ -1,5 +1,6 @@
 import { setTimeout } from 'node:timers';
 import { insets, screen } from '../phone/phone';
+import { NativeScroll } from './nativeScroll';
 
 export type Props = Record<string, any>;
 export type ViewNode = {
@@ -39,12 +40,14 @@ export class ViewTree {
   sendEvent?: SendEvent;
   eventPriority = 0;
   #lastReports = new Map<string, string>();
+  readonly native = new NativeScroll(this);
 
   constructor(private layout: Layout) {}
 
   commit(surface: number, views: ViewNode[]): void {
     this.surfaces.set(surface, views);
     this.layout(views, this.boxes);
+    this.native.commit();
     setTimeout(() => this.#reportSizes(surface), 0);
   }
 
@@ -90,19 +93,25 @@ export class ViewTree {
   }
 
   scroll(view: ViewNode, y: number, x = 0): void {
+    this.boxOf(view).scroll = { x, y };
+    this.emit(view, 'topScroll', this.scrollEvent(view, y, x), EventPriority.continuous);
+  }
+
+  scrollEvent(view: ViewNode, y: number, x = 0): object {
     const box = this.boxOf(view);
     const content = view.children[0] ? this.boxOf(view.children[0]) : box;
-    box.scroll = { x, y };
-    const payload = {
+    return {
       contentOffset: { x, y },
-      contentSize: { width: content.width, height: content.height },
+      contentSize: {
+        width: content.width,
+        height: content.height + (this.native.tellsInset ? this.native.insetOf(view) : 0),
+      },
       layoutMeasurement: { width: box.width, height: box.height },
       contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
       zoomScale: 1,
       velocity: { x: 0, y: 0 },
       responderIgnoreScroll: true,
     };
-    this.emit(view, 'topScroll', payload, EventPriority.continuous);
   }
 
   /** Sends the events that native views send by themselves when they appear or change their size. */

@@ -35,6 +35,7 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
     if (data?.success !== true || !data.result) throw new Error(data?.errorMessage || t('lists.addFailed'));
     const { existingCount: existing, listName: name, savedCount: count } = data.result;
     if (count === 0) return t('collection.alreadyAllInList', { name });
+    if (existing === 1) return t('collection.savedToListWithOneExisting', { count, existing, name });
     if (existing > 0) return t('collection.savedToListWithExisting', { count, existing, name });
     return t('collection.savedToList', { count, name });
   };

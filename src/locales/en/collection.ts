@@ -17,6 +17,8 @@ export default {
   savedToList_other: 'Added {{count}} episodes to {{name}}.',
   savedToListWithExisting_one: 'Added {{count}} episode to {{name}}. {{existing}} were already there.',
   savedToListWithExisting_other: 'Added {{count}} episodes to {{name}}. {{existing}} were already there.',
+  savedToListWithOneExisting_one: 'Added {{count}} episode to {{name}}. {{existing}} was already there.',
+  savedToListWithOneExisting_other: 'Added {{count}} episodes to {{name}}. {{existing}} was already there.',
   alreadyAllInList: 'Every episode is already in {{name}}.',
   showDescription: 'Show collection description',
 } as const;

@@ -69,6 +69,10 @@ export default {
     '{{count}} episode was saved to “{{name}}”. {{skipped}} missing episodes were skipped.',
   savedWithSkippedDescription_other:
     '{{count}} episodes were saved to “{{name}}”. {{skipped}} missing episodes were skipped.',
+  savedWithOneSkippedDescription_one:
+    '{{count}} episode was saved to “{{name}}”. {{skipped}} missing episode was skipped.',
+  savedWithOneSkippedDescription_other:
+    '{{count}} episodes were saved to “{{name}}”. {{skipped}} missing episode was skipped.',
   saveModes: {
     create: 'New list',
     overwrite: 'Overwrite',

@@ -5,7 +5,7 @@ export default {
   title: 'アカウント',
   signInDescription: 'Sonivexアカウントを管理するにはログインしてください。',
   profile: 'プロフィール',
-  profileDescription: 'Sonivexで表示される名前を変更できます。メールアドレスは変更できません。',
+  profileDescription: 'Sonivexで表示される名前です。\nメールアドレスは変更できません。',
   nickname: 'ニックネーム',
   password: 'パスワード',
   passwordDescription: 'メールで確認して、パスワードを変更・作成します。',

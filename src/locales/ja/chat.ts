@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   title: 'エピソードチャット',
   emptyTitle: 'このエピソードについて\n何でも質問できます',
-  emptyHint: '文字起こしをもとに回答します。タイムスタンプから、その場面に移動できます。',
+  emptyHint: '文字起こしをもとに回答します。\nタイムスタンプから聴くこともできます。',
   suggestedTitle: '質問の例',
   placeholder: 'このエピソードについて質問…',
   send: '送信',

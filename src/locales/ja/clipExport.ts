@@ -60,7 +60,7 @@ export default {
     'not-configured': 'エクスポートするには、先にNotionのクリップ用データベースを設定してください。',
     'not-connected': 'エクスポートするには、先にこのサービスと連携してください。',
     unauthorized: '連携の有効期限が切れました。連携し直してから、もう一度お試しください。',
-    'more-section-error': '送信先には作成されましたが、一部の内容を追加できませんでした。',
+    'more-section-error': '送信先に保存されましたが、一部の内容を追加できませんでした。',
     'notion-error': 'Notion側でエラーが発生しました。',
     'readwise-error': 'Readwise側でエラーが発生しました。',
     'rate-limited': '連携サービスの利用回数が上限に達しました。しばらくしてからもう一度お試しください。',

@@ -6,7 +6,7 @@ export default {
   autoplayNext: '次を自動再生',
   autoShort: '自動',
   backToPlayer: 'クリップに戻る',
-  empty: 'エピソードまたはクリップリストから、クリップの復習を始められます。',
+  empty: 'エピソードかクリップリストから、\n復習を始められます。',
   end: 'クリップの復習を終了',
   endOfQueue: 'これで最後です · タップですべて表示',
   noDetails: 'このクリップには要約も内容もありません。',

@@ -5,5 +5,5 @@ export default {
   title: 'クリップを共有',
   publicLink: '公開リンク',
   publicLinkDescription:
-    'リンクを知っている人は誰でもこのクリップを見られます。画像のQRコードからは、公開していなくても、エピソードのこのクリップの位置を開けます。',
+    'リンクがあれば誰でも見られます。\n画像のQRコードからは、オフのときも\nエピソードのこの位置を開けます。',
 } satisfies Translation<typeof english>;

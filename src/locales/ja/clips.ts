@@ -16,7 +16,7 @@ export default {
   deleteFailed: 'クリップを削除できませんでした',
   notFound: 'このクリップは表示できません。',
   notReady: 'このクリップはまだ再生できません。',
-  sharedNotFound: 'この共有クリップは表示できないか、公開が終了しています。',
+  sharedNotFound: 'このクリップは削除されたか、公開が終了しています。',
   shareFailed: '公開設定を変更できませんでした',
   otherFromEpisode: 'このエピソードのほかのクリップ',
   emptyEpisode: 'クリップはまだありません。プレーヤーか文字起こしから作成できます。',
@@ -26,7 +26,7 @@ export default {
   retryProcessing: 'もう一度処理',
   processQueued: '処理が終わるとクリップが作成されます。アプリを閉じても大丈夫です。',
   retryClip: '再試行',
-  retryClipQueued: 'クリップをもう一度生成しています。',
+  retryClipQueued: 'クリップをもう一度作成しています。',
   retryClipFailed: 'クリップの作成をやり直せませんでした。',
   detail: {
     at: '{{time}}からのクリップ',
@@ -59,7 +59,7 @@ export default {
     attentionBadge: '確認が必要なクリップあり',
     channelName: 'クリップ',
     carPreviousTitle: 'ハンドルのショートカット',
-    carPreviousDescription: '{{car}}に接続中は、「前の曲」でクリップを作成します。',
+    carPreviousDescription: '{{car}}に接続中は、\n「前の曲」でクリップを作成します。',
     carPreviousConfirmTitle: '「前の曲」でクリップを作成しますか？',
     carPreviousConfirmDescription:
       '{{car}}に接続中は、ハンドルや車の画面の「前の曲」ボタンを押すと、エピソードの先頭に戻る代わりにクリップが作成されます。ここでいつでもオフにできます。',
@@ -72,7 +72,7 @@ export default {
     notTranscribed:
       'クリップを作成するには、先にこのエピソードのAI処理が必要です。処理が終わってから再試行してください。',
     signIn: '元のアカウントにログインしてから、再試行してください。',
-    failedDescription: 'このクリップを送信できませんでした。再試行するか、キャンセルしてください。',
+    failedDescription: 'このクリップをアップロードできませんでした。再試行するか、キャンセルしてください。',
     shortcuts: {
       off: 'オフ',
       next: '「次の曲」でクリップを作成',
@@ -81,16 +81,16 @@ export default {
     states: {
       aligning: '保存済み · 位置合わせ待ち',
       pending: '保存済み · アップロード待ち',
-      sending: 'クリップを送信中',
+      sending: 'クリップをアップロード中',
       failed: 'クリップの確認が必要です',
     },
   },
   states: {
-    failed: 'このクリップを生成できませんでした。',
+    failed: 'このクリップを作成できませんでした。',
     processing: 'このクリップを作成しています。',
     waiting: 'このクリップは処理待ちです。',
-    waitingForEpisode: 'エピソードの処理が終わると、このクリップが作成されます。',
-    needsEpisodeProcessing: 'エピソードをAIで処理すると、このクリップが作成されます。',
+    waitingForEpisode: 'エピソードの処理が終わると、\nこのクリップが作成されます。',
+    needsEpisodeProcessing: 'エピソードをAIで処理すると、\nこのクリップが作成されます。',
     episodeProcessingFailed:
       'エピソードを処理できませんでした。処理を再試行してクリップを作成するか、クリップを削除してください。',
   },
@@ -99,7 +99,7 @@ export default {
     detail:
       'このクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれていることがあります。',
     detailPending:
-      '生成されたクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれることがあります。',
+      '完成したクリップは、聴いた内容と合わない可能性があります。広告が違うなど、別バージョンの音声で保存されたため、位置がずれることがあります。',
   },
   statusLabels: {
     done: '作成済み',

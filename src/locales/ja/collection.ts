@@ -22,6 +22,10 @@ export default {
     '{{count}}件のエピソードを「{{name}}」に追加しました。{{existing}}件はすでに入っていました。',
   savedToListWithExisting_other:
     '{{count}}件のエピソードを「{{name}}」に追加しました。{{existing}}件はすでに入っていました。',
+  savedToListWithOneExisting_one:
+    '{{count}}件のエピソードを「{{name}}」に追加しました。{{existing}}件はすでに入っていました。',
+  savedToListWithOneExisting_other:
+    '{{count}}件のエピソードを「{{name}}」に追加しました。{{existing}}件はすでに入っていました。',
   alreadyAllInList: 'すべてのエピソードがすでに「{{name}}」に入っています。',
   showDescription: 'コレクションの説明を表示',
 } satisfies Translation<typeof english>;

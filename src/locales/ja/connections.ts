@@ -26,14 +26,14 @@ export default {
   notionInvalidConfiguration: 'タイトルに使えるプロパティのあるデータベースを選んでください。',
   notionSaved: 'Notionの設定を保存しました。',
   notionCallbackTitle: 'Notionと連携中',
-  readwiseDescription: 'ハイライトとエピソードのノートをReadwiseに送信します。',
+  readwiseDescription: 'ハイライトとノートを\nReadwiseに送信します。',
   readwiseToken: 'Readwiseのアクセストークン',
   readwiseTokenPlaceholder: 'aBcD1234…',
   updateToken: 'トークンを更新',
   getReadwiseToken: 'Readwiseのトークンを取得',
   obsidianDescription:
     'Sonivex Obsidianプラグインと連携すると、ワンタップでのエクスポート、「処理してエクスポート」、クリップの自動同期が使えます。',
-  fileExportOnly: 'ファイル出力',
+  fileExportOnly: 'ファイルのみ',
   obsidianInstallHint:
     'Obsidianで「設定 → コミュニティプラグイン → 閲覧」を開いてSonivexをインストールし、プラグインから連携するか、下のペアリングコードを貼り付けてください。',
   obsidianInstallGuide: 'インストール方法',
@@ -45,7 +45,7 @@ export default {
   obsidianPairingSteps:
     'Obsidianで「設定 → Sonivex」を開き、この1回限りのコードを貼り付けて「Pair」をクリックしてください。有効期限は10分です。',
   obsidianSwitchVaultSteps:
-    'このコードを新しいObsidianの保管庫で使ってください。今の保管庫をペアリングし直す場合は、先にObsidianの「設定 → Sonivex」で「Disconnect」をクリックします。ペアリングすると、これまでの保管庫との連携は置き換わります。有効期限は10分です。',
+    'このコードを新しいObsidianの保管庫で使ってください。今の保管庫をペアリングし直す場合は、先にObsidianの「設定 → Sonivex」で「Disconnect」をクリックします。ペアリングすると、これまでの保管庫との連携は解除されます。有効期限は10分です。',
   obsidianCopyCode: 'ペアリングコードをコピー',
   obsidianCodeCopied: 'ペアリングコードをコピーしました',
   obsidianAuthorizeFailed: 'Obsidianのペアリングコードを作成できませんでした。',
@@ -60,7 +60,7 @@ export default {
   obsidianOpenApp: 'Obsidianを開く',
   obsidianFallbackCodeHint: 'Obsidianが自動的に開かない場合は、「設定 → Sonivex」にこのコードを貼り付けてください：',
   clipAutoSend: '新しいクリップを自動送信',
-  clipAutoSendDescription: 'これから作成するクリップは、完成すると自動で送信されます。既存のクリップは送信されません。',
+  clipAutoSendDescription: '今後作成するクリップだけを、\n完成後に送信します。',
   clipAutoSendNeedsDatabase: '先にNotionの設定でクリップ用データベースを選んでください。',
   clipAutoSendLabel: '新しいクリップを{{name}}に自動送信',
   clipAutoSendOn: '新しいクリップを{{name}}に自動送信します',
@@ -77,7 +77,7 @@ export default {
   },
   connectedApps: {
     title: '連携中のアプリ',
-    description: 'ClaudeやChatGPTなど、Sonivexアカウントへのアクセスを許可したAIアプリです。',
+    description: 'Sonivexへのアクセスを許可した、\nClaudeやChatGPTなどのAIアプリです。',
     emptyTitle: '連携中のアプリはありません',
     emptyDescription:
       'ClaudeまたはChatGPTのプラグイン一覧からSonivexを追加するか、ほかのAIアプリで{{url}}を使ってください。',

@@ -3,11 +3,11 @@ import type { Translation } from '../translation';
 
 export default {
   title: '開発者向け',
-  entryDescription: 'Sonivex CLI、MCP、Open API用のアクセストークン',
+  entryDescription: 'CLI、MCP、API用のトークン',
   signInDescription: 'アクセストークンを管理するにはログインしてください。',
   tokens: {
     title: 'アクセストークン',
-    description: 'Sonivex CLI、MCPクライアント、Open API、Enterprise APIクライアントで使うトークンを作成、管理します。',
+    description: 'CLIやAPIで使うトークンを\n作成、管理します。',
     usage:
       'アクセストークンは、Sonivex CLI、MCPクライアント、Open APIとの接続に使います。Enterpriseをご利用の場合は、同じトークンをEnterprise Processing APIでも使えます。',
     newToken: '新しいトークン',
@@ -25,7 +25,7 @@ export default {
     enableDescription: 'このトークンを使ったAPIリクエストが、再び許可されます。',
     disableTitle: 'アクセストークンを無効にしますか？',
     disableDescription:
-      'このトークンを使ったAPIリクエストは、すぐに使えなくなります。必要な場合は、先にEnterprise Webhook用の別のトークンを選んでください。',
+      'このトークンはすぐに使えなくなります。必要な場合は、先にEnterprise Webhook用の別のトークンを選んでください。',
     deleteTitle: 'アクセストークンを削除しますか？',
     deleteDescription:
       'この操作は取り消せません。必要な場合は、先にEnterprise Webhook用の別のトークンを選んでください。',

@@ -3,8 +3,8 @@ import type { Translation } from '../translation';
 
 export default {
   sendAgain: 'もう一度送信',
-  sent: '{{target}}に送信済み · {{date}} · {{trigger}}',
-  queued: '{{target}}への同期待ち · {{date}} · {{trigger}}',
+  sent: '{{target}}に{{trigger}}送信 · {{date}}',
+  queued: '{{target}}同期待ち · {{date}} · {{trigger}}',
   open: '開く',
   openLabel: '{{target}}で開く',
   alreadyQueued: {

@@ -3,9 +3,9 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'エクスポートタスク',
-  description: '準備ができたエピソードとクリップを自動で送信します。アプリを離れても続きます。',
+  description: '準備ができしだい、自動で送信します。\nアプリを離れても続きます。',
   signInDescription: 'エクスポートタスクを見るにはログインしてください。',
-  retention: '成功したタスクと取り消したタスクは7日間、失敗したタスクと確認が必要な結果は30日間保存されます。',
+  retention: '成功または取り消したタスクは7日間、\n失敗または要確認のタスクは30日間保存されます。',
   emptyActive:
     'エピソードで「処理してエクスポート」か「完了後にエクスポート」を選ぶか、「連携」でクリップの自動送信をオンにしてください。',
   emptyAttention: '確認が必要なものはありません。ほかのタスクは「進行中」か「完了」で確認できます。',
@@ -14,7 +14,7 @@ export default {
   scheduled: '{{target}} · {{date}}に予約',
   clipTitleAt: '{{time}}からのクリップ',
   clipUntitled: 'クリップ',
-  clipSummary: '処理後に自動送信されるクリップ',
+  clipSummary: '完成後に自動送信するクリップ',
   bilingualLanguage: '{{language}}＋原文',
   attentionNotice_one: '要確認の自動エクスポート：{{count}}件',
   attentionNotice_other: '要確認の自動エクスポート：{{count}}件',
@@ -45,8 +45,8 @@ export default {
     viewCompleted: '完了したタスクを見る',
   },
   errors: {
-    'clip-expired': 'クリップが24時間以内に完成しませんでした。開いて確認してください。',
-    'clip-failed': 'クリップを処理できませんでした。クリップを開いて確認してください。',
+    'clip-expired': '24時間以内に完成しませんでした。\nクリップを開いて確認してください。',
+    'clip-failed': 'クリップを作成できませんでした。\n開いて確認してください。',
     'clip-not-found': 'クリップは送信前に削除されました。',
     'content-not-ready': '要約と文字起こしがまだできていません。このエクスポートは再試行できます。',
     'episode-unavailable': 'このエピソードは、このアカウントでは利用できなくなりました。',
@@ -67,8 +67,7 @@ export default {
       '「連携」でNotionデータベースとフィールドの対応付けを確認してから、エクスポートを再試行してください。',
     'not-connected': '「連携」で送信先と連携し直してから、エクスポートを再試行してください。',
     unauthorized: '「連携」で送信先と連携し直してから、エクスポートを再試行してください。',
-    'more-section-error':
-      'Notionのページは作成されましたが、内容が一部欠けています。もう一度エクスポートする前にページを確認してください。',
+    'more-section-error': 'Notionのページの内容が一部欠けています。\n再送の前に確認してください。',
     'rate-limited': '送信先の利用回数が一時的に上限に達しています。このエクスポートは再試行できます。',
     'result-unknown': '送信先に届いているかもしれません。再送の前に確認してください。',
     timeout: '送信先から応答がありませんでした。もう一度エクスポートする前に送信先を確認してください。',

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: 'コンテンツをインポート',
-  description: 'ポッドキャストやエピソードのリンク、またはRSSフィードを追加します。',
+  description: 'ポッドキャスト、エピソード、\nRSSフィードのリンクを追加します。',
   signInDescription: 'ポッドキャストやエピソードをライブラリに追加するにはログインしてください。',
   link: 'インポートするリンク',
   placeholder: 'https://…',
@@ -12,9 +12,9 @@ export default {
   pasteEmpty: 'クリップボードは空です。',
   invalidLink: 'http://またはhttps://で始まるリンクを、省略せずに入力してください。',
   privateTitle: '非公開でインポート',
-  privateDescription: 'インポートしたポッドキャストは、自分だけが利用できます。',
+  privateDescription: '自分だけが利用できます。',
   action: 'Sonivexにインポート',
-  rightsNotice: '利用と処理が許可されているコンテンツだけをインポートしてください。',
+  rightsNotice: '利用と処理が許可されているものだけを\nインポートしてください。',
   successTitle: 'インポート完了',
   failedTitle: 'インポートできませんでした',
   failed: 'このリンクをインポートできませんでした。',

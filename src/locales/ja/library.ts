@@ -10,7 +10,7 @@ export default {
   episodesDescription: '受信箱、新着、スター、既読、再生履歴',
   listsDescription: 'エピソード、ポッドキャスト、クリップ',
   podcastsDescription: 'フォロー中、スター付き、非公開',
-  signedOutDescription: 'ログインすると、ライブラリをすべてのデバイスで同期できます。',
+  signedOutDescription: 'ログインすると、ライブラリを\nすべてのデバイスで同期できます。',
   searchEpisodes: 'エピソードやポッドキャストを検索',
   dismissShort: '古いものを整理',
   dismissInboxTitle: '受信箱の古いエピソードを整理しますか？',
@@ -60,13 +60,13 @@ export default {
   empty: {
     clips: 'エピソードからクリップを作成すると、ここに表示されます。',
     episodes: 'この条件に合うエピソードはありません。',
-    lists: 'リストを作って、あとで見返したいものを整理しましょう。',
-    podcasts: 'ポッドキャストをフォローまたはインポートして、ライブラリを作りましょう。',
+    lists: 'リストを作ると、あとで\n見返したいものを整理できます。',
+    podcasts: 'フォローまたはインポートした\nポッドキャストが表示されます。',
   },
   episodeGroups: {
     daily: '毎日のチェック',
     activity: 'アクティビティ',
-    sources: '追加元',
+    sources: '自分で追加',
   },
   episodeTabs: {
     Imported: 'インポート',

@@ -59,7 +59,7 @@ export default {
   processedLimitUnavailableNote: '受け付けられなかったエピソードは、処理を開始していません。',
   sharedOverline: '共有リスト',
   sharedEmpty: 'この共有リストは空です。',
-  sharedNotFound: 'この共有リストは表示できないか、公開が終了しています。',
+  sharedNotFound: 'このリストは削除されたか、公開が終了しています。',
   processConfirmDescription:
     'このリストのエピソードのうち、まだ処理されていないもののAI処理を開始します（処理待ちのものは除きます）。',
   itemCount: {

@@ -3,8 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   introTitle: 'OPMLファイルをインポート',
-  description:
-    'ほかのアプリから最大500件のポッドキャストフィードを取り込めます。追加する前に、すべてのフィードを確認できます。',
+  description: 'ほかのアプリのフィードを取り込めます。\n追加する前に、すべて確認できます。',
   beta: 'ベータ版',
   upToLimit: '最大500件',
   stepPick: '.opmlファイルを選択',
@@ -21,7 +20,7 @@ export default {
   updateFailed: 'OPMLのインポートを更新できませんでした。もう一度お試しください。',
   cancelConfirmTitle: 'OPMLのインポートを中止しますか？',
   cancelConfirmDescription:
-    'インポート済みのフィードはライブラリに残ります。まだ始まっていないフィードは取り消されます。',
+    'インポート済みのフィードはライブラリに残ります。まだ始まっていないフィードはインポートされません。',
   selectFeed: '「{{title}}」をインポート',
   settingsFor: '「{{title}}」のインポート設定',
   visibility: '公開範囲',

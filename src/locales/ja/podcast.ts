@@ -10,7 +10,7 @@ export default {
   descriptionMore: 'もっと見る',
   playLatest: '最新を再生',
   star: 'スターを付ける',
-  starred: 'スター付き',
+  starred: 'スターを外す',
   notFound: 'このポッドキャストは表示できません。',
   follow: 'フォロー',
   following: 'フォロー中',

@@ -72,6 +72,10 @@ export default {
     '{{count}}件のエピソードを「{{name}}」に保存しました。見つからなかった{{skipped}}件はスキップしました。',
   savedWithSkippedDescription_other:
     '{{count}}件のエピソードを「{{name}}」に保存しました。見つからなかった{{skipped}}件はスキップしました。',
+  savedWithOneSkippedDescription_one:
+    '{{count}}件のエピソードを「{{name}}」に保存しました。見つからなかった{{skipped}}件はスキップしました。',
+  savedWithOneSkippedDescription_other:
+    '{{count}}件のエピソードを「{{name}}」に保存しました。見つからなかった{{skipped}}件はスキップしました。',
   saveModes: {
     create: '新しいリスト',
     overwrite: '上書き',

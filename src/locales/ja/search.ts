@@ -8,7 +8,7 @@ export default {
   description: 'ポッドキャストやエピソードを探せます。',
   directoryAddFailed: 'このポッドキャストを追加できませんでした。もう一度お試しください。',
   directoryAddHint: 'このポッドキャストをSonivexに追加します',
-  directoryTitle: 'ポッドキャストディレクトリから',
+  directoryTitle: 'Web上のポッドキャスト',
   episodes: 'エピソード',
   importAction: 'リンクをインポート',
   importActionHint: 'ポッドキャスト、エピソード、YouTube、RSSのリンクを貼り付け',

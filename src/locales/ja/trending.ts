@@ -13,7 +13,7 @@ export default {
   hoursAgo: '{{count}}時間前',
   justNow: 'たった今',
   latestDescription: '最近AI処理したエピソードです。',
-  latestTitle: '最新のAI処理済み',
+  latestTitle: '最新のエピソード',
   minutesAgo: '{{count}}分前',
   podcastsDescription: 'よく聴かれているポッドキャストです。',
   podcastsTitle: '人気のポッドキャスト',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   description: 'MP3、WAV、M4Aファイルから、自分だけのエピソードを作れます。',
   signInDescription: '自分の音声をアップロードするにはログインしてください。',
-  rightsNotice: '保存と処理の権利を持つ音声だけをアップロードしてください。',
+  rightsNotice: '保存と処理の権利を持つ音声だけを\nアップロードしてください。',
   search: 'アップロードを検索',
   empty: 'アップロードした音声がここに表示されます。',
   chooseFile: '音声ファイルを選択',

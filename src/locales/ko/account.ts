@@ -10,7 +10,7 @@ export default {
   password: '비밀번호',
   passwordDescription: '이메일 인증으로 비밀번호를 바꾸거나 만듭니다.',
   resetPassword: '비밀번호 재설정 이메일 보내기',
-  resetSentTo: '{{email}} 주소로 보냄',
+  resetSentTo: '{{email}} 주소로 보냅니다',
   resetSentTitle: '받은편지함을 확인하세요',
   resetSentDescription: '이메일의 안내에 따라 계속하세요.',
   resetFailed: '재설정 이메일을 보내지 못했습니다.',

@@ -25,7 +25,7 @@ export default {
   resetSentTitle: '받은편지함을 확인하세요',
   otpSentPrompt: '이메일의 링크를 열거나 아래에 6자리 코드를 입력하세요.',
   emailCode: '이메일 인증 코드',
-  verifyEmailCode: '확인하고 로그인',
+  verifyEmailCode: '인증하고 로그인',
   resendCode: '코드 다시 보내기',
   resendCodeIn: '{{seconds}}초 후 다시 보내기',
   useAnotherEmail: '다른 이메일 사용',

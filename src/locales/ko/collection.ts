@@ -20,6 +20,9 @@ export default {
   savedToList_other: '에피소드 {{count}}개를 “{{name}}”에 추가했습니다.',
   savedToListWithExisting_one: '에피소드 {{count}}개를 “{{name}}”에 추가했습니다. {{existing}}개는 이미 있었습니다.',
   savedToListWithExisting_other: '에피소드 {{count}}개를 “{{name}}”에 추가했습니다. {{existing}}개는 이미 있었습니다.',
+  savedToListWithOneExisting_one: '에피소드 {{count}}개를 “{{name}}”에 추가했습니다. {{existing}}개는 이미 있었습니다.',
+  savedToListWithOneExisting_other:
+    '에피소드 {{count}}개를 “{{name}}”에 추가했습니다. {{existing}}개는 이미 있었습니다.',
   alreadyAllInList: '모든 에피소드가 이미 “{{name}}”에 있습니다.',
   showDescription: '컬렉션 설명 보기',
 } satisfies Translation<typeof english>;

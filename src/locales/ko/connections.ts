@@ -56,7 +56,7 @@ export default {
     'Sonivex Obsidian 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 Obsidian 보관함으로 가져오도록 허용합니다.',
   obsidianConnectVaultDescription:
     'Obsidian 보관함 “{{vault}}”의 Sonivex 플러그인이 대기 중인 에피소드 노트, 마인드맵, 클립을 동기화하도록 허용합니다.',
-  obsidianAuthorizeAction: 'Obsidian 허용',
+  obsidianAuthorizeAction: 'Obsidian 연동 허용',
   obsidianOpenApp: 'Obsidian 열기',
   obsidianFallbackCodeHint: 'Obsidian이 자동으로 열리지 않으면 설정 → Sonivex에 이 코드를 붙여넣으세요:',
   clipAutoSend: '새 클립 자동 보내기',

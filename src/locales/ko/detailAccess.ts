@@ -10,6 +10,6 @@ export default {
   copyrightTitle: '저작권 제한',
   copyrightEpisode: '저작권자의 요청으로 삭제된 에피소드입니다.',
   copyrightPodcast: '저작권자의 요청으로 삭제된 팟캐스트입니다.',
-  rateLimitTitle: '요청 한도를 초과했습니다',
+  rateLimitTitle: '이용 한도를 초과했습니다',
   rateLimitDescription: '나중에 다시 시도해 주세요.',
 } satisfies Translation<typeof english>;

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   title: '개발자',
-  entryDescription: 'Sonivex CLI, MCP, Open API용 액세스 토큰입니다.',
+  entryDescription: 'CLI, MCP, API용 액세스 토큰',
   signInDescription: '액세스 토큰을 관리하려면 로그인하세요.',
   tokens: {
     title: '액세스 토큰',

@@ -8,7 +8,7 @@ export default {
   markCompleted: '완료로 표시',
   markIncomplete: '미완료로 표시',
   star: '별표 표시',
-  starred: '별표 표시됨',
+  starred: '별표 해제',
   chat: '에피소드 채팅',
   showDescription: '에피소드 설명 전체 보기',
   outlines: '목차',

@@ -16,8 +16,8 @@ export default {
   clipUntitled: '클립',
   clipSummary: '완성되면 자동으로 보내는 클립',
   bilingualLanguage: '{{language}} + 원문',
-  attentionNotice_one: '다시 시도하거나 결과를 확인해야 하는 자동 내보내기가 {{count}}개 있습니다.',
-  attentionNotice_other: '다시 시도하거나 결과를 확인해야 하는 자동 내보내기가 {{count}}개 있습니다.',
+  attentionNotice_one: '확인이 필요한 자동 내보내기 {{count}}개',
+  attentionNotice_other: '확인이 필요한 자동 내보내기 {{count}}개',
   episodeNoticeTitle: '자동 내보내기',
   cancelConfirmTitle: '자동 내보내기 중단',
   cancelConfirmDescription: '자동 내보내기를 중단할까요? AI 분석은 계속됩니다.',
@@ -84,7 +84,7 @@ export default {
   obsidianSummary: {
     mindmap: '원본 언어 · 마인드맵',
     documentOutline: '원본 언어 · 문서 · 목차별',
-    documentPlain: '원본 언어 · 문서 · 연속',
+    documentPlain: '원본 언어 · 문서 · 구분 없음',
   },
   readerSummary: {
     archive: '원본 언어 · Reader Archive',
@@ -93,7 +93,7 @@ export default {
   },
   statuses: {
     Starting: '분석 시작 중',
-    Waiting: '처리 대기 중',
+    Waiting: '대기 중',
     Exporting: '내보내는 중',
     PendingSync: 'Obsidian 동기화 대기 중',
     Succeeded: '내보냄',

@@ -12,14 +12,14 @@ export default {
   pasteEmpty: '클립보드가 비어 있습니다.',
   invalidLink: 'http 또는 https로 시작하는 전체 링크를 입력하세요.',
   privateTitle: '비공개로 가져오기',
-  privateDescription: '가져온 팟캐스트를 내 계정에서만 이용할 수 있습니다.',
+  privateDescription: '나만 이용할 수 있습니다.',
   action: 'Sonivex로 가져오기',
   rightsNotice: '이용하고 처리할 권한이 있는 콘텐츠만 가져오세요.',
   successTitle: '가져오기 완료',
   failedTitle: '가져오지 못했습니다',
   failed: '이 링크를 가져오지 못했습니다.',
   errors: {
-    conflict: '이 콘텐츠는 Sonivex에 이미 있는 콘텐츠와 충돌합니다. 지원팀에 문의하세요.',
+    conflict: '이 콘텐츠는 Sonivex에 이미 있는 콘텐츠와 중복됩니다. 지원팀에 문의하세요.',
     'fetch-error': '이 링크를 불러오지 못했습니다. 나중에 다시 시도해 주세요.',
     'invalid-url': 'http 또는 https로 시작하는 전체 링크를 입력하세요.',
     'not-found': '이 콘텐츠를 찾지 못했습니다. 삭제되었거나 공개 RSS 피드가 없을 수 있습니다.',
@@ -34,7 +34,7 @@ export default {
   supportedSources: {
     action: '지원하는 링크',
     description: '팟캐스트, 에피소드 또는 RSS 피드 링크를 붙여넣으세요. 종류는 자동으로 확인합니다.',
-    docsAction: '지원하는 소스 모두 보기',
+    docsAction: '지원하는 링크 모두 보기',
     title: '지원하는 링크',
     items: {
       appleDescription: '팟캐스트 프로그램과 개별 에피소드',

@@ -7,7 +7,7 @@ export default {
   lists: '목록',
   podcasts: '팟캐스트',
   clipsDescription: '내 클립을 모아 이어서 복습합니다.',
-  episodesDescription: '안 들은 에피소드, 새 에피소드, 별표, 읽음, 재생 기록',
+  episodesDescription: '새 에피소드, 별표, 읽음, 재생 기록',
   listsDescription: '에피소드, 팟캐스트, 클립을 정리합니다.',
   podcastsDescription: '팔로우, 별표, 비공개 팟캐스트',
   signedOutDescription: '로그인하면 보관함이 모든 기기에서 동기화됩니다.',

@@ -93,12 +93,12 @@ export default {
   },
   progress: {
     processed: '선택한 피드 {{total}}개 중 {{done}}개 처리됨',
-    reviewed: '피드 {{total}}개 중 {{done}}개 검토됨',
+    reviewed: '피드 {{total}}개 중 {{done}}개 확인됨',
     validated: '피드 {{total}}개 중 {{done}}개 확인됨',
   },
   progressShort: {
     processed: '{{done}}/{{total}} 처리됨',
-    reviewed: '{{done}}/{{total}} 검토됨',
+    reviewed: '{{done}}/{{total}} 확인됨',
     validated: '{{done}}/{{total}} 확인됨',
   },
   statuses: {

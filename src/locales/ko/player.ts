@@ -36,7 +36,7 @@ export default {
   chapterPosition: '챕터 {{index}}/{{count}}',
   captionLockedSignedOut: '로그인하면 들으면서 자막과 챕터를 볼 수 있습니다.',
   retryPlayback: '다시 재생해 봅니다',
-  mayContainAds: '광고 포함 가능',
+  mayContainAds: '광고일 수 있음',
   playFromChapter: '이 챕터의 처음부터 재생합니다',
   playbackSpeed: '재생 속도',
   speedValue: '{{rate}}배속',
@@ -47,7 +47,7 @@ export default {
   speedYoutubeLimit: 'YouTube는 최대 2배속으로 재생됩니다.',
   playbackError: '재생하지 못했습니다. 다른 경로로도 시도했지만 재생되지 않았습니다.',
   episodeFeedUnavailable: '팟캐스트 제공자가 이 에피소드의 오디오를 삭제하여 재생할 수 없습니다.',
-  retryPlaybackFailed: '이 미디어를 다시 불러오지 못했습니다.',
+  retryPlaybackFailed: '다시 불러왔지만 재생하지 못했습니다.',
   audioLoadTimeoutWithHost:
     '{{host}}에 연결되지 않는 것 같습니다. 계속 시도하고 있습니다. 네트워크나 프록시를 확인하세요.',
   audioLoadTimeout: '오디오 서버에 연결되지 않는 것 같습니다. 계속 시도하고 있습니다. 네트워크나 프록시를 확인하세요.',

@@ -72,6 +72,10 @@ export default {
     '에피소드 {{count}}개를 “{{name}}”에 저장했습니다. 찾을 수 없는 에피소드 {{skipped}}개는 건너뛰었습니다.',
   savedWithSkippedDescription_other:
     '에피소드 {{count}}개를 “{{name}}”에 저장했습니다. 찾을 수 없는 에피소드 {{skipped}}개는 건너뛰었습니다.',
+  savedWithOneSkippedDescription_one:
+    '에피소드 {{count}}개를 “{{name}}”에 저장했습니다. 찾을 수 없는 에피소드 {{skipped}}개는 건너뛰었습니다.',
+  savedWithOneSkippedDescription_other:
+    '에피소드 {{count}}개를 “{{name}}”에 저장했습니다. 찾을 수 없는 에피소드 {{skipped}}개는 건너뛰었습니다.',
   saveModes: {
     create: '새 목록',
     overwrite: '덮어쓰기',
@@ -81,7 +85,7 @@ export default {
     'invalid-name': '목록 이름을 입력하세요.',
     'no-valid-episodes': '저장할 수 있는 에피소드가 없습니다.',
     'not-episode-list': '선택한 목록에는 에피소드를 담을 수 없습니다.',
-    'not-found': '선택한 목록이 더 이상 없습니다.',
+    'not-found': '이미 삭제된 목록입니다.',
     unknown: 'Sonivex가 이 재생 대기열을 저장할 수 없습니다.',
   },
 } satisfies Translation<typeof english>;

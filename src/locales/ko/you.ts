@@ -4,10 +4,10 @@ import type { Translation } from '../translation';
 export default {
   settings: '설정',
   hiddenEpisodes: '삭제한 에피소드',
-  hiddenEpisodesDescription: '보관함에서 삭제한 에피소드를 확인하거나 복원합니다.',
+  hiddenEpisodesDescription: '여기에서 보관함으로 복원할 수 있습니다.',
   exportTasksDescription: 'AI 분석과 함께 예약한 자동 내보내기',
   help: '도움말',
-  helpDescription: '답을 찾고, 지원팀에 문의하고, 커뮤니티에 참여하세요.',
+  helpDescription: '자주 묻는 질문, 문의하기, 커뮤니티',
   whatsNew: '새 소식',
   whatsNewDescription: 'Sonivex의 최신 소식을 읽어 보세요.',
   signOut: '로그아웃',

@@ -17,7 +17,7 @@ export default {
   backToOptions: '其他登录方式',
   signInDescription: '用网页版的账号登录即可',
   emailSignInTitle: '使用邮箱登录',
-  emailSignInDescription: '我们会向你的邮箱发送登录链接和 6 位验证码',
+  emailSignInDescription: '我们会向邮箱发送登录链接和 6 位验证码',
   email: '邮箱',
   emailPlaceholder: 'you@example.com',
   invalidEmail: '请输入有效的邮箱地址',

@@ -2,7 +2,7 @@ import type english from '../en/chat';
 import type { Translation } from '../translation';
 
 export default {
-  title: '单集对话',
+  title: 'AI 对话',
   emptyTitle: '关于这个单集，想问什么都可以',
   emptyHint: '回答以文字稿为依据，并附上可点击的时间点',
   suggestedTitle: '试试这样问',
@@ -18,7 +18,7 @@ export default {
   clearTitle: '清空对话记录？',
   clearDescription: '这个单集的对话记录将被永久删除',
   failedTitle: '回答失败',
-  failedMessage: '回答未能完成，请重试',
+  failedMessage: '出了点问题，请重试',
   signInDescription: '登录后即可就这个单集提问',
   starters: {
     moments: {

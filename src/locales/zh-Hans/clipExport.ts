@@ -62,6 +62,6 @@ export default {
     'rate-limited': '操作太频繁，请稍后再试',
     timeout: '这项服务响应超时，请重试',
     mediaUnavailable: '这个片段没有可下载的媒体文件',
-    unknown: '导出未能完成',
+    unknown: '出了点问题，请稍后再试',
   },
 } satisfies Translation<typeof english>;

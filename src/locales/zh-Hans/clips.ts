@@ -2,7 +2,7 @@ import type english from '../en/clips';
 import type { Translation } from '../translation';
 
 export default {
-  alignmentInProgressDescription: '正在对齐音频和文字稿，请稍后再创建片段',
+  alignmentInProgressDescription: '正在校准音频和文字稿，请稍后再创建片段',
   alignmentUnavailableTitle: '片段时间可能不准确',
   alignmentUnavailableDescription: '无法校正动态广告造成的时间偏差，片段时间可能与文字稿有出入',
   createAnyway: '仍然创建',
@@ -76,7 +76,7 @@ export default {
       previous: '用“上一首”创建片段',
     },
     states: {
-      aligning: '已保存 · 等待对齐',
+      aligning: '已保存 · 等待文字稿校准',
       pending: '已保存 · 等待上传',
       sending: '正在提交片段',
       failed: '片段未能创建',

@@ -20,6 +20,8 @@ export default {
   savedToList_other: '已将 {{count}} 个单集添加到“{{name}}”',
   savedToListWithExisting_one: '已将 {{count}} 个单集添加到“{{name}}”，另有 {{existing}} 个原本就在其中',
   savedToListWithExisting_other: '已将 {{count}} 个单集添加到“{{name}}”，另有 {{existing}} 个原本就在其中',
+  savedToListWithOneExisting_one: '已将 {{count}} 个单集添加到“{{name}}”，另有 {{existing}} 个原本就在其中',
+  savedToListWithOneExisting_other: '已将 {{count}} 个单集添加到“{{name}}”，另有 {{existing}} 个原本就在其中',
   alreadyAllInList: '所有单集都已在“{{name}}”中',
   showDescription: '显示合集简介',
 } satisfies Translation<typeof english>;

@@ -29,7 +29,7 @@ export default {
   readwiseTokenPlaceholder: 'aBcD1234…',
   updateToken: '更新令牌',
   getReadwiseToken: '获取 Readwise 令牌',
-  obsidianDescription: '连接 Sonivex 的 Obsidian 插件，即可一键导出、“解析并导出”，并自动同步片段',
+  obsidianDescription: '连接 Sonivex 插件，即可一键导出、解析后自动导出，并自动同步片段',
   fileExportOnly: '文件导出',
   obsidianInstallHint:
     '在 Obsidian 中打开“设置 → 第三方插件 → 浏览”，安装 Sonivex。然后从插件中连接，或在插件中粘贴下方的配对码。',

@@ -24,7 +24,7 @@ export default {
   download: '下载',
   downloadMissing: '下载所选内容',
   failedTitle: '下载失败',
-  failedDescription: '下载未能完成',
+  failedDescription: '出了点问题，请稍后再试',
   audioStored: '音频已下载',
   textStored: '文本已下载',
   downloading: '下载中…',

@@ -9,7 +9,7 @@ export default {
   moreSectionErrorDescription: 'Notion 页面已创建，但写入时出错，部分内容可能缺失。请检查或删除该页面后重试。',
   propertyNotExists: '所选的 Notion 数据库中没有“{{property}}”属性。请到“连接服务”中重新设置字段对应关系。',
   connectedServices: '已连接的服务',
-  filesAndApps: '文件和知识管理应用',
+  filesAndApps: '文件和知识管理工具',
   contentLabel: '内容',
   language: '内容语言',
   languageSection: '语言',
@@ -143,6 +143,6 @@ export default {
     'readwise-error': 'Readwise 出错了，导出未能完成',
     'rate-limited': '操作太频繁，请稍后再试',
     timeout: '这项服务响应超时，请重试',
-    unknown: '导出未能完成',
+    unknown: '出了点问题，请稍后再试',
   },
 } satisfies Translation<typeof english>;

@@ -7,7 +7,7 @@ export default {
   signInDescription: '登录后即可查看导出任务',
   retention: '成功和已停止的任务保留 7 天，失败和需要检查结果的任务保留 30 天',
   emptyActive: '在单集页面选择“解析并导出”或“完成后导出”，或在“连接服务”中开启片段自动发送',
-  emptyAttention: '没有待处理的任务。其他任务请看“进行中”或“已完成”。',
+  emptyAttention: '没有待处理的任务。\n其他任务请看“进行中”或“已完成”。',
   emptyOther: '这一类的结果会显示在这里',
   kindFilterLabel: '任务类型',
   scheduled: '{{target}} · 设置于 {{date}}',
@@ -40,8 +40,8 @@ export default {
     openReadwise: '在 Readwise 中打开',
     viewEpisode: '查看单集',
     viewClip: '查看片段',
-    viewInProgress: '查看进行中',
-    viewCompleted: '查看已完成',
+    viewInProgress: '查看进行中的任务',
+    viewCompleted: '查看已完成的任务',
   },
   errors: {
     'clip-expired': '片段未能在 24 小时内生成，请打开查看',
@@ -89,7 +89,7 @@ export default {
     new: '原文 · Reader 的 Inbox',
   },
   statuses: {
-    Starting: '正在开始解析',
+    Starting: '即将开始解析',
     Waiting: '等待解析',
     Exporting: '导出中',
     PendingSync: '等待 Obsidian 同步',

@@ -64,7 +64,7 @@ export default {
     podcasts: '订阅或导入播客，建立你的资料库',
   },
   episodeGroups: {
-    daily: '日常',
+    daily: '常用',
     activity: '记录',
     sources: '来源',
   },

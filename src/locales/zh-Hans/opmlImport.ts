@@ -54,7 +54,7 @@ export default {
     'private-network-address': '不允许使用内网地址的订阅源',
     'too-many-redirects': '这个订阅源的重定向次数太多',
     unknown: '无法处理这个订阅源',
-    'unsupported-feed': '这个网址不包含受支持的播客订阅源',
+    'unsupported-feed': '这个网址不是可导入的播客订阅源',
     'workflow-start-failed': '无法开始后台导入',
   },
   fileErrors: {
@@ -66,13 +66,13 @@ export default {
   filters: {
     All: '全部',
     AlreadyFollowing: '已订阅',
-    Cancelled: '已取消',
+    Cancelled: '已停止',
     Failed: '失败',
     Imported: '已导入',
   },
   itemStatuses: {
     AlreadyFollowing: '之前已订阅',
-    Cancelled: '已取消',
+    Cancelled: '已停止',
     Failed: '失败',
     Imported: '已导入',
     Importing: '导入中',

@@ -20,7 +20,7 @@ export default {
   },
   errors: {
     unavailable: '无法访问这个单集，没有开始解析',
-    unknown: '无法设置自动导出',
+    unknown: '出了点问题，请稍后再试',
   },
   notReady: {
     notion: '请先连接 Notion 并选择数据库，再设置自动导出',

@@ -5,7 +5,7 @@ export default {
   emptyEpisodes: '暂时没有热门单集',
   emptyLatest: '暂时没有新解析的单集',
   emptyPodcasts: '暂时没有热门播客',
-  episodesDescription: '大家都在 Sonivex 上通过这些单集学习',
+  episodesDescription: '看看大家都在听哪些单集',
   episodesTitle: '热门单集',
   filterAll: '全部',
   filterPodcasts: '播客',
@@ -15,6 +15,6 @@ export default {
   latestDescription: 'Sonivex 最近解析的单集',
   latestTitle: '最新解析',
   minutesAgo: '{{count}} 分钟前',
-  podcastsDescription: '大家都在 Sonivex 上通过这些播客学习',
+  podcastsDescription: '看看大家都在听哪些播客',
   podcastsTitle: '热门播客',
 } satisfies Translation<typeof english>;

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   title: 'Ask Sonivex',
   headline: '用問的，找到想聽的單集',
-  subtitle: '說說你想找的主題、來賓或疑問，就能找到相關的單集和段落。',
+  subtitle: '輸入主題、來賓或問題，就能找到相關單集和段落。',
   placeholder: '你想找什麼樣的單集？',
   libraryScope: 'Sonivex 所有單集',
   action: '提問',
@@ -13,7 +13,7 @@ export default {
   recent: '最近的提問',
   seeAllHistory: '全部',
   history: '提問紀錄',
-  signInDescription: '登入後就能向 Sonivex 提問，找到相關單集和附有時間點的段落。',
+  signInDescription: '登入後就能向 Sonivex 提問，\n找到相關單集和附有時間點的段落。',
   suggestionTagOne: '學新知',
   suggestionOne: '怎麼學 AI 更有效？',
   suggestionTagThree: '找來賓',

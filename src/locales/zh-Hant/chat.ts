@@ -18,7 +18,7 @@ export default {
   clearTitle: '要清除對話紀錄嗎？',
   clearDescription: '這一集的對話紀錄會全部永久刪除。',
   failedTitle: '回答失敗',
-  failedMessage: '無法完成回答，請再試一次。',
+  failedMessage: '發生錯誤，請再試一次。',
   signInDescription: '登入後就能詢問這一集的內容。',
   starters: {
     moments: {

@@ -62,6 +62,6 @@ export default {
     'rate-limited': '傳送太頻繁了，請稍後再試。',
     timeout: '這項服務回應逾時，請再試一次。',
     mediaUnavailable: '這個片段沒有可下載的媒體檔案。',
-    unknown: '無法完成匯出。',
+    unknown: '發生錯誤，請稍後再試。',
   },
 } satisfies Translation<typeof english>;

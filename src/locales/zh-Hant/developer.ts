@@ -33,7 +33,7 @@ export default {
     nameLabel: '權杖名稱',
     namePlaceholder: '例如：正式環境串接',
     generate: '產生',
-    generateFailed: '無法產生存取權杖。',
+    generateFailed: '無法產生存取權杖',
     copyWarning: '請立刻複製這組存取權杖，之後就無法再查看。',
     copy: '複製權杖',
     copied: '已複製',

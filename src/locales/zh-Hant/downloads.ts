@@ -24,7 +24,7 @@ export default {
   download: '下載',
   downloadMissing: '下載選取的項目',
   failedTitle: '下載失敗',
-  failedDescription: '無法完成下載。',
+  failedDescription: '發生錯誤，請稍後再試。',
   audioStored: '已下載音訊',
   textStored: '已下載文字',
   downloading: '下載中…',
@@ -42,7 +42,7 @@ export default {
   deleteAllTitle: '要刪除所有下載項目嗎？',
   deleteAllDescription: '所有離線檔案和這部裝置上的播放進度都會刪除。',
   localLoadFailed: '下載項目沒有檢查完，原本的檔案並未刪除。',
-  noText: '這個下載項目不含摘要和逐字稿。',
+  noText: '這個下載項目不含摘要和逐字稿',
   damaged: '下載的檔案不完整或已損毀，請重新下載。',
   offlineMode: '離線模式',
   errors: {

@@ -9,7 +9,7 @@ export default {
   moreSectionErrorDescription: 'Notion 頁面已建立，但寫入時發生錯誤，可能缺少部分內容。請檢查或刪除頁面後再試一次。',
   propertyNotExists: '所選的 Notion 資料庫沒有「{{property}}」屬性。請到「連接服務」重新設定欄位對應。',
   connectedServices: '已連接的服務',
-  filesAndApps: '檔案和知識管理 App',
+  filesAndApps: '檔案和知識管理工具',
   contentLabel: '內容',
   language: '內容語言',
   languageSection: '語言',
@@ -143,6 +143,6 @@ export default {
     'readwise-error': 'Readwise 沒有收到內容，請再試一次。',
     'rate-limited': '傳送太頻繁了，請稍後再試。',
     timeout: '這項服務回應逾時，請再試一次。',
-    unknown: '無法完成匯出。',
+    unknown: '發生錯誤，請稍後再試。',
   },
 } satisfies Translation<typeof english>;

@@ -16,7 +16,7 @@ export default {
   allAlreadyFollowing: '這個檔案裡的 Podcast 你都已經追蹤了。',
   selectAll: '選取所有訂閱來源',
   selected: '已選取 {{selected}} 個，共 {{total}} 個',
-  emptyFilter: '這一類沒有訂閱來源。',
+  emptyFilter: '這一類沒有訂閱來源',
   updateFailed: '操作失敗，請再試一次',
   cancelConfirmTitle: '要停止匯入 OPML 嗎？',
   cancelConfirmDescription: '已匯入的 Podcast 會留在資料庫，還沒開始的不會再匯入。',
@@ -54,7 +54,7 @@ export default {
     'private-network-address': '不能使用內部網路的訂閱網址。',
     'too-many-redirects': '這個訂閱來源重新導向太多次。',
     unknown: '無法處理這個訂閱來源。',
-    'unsupported-feed': '這個網址沒有支援的 Podcast 訂閱來源。',
+    'unsupported-feed': '這個網址不是可匯入的 Podcast 訂閱來源。',
     'workflow-start-failed': '無法開始背景匯入。',
   },
   fileErrors: {
@@ -66,13 +66,13 @@ export default {
   filters: {
     All: '全部',
     AlreadyFollowing: '已追蹤',
-    Cancelled: '已取消',
+    Cancelled: '已停止',
     Failed: '失敗',
     Imported: '已匯入',
   },
   itemStatuses: {
     AlreadyFollowing: '已追蹤',
-    Cancelled: '已取消',
+    Cancelled: '已停止',
     Failed: '失敗',
     Imported: '已匯入',
     Importing: '匯入中',

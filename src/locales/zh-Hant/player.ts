@@ -46,10 +46,10 @@ export default {
   speedPresets: '常用速度',
   speedYoutubeLimit: 'YouTube 最快只能以 2 倍速播放。',
   playbackError: '無法播放這段內容，改用較穩定的來源後仍未成功。',
-  episodeFeedUnavailable: '節目方已刪除這一集的音訊，因此無法播放。',
+  episodeFeedUnavailable: '節目方已刪除這一集的音訊，因此無法播放',
   retryPlaybackFailed: '無法重新載入播放內容',
   audioLoadTimeoutWithHost: '好像無法連線到 {{host}}，還在嘗試中。請檢查網路或 Proxy。',
   audioLoadTimeout: '好像無法連線到音訊伺服器，還在嘗試中。請檢查網路或 Proxy。',
-  audioLoadFailedWithHost: '無法從 {{host}} 載入音訊，請檢查網路或 Proxy 後再試一次。',
-  audioLoadFailed: '無法載入音訊，請檢查網路或 Proxy 後再試一次。',
+  audioLoadFailedWithHost: '無法從 {{host}} 載入音訊，請檢查網路或 Proxy 後再試一次',
+  audioLoadFailed: '無法載入音訊，請檢查網路或 Proxy 後再試一次',
 } satisfies Translation<typeof english>;

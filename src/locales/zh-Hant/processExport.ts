@@ -20,7 +20,7 @@ export default {
   },
   errors: {
     unavailable: '無法開啟這一集，AI 處理沒有開始。',
-    unknown: '無法排定匯出。',
+    unknown: '發生錯誤，請稍後再試。',
   },
   notReady: {
     notion: '請先連接 Notion 並選擇資料庫，再排定匯出。',

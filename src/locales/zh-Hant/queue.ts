@@ -31,7 +31,7 @@ export default {
   remove: '從待播清單移除',
   offlineBadge: '離線',
   networkRequired: '連上網路後才能播放待播清單裡的單集',
-  failedDescription: '無法更新待播清單，請再試一次。',
+  failedDescription: '發生錯誤，請稍後再試。',
   refused: '無法更新待播清單。',
   stillLoading: '待播清單還在載入，請稍後再試。',
   sync: '同步待播清單',
@@ -68,6 +68,8 @@ export default {
   savedDescription_other: '已將 {{count}} 集儲存到「{{name}}」',
   savedWithSkippedDescription_one: '已將 {{count}} 集儲存到「{{name}}」，略過了 {{skipped}} 集找不到的單集',
   savedWithSkippedDescription_other: '已將 {{count}} 集儲存到「{{name}}」，略過了 {{skipped}} 集找不到的單集',
+  savedWithOneSkippedDescription_one: '已將 {{count}} 集儲存到「{{name}}」，略過了 {{skipped}} 集找不到的單集',
+  savedWithOneSkippedDescription_other: '已將 {{count}} 集儲存到「{{name}}」，略過了 {{skipped}} 集找不到的單集',
   saveModes: {
     create: '新清單',
     overwrite: '覆寫',

@@ -2,11 +2,11 @@ import type english from '../en/upload';
 import type { Translation } from '../translation';
 
 export default {
-  description: '上傳 MP3、WAV 或 M4A 檔案，變成只有你看得到的 Sonivex 單集。',
+  description: '上傳 MP3、WAV 或 M4A 檔案，\n建立只有你看得到的 Sonivex 單集。',
   signInDescription: '登入後即可上傳自己的音訊。',
   rightsNotice: '請只上傳你有權儲存和處理的音訊。',
   search: '搜尋上傳的音訊',
-  empty: '你上傳的音訊會顯示在這裡。',
+  empty: '你上傳的音訊會顯示在這裡',
   chooseFile: '選擇音訊檔',
   fileRules: 'MP3、WAV 或 M4A · 上限 500 MB',
   replaceFile: '更換',

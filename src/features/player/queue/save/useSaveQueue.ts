@@ -63,11 +63,10 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
       setForm(EMPTY_FORM);
       onSaved();
       const saved = { count: savedCount, name: listName };
-      toast(
-        skippedCount > 0
-          ? t('queue.savedWithSkippedDescription', { ...saved, skipped: skippedCount })
-          : t('queue.savedDescription', saved),
-      );
+      const withSkipped = { ...saved, skipped: skippedCount };
+      if (skippedCount === 1) toast(t('queue.savedWithOneSkippedDescription', withSkipped));
+      else if (skippedCount > 0) toast(t('queue.savedWithSkippedDescription', withSkipped));
+      else toast(t('queue.savedDescription', saved));
     } catch (error) {
       onFailure(error);
     } finally {

@@ -46,6 +46,8 @@ export default (_: ConfigContext): ExpoConfig => ({
     allowBackup: false,
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE ?? './google-services.json',
     adaptiveIcon: { foregroundImage: './assets/adaptive.png', backgroundColor: '#5F45D8' },
+    // The audio player keeps the phone awake while it streams.
+    permissions: ['android.permission.WAKE_LOCK'],
     blockedPermissions: [
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -97,6 +99,7 @@ export default (_: ConfigContext): ExpoConfig => ({
     '@react-native-firebase/messaging',
     '@react-native-firebase/crashlytics',
     ['expo-build-properties', { android: { usesCleartextTraffic: false } }],
+    './plugins/withAndroidProject',
   ],
   experiments: { typedRoutes: false },
 });

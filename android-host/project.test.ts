@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { execFile } from 'node:child_process';
-import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import test from 'node:test';
@@ -8,7 +8,7 @@ import { promisify } from 'node:util';
 import { projectFolder } from '../tools/projectFolder';
 import { resolvePackage } from './contract/packages';
 
-const inputs = ['app.config.ts', 'assets', 'firebase.json', 'google-services.json', 'package.json', 'tsconfig.json'];
+const inputs = `app.config.ts assets firebase.json google-services.json package.json plugins tsconfig.json`.split(' ');
 
 /** Generates the native Android project of a variant in a temporary folder. */
 async function generateProject(variant: string) {
@@ -21,7 +21,15 @@ async function generateProject(variant: string) {
     { cwd: folder, env: { ...process.env, APP_VARIANT: variant, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' } },
   );
   const read = (file: string) => readFileSync(join(folder, 'android/app', file), 'utf8');
-  const project = { gradle: read('build.gradle'), manifest: read('src/main/AndroidManifest.xml') };
+  const code = 'src/main/java/ai/sonivex';
+  const ownCode = `${code}${variant === 'beta' ? '/beta' : ''}`;
+  const project = {
+    gradle: read('build.gradle'),
+    manifest: read('src/main/AndroidManifest.xml'),
+    activity: read(`${ownCode}/MainActivity.kt`),
+    application: read(`${ownCode}/MainApplication.kt`),
+    systemFiles: readdirSync(join(folder, 'android/app', code, 'system')),
+  };
   rmSync(folder, { recursive: true });
   return project;
 }
@@ -31,8 +39,8 @@ type GoogleClient = { client_info: { android_client_info: { package_name: string
 const variants = { production: 'ai.sonivex', beta: 'ai.sonivex.beta' };
 
 for (const [variant, id] of Object.entries(variants))
-  test(`the ${variant} project has its package, links and permissions`, async () => {
-    const { gradle, manifest } = await generateProject(variant);
+  test(`the ${variant} project has its package, links, permissions and own code`, async () => {
+    const { gradle, manifest, activity, application, systemFiles } = await generateProject(variant);
     assert.match(gradle, new RegExp(`applicationId '${id}'`));
     assert.match(manifest, new RegExp(`<data android:scheme="${id}"/>`));
     assert.match(manifest, /android:autoVerify="true"[\s\S]*android:path="\/app\/reset-password"/);
@@ -42,6 +50,19 @@ for (const [variant, id] of Object.entries(variants))
     assert.match(manifest, /FOREGROUND_SERVICE_MEDIA_PLAYBACK/);
     for (const unwanted of ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'])
       assert.match(manifest, new RegExp(`permission\\.${unwanted}" tools:node="remove"`));
+
+    assert.match(manifest, /permission\.WAKE_LOCK"\/>/);
+    // The app has no language that runs from right to left.
+    assert.match(manifest, /android:supportsRtl="false"/);
+    // Otherwise a change of the font or display size restarts the screens.
+    assert.match(manifest, /android:name="\.MainActivity" android:configChanges="[^"]*fontScale\|density/);
+
+    assert.deepEqual(systemFiles.sort(), ['AppActivity.kt', 'HttpClientFactory.kt']);
+    assert.match(activity, /import ai\.sonivex\.system\.AppActivity\n[\s\S]*class MainActivity : AppActivity\(\)/);
+    // Libraries read the intent in `super.onCreate`.
+    assert.match(activity, /forgetOpenedIntent\(savedInstanceState\)[\s\S]*super\.onCreate\(null\)/);
+    // The client is created once, with the script.
+    assert.match(application, /setOkHttpClientFactory\(.*HttpClientFactory\(this\)\)\s+loadReactNative\(this\)/);
 
     const services = JSON.parse(readFileSync(join(projectFolder, 'google-services.json'), 'utf8'));
     const packages = services.client.map((client: GoogleClient) => client.client_info.android_client_info.package_name);

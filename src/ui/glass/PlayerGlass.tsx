@@ -42,7 +42,7 @@ export function GlassBlur({ blurTarget }: { blurTarget?: BlurTarget }) {
   const { isDark } = useAppTheme();
   return (
     <BlurView
-      blurMethod={blurTarget ? 'dimezisBlurView' : 'none'}
+      blurMethod={blurTarget ? 'dimezisBlurViewSdk31Plus' : 'none'}
       blurReductionFactor={3}
       blurTarget={blurTarget}
       intensity={PLAYER_BLUR_INTENSITY}

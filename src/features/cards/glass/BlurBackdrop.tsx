@@ -12,7 +12,7 @@ export function BlurBackdrop({ target, isDark }: { target: BlurTarget; isDark: b
     <View ref={setFrame} style={StyleSheet.absoluteFill}>
       {frame && (
         <BlurView
-          blurMethod="dimezisBlurView"
+          blurMethod="dimezisBlurViewSdk31Plus"
           blurTarget={target}
           intensity={72}
           style={StyleSheet.absoluteFill}

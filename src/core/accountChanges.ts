@@ -1,6 +1,7 @@
 import { noteFailure } from '@/core/noteFailure';
 import { answerWithin } from './answerWithin';
 import { systemClock, type Clock } from './clock';
+import { createScope, type Scope } from './scope';
 
 type AccountChange = { previousUserId: string | null; userId: string | null };
 type AccountChangeListener = (change: AccountChange) => void;
@@ -15,20 +16,22 @@ export function registerAccountReset(listener: AccountChangeListener): () => voi
   };
 }
 
-let changeCount = 0;
+let account = createScope();
 
 /**
- * The returned function tells whether the account is still the one of now. Ask it after each `await`: a reply for
- * another account must be dropped.
+ * Lasts until the signed-in account is left. Take it before the first `await`: what was begun for one account ends with
+ * it. Requests, questions and notices take it by themselves. What begins while nobody is signed in goes on after the
+ * sign-in.
  */
-export function rememberAccount(): () => boolean {
-  const count = changeCount;
-  return () => count === changeCount;
-}
+export const getAccountScope = (): Scope => account;
 
 export function notifyAccountChanged(previousUserId: string | null, userId: string | null): void {
   if (previousUserId === userId) return;
-  changeCount++;
+  if (previousUserId !== null) {
+    const left = account;
+    account = createScope();
+    left.end();
+  }
   for (const listener of [...listeners]) {
     try {
       listener({ previousUserId, userId });

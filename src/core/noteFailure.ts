@@ -1,10 +1,12 @@
 import { ApiError } from './client/apiError';
+import { ScopeEndedError } from './scope';
 
 /**
  * Writes a failure to the log that no screen reports: `.catch((error) => noteFailure('clips: send', error))`.
  * An empty `catch` is right only where nothing is lost, such as a haptic tap.
  */
 export function noteFailure(where: string, error: unknown): void {
+  if (error instanceof ScopeEndedError) return;
   console.warn(`${where}: ${describe(error)}`);
 }
 

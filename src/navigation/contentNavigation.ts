@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { CommonActions, type NavigationAction } from 'expo-router/react-navigation';
+import { useAccountScope } from '@/core/session/useAccountScope';
 import type { AppHref } from './routes';
 import { findAppStack, popDownToPosition, type NavigationState } from './navigationState';
 
@@ -45,17 +46,21 @@ function returnToContent(container: Container, href: AppHref): boolean {
   return true;
 }
 
-/** Opens episodes, podcasts, clips and downloads without stacking a page that is open already. */
+/**
+ * Opens episodes, podcasts, clips and downloads without stacking a page that is open already. What an account began
+ * opens nothing after its end.
+ */
 export function useContentNavigation() {
   const container = useNavigationContainerRef();
   const router = useRouter();
+  const account = useAccountScope();
   return useMemo(() => {
     const backTo = (href: AppHref) => returnToContent(container as unknown as Container, href);
     return {
       returnToContent: backTo,
       openContent: (href: AppHref) => {
-        if (!backTo(href)) router.push(href);
+        if (!account.isOver() && !backTo(href)) router.push(href);
       },
     };
-  }, [container, router]);
+  }, [account, container, router]);
 }

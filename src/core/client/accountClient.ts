@@ -1,4 +1,5 @@
 import { runtimeConfig } from '@/core/runtimeConfig';
+import { createScope } from '@/core/scope';
 import { readAccess } from '@/core/session/authClient';
 import { createAuthenticatedFetch, type AccessToken } from './authenticatedFetch';
 import { createApiClient } from './createApiClient';
@@ -6,11 +7,12 @@ import { createApiReachabilityCheck } from './reachability';
 import type { ServiceClient } from './typedClient';
 
 /**
- * The calls of one account. They are never sent in the name of another one that has signed in meanwhile: `apiClient`
- * always speaks for the current account. Use it where work of an account may end after its sign-out.
+ * The calls of one account, which go on after its sign-out. Those of `apiClient` end with the sign-out.
  */
 export function createAccountClient(userId: string): ServiceClient {
   let access: AccessToken | null = null;
+  const untilItsEnd = createScope();
+  const getAccount = () => untilItsEnd;
   const getAccessToken = async (refused?: AccessToken) => {
     const latest = await readAccess(refused);
     if (latest?.userId === userId) access = latest;
@@ -18,7 +20,8 @@ export function createAccountClient(userId: string): ServiceClient {
   };
   return createApiClient({
     baseUrl: runtimeConfig.apiRequestUrl,
-    authenticatedFetch: createAuthenticatedFetch({ clientWord: runtimeConfig.clientWord, getAccessToken }),
+    authenticatedFetch: createAuthenticatedFetch({ clientWord: runtimeConfig.clientWord, getAccessToken, getAccount }),
+    getAccount,
     isReachable: createApiReachabilityCheck(runtimeConfig.apiRequestUrl),
   }) as ServiceClient;
 }

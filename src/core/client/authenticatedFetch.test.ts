@@ -1,3 +1,4 @@
+import { createScope, ScopeEndedError } from '@/core/scope';
 import { allowsAnonymousRetry } from './anonymousPaths';
 import { ApiError } from './apiError';
 import { createAuthenticatedFetch, withSchemaPath } from './authenticatedFetch';
@@ -42,11 +43,32 @@ test.each([
   ['nobody signed in: the first answer holds', ANONYMOUS, [null], undefined, [null], 401],
   ['a request without a template never goes without a token', null, ['a'], null, ['a'], 401],
   ['signed out meanwhile', PRIVATE, ['a', null], 'b', ['a'], 401],
-  ['never in the name of another account', PRIVATE, ['a', 'b of noor'], 'b of noor', ['a'], 401],
 ])('401: %s', async (_, schemaPath, tokens, accepted, attempts, status) => {
   const outcome = await send(schemaPath, tokens, accepted);
   expect(outcome).toMatchObject({ status, attempts });
   expect(outcome.received.every(({ body }) => body === 'the body')).toBe(true);
+});
+
+test('a request is never sent in the name of another account', async () => {
+  let signedIn = 'mira';
+  const account = createScope();
+  const senders: (string | null)[] = [];
+  const authenticatedFetch = createAuthenticatedFetch({
+    clientWord: 'test-app',
+    getAccount: () => account,
+    getAccessToken: async () => ({ token: signedIn, userId: signedIn }),
+    fetch: async (request) => {
+      senders.push(request.headers.get('Authorization'));
+      return new Response();
+    },
+  });
+  const ask = () => authenticatedFetch(new Request('https://service.test/x'));
+  await ask();
+  signedIn = 'noor'; // her token is known before the app hears of her
+  await expect(ask()).rejects.toThrow(ScopeEndedError);
+  account.end();
+  await expect(ask()).rejects.toThrow(ScopeEndedError);
+  expect(senders).toEqual(['Bearer mira']);
 });
 
 test('only the client’s own headers leave the app', async () => {

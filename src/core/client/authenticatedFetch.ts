@@ -1,3 +1,5 @@
+import { getAccountScope } from '@/core/accountChanges';
+import { ScopeEndedError, type Scope } from '@/core/scope';
 import { ApiError } from './apiError';
 import type { SendRequest } from './guardedFetch';
 import { ServiceUnreachableError } from './requestLimits';
@@ -11,6 +13,8 @@ export type AuthenticatedFetchOptions = {
   clientWord: string;
   /** The session's current token; null when nobody is signed in. Gets the token that the service has refused, if any. */
   getAccessToken: (refused?: AccessToken) => Promise<AccessToken | null>;
+  /** A request belongs to the account that is signed in when it begins. It ends with that account. */
+  getAccount?: () => Scope;
   allowsAnonymousRetry?: (schemaPath: string | null) => boolean;
   /** Called with every final reply, including refusals. */
   onResponse?: (response: Response) => void;
@@ -30,10 +34,22 @@ export function withSchemaPath(request: Request, schemaPath: string): Request {
 export function createAuthenticatedFetch({
   clientWord,
   getAccessToken,
+  getAccount = getAccountScope,
   allowsAnonymousRetry = () => false,
   onResponse,
   fetch = (request) => globalThis.fetch(request),
 }: AuthenticatedFetchOptions): SendRequest {
+  /** Whose tokens an account's requests use. While another account signs in, its token comes before its scope. */
+  const owners = new WeakMap<Scope, string>();
+  const readToken = async (account: Scope, refused?: AccessToken) => {
+    const access = await account.wait(getAccessToken(refused));
+    if (!access) return null;
+    const owner = owners.get(account) ?? access.userId;
+    if (access.userId !== owner) throw new ScopeEndedError();
+    owners.set(account, owner);
+    return access;
+  };
+
   const prepare = (request: Request, access: AccessToken | null) => {
     const headers = new Headers(request.headers);
     headers.delete(SCHEMA_PATH_HEADER);
@@ -47,18 +63,15 @@ export function createAuthenticatedFetch({
 
   return async (request) => {
     const schemaPath = request.headers.get(SCHEMA_PATH_HEADER);
-    const access = await getAccessToken();
-    let response = await fetch(prepare(request, access));
+    const account = getAccount();
+    const send = (as: AccessToken | null) => account.wait(fetch(prepare(request, as)));
+    const access = await readToken(account);
+    let response = await send(access);
 
     if (response.status === 401 && access) {
-      const latest = await getAccessToken(access);
-      // If another account has signed in meanwhile, the request must not be sent in its name.
-      if (latest && latest.token !== access.token && latest.userId === access.userId) {
-        response = await fetch(prepare(request, latest));
-      }
-      if (response.status === 401 && allowsAnonymousRetry(schemaPath)) {
-        response = await fetch(prepare(request, null));
-      }
+      const latest = await readToken(account, access);
+      if (latest && latest.token !== access.token) response = await send(latest);
+      if (response.status === 401 && allowsAnonymousRetry(schemaPath)) response = await send(null);
     }
 
     // Public networks, such as those of hotels, answer every request with their own sign-in page.

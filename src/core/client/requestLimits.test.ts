@@ -1,4 +1,5 @@
 import { createFakeClock } from '@/core/fakeClock';
+import { createScope, ScopeEndedError } from '@/core/scope';
 import { RequestTimeoutError, ServiceUnreachableError, withRequestTimeout, withStallProbe } from './requestLimits';
 
 const ADDRESS = 'https://service.test/api/trending';
@@ -21,13 +22,17 @@ function stall(reachable: boolean[]) {
   const service = createSlowService();
   const probes: number[] = [];
   const start = clock.now();
+  const account = createScope();
   const isReachable = async () => {
     probes.push((clock.now() - start) / 1000);
     return reachable.length > 1 ? reachable.shift()! : reachable[0]!;
   };
-  const guarded = withStallProbe(service.fetch, { isReachable, stallMs: 30_000, maxWaitMs: 310_000, clock });
+  const guarded = withStallProbe(service.fetch, {
+    ...{ getAccount: () => account, isReachable, clock },
+    ...{ stallMs: 30_000, maxWaitMs: 310_000 },
+  });
   const outcome = guarded(ADDRESS).catch((error: unknown) => error);
-  return { clock, service, probes, outcome };
+  return { account, clock, service, probes, outcome };
 }
 
 test('a stalled request fails as soon as the service can’t be reached, and leaves nothing behind', async () => {
@@ -40,6 +45,14 @@ test('a stalled request fails as soon as the service can’t be reached, and lea
     url: ADDRESS,
   });
   expect(probes).toEqual([30, 60]);
+  expect(service.signal!.aborted).toBe(true);
+  expect(clock.countTimers()).toBe(0);
+});
+
+test('a request ends with the account that made it, and leaves nothing behind', async () => {
+  const { account, clock, service, outcome } = stall([true]);
+  account.end();
+  expect(await outcome).toBeInstanceOf(ScopeEndedError);
   expect(service.signal!.aborted).toBe(true);
   expect(clock.countTimers()).toBe(0);
 });

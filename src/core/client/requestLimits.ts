@@ -1,4 +1,5 @@
 import { systemClock, type Clock } from '@/core/clock';
+import { ScopeEndedError, type Scope } from '@/core/scope';
 import { i18n } from '@/locales/i18n';
 import { guardFetch, type Fetch, type SendRequest } from './guardedFetch';
 
@@ -46,6 +47,8 @@ export function withRequestTimeout(
 }
 
 export type StallProbeOptions = {
+  /** The request ends with the account that is signed in when it begins. */
+  getAccount: () => Scope;
   isReachable: () => Promise<boolean>;
   stallMs: number;
   maxWaitMs: number;
@@ -58,7 +61,7 @@ export type StallProbeOptions = {
  */
 export function withStallProbe(
   send: SendRequest,
-  { isReachable, stallMs, maxWaitMs, clock = systemClock }: StallProbeOptions,
+  { getAccount, isReachable, stallMs, maxWaitMs, clock = systemClock }: StallProbeOptions,
 ): Fetch {
   return guardFetch(send, ({ request, isSettled, fail }) => {
     let stopStallTimer = () => {};
@@ -75,7 +78,11 @@ export function withStallProbe(
     const stopOverallTimer = clock.after(maxWaitMs, () =>
       fail(new RequestTimeoutError({ ...factsOf(request), timeoutMs: maxWaitMs })),
     );
+    const { signal: account } = getAccount();
+    const endWithAccount = () => fail(new ScopeEndedError());
+    account.addEventListener('abort', endWithAccount);
     return () => {
+      account.removeEventListener('abort', endWithAccount);
       stopStallTimer();
       stopOverallTimer();
     };

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { rememberAccount } from '@/core/accountChanges';
+import { getAccountScope } from '@/core/accountChanges';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 
@@ -16,12 +16,12 @@ export function useSavedChoice<Value>(stored: Value, save: (value: Value) => Pro
 
   const choose = async (value: Value) => {
     const choice = { value };
-    const isSameAccount = rememberAccount();
+    const account = getAccountScope();
     latest.current = choice;
     setPending(choice);
     const request = lastRequest.current.then(async () => {
       // While this choice waited, the listener may have chosen again, or another account may have signed in.
-      if (latest.current !== choice || !isSameAccount()) return;
+      if (latest.current !== choice || account.isOver()) return;
       await attempt(() => save(value), { fallback: t('common.serviceUnreachable') });
     });
     lastRequest.current = request;

@@ -1,6 +1,7 @@
 import AudioLinesIcon from 'lucide-react-native/icons/audio-lines';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useAuth } from '@/core/session/AuthProvider';
+import { useIsAccountLeft } from '@/core/session/useAccountScope';
 import { useTranslation } from '@/locales/useTranslation';
 import { MainTabRedirect } from '@/navigation/mainTabs';
 import { usePageParams } from '@/navigation/usePageParams';
@@ -24,6 +25,7 @@ type AskQuestionScreenProps = { question: string; related?: boolean };
 function AskQuestionScreen({ question, related = false }: AskQuestionScreenProps) {
   const { t } = useTranslation();
   const { user } = useAuth();
+  const isAccountLeft = useIsAccountLeft();
   const trimmed = question.trim();
   if (trimmed === '') return <MainTabRedirect name="ask" />;
   if (!user) {
@@ -37,8 +39,10 @@ function AskQuestionScreen({ question, related = false }: AskQuestionScreenProps
       />
     );
   }
-  // A new account or question gets a new screen. So no answer shows under another question.
-  return <AskQuestionContent key={`${user.id}:${question}:${related}`} question={trimmed} related={related} />;
+  // The next account must not ask what the last one wanted to know: the question would be kept in its history.
+  if (isAccountLeft) return <MainTabRedirect name="ask" />;
+  // A new question gets a new screen. So no answer shows under another question.
+  return <AskQuestionContent key={`${question}:${related}`} question={trimmed} related={related} />;
 }
 
 function AskQuestionContent({ question, related }: Required<AskQuestionScreenProps>) {

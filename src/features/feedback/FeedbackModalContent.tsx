@@ -1,5 +1,5 @@
-import { useMemo, useState } from 'react';
-import { useAuth } from '@/core/session/AuthProvider';
+import { useMemo } from 'react';
+import { useIsAccountLeft } from '@/core/session/useAccountScope';
 import { useYouModal, useYouModalLeaveGuard } from '@/ui/youModal';
 import type { FeedbackRequest } from './feedbackForm';
 import { FeedbackWebView } from './FeedbackWebView';
@@ -8,10 +8,8 @@ import { useAutoClose } from './useAutoClose';
 /** The feedback form as a page of the You modal. */
 export function FeedbackModalContent({ request }: { request: FeedbackRequest }) {
   const youModal = useYouModal();
-  const userId = useAuth().user?.id;
-  const [openedBy] = useState(userId);
-  const isSameUser = userId === openedBy;
-  const { start, stop } = useAutoClose(isSameUser && request.kind !== 'processing', () => void youModal?.pop());
+  const isAccountLeft = useIsAccountLeft();
+  const { start, stop } = useAutoClose(!isAccountLeft && request.kind !== 'processing', () => void youModal?.pop());
 
   // A page that slides out is still mounted. It must not close the page below, too.
   const guard = useMemo(
@@ -25,5 +23,5 @@ export function FeedbackModalContent({ request }: { request: FeedbackRequest }) 
     [stop],
   );
   useYouModalLeaveGuard(guard);
-  return isSameUser && <FeedbackWebView onSubmitted={start} request={request} />;
+  return !isAccountLeft && <FeedbackWebView onSubmitted={start} request={request} />;
 }

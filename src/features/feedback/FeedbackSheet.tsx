@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useAuth } from '@/core/session/AuthProvider';
+import { useIsAccountLeft } from '@/core/session/useAccountScope';
 import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetSection } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -13,10 +12,9 @@ import { useAutoClose } from './useAutoClose';
 /** The feedback form over any screen. It belongs to the account that opened it. */
 export function FeedbackSheet({ request, onClose }: { request: FeedbackRequest; onClose: () => void }) {
   const { t } = useTranslation();
-  const userId = useAuth().user?.id;
-  const [openedBy] = useState(userId);
+  const isAccountLeft = useIsAccountLeft();
   const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
-  const isOpen = visible && userId === openedBy;
+  const isOpen = visible && !isAccountLeft;
   const isReport = request.kind === 'processing';
   const autoClose = useAutoClose(isOpen && !isReport, dismiss);
   return (
@@ -35,7 +33,7 @@ export function FeedbackSheet({ request, onClose }: { request: FeedbackRequest; 
         title={t(isReport ? 'feedback.report' : 'feedback.title')}
       >
         <BottomSheetSection style={styles.fill}>
-          {userId === openedBy && <FeedbackWebView onSubmitted={autoClose.start} request={request} />}
+          {!isAccountLeft && <FeedbackWebView onSubmitted={autoClose.start} request={request} />}
         </BottomSheetSection>
       </BottomSheetScaffold>
     </BottomSheetModal>

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Modal } from 'react-native';
+import { notifyAccountChanged } from '@/core/accountChanges';
 import { ApiError } from '@/core/client/apiError';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import { renderInApp } from '../../../test/renderInApp';
@@ -63,6 +64,23 @@ test('of two questions asked at once, the first is answered "no" and the second 
   expect(screen.queryByText('First?')).toBeNull();
   await press('Continue');
   expect(questions[1]!.answer).toBe(true);
+});
+
+test('a question ends with the account that was asked, and nothing more is told for it', async () => {
+  await renderInApp(app());
+  const [confirmForMira, alertMira] = [confirm, alert];
+  let question!: ReturnType<typeof ask>;
+  await act(async () => {
+    question = ask('Remove the end of your queue?');
+  });
+  await act(async () => notifyAccountChanged('mira', 'theo'));
+  expect(question.answer).toBe(false);
+  await act(async () => alertMira({ title: 'Your clip is ready' }));
+  expect(await confirmForMira({ title: 'Open it?' })).toBe(false);
+  expect(screen.queryByRole('button')).toBeNull();
+
+  await act(async () => alert({ title: 'Welcome' }));
+  expect(screen.getByText('Welcome')).toBeTruthy();
 });
 
 test('a question closes with its screen, later ones are answered "no", and a notice stays', async () => {

@@ -1,5 +1,6 @@
 import { createContext, useCallback, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { useAccountScope } from '@/core/session/useAccountScope';
 import { type ConfirmDialogOptions, DialogWindow } from './DialogWindow';
 
 type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
@@ -12,8 +13,9 @@ const ConfirmContext = createContext<Confirm | null>(null);
 const AlertContext = createContext<Alert | null>(null);
 
 /**
- * Shows the questions of the components below it. When it unmounts, its open question is answered "no". Notices belong
- * to the outermost provider, so they stay when their screen goes.
+ * Shows the questions of the components below it. Its open question is answered "no" when it unmounts, and when the
+ * account that was asked is left. What is asked or told for that account afterwards isn't shown. Notices belong to the
+ * outermost provider, so they stay when their screen goes.
  */
 export function ConfirmDialogProvider({ children }: { children: ReactNode }) {
   const { request, confirm, close } = useDialogRequest();
@@ -41,6 +43,7 @@ function useDialogRequest() {
   // A ref, because a second question may come before the next render. It then answers the first one with "no".
   const open = useRef<DialogRequest | null>(null);
   const isMounted = useRef(true);
+  const account = useAccountScope();
 
   const close = useCallback((result: boolean) => {
     const closed = open.current;
@@ -49,25 +52,27 @@ function useDialogRequest() {
     closed?.resolve(result);
   }, []);
 
-  const confirm = useCallback<Confirm>((options) => {
-    // After unmounting, nobody could see the question.
-    if (!isMounted.current) return Promise.resolve(false);
-    open.current?.resolve(false);
-    Keyboard.dismiss();
-    return new Promise((resolve) => {
-      open.current = { options, resolve };
-      setRequest(open.current);
-    });
-  }, []);
+  const confirm = useCallback<Confirm>(
+    (options) => {
+      // After unmounting, nobody could see the question.
+      if (!isMounted.current || account.isOver()) return Promise.resolve(false);
+      open.current?.resolve(false);
+      Keyboard.dismiss();
+      return new Promise((resolve) => {
+        open.current = { options, resolve };
+        setRequest(open.current);
+      });
+    },
+    [account],
+  );
 
   useEffect(() => {
     isMounted.current = true;
     return () => {
       isMounted.current = false;
-      open.current?.resolve(false);
-      open.current = null;
+      close(false);
     };
-  }, []);
+  }, [account, close]);
 
   return { request, confirm, close };
 }

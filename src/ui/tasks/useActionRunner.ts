@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
+import { ScopeEndedError } from '@/core/scope';
 
 /** Runs one action at a time. A second press is ignored, even if the button was not drawn as disabled yet. */
 export function useActionRunner<Key extends string>(onFailure: (error: unknown, key: Key) => void) {
@@ -13,7 +14,7 @@ export function useActionRunner<Key extends string>(onFailure: (error: unknown, 
       try {
         await action();
       } catch (error) {
-        onFailure(error, key);
+        if (!(error instanceof ScopeEndedError)) onFailure(error, key);
       } finally {
         isRunning.current = false;
         setBusyKey(null);

@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { ScopeEndedError } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '../dialogs/getUserFacingMessage';
@@ -17,6 +18,7 @@ export function useAttempt(): Attempt {
       try {
         await task();
       } catch (error) {
+        if (error instanceof ScopeEndedError) return;
         alert({ title, description: fallback === undefined ? undefined : getUserFacingMessage(error, fallback) });
       }
     },

@@ -1,5 +1,6 @@
 import { useCallback, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
+import { useAccountScope } from '@/core/session/useAccountScope';
 import {
   CurrentToastContext,
   RegisterPlacementContext,
@@ -19,7 +20,7 @@ export function getToastDuration(message: string): number {
   return Math.min(LONGEST_DURATION, Math.max(TOAST_DURATION, DURATION_PER_CHARACTER * message.length));
 }
 
-/** The whole app shows one toast at a time. A new one replaces it. */
+/** The whole app shows one toast at a time. A new one replaces it. What an account began tells nothing after its end. */
 export function ToastProvider({ children }: { children: ReactNode }) {
   const [toast, show] = useCurrentToast();
   const [top, register] = usePlacements();
@@ -52,9 +53,13 @@ function useCurrentToast() {
     return () => clearTimeout(timer);
   }, [toast]);
 
-  const show = useCallback((message: string) => {
-    setToast((current) => ({ id: (current?.id ?? 0) + 1, message, visible: true }));
-  }, []);
+  const account = useAccountScope();
+  const show = useCallback(
+    (message: string) => {
+      if (!account.isOver()) setToast((current) => ({ id: (current?.id ?? 0) + 1, message, visible: true }));
+    },
+    [account],
+  );
   return [toast, show] as const;
 }
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { notifyAccountChanged } from '@/core/accountChanges';
+import { getAccountScope, notifyAccountChanged } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { renderInApp } from '../../../../test/renderInApp';
 import { AccountDeletionSection } from './AccountDeletionSection';
@@ -18,7 +18,7 @@ jest.mock('@/ui/dialogs/ConfirmDialogProvider', () => ({
 beforeEach(() => jest.clearAllMocks());
 
 async function deleteAccount(answer: () => Promise<unknown>) {
-  jest.mocked(apiClient.DELETE).mockImplementationOnce(answer as never);
+  jest.mocked(apiClient.DELETE).mockImplementationOnce((() => getAccountScope().wait(answer())) as never);
   await renderInApp(<AccountDeletionSection />);
   fireEvent.press(screen.getByText('Delete account'));
   fireEvent.changeText(screen.getByLabelText('Re-enter your email'), 'theo@example.com');

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { rememberAccount } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { expectSuccess } from '@/core/client/expectSuccess';
@@ -12,7 +11,7 @@ import { AppButton } from '@/ui/Button';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { spacing } from '@/ui/theme';
 
 /** Deletes the account after the listener has typed its address and confirmed. */
@@ -68,21 +67,15 @@ function useAccountDeletion(email: string) {
   const { forgetSession } = useAuth();
   const alert = useAlertDialog();
   const confirm = useConfirmDialog();
-  const { run, running } = useRunningTasks<'delete'>();
+  const { busyKey, run } = useActionRunner<'delete'>((error) => {
+    const isHeld = error instanceof ApiError && error.status === 409;
+    alert({ title: t(isHeld ? 'account.deleteBlocked' : 'account.deleteFailed') });
+  });
 
   const deleteAccount = async () => {
-    // The sheet may be closed by now. If another account has signed in, it must not be told or signed out.
-    const isSameAccount = rememberAccount();
-    try {
-      const { data } = await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
-      expectSuccess(data);
-    } catch (error) {
-      if (!isSameAccount()) return;
-      const isHeld = error instanceof ApiError && error.status === 409;
-      alert({ title: t(isHeld ? 'account.deleteBlocked' : 'account.deleteFailed') });
-      return;
-    }
-    if (isSameAccount()) await forgetSession();
+    const { data } = await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
+    expectSuccess(data);
+    await forgetSession();
   };
   const start = async () => {
     const isSure = await confirm({
@@ -93,7 +86,7 @@ function useAccountDeletion(email: string) {
     });
     if (isSure) await run('delete', deleteAccount);
   };
-  return { isDeleting: running.length > 0, start: () => void start() };
+  return { isDeleting: busyKey !== null, start: () => void start() };
 }
 
 const styles = StyleSheet.create({ form: { gap: spacing.sm } });

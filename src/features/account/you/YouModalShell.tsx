@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { useAuth } from '@/core/session/AuthProvider';
+import { useIsAccountLeft } from '@/core/session/useAccountScope';
 import { useTranslation } from '@/locales/useTranslation';
 import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { toAppHref } from '@/navigation/routes';
@@ -25,12 +25,11 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
   );
   const { archived, entries, guards } = useStore(store);
 
-  const userId = useAuth().user?.id;
-  const [openedBy] = useState(userId);
+  const isAccountLeft = useIsAccountLeft();
   useEffect(() => {
-    // Close when the account changes: the pages hold data of the account that opened them.
-    if (openedBy !== undefined && userId !== openedBy) dismiss();
-  }, [dismiss, openedBy, userId]);
+    // The pages hold data of the account that opened them.
+    if (isAccountLeft) dismiss();
+  }, [dismiss, isAccountLeft]);
 
   const renderPage = (id: string): BottomSheetStackPage => {
     const entry = [...entries, ...archived].find((known) => known.id === id) ?? entries[0]!;

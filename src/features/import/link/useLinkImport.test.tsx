@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { notifyAccountChanged } from '@/core/accountChanges';
+import { getAccountScope, notifyAccountChanged } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import '@/locales/i18n';
@@ -25,11 +25,12 @@ const result = { type: 'podcast', seq: 101, title: 'Tides', notices: [] };
 
 /** Imports a link that gets this answer. Gives the notice that the listener sees. */
 async function importWith(answer: unknown, meanwhile = () => {}) {
-  POST.mockImplementationOnce(async () => {
+  const reply = async () => {
     meanwhile();
     if (answer instanceof Error) throw answer;
     return { data: answer } as never;
-  });
+  };
+  POST.mockImplementationOnce(() => getAccountScope().wait(reply()));
   const hook = renderHook(useLinkImport);
   await act(() => hook.result.current.importLink('https://example.com', true));
   const { title, description } = mockAlert.mock.lastCall?.[0] ?? {};

@@ -1,6 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { useCallback } from 'react';
-import { rememberAccount } from '@/core/accountChanges';
+import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
@@ -27,16 +27,11 @@ export function useLinkImport() {
 
   const importLink = (url: string, isPrivate: boolean) =>
     run('import', async () => {
-      const isSameAccount = rememberAccount();
-      try {
-        const result = await requestImport(url, isPrivate);
-        if (isSameAccount()) await refreshLibrary();
-        if (!isSameAccount()) return;
-        alert({ title: t('import.successTitle'), description: describeResult(result) });
-        openImported(result);
-      } catch (error) {
-        if (isSameAccount()) throw error;
-      }
+      const account = getAccountScope();
+      const result = await requestImport(url, isPrivate);
+      await account.wait(refreshLibrary());
+      alert({ title: t('import.successTitle'), description: describeResult(result) });
+      openImported(result);
     });
   return { isImporting: busyKey !== null, importLink };
 }

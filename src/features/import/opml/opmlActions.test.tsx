@@ -18,11 +18,14 @@ jest.mock('@/core/client/queryClient', () => ({
   queryClient: jest.requireActual('@/core/client/createQueryClient').createQueryClient(),
 }));
 jest.mock('@/core/client/apiClient', () => {
+  const { getAccountScope } = jest.requireActual('@/core/accountChanges');
   const send = (method: string) => (path: string, init?: { body?: object }) =>
-    new Promise((resolve) => {
-      const answer = (data: unknown) => resolve({ data });
-      mockRequests.push({ answer, body: init?.body, call: `${method} ${path.replace(/^.*opml\/?/, '')}` });
-    });
+    getAccountScope().wait(
+      new Promise((resolve) => {
+        const answer = (data: unknown) => resolve({ data });
+        mockRequests.push({ answer, body: init?.body, call: `${method} ${path.replace(/^.*opml\/?/, '')}` });
+      }),
+    );
   const apiClient = { GET: send('GET'), POST: send('POST'), PUT: send('PUT') };
   const queryOptions = (method: string, path: string, init: object, options?: object) => ({
     queryFn: async () => ((await apiClient.GET(path)) as { data: unknown }).data,

@@ -13,12 +13,11 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
   const alert = useAlertDialog();
   const toast = useToast();
 
-  const chooseFile: OpmlAction = async (apply, isSameAccount) => {
+  const chooseFile: OpmlAction = async (apply, account) => {
     const file = await pickLocalFile(['*/*']);
     if (!file) return;
     try {
-      const { entries, duplicateCount } = await readOpmlFile(file);
-      if (!isSameAccount()) return;
+      const { entries, duplicateCount } = await account.wait(readOpmlFile(file));
       await apply(apiClient.POST('/api/podcasts/import/opml', { body: { entries } }));
       if (duplicateCount > 0) toast(t('opmlImport.duplicatesRemoved', { count: duplicateCount }));
     } catch (error) {

@@ -7,7 +7,7 @@ import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { dismissOpmlImport, showOpmlImport } from './activeOpmlImport';
 import { getPendingOpmlUpdates } from './opmlDrafts';
 import type { useOpmlDrafts } from './useOpmlDrafts';
-import type { ApplyReply, OpmlAction, OpmlRunner } from './useOpmlRunner';
+import type { ApplyReply, OpmlRunner } from './useOpmlRunner';
 
 type Drafts = Pick<ReturnType<typeof useOpmlDrafts>, 'getLatest' | 'forgetSaved'>;
 
@@ -29,9 +29,8 @@ export function useOpmlJobActions(job: OpmlImport, { run }: OpmlRunner, drafts: 
     }
   };
 
-  const dismiss: OpmlAction = async (_apply, isSameAccount) => {
+  const dismiss = async () => {
     await dismissOpmlImport(job);
-    if (!isSameAccount()) return;
     await showOpmlImport(null);
     void queryClient.invalidateQueries({ queryKey: queryKeys.podcastsInf });
   };

@@ -1,7 +1,8 @@
 import { useCallback } from 'react';
-import { rememberAccount } from '@/core/accountChanges';
+import { getAccountScope } from '@/core/accountChanges';
 import { expectSuccess } from '@/core/client/expectSuccess';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
+import type { Scope } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
@@ -11,9 +12,9 @@ import { readOpmlImport } from './opmlImport';
 export type OpmlActionKey =
   'file' | 'save' | 'confirm' | 'finish' | 'retry-failed' | 'read' | 'cancel' | `item:${OpmlImportItem['id']}`;
 
-/** Waits for a reply and shows its import. Throws if the reply has none, or if another account signed in meanwhile. */
+/** Waits for a reply and shows its import. Throws if the reply has none. */
 export type ApplyReply = (reply: Promise<{ data?: OpmlImport }>) => Promise<OpmlImport>;
-export type OpmlAction = (apply: ApplyReply, isSameAccount: () => boolean) => Promise<unknown>;
+export type OpmlAction = (apply: ApplyReply, account: Scope) => Promise<unknown>;
 
 export type OpmlRunner = {
   /** The action that runs. Others are ignored meanwhile. */
@@ -36,22 +37,16 @@ export function useOpmlRunner(): OpmlRunner {
 
   const run = useCallback<OpmlRunner['run']>(
     (key, action) => {
-      const isSameAccount = rememberAccount();
+      const account = getAccountScope();
       const apply: ApplyReply = async (reply) => {
         const { data } = await reply;
         expectSuccess(data);
         const job = readOpmlImport(data);
-        if (!job || !isSameAccount()) throw new Error(job ? 'another-account' : 'empty-response');
+        if (!job) throw new Error('empty-response');
         await showOpmlImport(job);
         return job;
       };
-      return runAction(key, async () => {
-        try {
-          await action(apply, isSameAccount);
-        } catch (error) {
-          if (isSameAccount()) throw error;
-        }
-      });
+      return runAction(key, () => account.wait(action(apply, account)));
     },
     [runAction],
   );

@@ -74,6 +74,11 @@ module.exports = defineConfig([
         'error',
         {
           paths: [
+            {
+              name: 'react-native',
+              importNames: ['Pressable'],
+              message: "AppPressable, from '@/ui/AppPressable': on Android, Pressable stays dead once it was disabled.",
+            },
             { name: 'react-i18next', message: "useTranslation stands in '@/locales/useTranslation'." },
             { name: 'lucide-react-native', message: 'Import one icon: lucide-react-native/icons/heart' },
             {

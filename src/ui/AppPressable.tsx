@@ -1,6 +1,8 @@
 import type { Ref } from 'react';
-import { Pressable, type PressableProps, type View } from 'react-native';
+// eslint-disable-next-line no-restricted-imports -- the only place
+import { Pressable, StyleSheet, View, type PressableProps } from 'react-native';
 import { ariaState } from './ariaState';
+import { solid } from './solid';
 
 export type AppPressableProps = PressableProps & {
   ref?: Ref<View>;
@@ -8,20 +10,44 @@ export type AppPressableProps = PressableProps & {
   dataSet?: Record<string, boolean>;
 };
 
-/** The base of everything that can be pressed and is not a full button: rows, chips, icon buttons, tabs, cards. */
+/**
+ * The base of everything that can be pressed, buttons and switches included. If only `accessibilityState` says
+ * `disabled`, a screen reader reports the element as disabled, but a press still counts.
+ */
 export function AppPressable({
   accessibilityRole = 'button',
   accessibilityState,
+  'aria-disabled': ariaDisabled = accessibilityState?.disabled,
+  children,
   disabled,
+  style,
   ...props
 }: AppPressableProps) {
-  const isDisabled = disabled === true || undefined;
+  const isBlocked = disabled === true;
+  const isReportedDisabled = isBlocked || ariaDisabled === true;
   return (
     <Pressable
-      {...ariaState(isDisabled ? { ...accessibilityState, disabled: true } : accessibilityState)}
+      // The flag is always named. Android enables a view again only if its new state has the flag.
+      {...ariaState({ ...accessibilityState, disabled: isReportedDisabled })}
       {...props}
       accessibilityRole={accessibilityRole}
-      disabled={isDisabled}
-    />
+      // Left out unless it blocks. A false here would report an unavailable button as enabled.
+      disabled={isBlocked || undefined}
+      style={typeof style === 'function' ? (state) => [solid, style(state)] : [solid, style]}
+    >
+      {typeof children === 'function' ? (
+        children
+      ) : (
+        <>
+          {isReportedDisabled && !isBlocked && <View collapsable={false} style={styles.touchArea} />}
+          {children}
+        </>
+      )}
+    </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  /** Android gives no touches to a view that is reported as disabled, only to the views in it. */
+  touchArea: StyleSheet.absoluteFill,
+});

@@ -1,9 +1,9 @@
 import type { ReactNode, Ref } from 'react';
-import { Pressable, StyleSheet, View, type PressableProps } from 'react-native';
+import { StyleSheet, View, type PressableProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { selectionAsync } from 'expo-haptics';
+import { AppPressable } from './AppPressable';
 import { AppText } from './AppText';
-import { ariaState } from './ariaState';
 import {
   buttonSizes,
   getVariantLook,
@@ -81,17 +81,15 @@ export function AppButton({
   });
 
   return (
-    <Pressable
-      {...ariaState({
-        ...accessibilityState,
-        busy: loading || accessibilityState?.busy === true,
-        disabled: isDimmed,
-      })}
+    <AppPressable
       {...props}
       accessibilityLabel={accessibilityLabel}
-      accessibilityRole="button"
-      // Left out unless it blocks: a false here would also report an unavailable button as enabled.
-      disabled={isBlocked || undefined}
+      accessibilityState={{
+        ...accessibilityState,
+        busy: loading || accessibilityState?.busy === true,
+        disabled: isDimmed || accessibilityState?.disabled,
+      }}
+      disabled={isBlocked}
       onPress={(event) => {
         selectionAsync().catch(() => {});
         onPress?.(event);
@@ -128,7 +126,7 @@ export function AppButton({
           <LoadingIndicator color={look.content} />
         </View>
       )}
-    </Pressable>
+    </AppPressable>
   );
 }
 

@@ -6,6 +6,7 @@ import { LinearFade } from '@/ui/drawing/LinearFade';
 import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
 import { getTabBarHeight } from '@/ui/layout/shellBars';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { solid } from '@/ui/solid';
 import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useTabItems, type TabItem } from './useTabItems';
@@ -24,7 +25,7 @@ export function BottomTabBar({ activeTab }: { activeTab: string }) {
   const labelScale = getLabelScale(items, width);
   if (useKeyboardHeight() > 0) return null;
   return (
-    <View style={[styles.bar, { height: getTabBarHeight(bottom), paddingBottom: bottom + 4 }]}>
+    <View collapsable={false} style={[styles.bar, { height: getTabBarHeight(bottom), paddingBottom: bottom + 4 }]}>
       <BottomNavigationBackground color={colors.cardSecondary} />
       <View accessibilityRole="tablist" style={styles.items}>
         {items.map((item) => (
@@ -89,7 +90,7 @@ const FADE = [
 
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
-  bar: { bottom: 0, left: 0, paddingTop: 4, position: 'absolute', right: 0 },
+  bar: { ...solid, bottom: 0, left: 0, paddingTop: 4, position: 'absolute', right: 0 },
   item: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   items: { flex: 1, flexDirection: 'row' },
   label: { flexShrink: 0, fontFamily: typography.medium, fontSize: LABEL_SIZE, lineHeight: 18 },

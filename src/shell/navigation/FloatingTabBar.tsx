@@ -14,6 +14,7 @@ import {
 import { getMainTabFromSegments } from '@/ui/layout/shellRoutes';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { solid } from '@/ui/solid';
 import { radii } from '@/ui/theme';
 import { FloatingTabItem } from './FloatingTabItem';
 import { useTabItems } from './useTabItems';
@@ -66,7 +67,7 @@ function useBarPlace(edge: VerticalBarEdge) {
 }
 
 const styles = StyleSheet.create({
-  bar: { borderRadius: radii.pill, position: 'absolute', zIndex: 98 },
+  bar: { ...solid, borderRadius: radii.pill, position: 'absolute', zIndex: 98 },
   floating: { flexDirection: 'row', height: MINI_PLAYER_HEIGHT, paddingHorizontal: FLOATING_TAB_BAR_PADDING },
   rail: { paddingVertical: FLOATING_TAB_BAR_PADDING, width: RAIL_TAB_BAR_WIDTH },
 });

@@ -1,7 +1,8 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Appearance, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Appearance, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { i18n } from '@/locales/i18n';
+import { AppPressable } from '@/ui/AppPressable';
 import { primitiveColors, typography } from '@/ui/theme';
 
 const PALETTES = {
@@ -41,9 +42,8 @@ export function RootErrorScreen({ retry, description }: Props) {
           <Text style={[styles.eyebrow, { color: colors.accent }]}>{i18n.t('common.errorEyebrow')}</Text>
           <Text style={[styles.title, { color: colors.foreground }]}>{i18n.t('common.unexpectedErrorTitle')}</Text>
           <Text style={[styles.description, { color: colors.muted }]}>{description}</Text>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityState={{ busy: isBusy, disabled: isBusy }}
+          <AppPressable
+            accessibilityState={{ busy: isBusy }}
             disabled={isBusy}
             onPress={tryAgain}
             style={({ pressed }) => [
@@ -56,7 +56,7 @@ export function RootErrorScreen({ retry, description }: Props) {
             <Text style={[styles.retryLabel, { color: colors.background }]}>
               {i18n.t(isBusy ? 'common.loading' : 'common.retry')}
             </Text>
-          </Pressable>
+          </AppPressable>
         </View>
       </ScrollView>
     </View>

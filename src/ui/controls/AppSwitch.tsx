@@ -1,8 +1,8 @@
 import { selectionAsync } from 'expo-haptics';
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { ariaState } from '../ariaState';
+import { AppPressable } from '../AppPressable';
 import { useAppMotion } from '../MotionProvider';
 import { motion, primitiveColors, radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
@@ -49,10 +49,10 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
   }));
 
   return (
-    <Pressable
-      {...ariaState({ checked: value, disabled })}
+    <AppPressable
       {...props}
       accessibilityRole="switch"
+      accessibilityState={{ checked: value }}
       disabled={disabled}
       onPress={() => {
         selectionAsync().catch(() => {});
@@ -65,7 +65,7 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
       <Animated.View style={[styles.track, track]}>
         <Animated.View style={[styles.thumb, thumb]} />
       </Animated.View>
-    </Pressable>
+    </AppPressable>
   );
 }
 

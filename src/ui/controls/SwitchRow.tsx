@@ -1,6 +1,7 @@
 import { selectionAsync } from 'expo-haptics';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { spacing } from '../theme';
 import { AppSwitch, type AppSwitchProps } from './AppSwitch';
@@ -22,10 +23,17 @@ export function SwitchArea({ children, style, ...control }: SwitchAreaProps) {
     onValueChange(!value);
   };
   return (
-    <Pressable accessible={false} disabled={disabled} onPress={toggle} style={[styles.row, style]} tabIndex={-1}>
+    <AppPressable
+      accessible={false}
+      accessibilityRole="none"
+      disabled={disabled}
+      onPress={toggle}
+      style={[styles.row, style]}
+      tabIndex={-1}
+    >
       {children}
       <AppSwitch {...control} />
-    </Pressable>
+    </AppPressable>
   );
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
+import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
@@ -76,8 +77,9 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
           </View>
         </View>
         {/* Drawn behind the box but placed after it, because a browser focuses the first element. */}
-        <Pressable
+        <AppPressable
           accessible={false}
+          accessibilityRole="none"
           tabIndex={-1}
           onPress={cancel}
           style={[StyleSheet.absoluteFill, styles.scrim, { backgroundColor: colors.scrim }]}

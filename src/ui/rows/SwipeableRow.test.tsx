@@ -1,10 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import BookmarkIcon from 'lucide-react-native/icons/bookmark';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { State, type PanGesture } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { renderInApp } from '../../../test/renderInApp';
+import { AppPressable } from '../AppPressable';
 import { ConfirmDialogProvider } from '../dialogs/ConfirmDialogProvider';
 import { SwipeableRow, type SwipeRowAction } from './SwipeableRow';
 import { useSwipeRowAccessibility } from './swipeRowAccessibility';
@@ -19,9 +20,9 @@ const action = (onPress: SwipeRowAction['onPress'], more: Partial<SwipeRowAction
 
 function Content({ name }: { name: string }) {
   return (
-    <Pressable {...useSwipeRowAccessibility()} testID={`content-${name}`}>
+    <AppPressable {...useSwipeRowAccessibility()} testID={`content-${name}`}>
       <Text>{name}</Text>
-    </Pressable>
+    </AppPressable>
   );
 }
 

@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { AppPressable } from '../AppPressable';
 import { useAppTheme } from '../ThemeProvider';
 import { closeOpenSwipeableRow, useIsAnyRowOpen } from './openSwipeableRow';
 import { SwipeActionPanel } from './SwipeActionPanel';
@@ -87,7 +88,7 @@ function Row({ children, leading, trailing, backgroundColor, testID, hasMoved, o
             {children}
           </SwipeRowAccessibilityContext>
           {isAnyRowOpen && (
-            <Pressable
+            <AppPressable
               accessible={false}
               aria-hidden
               tabIndex={-1}

@@ -68,8 +68,8 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
     <AppButton
       accessibilityLabel={clip.label}
       accessibilityLiveRegion="polite"
-      accessibilityState={{ busy: clip.isPending }}
       // A saved clip takes no press either, but its check mark is good news and shows at full strength.
+      accessibilityState={{ busy: clip.isPending, disabled: clip.saved }}
       active={!clip.saved}
       disabled={isLoading || !clip.canCreate || clip.isPending}
       icon={getCreateClipIcon(clip)}
@@ -80,7 +80,6 @@ function CreateClipButton({ sizes }: { sizes: PlayerSizes }) {
       }}
       style={[styles.growing, sizes.hasShortActions && styles.narrow, { minHeight: sizes.actionHeight }]}
       testID="player-create-clip"
-      {...(clip.saved && { 'aria-disabled': true })}
     />
   );
 }

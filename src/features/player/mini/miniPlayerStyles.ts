@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { MINI_PLAYER_HEIGHT } from '@/ui/layout/shellBars';
+import { solid } from '@/ui/solid';
 import { radii, spacing } from '@/ui/theme';
 
 export const MINI_ARTWORK_SIZE = 44;
@@ -8,6 +9,7 @@ export const MINI_FONT_SCALE = 1.25;
 /** What the rows of a loaded episode and of an empty queue share. */
 export const miniPlayerStyles = StyleSheet.create({
   row: {
+    ...solid,
     alignItems: 'center',
     bottom: 0,
     flexDirection: 'row',

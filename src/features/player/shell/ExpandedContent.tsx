@@ -5,6 +5,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { unseenStyle } from '@/platform/unseen';
 import type { Size } from '@/ui/layout/length';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { solid } from '@/ui/solid';
 import type { ThemeColors } from '@/ui/theme';
 import { ThemeColorsOverride } from '@/ui/ThemeProvider';
 import { mix, partOf } from './morph';
@@ -50,4 +51,4 @@ export function ExpandedContent({ colors, isActive, isCard, progress, size, chil
   );
 }
 
-const styles = StyleSheet.create({ content: { left: 0, position: 'absolute', top: 0 } });
+const styles = StyleSheet.create({ content: { ...solid, left: 0, position: 'absolute', top: 0 } });

@@ -84,3 +84,16 @@ journey('an answer can be stopped, and a failed one asked for again', async ({ a
   await app.seeNo('Try again');
   expect(await getSentMessages(app)).toEqual([['First'], ['First', 'Second'], ['First', 'Second']]);
 });
+
+journey('an answer requests no picture of another host, and every time in it is a link', async ({ app }) => {
+  const answer = '![A map](https://a.test/1.png) ![B [1]](https://a.test/2.png)\n\n- [4:20]: Intro';
+  const foreign: string[] = [];
+  app.page.on('request', (request) => request.url().includes('a.test') && foreign.push(request.url()));
+  await app.signIn();
+  await app.open(CHAT);
+  await app.rule({ method: 'POST', path: '/api/ai/chat', body: `0:${JSON.stringify(answer)}\n`, type: 'text/plain' });
+  await ask(app, 'What does it look like?');
+  await app.see(app.page.getByRole('link', { name: 'A map' }), app.page.getByRole('link', { name: '4:20' }));
+  await app.see('Copy');
+  expect(foreign).toEqual([]);
+});

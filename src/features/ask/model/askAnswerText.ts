@@ -67,9 +67,13 @@ function cutAt(
 /** The answer as plain text for the clipboard. Lists keep their marks. */
 export const formatAskAnswerForCopy = (answer: string): string =>
   normalizeAnswerText(answer)
-    .replace(/\s*\[citation:\d+\]/gi, '')
+    .split(/\[citation:\d+\]/i)
+    .map((text, index, texts) => (index < texts.length - 1 ? text.trimEnd() : text))
+    .join('')
     .replace(/^#{1,6}\s+/gm, '')
     .replace(BOLD, '$1')
-    .replace(/[ \t]+\n/g, '\n')
+    .split('\n')
+    .map((line) => line.trimEnd())
+    .join('\n')
     .replace(/\n{3,}/g, '\n\n')
     .trim();

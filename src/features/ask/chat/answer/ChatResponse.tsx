@@ -1,7 +1,8 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { MarkdownStyle } from 'react-native-enriched-markdown';
+import type { EnrichedMarkdownTextProps, MarkdownStyle } from 'react-native-enriched-markdown';
 import { openWebAddress } from '@/core/links/openWebAddress';
+import { runtimeConfig } from '@/core/runtimeConfig';
 import { mediaRequestOptions } from '@/media-services/offline/mediaRequestOptions';
 import { MarkdownView } from '@/platform/MarkdownView';
 import { isSafeMarkdownUrl } from '@/ui/markdown/parseMarkdown';
@@ -9,6 +10,7 @@ import { useContentFontScale } from '@/ui/reading/EpisodeContentText';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { completeMarkdown, splitAnswer } from './answerSections';
 import { BLOCK_GAP, createAnswerStyle } from './answerStyle';
+import { guardAnswer } from './guardAnswer';
 import { linkChatTimestamps, parseChatTimestampUrl } from './chatTimestamps';
 
 type ChatResponseProps = {
@@ -48,6 +50,7 @@ type SectionProps = Pick<ChatResponseProps, 'onTimestampPress'> & {
 };
 
 const Section = memo(function Section({ isUnfinished, markdown, onTimestampPress, style }: SectionProps) {
+  const text = isUnfinished ? completeMarkdown(markdown) : markdown;
   const openLink = ({ url }: { url: string }) => {
     const seconds = parseChatTimestampUrl(url);
     if (seconds !== null) onTimestampPress?.(seconds);
@@ -59,15 +62,26 @@ const Section = memo(function Section({ isUnfinished, markdown, onTimestampPress
       enableTaskListItemToggle={false}
       flavor="github"
       imageRequestHeaders={mediaRequestOptions().headers}
-      markdown={linkChatTimestamps(isUnfinished ? completeMarkdown(markdown) : markdown)}
+      markdown={guardAnswer(linkChatTimestamps(text), isOwnAddress)}
       markdownStyle={style}
       maxFontSizeMultiplier={3}
       md4cFlags={NO_MATHS}
+      onImagePress={openLink}
       onLinkPress={openLink}
+      renderers={NO_VIDEOS}
+      resolveImageSource={loadOwnPictures}
     />
   );
 });
 
+/** With a slash after the host: without it, "example.com.a.org" would be ours. */
+const isOwnAddress = (address: string) => address.startsWith(`${runtimeConfig.apiUrl}/`);
+/** Other pictures that `guardAnswer` doesn't know keep an empty place: nothing is requested before a tap. */
+const loadOwnPictures: EnrichedMarkdownTextProps['resolveImageSource'] = ({ url }) =>
+  isOwnAddress(url) ? undefined : { uri: '' };
+
 const NO_MATHS = { latexMath: false };
+/** A browser would load a video at once. The phone's build has no videos. */
+const NO_VIDEOS = { video: () => <></> };
 
 const styles = StyleSheet.create({ answer: { gap: BLOCK_GAP } });

@@ -18,6 +18,11 @@ test('each section knows the addresses that stand at the end of the answer', () 
   expect(first).toContain('[map]: https://example.org/map');
 });
 
+test('a line that begins with a time is no address, and stands in one section only', () => {
+  const answer = `${long}\n\n${long}\n\n[0:35]: The second bulge`;
+  expect(splitAnswer(answer).filter((section) => section.includes('[0:35]'))).toHaveLength(1);
+});
+
 test.each([
   ['the head of a table', 'Before\n\n| Moment | Wh', 'Before\n\n'],
   ['a table without its second line', 'Before\n\n| Moment | What |\n| --- |', 'Before\n\n'],

@@ -1,11 +1,11 @@
 import remend from 'remend';
+import { readFence } from './answerCode';
 
 /** Sections are at least this long, so that text can be selected over several paragraphs. */
 const SECTION_LENGTH = 600;
 
-const FENCE = /^\s{0,3}(`{3,}|~{3,})/;
 const LIST_ITEM = /^([-*+]|\d{1,9}[.)])\s/;
-const DEFINITION = /^\s{0,3}\[[^\]]+\]:\s*\S/;
+const DEFINITION = /^\s{0,3}\[[^\]]+\]:\s*<?https?:/i;
 
 /**
  * Cuts an answer between blocks into texts that can be drawn one by one. While the answer grows, only the last section
@@ -28,9 +28,7 @@ export function splitAnswer(markdown: string): string[] {
       }
       isInList = LIST_ITEM.test(line);
     }
-    const mark = FENCE.exec(line)?.[1];
-    if (mark && fence === null) fence = mark;
-    else if (mark && fence !== null && mark.startsWith(fence)) fence = null;
+    fence = readFence(fence, line);
     sections.at(-1)!.push(line);
     length += line.length;
   });

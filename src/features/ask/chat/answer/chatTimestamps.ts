@@ -1,17 +1,22 @@
 import { formatPlaybackTime } from '@/playback/playbackItem';
+import { changeOutsideCode } from './answerCode';
 
 /** Followed by whole seconds of the transcript. */
 export const CHAT_TIMESTAMP_SCHEME = 'sonivex-timestamp:';
 
-// Followed by "(", "[" or ":" the brackets belong to a link of the answer's own.
-const CITED_MOMENT = /\[(\d{1,2}:\d{2}(?::\d{2})?)\](?![([:])/g;
+// Followed by "(" or "[", the brackets belong to a link of the answer's own. Another time is no part of such a link.
+const CITED_MOMENT = /(!?)\[(\d{1,2}:\d{2}(?::\d{2})?)\](?!\(|\[(?!\d{1,2}:\d{2}))/g;
 
 /** Turns moments such as [12:34] into links. Their label stands in backticks, so that no other markdown changes it. */
-export const linkChatTimestamps = (text: string): string =>
-  text.replace(CITED_MOMENT, (cited, time: string) => {
-    const seconds = parseChatTimestamp(time);
-    return seconds === null ? cited : `[\`${formatPlaybackTime(seconds)}\`](${CHAT_TIMESTAMP_SCHEME}${seconds})`;
-  });
+export const linkChatTimestamps = (markdown: string): string =>
+  changeOutsideCode(markdown, (text) =>
+    text.replace(CITED_MOMENT, (cited, mark: string, time: string) => {
+      const seconds = parseChatTimestamp(time);
+      if (seconds === null) return cited;
+      // "![" would begin a picture.
+      return `${mark && '\\!'}[\`${formatPlaybackTime(seconds)}\`](${CHAT_TIMESTAMP_SCHEME}${seconds})`;
+    }),
+  );
 
 /** Minutes and seconds, or hours, minutes and seconds. Null if it is no time, such as 12:60. */
 function parseChatTimestamp(time: string): number | null {

@@ -155,3 +155,15 @@ journey('an episode goes on where it was left, also after another one played', a
     .poll(async () => Number(await app.find('player-seek').getAttribute('aria-valuenow')))
     .toBeGreaterThan(220);
 });
+
+journey('on a tablet, the pages can be read beside the transcript and beside the player', async ({ app }) => {
+  await app.page.setViewportSize({ width: 1280, height: 800 });
+  await app.signIn();
+  await openTides(app);
+  for (const layout of ['Transcript beside content', 'Player beside content']) {
+    await app.tap(layout);
+    const before = await settle(app);
+    await app.fling('up', { on: 'Executive brief', distance: 300 });
+    await expect.poll(() => getScroll(app)).toBeGreaterThan(before + 100);
+  }
+});

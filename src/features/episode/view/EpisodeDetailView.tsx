@@ -80,7 +80,7 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
   return (
     <View style={styles.fill}>
       <EpisodePageSlots value={slots}>
-        <View style={layout.mode === 'normal' ? styles.fill : { width: layout.contentWidth }}>
+        <View style={[styles.fill, layout.mode !== 'normal' && { width: layout.contentWidth }]}>
           <BlurTargetView ref={blurTarget} style={styles.fill}>
             <EpisodeContentPager
               key={pages.join('|')}

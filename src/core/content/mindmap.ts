@@ -51,13 +51,16 @@ function readOutlineLine(line: string, trimmed: string): OutlineLine {
   return { kind: 'text', ...readContent(trimmed) };
 }
 
-/** A time is written as a link without an address: "[01:02](#)". */
+/**
+ * A time is written as a link without an address: "[01:02](#)". A pattern ends where the next bracket begins. Otherwise
+ * a line of 100,000 brackets would be searched 100,000 times.
+ */
 function readContent(content: string) {
-  const moment = /\[([^\]]*)\]\(#\)/.exec(content);
+  const moment = /\[([^[\]]*)\]\(#\)/.exec(content);
   const text = content
-    .replace(/\[[^\]]*\]\(#\)/g, '')
-    .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
-    .replace(/<[^>]*>/g, '')
+    .replace(/\[[^[\]]*\]\(#\)/g, '')
+    .replace(/\[([^[\]]*)\]\([^()]*\)/g, '$1')
+    .replace(/<[^<>]*>/g, '')
     .replace(/[*_~`]/g, '')
     .trim();
   return { text, time: parseEpisodeTimestamp(moment?.[1]) };

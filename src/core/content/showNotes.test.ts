@@ -14,3 +14,8 @@ test.each([
 ])('%j reads %j', (html, text) => {
   expect(episodeDescriptionToText(html)).toBe(text);
 });
+
+test.each([' ', '<', '<li '])('a text of 300,000 characters like %j is read at once', (unit) => {
+  const text = `A${unit.repeat(300_000 / unit.length)}B`;
+  expect(episodeDescriptionToText(text).endsWith('B')).toBe(true);
+});

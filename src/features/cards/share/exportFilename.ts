@@ -8,13 +8,8 @@ const FORBIDDEN = /[\\/:*?"<>|\u0000-\u001F]/g;
 const SPACES = /[ \u00A0\u1680\u2000-\u200A\u2028\u2029\u202F\u205F\u3000\uFEFF]+/g;
 /** A file name, still without its extension, that every app can take. */
 export function sanitizeExportFilename(title: string, fallback: string): string {
-  const name = title
-    .normalize('NFKC')
-    .replace(FORBIDDEN, '-')
-    .replace(SPACES, ' ')
-    .replace(/[. ]+$/, '')
-    .trim();
-  return shorten(name) || fallback;
+  const name = title.normalize('NFKC').replace(FORBIDDEN, '-').replace(SPACES, ' ').trim();
+  return shorten(name).replace(/[. ]+$/, '') || fallback;
 }
 
 function shorten(name: string): string {

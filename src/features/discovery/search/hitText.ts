@@ -82,11 +82,15 @@ function toSegments(text: string): HighlightSegment[] {
 }
 
 function toText(markup: string, keepsMatches: boolean): string {
-  const withoutCode = markup.replace(/[\uE000\uE001]/g, '').replace(/<(script|style)\b[^>]*>[\s\S]*?<\/\1\s*>/gi, '');
-  const marked = keepsMatches ? withoutCode.replace(/<em>([\s\S]*?)<\/em>/gi, `${START}$1${END}`) : withoutCode;
+  const withoutCode = markup
+    .replace(/[\uE000\uE001]/g, '')
+    .replace(/<(script|style)\b[^<>]*>[\s\S]*?(?:<\/\1\s*>|$)/gi, '');
+  const marked = keepsMatches
+    ? withoutCode.replace(/<em>([^<]*(?:<(?!\/?em>)[^<]*)*)<\/em>/gi, `${START}$1${END}`)
+    : withoutCode;
   const text = marked
     .replace(/<br\s*\/?>|<\/(?:p|div|li|h[1-6]|blockquote|tr|section|article)>/gi, ' ')
-    .replace(/<[^>]*>/g, '');
+    .replace(/<[^<>]*>/g, '');
   return decodeReferences(text)
     .replace(/[ \t\r\n\f\v]+/g, ' ')
     .trim();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
-import { AnnouncementCard } from '@/features/discovery/home/AnnouncementBanner';
+import { AnnouncementBanner } from '@/features/discovery/home/AnnouncementBanner';
 import { SearchImportCard } from '@/features/discovery/home/SearchImportCard';
 import { EpisodeHitRow, PodcastHitRow } from '@/features/discovery/search/SearchRows';
 import { SearchLinkCard, SearchStart } from '@/features/discovery/search/SearchStart';
@@ -42,7 +42,7 @@ export function DiscoverySection() {
     <>
       <Specimen column title="Announcements by tone">
         {tones.map((tone) => (
-          <AnnouncementCard
+          <AnnouncementBanner
             announcement={{
               id: tone,
               summary: 'Every chapter now comes with a short summary.',

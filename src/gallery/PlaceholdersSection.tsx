@@ -1,3 +1,4 @@
+import { HomeFeedSkeleton } from '@/features/discovery/home/HomeFeedSkeleton';
 import type { ReactElement } from 'react';
 import { AccessTokenListSkeleton } from '@/ui/placeholders/AccessTokenListSkeleton';
 import { AccountSkeleton } from '@/ui/placeholders/AccountSkeleton';
@@ -8,7 +9,6 @@ import { ConnectionsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
 import { DetailSkeleton } from '@/ui/placeholders/DetailSkeleton';
 import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
 import { ExportTaskListSkeleton } from '@/ui/placeholders/ExportTaskListSkeleton';
-import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
 import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
 import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';

@@ -33,11 +33,11 @@ export function MainTabRedirect({ name, params }: { name: MainTab; params?: TabP
   return null;
 }
 
-/** Where the app begins; null while the account's settings are still on their way. */
+/** Where the app begins. Null while that isn't known: at an account's first start on this phone. */
 export function useDefaultMainTab(): 'home' | 'library' | null {
   const { user } = useAuth();
-  const { homePage, loading } = useSettings();
+  const { homePage, knowsFirstPage } = useSettings();
   if (!user) return 'home';
-  if (loading) return null;
+  if (!knowsFirstPage) return null;
   return homePage === 'Library' ? 'library' : 'home';
 }

@@ -25,6 +25,7 @@ export type DevicePreferenceKey =
 /** Values of one account. */
 type AccountPreferenceKey =
   | 'translation.translationOnly'
+  | 'settings.firstPage'
   | 'episode-queue-v1'
   | 'episode-queue-sync'
   | 'playback-owner'

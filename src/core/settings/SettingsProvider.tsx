@@ -21,6 +21,8 @@ type SettingsContextValue = AccountSettings &
   PlatformSettings & {
     /** Neither the account's settings nor their defaults are loaded yet. */
     loading: boolean;
+    /** `homePage` and `homeSections` are the account's, perhaps as the last start left them. */
+    knowsFirstPage: boolean;
     /** The values came from the service. Defaults cannot be changed. */
     synced: boolean;
     /** Loads the settings again if defaults are shown because the service did not answer. */
@@ -66,13 +68,14 @@ export function useSettings(): SettingsContextValue {
 
 export const useOptionalSettings = SettingsContext.useValue;
 
-function createValue(store: SettingsStore, { stored, changes }: SettingsState): SettingsContextValue {
-  const shown = { ...(stored?.account ?? DEFAULT_ACCOUNT_SETTINGS) };
+function createValue(store: SettingsStore, { stored, firstPage, changes }: SettingsState): SettingsContextValue {
+  const shown = { ...(stored?.account ?? { ...DEFAULT_ACCOUNT_SETTINGS, ...firstPage }) };
   for (const [name, change] of Object.entries(changes)) Object.assign(shown, { [name]: change.value });
   return {
     ...shown,
     ...(stored?.platform ?? DEFAULT_PLATFORM_SETTINGS),
     loading: stored === null,
+    knowsFirstPage: stored !== null || firstPage !== null,
     synced: stored?.fromServer === true,
     reloadSettings: store.replaceDefaults,
     setAutoTranslation: (value) => store.save('autoTranslation', value),
@@ -84,6 +87,7 @@ function createValue(store: SettingsStore, { stored, changes }: SettingsState): 
 }
 
 const LOCAL_COPY_KEY = 'translation.translationOnly';
+const FIRST_PAGE_KEY = 'settings.firstPage';
 
 const createSources = (database: SQLiteDatabase, userId: string | null): SettingsSources => ({
   fetchConfig: async (signal) => (await apiClient.GET('/api/no-auth/config', { signal })).data,
@@ -92,5 +96,9 @@ const createSources = (database: SQLiteDatabase, userId: string | null): Setting
   readLocalCopy: async () => userId && getLocalPreference(database, userId, LOCAL_COPY_KEY),
   writeLocalCopy: async (translationOnly) => {
     if (userId) await setLocalPreference(database, userId, LOCAL_COPY_KEY, translationOnly);
+  },
+  readFirstPage: async () => userId && getLocalPreference(database, userId, FIRST_PAGE_KEY),
+  writeFirstPage: async (settings) => {
+    if (userId) await setLocalPreference(database, userId, FIRST_PAGE_KEY, settings);
   },
 });

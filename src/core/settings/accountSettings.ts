@@ -36,21 +36,22 @@ export function readConfigReply({ user, platform }: ConfigReply): {
   account: AccountSettings;
   platform: PlatformSettings;
 } {
-  const settings = user.settings;
   return {
-    account: {
-      autoTranslation: getTranslationLanguage(settings['t/ad'] ?? '')?.value ?? 'Disabled',
-      translationOnly: settings['t/to'] === true,
-      homePage: settings.hp === 'Library' ? 'Library' : 'Trending',
-      homeSections: normalizeHomeSections(settings['td/ss']),
-      keepAwake: settings['pb/ka'] === true,
-    },
+    account: readAccountSettings(user.settings),
     platform: {
       announcement: platform.announcement ?? null,
       disableYouTubeTranscribe: platform.disableYouTubeTranscribe === true,
     },
   };
 }
+
+export const readAccountSettings = (settings: WireSettings): AccountSettings => ({
+  autoTranslation: getTranslationLanguage(settings['t/ad'] ?? '')?.value ?? 'Disabled',
+  translationOnly: settings['t/to'] === true,
+  homePage: settings.hp === 'Library' ? 'Library' : 'Trending',
+  homeSections: normalizeHomeSections(settings['td/ss']),
+  keepAwake: settings['pb/ka'] === true,
+});
 
 /** One setting in the form in which it is sent. */
 export function toWireSetting<Name extends keyof AccountSettings>(

@@ -13,10 +13,11 @@ const refusal = new ApiError({
 });
 
 /** The service in these tests: each request waits until the test answers it. */
-function openStore(userId: string | null = 'ann', localCopy: unknown = null) {
+function openStore(userId: string | null = 'ann', localCopy: unknown = null, firstPage: unknown = null) {
   const loads: { answer: (reply: ConfigReply) => void; fail: () => void }[] = [];
   const saves: { sent: WireSettings; take: () => void; refuse: (error?: Error) => void }[] = [];
   const copies: boolean[] = [];
+  const firstPages: WireSettings[] = [];
   const store = createSettingsStore(userId, {
     fetchConfig: () =>
       new Promise((answer, reject) => loads.push({ answer, fail: () => reject(new Error('Network request failed')) })),
@@ -24,9 +25,11 @@ function openStore(userId: string | null = 'ann', localCopy: unknown = null) {
       new Promise<void>((take, reject) => saves.push({ sent, take, refuse: (error = refusal) => reject(error) })),
     readLocalCopy: async () => localCopy,
     writeLocalCopy: async (copy) => void copies.push(copy),
+    readFirstPage: async () => firstPage,
+    writeFirstPage: async (settings) => void firstPages.push(settings),
   });
   store.load();
-  return { store, loads, saves, copies };
+  return { store, loads, saves, copies, firstPages };
 }
 
 const settle = () => jest.advanceTimersByTimeAsync(0);
@@ -78,6 +81,27 @@ test.each([
   spoil(loads[2]!);
   await settle();
   expect(shown(store)).toMatchObject({ homePage: 'Library', synced: true });
+});
+
+test('the app begins with the tab and sections of its last start, also without the service', async () => {
+  const { store, loads } = openStore('ann', null, { hp: 'Library', 'td/ss': ['latest'] });
+  await settle();
+  expect(shown(store)).toBeNull();
+  expect(store.state.getState().firstPage).toMatchObject({ homePage: 'Library' });
+  loads[0]!.fail();
+  await settle();
+  expect(shown(store)).toMatchObject({ homePage: 'Library', synced: false });
+  expect(shown(store)!.homeSections[0]).toEqual({ id: 'latest', enabled: true });
+});
+
+test('the next start begins with what the service told or took last', async () => {
+  const { store, loads, saves, firstPages } = openStore();
+  loads[0]!.answer(reply({ hp: 'Library' }));
+  await settle();
+  void store.save('homePage', 'Trending');
+  saves[0]!.take();
+  await settle();
+  expect(firstPages.map(({ hp }) => hp)).toEqual(['Library', 'Trending']);
 });
 
 async function openLoadedStore() {

@@ -1,11 +1,13 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { AccountSettings as WireSettings, ConfigReply } from '@/core/client/records/account';
 import { refusedAs } from '@/core/client/refusal';
+import { isRecord } from '@/core/content/readProperty';
 import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import {
   DEFAULT_ACCOUNT_SETTINGS,
   DEFAULT_PLATFORM_SETTINGS,
+  readAccountSettings,
   readConfigReply,
   toWireSetting,
   type AccountSettings,
@@ -23,6 +25,9 @@ export type SettingsSources = {
   /** The copy of `translationOnly` on the device, used while the service cannot be reached. */
   readLocalCopy: () => Promise<unknown>;
   writeLocalCopy: (translationOnly: boolean) => Promise<void>;
+  /** The copy of the settings that the first frame depends on, in the form of the service. */
+  readFirstPage: () => Promise<unknown>;
+  writeFirstPage: (settings: WireSettings) => Promise<void>;
 };
 
 type Change<Name extends keyof AccountSettings> = { value: AccountSettings[Name] };
@@ -31,6 +36,8 @@ type Changes = { [Name in keyof AccountSettings]?: Change<Name> };
 export type SettingsState = {
   /** The last values from the service, or defaults; null before either is loaded. */
   stored: { account: AccountSettings; platform: PlatformSettings; fromServer: boolean } | null;
+  /** Which tab and sections the app showed last. It begins with them, so that the service's answer moves nothing. */
+  firstPage: Pick<AccountSettings, 'homePage' | 'homeSections'> | null;
   /** Values that are being saved. They show at once, and are removed if the service refuses them. */
   changes: Changes;
 };
@@ -48,7 +55,7 @@ export type SettingsStore = {
 
 /** The settings of one account, or of nobody. Each account gets its own store, so that they never mix. */
 export function createSettingsStore(userId: string | null, sources: SettingsSources): SettingsStore {
-  const state = createStore<SettingsState>(() => ({ stored: null, changes: {} }));
+  const state = createStore<SettingsState>(() => ({ stored: null, firstPage: null, changes: {} }));
   let currentLoad = new AbortController();
   let isOpen = true;
   /** The end of the last request for each setting. */
@@ -60,7 +67,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
         ? null
         : await sources.readLocalCopy().catch((error) => noteFailure('settings: read the copy', error));
     if (signal.aborted || state.getState().stored) return;
-    const account = { ...DEFAULT_ACCOUNT_SETTINGS, translationOnly: localCopy === true };
+    const account = { ...DEFAULT_ACCOUNT_SETTINGS, ...state.getState().firstPage, translationOnly: localCopy === true };
     state.setState({ stored: { account, platform: DEFAULT_PLATFORM_SETTINGS, fromServer: false } });
   };
 
@@ -70,8 +77,23 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     if (!reply) throw new Error('The service told no settings');
     const { account, platform } = readConfigReply(reply);
     state.setState({ stored: { account, platform, fromServer: true } });
-    if (userId !== null) keepLocalCopy(account.translationOnly);
+    if (userId === null) return;
+    keepLocalCopy(account.translationOnly);
+    keepFirstPage(account);
   };
+
+  const readFirstPage = async (signal: AbortSignal) => {
+    if (userId === null || state.getState().firstPage) return;
+    const settings = await sources.readFirstPage();
+    if (signal.aborted || !isRecord(settings)) return;
+    const { homePage, homeSections } = readAccountSettings(settings);
+    state.setState({ firstPage: { homePage, homeSections } });
+  };
+
+  const keepFirstPage = ({ homePage, homeSections }: AccountSettings) =>
+    void sources
+      .writeFirstPage({ ...toWireSetting('homePage', homePage), ...toWireSetting('homeSections', homeSections) })
+      .catch((error) => noteFailure('settings: keep the first page', error));
 
   const keepLocalCopy = (translationOnly: boolean) =>
     void sources.writeLocalCopy(translationOnly).catch((error) => noteFailure('settings: keep a copy', error));
@@ -100,6 +122,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     const { signal } = currentLoad;
     const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
     signal.addEventListener('abort', () => clearTimeout(timer));
+    readFirstPage(signal).catch((error) => noteFailure('settings: read the first page', error));
     loadFromService(signal)
       .catch((error) => {
         if (!signal.aborted) noteFailure('settings: load', error);
@@ -133,7 +156,11 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
       }
       if (name === 'translationOnly') keepLocalCopy(value as boolean);
       const latest = state.getState().stored;
-      if (latest) state.setState({ stored: { ...latest, account: { ...latest.account, [name]: value } } });
+      if (latest) {
+        const account = { ...latest.account, [name]: value };
+        state.setState({ stored: { ...latest, account } });
+        keepFirstPage(account);
+      }
       endChange(name, change);
     },
     close() {

@@ -1,11 +1,10 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import { StackActions } from 'expo-router/react-navigation';
 import { useCallback } from 'react';
-import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
-import { Screen } from '@/ui/Screen';
+import { HomeScreen } from '@/features/discovery/home/HomeScreen';
 import { useDefaultMainTab } from '@/navigation/mainTabs';
 
-/** Is replaced by the tab that the account starts on. Until that is known, it shows Home's placeholder. */
+/** Is replaced by the tab that the account starts on. Until that is known, it looks like Home, which most start on. */
 export function IndexRoute() {
   const tab = useDefaultMainTab();
   const navigation = useNavigation();
@@ -15,10 +14,5 @@ export function IndexRoute() {
       if (tab) navigation.dispatch(StackActions.replace(tab));
     }, [navigation, tab]),
   );
-  if (tab) return null;
-  return (
-    <Screen topSafeAreaMode="viewport">
-      <HomeFeedSkeleton />
-    </Screen>
-  );
+  return tab ? null : <HomeScreen />;
 }

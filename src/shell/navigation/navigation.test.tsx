@@ -8,11 +8,10 @@ import { MainTabRedirect, useOpenMainTab } from '@/navigation/mainTabs';
 import { getPopToAppStackAction, getPopToMainTabsAction, type NavigationState } from '@/navigation/navigationState';
 import { RootStack } from './RootStack';
 
-const mockAccount = { user: null as object | null, loading: false, homePage: 'Trending' };
+const mockAccount = { user: null as object | null, knowsFirstPage: true, homePage: 'Trending' };
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }));
 jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
-jest.mock('@/ui/placeholders/HomeFeedSkeleton', () => ({ HomeFeedSkeleton: () => null }));
-jest.mock('@/ui/Screen', () => ({ Screen: () => null }));
+jest.mock('@/features/discovery/home/HomeScreen', () => ({ HomeScreen: () => null }));
 
 const useNavigation = () => ({
   ...useContentNavigation(),
@@ -136,10 +135,10 @@ test('a page that opens while the tabs come to the front stays open', async () =
 });
 
 test.each([
-  ['signed out', { user: null, loading: true, homePage: 'Library' }, '/home'],
-  ['with Library as home page', { user: {}, loading: false, homePage: 'Library' }, '/library'],
-  ['with another home page', { user: {}, loading: false, homePage: 'Trending' }, '/home'],
-  ['while the settings load', { user: {}, loading: true, homePage: 'Trending' }, '/'],
+  ['signed out', { user: null, knowsFirstPage: false, homePage: 'Library' }, '/home'],
+  ['with Library as home page', { user: {}, knowsFirstPage: true, homePage: 'Library' }, '/library'],
+  ['with another home page', { user: {}, knowsFirstPage: true, homePage: 'Trending' }, '/home'],
+  ['at its first start', { user: {}, knowsFirstPage: false, homePage: 'Trending' }, '/'],
 ])('the app begins, %s, at %s', async (_, account, path) => {
   Object.assign(mockAccount, account);
   await start('/');

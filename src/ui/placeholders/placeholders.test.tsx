@@ -2,14 +2,10 @@ import { screen } from '@testing-library/react-native';
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { renderInApp } from '../../../test/renderInApp';
 import { EpisodeDetailSkeleton } from './EpisodeDetailSkeleton';
-import { HomeFeedSkeleton } from './HomeFeedSkeleton';
 import { LibraryListSkeleton } from './LibraryListSkeleton';
 
-test.each([
-  ['Home', <HomeFeedSkeleton key="home" />],
-  ['an episode', <EpisodeDetailSkeleton key="episode" />],
-])('all blocks of the placeholder of %s fade together', async (_page, placeholder) => {
-  await renderInApp(placeholder);
+test('all blocks of the placeholder of an episode fade together', async () => {
+  await renderInApp(<EpisodeDetailSkeleton />);
   const fading = screen.UNSAFE_root.findAll(
     (node) => typeof node.type === 'string' && 'jestAnimatedStyle' in node.props && 'opacity' in getAnimatedStyle(node),
   );

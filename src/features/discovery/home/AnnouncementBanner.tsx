@@ -11,18 +11,18 @@ import type { AppIcon } from '@/ui/icon';
 import { radii, spacing, type ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { AnnouncementSheet } from './AnnouncementSheet';
-import { useAnnouncement, type Announcement } from './useAnnouncement';
+import type { Announcement } from './useAnnouncement';
+
+type AnnouncementBannerProps = {
+  announcement: Announcement;
+  /** At the press. The banner still folds away then. */
+  onDismiss?: () => void;
+  /** When it has gone. */
+  onDismissed: () => void;
+};
 
 /** The current announcement of the service, until the listener dismisses it. */
-export function AnnouncementBanner({ unfolds }: { unfolds: boolean }) {
-  const { announcement, dismiss } = useAnnouncement();
-  if (!announcement) return null;
-  return <AnnouncementCard announcement={announcement} key={announcement.id} onDismissed={dismiss} unfolds={unfolds} />;
-}
-
-type AnnouncementCardProps = { announcement: Announcement; onDismissed: () => void; unfolds?: boolean };
-
-export function AnnouncementCard({ announcement, onDismissed, unfolds }: AnnouncementCardProps) {
+export function AnnouncementBanner({ announcement, onDismiss, onDismissed }: AnnouncementBannerProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isLeaving, setLeaving] = useState(false);
@@ -31,7 +31,7 @@ export function AnnouncementCard({ announcement, onDismissed, unfolds }: Announc
   const look = getAnnouncementLook(tone, colors);
   return (
     <>
-      <Foldable isLeaving={isLeaving} onGone={onDismissed} unfolds={unfolds}>
+      <Foldable isLeaving={isLeaving} onGone={onDismissed} unfolds>
         <View style={styles.room}>
           <View style={[styles.banner, { backgroundColor: look.background, borderColor: look.border }]}>
             <AppPressable
@@ -51,7 +51,10 @@ export function AnnouncementCard({ announcement, onDismissed, unfolds }: Announc
             </AppPressable>
             <AppPressable
               accessibilityLabel={t('announcement.dismiss')}
-              onPress={() => setLeaving(true)}
+              onPress={() => {
+                setLeaving(true);
+                onDismiss?.();
+              }}
               style={({ pressed }) => [styles.dismiss, pressed && styles.pressed]}
             >
               <XIcon color={colors.muted} size={18} />

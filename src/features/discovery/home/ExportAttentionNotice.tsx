@@ -1,11 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { useQuery } from '@tanstack/react-query';
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import AlertIcon from 'lucide-react-native/icons/triangle-alert';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
-import { useAuth } from '@/core/session/AuthProvider';
-import { useSettings } from '@/core/settings/SettingsProvider';
-import { exportAttentionRead } from '@/features/export/exportAttention';
 import { Foldable } from '@/features/cards/Foldable';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
@@ -14,18 +10,12 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Shows how many automatic exports need the listener, and opens them. */
-export function ExportAttentionNotice({ unfolds }: { unfolds: boolean }) {
+export function ExportAttentionNotice({ count }: { count: number }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const router = useRouter();
-  const isSignedIn = useAuth().user !== null;
-  const { loading } = useSettings();
-  const { data } = useQuery({ ...exportAttentionRead, enabled: isSignedIn, refetchOnWindowFocus: useIsFocused() });
-  const count = (isSignedIn && data?.unread) || 0;
-  // The announcement comes with the settings. If both appear together, the page moves once.
-  if (count === 0 || loading) return null;
   return (
-    <Foldable unfolds={unfolds}>
+    <Foldable unfolds>
       <AppPressable
         accessibilityRole="link"
         onPress={() => router.push({ pathname: '/exports', params: { filter: 'attention' } })}

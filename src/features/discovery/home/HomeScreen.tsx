@@ -3,16 +3,17 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { AmbientHeaderWash } from '@/ui/header/AmbientHeaderWash';
 import { useRefreshControl } from '@/ui/lists/useRefreshControl';
-import { HomeFeedSkeleton } from '@/ui/placeholders/HomeFeedSkeleton';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { Screen } from '@/ui/Screen';
 import { useScreenTopInset } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
+import { HomeFeedSkeleton } from './HomeFeedSkeleton';
 import { HomeNotices } from './HomeNotices';
 import { refreshHome } from './homeReads';
 import { HomeSections } from './HomeSections';
 import { HomeTopBar } from './HomeTopBar';
 import { SearchImportCard } from './SearchImportCard';
+import { usePageTouches } from './usePageTouches';
 
 /** The first tab. The listener chooses its sections and their order. */
 export function HomeScreen() {
@@ -20,10 +21,10 @@ export function HomeScreen() {
   const { homeSections } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
-  // Draw the sections after the first frame, so that Home opens faster.
-  const isFeedDue = useTurn(true);
+  const touches = usePageTouches();
   return (
     <Screen
+      {...touches.handlers}
       contentContainerStyle={styles.page}
       maintainVisibleContentPosition={BELOW_WASH}
       refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
@@ -36,11 +37,11 @@ export function HomeScreen() {
       <View style={styles.inset}>
         <HomeTopBar />
       </View>
-      <HomeNotices />
+      <HomeNotices touches={touches} />
       <View style={styles.inset}>
         <SearchImportCard />
       </View>
-      {isFeedDue && <HomeFeed />}
+      <HomeFeed />
     </Screen>
   );
 }
@@ -49,17 +50,14 @@ export function HomeScreen() {
 const BELOW_WASH = { minIndexForVisible: 1 };
 
 function HomeFeed() {
-  if (!useSettings().loading) return <HomeSections />;
-  return (
-    <View style={styles.placeholder}>
-      <HomeFeedSkeleton />
-    </View>
-  );
+  const { knowsFirstPage } = useSettings();
+  // Draw the sections after the first frame, so that Home opens faster.
+  const areSectionsDue = useTurn(knowsFirstPage);
+  return areSectionsDue ? <HomeSections /> : <HomeFeedSkeleton />;
 }
 
 const styles = StyleSheet.create({
   page: { gap: spacing.md, paddingHorizontal: 0 },
   inset: { marginHorizontal: spacing.md },
-  placeholder: { marginLeft: spacing.md },
   wash: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
 });

@@ -1,10 +1,12 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { getAnimatedStyle } from 'react-native-reanimated';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { queryClient } from '@/core/client/queryClient';
 import type { EpisodeRecord, FeedEpisodeRow } from '@/core/client/records/episodes';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { renderInApp } from '../../../../test/renderInApp';
 import { followedEpisodesRead } from './homeReads';
+import { HomeFeedSkeleton } from './HomeFeedSkeleton';
 import { HomeSections } from './HomeSections';
 
 const mockAccount = { homeSections: [] as HomeSection[], user: null as { id: string } | null };
@@ -65,4 +67,13 @@ test('new episodes that the listener hid do not count', async () => {
 
   queryClient.setQueryData(followedEpisodesRead.queryKey, rows.slice(0, 1));
   expect(await screen.findByText('New episodes from followed podcasts will appear here.')).toBeTruthy();
+});
+
+test('all blocks of the placeholder fade together', async () => {
+  enable('collections', 'episodes', 'latest');
+  await renderInApp(<HomeFeedSkeleton />);
+  const fading = screen.UNSAFE_root.findAll(
+    (node) => typeof node.type === 'string' && 'jestAnimatedStyle' in node.props && 'opacity' in getAnimatedStyle(node),
+  );
+  expect(fading).toHaveLength(1);
 });

@@ -8,8 +8,12 @@ jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }))
 jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
 
 function Probe() {
-  const { announcement, dismiss } = useAnnouncement();
-  return announcement && <AppText onPress={dismiss}>{announcement.title}</AppText>;
+  const { announcement, dismiss, store } = useAnnouncement();
+  const close = () => {
+    store();
+    dismiss();
+  };
+  return announcement && <AppText onPress={close}>{announcement.title}</AppText>;
 }
 
 test('an announcement stays away from the account that dismissed it, and only from that one', async () => {

@@ -10,11 +10,14 @@ export type Announcement = NonNullable<PlatformSettings['announcement']>;
 
 const KEY = 'dashboard-announcement-dismissed-id';
 
-/** The announcement. Null if it was dismissed since the start, or earlier with this account. */
+/**
+ * The announcement. Null if it was dismissed since the start, or earlier with this account. `store` keeps a dismissal on
+ * the device at once; `dismiss` takes the announcement away.
+ */
 export function useAnnouncement() {
   const database = useDatabase();
   const scope = useAuth().user?.id ?? ANONYMOUS_SCOPE;
-  const { announcement } = useSettings();
+  const { announcement, loading } = useSettings();
   const [dismissedId, setDismissedId] = useState<unknown>(null);
   const [stored, setStored] = useState<{ scope: string; id: unknown } | null>(null);
 
@@ -30,14 +33,19 @@ export function useAnnouncement() {
     };
   }, [database, scope]);
 
-  const dismiss = () => {
+  const store = () => {
     if (!announcement) return;
-    setDismissedId(announcement.id);
     setLocalPreference(database, scope, KEY, announcement.id).catch((error) =>
       noteFailure('announcement: store what was dismissed', error),
     );
   };
   // Wait for the stored id. Otherwise a dismissed banner would appear for a moment.
-  const isShown = announcement && stored?.scope === scope && ![stored.id, dismissedId].includes(announcement.id);
-  return { announcement: isShown ? announcement : null, dismiss };
+  const isKnown = !loading && stored?.scope === scope;
+  const isShown = isKnown && announcement && ![stored.id, dismissedId].includes(announcement.id);
+  return {
+    announcement: isShown ? announcement : null,
+    dismiss: () => setDismissedId(announcement?.id),
+    isKnown,
+    store,
+  };
 }

@@ -14,10 +14,13 @@ export function TabsLayout() {
     <Tabs
       backBehavior="history"
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.background } }}
-      tabBar={({ state }) => hasOwnBar && <BottomTabBar activeTab={state.routes[state.index]!.name} />}
+      tabBar={({ state }) => hasOwnBar && <BottomTabBar activeTab={getShownTab(state.routes[state.index]!.name)} />}
       UNSTABLE_router={(router) => beginOnTab(router, firstTab)}
     />
   );
 }
+
+/** The first address looks like Home until another tab is known. */
+const getShownTab = (route: string) => (route === 'index' ? 'home' : route);
 
 export const YouTabPlaceholderRoute = () => <Redirect href="/" />;

@@ -40,10 +40,7 @@ export function StickyGlassDock({
     opacity: getDockFadeProgress(scrollY.get(), titleBlockHeight, reduceMotion),
   }));
 
-  const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => {
-    const height = Math.ceil(nativeEvent.layout.height);
-    if (height > 0) onHeightChange?.(height);
-  };
+  const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => onHeightChange?.(Math.ceil(nativeEvent.layout.height));
 
   return (
     <Animated.View

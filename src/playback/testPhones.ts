@@ -3,6 +3,7 @@ import { createAuthenticatedFetch } from '@/core/client/authenticatedFetch';
 import { createApiClient } from '@/core/client/createApiClient';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { createFakeClock } from '@/core/fakeClock';
+import { createScope } from '@/core/scope';
 import { changeAccount } from './player/changeAccount';
 import { createPlayerParts } from './player/playerParts';
 import { createTestNetwork, createTestPlayer, type TestOptions } from './player/testPlayer';
@@ -35,10 +36,14 @@ export function openPhones() {
       ...own
     } = options;
     const app = await enter(world, email);
+    let access = { token: app.token, userId: email };
+    let account = createScope();
+    const getAccount = () => account;
     const network = createTestNetwork(isOnline);
     const authenticatedFetch = createAuthenticatedFetch({
       clientWord: 'test-phone',
-      getAccessToken: async () => ({ token: app.token, userId: email }),
+      getAccessToken: async () => access,
+      getAccount,
       fetch: async (request) => {
         if (!network.isOnline) throw new TypeError('Network request failed');
         request.headers.set('sonivex-world', world);
@@ -48,12 +53,27 @@ export function openPhones() {
       },
     });
     const isReachable = async () => true;
-    const apiClient = createApiClient({ baseUrl: app.origin, authenticatedFetch, isReachable }) as ServiceClient;
-    const device = await createTestPlayer({ apiClient, clock, network, ...own });
+    const apiClient = createApiClient({
+      ...{ baseUrl: app.origin, authenticatedFetch, getAccount, isReachable },
+    }) as ServiceClient;
+    const device = await createTestPlayer({ apiClient, getAccount, clock, network, ...own });
     const parts = createPlayerParts(device.host);
     const stop = parts.start();
     stops.push(stop, device.audio.release);
     changeAccount(parts.player, { initialized: true, userId: email });
-    return { ...device, ...parts, stop, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network };
+    return {
+      ...{ ...device, ...parts, stop, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network },
+      /** Another listener signs in on this phone, after `prepare`. Gives the service as that listener sees it. */
+      async signIn(userId: string, prepare?: (theirs: typeof app) => Promise<unknown>) {
+        const other = await enter(world, userId);
+        await prepare?.(other);
+        const left = account;
+        access = { token: other.token, userId };
+        account = createScope();
+        changeAccount(parts.player, { initialized: true, userId });
+        left.end();
+        return other;
+      },
+    };
   };
 }

@@ -45,7 +45,6 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
     get book() {
       return book;
     },
-    getUserId: () => userId,
     /** Closes the book and opens that of `account`. */
     open(account: string | null): void {
       if (account === userId) return;

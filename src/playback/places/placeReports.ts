@@ -31,7 +31,6 @@ export function createPlaceReports(
   /** Sends the newest place of one episode. Rejects if it doesn't arrive. */
   async function sendPlace(episodeId: string): Promise<void> {
     for (let call = underWay.get(episodeId); call; call = underWay.get(episodeId)) await call.catch(() => {});
-    const userId = store.getUserId();
     const place = findPlace(store.book, episodeId);
     if (!place || place.confirmedAt !== null || place.seq === null) return;
     const { duration, heardAt: updatedAt, seq, time } = place;
@@ -39,14 +38,12 @@ export function createPlaceReports(
     const call = report((signal) => apiClient.PUT('/api/user/playlist/playing', { body, signal }));
     underWay.set(episodeId, call);
     await call.finally(() => underWay.delete(episodeId));
-    if (store.getUserId() === userId) store.update((book) => confirmPlace(book, place, clock.now()));
+    store.update((book) => confirmPlace(book, place, clock.now()));
   }
 
   async function sendCompletion(episodeId: string): Promise<void> {
-    const userId = store.getUserId();
     const call = { params: { path: { episodeId } }, body: { isCompleted: true } };
     await report((signal) => apiClient.PUT('/api/user/episodes/{episodeId}/complete', { ...call, signal }));
-    if (store.getUserId() !== userId) return;
     store.update((book) => forgetCompleted(book, episodeId));
   }
 

@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
+import type { Scope } from '@/core/scope';
 import type { SonivexAudio } from '@/platform/sonivexAudio.types';
 import type { PhoneVideoPlayer } from '@/platform/video.types';
 import type { PlaybackEngine } from '../engine/PlaybackEngine';
@@ -13,6 +14,8 @@ export type PlayerHost = {
   /** The player that `engines.video` uses. A view shows its picture. It is opened by the first call. */
   getVideoPlayer: () => PhoneVideoPlayer;
   apiClient: ServiceClient;
+  /** Lasts until the signed-in account is left. The calls of `apiClient` end with it by themselves. */
+  getAccount: () => Scope;
   queryClient: QueryClient;
   database: SQLiteDatabase;
   clock: Clock;

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { randomUUID } from 'expo-crypto';
 import { useEffect, useState, type ReactNode } from 'react';
+import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { systemClock } from '@/core/clock';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
@@ -72,6 +73,7 @@ function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient
     },
     getVideoPlayer,
     apiClient,
+    getAccount: getAccountScope,
     clock: systemClock,
     createId: randomUUID,
     appState: { get: getAppState, subscribe: subscribeAppState },

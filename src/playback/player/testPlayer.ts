@@ -1,5 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { openDatabaseAsync } from 'expo-sqlite';
+import { getAccountScope } from '@/core/accountChanges';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { initializeDatabase } from '@/core/database/appDatabase';
 import { createFakeClock } from '@/core/fakeClock';
@@ -52,6 +53,7 @@ async function createTestHost({ openAudio = createFakeEngine, ...own }: TestOpti
     engines,
     getVideoPlayer: () => ({}) as ReturnType<PlayerHost['getVideoPlayer']>,
     apiClient: service.client,
+    getAccount: getAccountScope,
     queryClient: new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } }),
     database,
     clock,

@@ -1,5 +1,6 @@
 import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
 import { createPromiseChain } from '@/core/database/promiseChain';
+import { ScopeEndedError } from '@/core/scope';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import {
   addQueueItem,
@@ -15,23 +16,27 @@ import type { PlayerHost } from '../player/PlayerHost';
 import type { QueueEdit, QueueKeeper } from './QueueKeeper';
 
 /** The queue of an account whose queue sync is off. */
-export function createDeviceQueue(player: Player, { clock, database }: PlayerHost): QueueKeeper {
-  // Edits run one after another, because each changes the stored list.
-  const inOrder = createPromiseChain();
+export function createDeviceQueue(player: Player, { clock, database, getAccount }: PlayerHost): QueueKeeper {
+  const chain = createPromiseChain();
+  /** Edits run one after another, because each changes the stored list. They end with their account. */
+  const inOrder = <Result>(edit: () => Promise<Result>): Promise<Result> => {
+    const account = getAccount();
+    return chain(async () => {
+      if (account.isOver()) throw new ScopeEndedError();
+      return edit();
+    });
+  };
   const getList = () => player.state.queueSource.localQueue.list;
 
-  function publish(userId: string, localQueue: EpisodeQueue): void {
-    const { account, queueSource } = player.state;
-    if (account.userId !== userId || queueSource.scope !== userId) return;
-    player.change('queue', { queueSource: { ...queueSource, localQueue, error: false } });
-  }
+  const publish = (localQueue: EpisodeQueue) =>
+    player.change('queue', { queueSource: { ...player.state.queueSource, localQueue, error: false } });
 
   async function saveLocalQueue(list: EpisodeQueueItem[]): Promise<EpisodeQueueItem[]> {
     const { userId } = player.state.account;
     if (userId === null) throw new Error('Sign in before updating episode queue');
     const queue = { list, version: clock.now() };
-    await setLocalPreference(database, userId, 'episode-queue-v1', queue);
-    publish(userId, queue);
+    await getAccount().wait(setLocalPreference(database, userId, 'episode-queue-v1', queue));
+    publish(queue);
     return list;
   }
 
@@ -81,8 +86,8 @@ export function createDeviceQueue(player: Player, { clock, database }: PlayerHos
       inOrder(async () => {
         const { userId } = player.state.account;
         if (userId === null) return;
-        const stored = parseStoredEpisodeQueue(await getLocalPreference(database, userId, 'episode-queue-v1'));
-        publish(userId, stored ?? { list: [], version: clock.now() });
+        const stored = await getAccount().wait(getLocalPreference(database, userId, 'episode-queue-v1'));
+        publish(parseStoredEpisodeQueue(stored) ?? { list: [], version: clock.now() });
       }),
     learnTime: (seq, time) => learn(seq, { time }),
     learnLink: (seq, link) => learn(seq, { link }),

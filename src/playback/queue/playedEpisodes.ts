@@ -14,13 +14,13 @@ export type PlayedEpisodes = ReturnType<typeof createPlayedEpisodes>;
 export function createPlayedEpisodes(player: Player, host: PlayerHost, places: Places, source: QueueSource) {
   const advance = keepTrying(host, async () => {
     await places.whenRead();
-    const { account, playedSeqs } = player.state;
+    const { playedSeqs } = player.state;
     if (playedSeqs.length === 0 || !isQueueReady(player.state)) return;
     const keeper = source.getKeeper();
     const left = await keeper.advance([...playedSeqs]);
     // `advance` only removes entries at the head. An episode that was played without network may stand further back.
     for (const { seq } of left) if (playedSeqs.includes(seq)) await keeper.remove(seq);
-    if (player.state.account.userId === account.userId) places.forgetPlayed(playedSeqs);
+    places.forgetPlayed(playedSeqs);
   });
 
   return {

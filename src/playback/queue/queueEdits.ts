@@ -35,16 +35,14 @@ export function createQueueEdits(
     }
   }
 
-  /** If another account has signed in meanwhile, `follow` doesn't run. */
   const edit = <Result>(
     change: (keeper: QueueKeeper) => Promise<Result>,
     follow: (result: Result) => unknown = () => {},
   ): Promise<Result> =>
     whileBusy(async () => {
       if (!isQueueReady(player.state)) throw new Error(i18n.t('queue.stillLoading'));
-      const { userId } = player.state.account;
       const result = await change(source.getKeeper());
-      if (player.state.account.userId === userId) await follow(result);
+      await follow(result);
       return result;
     });
 

@@ -14,7 +14,7 @@ export type QueueSource = ReturnType<typeof createQueueSource>;
 
 /** Knows, for each account, whether the service or this device keeps the queue. */
 export function createQueueSource(player: Player, host: PlayerHost, places: Places) {
-  const { clock, database } = host;
+  const { clock, database, getAccount } = host;
   const deviceQueue = createDeviceQueue(player, host);
   const serviceQueue = createServiceQueue(player, host, places);
   const getEmptyQueue = () => ({ list: [], version: clock.now() });
@@ -35,13 +35,13 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
 
   async function switchSync(userId: string, enabled: boolean): Promise<void> {
     const localQueue = enabled ? getEmptyQueue() : (getEffectiveQueue(player.state) ?? getEmptyQueue());
-    await Promise.all([
+    const writes = [
       setLocalPreference(database, userId, 'episode-queue-sync', enabled),
       enabled
         ? deleteLocalPreference(database, userId, 'episode-queue-v1')
         : setLocalPreference(database, userId, 'episode-queue-v1', localQueue),
-    ]);
-    if (player.state.account.userId !== userId) return;
+    ];
+    await getAccount().wait(Promise.all(writes));
     player.change('queue', { queueSource: { enabled, error: false, localQueue, scope: userId } });
     if (enabled) await serviceQueue.refresh();
   }
@@ -60,10 +60,11 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
     start() {
       let isStopped = false;
       const load = async () => {
-        const { account } = player.state;
-        if (!account.initialized || account.userId === null) return;
-        const queueSource = await read(account.userId);
-        if (!isStopped && player.state.account === account) player.change('queue', { queueSource });
+        const { initialized, userId } = player.state.account;
+        if (!initialized || userId === null) return;
+        const account = getAccount();
+        const queueSource = await read(userId);
+        if (!isStopped && !account.isOver()) player.change('queue', { queueSource });
       };
       void load();
       const stopListening = player.subscribe(({ state, previous }) => {

@@ -22,7 +22,7 @@ type ServiceQueue = QueueKeeper & {
 
 /** The queue that all devices of an account share. Each edit sends only what changes, then reads the queue again. */
 export function createServiceQueue(player: Player, host: PlayerHost, places: Places): ServiceQueue {
-  const { apiClient, clock } = host;
+  const { apiClient, clock, getAccount } = host;
   let lastTurn = 0;
   let shownTurn = 0;
   let isFollowed = false;
@@ -48,9 +48,9 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   }
 
   async function read(): Promise<EpisodeQueue> {
-    const { account } = player.state;
+    const account = getAccount();
     const turn = ++lastTurn;
-    const isOutdated = () => player.state.account !== account || turn < shownTurn;
+    const isOutdated = () => account.isOver() || turn < shownTurn;
     try {
       const queue = await fetchQueue();
       if (isOutdated()) return queue;

@@ -17,17 +17,20 @@ const idOf = (seq: number) => `ep-${seq}`;
 /** An episode that was heard to the end starts at 0. */
 const goesOnAt = (time = 0) => (time === LENGTH ? 0 : Math.trunc(time));
 
-/** The actions of a listener on one phone, and the places where they left each episode. */
+/** The actions of two listeners who share a phone, and the places where they left each episode. */
 async function openStorm(world: string, random: () => number, openAudio: TestOptions['openAudio']) {
   const upTo = (limit: number) => Math.floor(random() * limit);
-  const places = new Map<number, number>();
+  const mira = { email: 'mira@example.com', places: new Map<number, number>() };
+  const theo = { email: 'theo@example.com', places: new Map<number, number>() };
+  let { email, places } = mira;
   const log: string[] = [];
   let phone = await start();
+  let service = phone.app;
   await phone.removeEpisodeQueueItem(VIDEO);
 
   async function start(stopped?: Phone) {
     const kept = stopped && { clock: stopped.clock, database: stopped.database };
-    const started = await startPhone(world, { ...kept, downloads: noDownloads, openAudio });
+    const started = await startPhone(world, { ...kept, downloads: noDownloads, email, openAudio });
     await until(() => started.player.state.current);
     return started;
   }
@@ -54,14 +57,14 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
 
   /** Waits until the service has every place. */
   async function untilServiceKnows(): Promise<void> {
-    await phone.app.send('DELETE', '/local/rule');
+    await service.send('DELETE', '/local/rule');
     phone.network.isOnline = true;
     phone.pause();
     for (const [seq, time] of places) {
       const params = { path: { episodeId: idOf(seq) }, query: {} };
       await until(async () => {
         await phone.clock.advance(10_000);
-        const { data } = await phone.app.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+        const { data } = await service.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
         return goesOnAt(data?.result?.playback?.time) === goesOnAt(time);
       });
     }
@@ -122,14 +125,14 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
     },
     async disturbService() {
       const path = '/api/user/playlist/playing';
-      await phone.app.rule({ method: 'PUT', path, times: 2, ...(upTo(2) ? { status: 503 } : { delayMs: 30 }) });
+      await service.rule({ method: 'PUT', path, times: 2, ...(upTo(2) ? { status: 503 } : { delayMs: 30 }) });
     },
     async goOnElsewhere() {
       await untilServiceKnows();
       const { seq } = getEffectiveQueue(phone.player.state)!.list[0]!;
       const time = upTo(400);
       const body = { seq, time, duration: LENGTH, updatedAt: phone.clock.now() };
-      await phone.app.PUT('/api/user/playlist/playing', { body });
+      await service.PUT('/api/user/playlist/playing', { body });
       await phone.clock.advance(1000);
       phone.appState.set('background');
       phone.appState.set('active');
@@ -184,12 +187,23 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
         );
       remember();
     },
+    async handOver() {
+      phone.network.isOnline = true;
+      ({ email, places } = email === mira.email ? theo : mira);
+      service = await phone.signIn(email, async (theirs) => {
+        if (places.size > 0 || email === mira.email) return;
+        await theirs.PUT('/api/user/playlist', { body: { items: SEQS, version: phone.clock.now() } });
+      });
+      await until(() => phone.player.state.current);
+      expectPlace(getSeq());
+    },
     async kill() {
       phone.network.isOnline = true;
       await phone.clock.advance(0);
       await writeInOrder(phone.database, async () => {}); // waits for running writes
       phone.stop();
       phone = await start(phone);
+      service = phone.app;
       for (const seq of places.keys()) {
         const time = await phone.places.readEpisodePlace(idOf(seq));
         expectClose(seq, time, 5);
@@ -199,7 +213,11 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
   };
 
   return {
-    untilServiceKnows,
+    async finish() {
+      await untilServiceKnows();
+      await actions.handOver();
+      await untilServiceKnows();
+    },
     async act() {
       const names = Object.keys(actions) as (keyof typeof actions)[];
       const name = names[upTo(names.length)]!;
@@ -214,5 +232,5 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('storm %i: the place of every episode is the
   const openAudio = seed % 2 ? undefined : createHandMovedPhone;
   const storm = await openStorm(`storm ${seed}`, createRandom(seed * 7919), openAudio);
   for (let round = 0; round < 60; round++) await storm.act();
-  await storm.untilServiceKnows();
+  await storm.finish();
 });

@@ -15,31 +15,25 @@ export class ScopeEndedError extends Error {
   override name = 'ScopeEndedError';
 }
 
-export function createScope(): Scope & { end: () => void } {
+/** `reason` is the error's message when the scope has ended. */
+export function createScope(reason?: string): Scope & { end: () => void } {
   const controller = new AbortController();
   const { signal } = controller;
   return {
     signal,
     isOver: () => signal.aborted,
     end: () => controller.abort(),
-    async wait(answer) {
-      let stopWatching = () => {};
-      const ending = new Promise<never>((_resolve, reject) => {
-        const stop = () => reject(new ScopeEndedError());
-        if (signal.aborted) return stop();
+    wait: (answer) =>
+      new Promise((resolve, reject) => {
+        const stop = () => reject(new ScopeEndedError(reason));
+        if (signal.aborted) stop();
         signal.addEventListener('abort', stop);
-        stopWatching = () => signal.removeEventListener('abort', stop);
-      });
-      try {
-        return await Promise.race([ending, answer]);
-      } finally {
-        stopWatching();
-      }
-    },
+        answer.then(resolve, reject).finally(() => signal.removeEventListener('abort', stop));
+      }),
   };
 }
 
 /** For `catch`: ignores that a scope has ended. Other errors are thrown again. */
-export function ignoreScopeEnd(error: unknown): void {
+export function ignoreScopeEnd(error: unknown): undefined {
   if (!(error instanceof ScopeEndedError)) throw error;
 }

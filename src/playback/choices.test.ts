@@ -1,7 +1,6 @@
 import { createRandom } from '../../test/random';
 import { until } from '../../test/until';
 import { createHandMovedPhone } from './engine/handMovedPhone';
-import { noteListenerChoice } from './player/listenerChoice';
 import { createTestClip, createTestEpisode } from './player/testPlayer';
 import { getEffectiveQueue } from './queue/queueView';
 import { openPhones } from './testPhones';
@@ -23,12 +22,15 @@ function getActions(phone: Phone, random: () => number) {
       const seq = pick(SEQS);
       // Only the service knows where an uploaded episode's audio is.
       const uri = seq === 1104 ? 'users/mira/1.mp3' : 'https://audio.example.com/1.mp3';
-      const isOvertaken = noteListenerChoice();
+      const choice = player.beginChoice();
       const play = async (initialTime: number) => {
         const item = createTestEpisode(seq, { episodeId: `ep-${seq}`, initialTime, uri });
-        if (!isOvertaken()) await phone.playOnlineEpisode(item);
+        await phone.playOnlineEpisode(item, 'reject', choice);
       };
-      places.readEpisodePlace(`ep-${seq}`).then(play).catch(ignoreFailure);
+      choice
+        .wait(places.readEpisodePlace(`ep-${seq}`))
+        .then(play)
+        .catch(ignoreFailure);
       return `episode-${seq}`;
     },
     tapQueueEntry() {
@@ -55,8 +57,9 @@ function getActions(phone: Phone, random: () => number) {
     },
     chooseClip() {
       const { clipReview } = player.state;
-      if (!clipReview) return null;
-      const clipId = pick(CLIPS);
+      const clipIds = CLIPS.filter((id) => clipReview?.clipIds.includes(id));
+      if (!clipReview || clipIds.length === 0) return null;
+      const clipId = pick(clipIds);
       phone.selectClipReviewItem(clipReview.clipIds.indexOf(clipId)).catch(ignoreFailure);
       return `clip-${clipId}`;
     },
@@ -64,6 +67,12 @@ function getActions(phone: Phone, random: () => number) {
     resumeEpisode: () => void parked.resumeParkedEpisode().catch(ignoreFailure),
     goOn: () => phone.next(),
     pause: () => phone.pause(),
+    deleteClip: () => void phone.dropReviewedClip(pick(CLIPS)),
+    loseAudio() {
+      if (audio.getSource()) audio.fail('Source error');
+    },
+    /** The app loads what has failed again. */
+    regainNetwork: () => void (phone.network.isOnline = true),
     listenToTheEnd() {
       if (audio.getSource()) audio.becomeReady();
       if (audio.getReport().isPlaying) audio.finish();

@@ -1,3 +1,4 @@
+import { noteFailure } from '@/core/noteFailure';
 import type { PlayerHost } from './player/PlayerHost';
 
 const FIRST_WAIT_MS = 1000;
@@ -8,10 +9,11 @@ export type KeepTrying = ReturnType<typeof keepTrying>;
 
 /**
  * Repeats a task until it resolves. The waits in between grow. When the network or the app comes back, it is tried at
- * once: timers stop in the background.
+ * once: timers stop in the background. `name` tells in the log what has failed.
  */
 export function keepTrying(
   { appState, clock, network }: Pick<PlayerHost, 'appState' | 'clock' | 'network'>,
+  name: string,
   task: () => Promise<unknown>,
 ) {
   let wait = FIRST_WAIT_MS;
@@ -37,7 +39,8 @@ export function keepTrying(
     try {
       await task();
       wait = FIRST_WAIT_MS;
-    } catch {
+    } catch (error) {
+      noteFailure(name, error);
       tryLater();
     }
   }

@@ -1,9 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
-import {
-  ClipReviewOvertakenError,
-  ClipReviewStartError,
-  ClipUnavailableError,
-} from '@/playback/clipReview/clipPlayback';
+import { ScopeEndedError } from '@/core/scope';
+import { ClipReviewStartError, ClipUnavailableError } from '@/playback/clipReview/clipPlayback';
 import '@/locales/i18n';
 import { useStartClipReview } from './useClipReview';
 
@@ -30,7 +27,7 @@ test.each([
 });
 
 test('a review that another choice has replaced is no failure', async () => {
-  mockPlayer.startClipReview.mockRejectedValue(new ClipReviewOvertakenError('Playback selection changed'));
+  mockPlayer.startClipReview.mockRejectedValue(new ScopeEndedError());
   await start();
   expect(mockAlert).not.toHaveBeenCalled();
 });

@@ -1,12 +1,9 @@
 import { useCallback } from 'react';
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import { noteFailure } from '@/core/noteFailure';
+import { ScopeEndedError } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
-import {
-  ClipReviewOvertakenError,
-  ClipReviewStartError,
-  ClipUnavailableError,
-} from '@/playback/clipReview/clipPlayback';
+import { ClipReviewStartError, ClipUnavailableError } from '@/playback/clipReview/clipPlayback';
 import type { ClipReviewRequest } from '@/playback/clipReview/clipReviewControl';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -36,7 +33,7 @@ export function useStartClipReview(): (request: ClipReviewRequest) => Promise<nu
 
 /** Null if nothing failed: the listener has chosen something else meanwhile. The errors' own messages are English. */
 function getReason(error: unknown) {
-  if (error instanceof ClipReviewOvertakenError) return null;
+  if (error instanceof ScopeEndedError) return null;
   if (error instanceof ClipReviewStartError) return 'noneReady';
   return error instanceof ClipUnavailableError ? 'playFailed' : 'startFailed';
 }

@@ -2,10 +2,12 @@ import { renderHook } from '@testing-library/react-native';
 import { apiClient } from '@/core/client/apiClient';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { toLibraryEpisode } from '@/core/content/libraryEpisode';
+import { ScopeEndedError } from '@/core/scope';
 import '@/locales/i18n';
+import { createChoices } from '@/playback/player/choices';
 import { useEpisodeActions } from './useEpisodeActions';
 
-const mockPlayer = { addEpisodeToQueue: jest.fn(), playOnlineEpisode: jest.fn() };
+const mockPlayer = { addEpisodeToQueue: jest.fn(), beginChoice: jest.fn(), playOnlineEpisode: jest.fn() };
 const mockReadPlace = jest.fn();
 const mockConfirm = jest.fn();
 const mockToast = jest.fn();
@@ -31,12 +33,17 @@ const open = () => renderHook(useEpisodeActions).result.current;
 beforeEach(() => {
   jest.resetAllMocks();
   mockReadPlace.mockResolvedValue(1800);
+  mockPlayer.beginChoice.mockImplementation(createChoices().beginChoice);
 });
 
 test('an episode goes on where it was left, not where its row says', async () => {
   mockPlayer.playOnlineEpisode.mockResolvedValue({ status: 'success' });
   await open().play(row);
-  expect(mockPlayer.playOnlineEpisode).toHaveBeenCalledWith(expect.objectContaining({ initialTime: 1800 }), 'reject');
+  expect(mockPlayer.playOnlineEpisode).toHaveBeenCalledWith(
+    expect.objectContaining({ initialTime: 1800 }),
+    'reject',
+    expect.anything(),
+  );
 });
 
 test('of two choices the later one plays, also if the service answers the earlier one last', async () => {
@@ -47,7 +54,7 @@ test('of two choices the later one plays, also if the service answers the earlie
   const earlier = play(row);
   await play(toLibraryEpisode({ ...episode, Seq: 1102 }));
   answerLate(0);
-  await earlier;
+  await expect(earlier).rejects.toBeInstanceOf(ScopeEndedError);
   expect(mockPlayer.playOnlineEpisode.mock.calls.map(([item]) => item.episodeSeq)).toEqual([1102]);
 });
 

@@ -13,7 +13,6 @@ import { useTranslation } from '@/locales/useTranslation';
 import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem, type QueueOverflowStrategy } from '@/playback/episodeQueue';
 import { readEpisodePlace } from '@/playback/places/episodePlace';
-import { noteListenerChoice } from '@/playback/player/listenerChoice';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useConfirmQueueOverflow } from './useConfirmQueueOverflow';
@@ -29,7 +28,7 @@ export function useEpisodeActions() {
   const { t } = useTranslation();
   const toast = useToast();
   const shareText = useShareText();
-  const { addEpisodeToQueue, playOnlineEpisode } = usePlayerCommands();
+  const { addEpisodeToQueue, beginChoice, playOnlineEpisode } = usePlayerCommands();
   const confirmOverflow = useConfirmQueueOverflow();
   const { busy, confirmProcessing, requestProcessing } = useEpisodeProcessingRequest();
   const offerPush = useProcessingPushPrompt();
@@ -48,10 +47,11 @@ export function useEpisodeActions() {
     return {
       /** From where the listener stopped, or from `time` in seconds of playing time. */
       async play({ completed, episode, playback }: LibraryEpisode, time?: number): Promise<void> {
-        const isOvertaken = noteListenerChoice();
+        const choice = beginChoice();
         const known = playback && { ...playback, completed };
-        const item = createEpisodePlaybackItem(episode, time ?? (await readEpisodePlace(episode.Id, known)), t);
-        if (item && !isOvertaken()) await withRoom((strategy) => playOnlineEpisode(item, strategy));
+        const start = time ?? (await choice.wait(readEpisodePlace(episode.Id, known)));
+        const item = createEpisodePlaybackItem(episode, start, t);
+        if (item) await withRoom((strategy) => playOnlineEpisode(item, strategy, choice));
       },
 
       async enqueue({ completed, episode, playback }: LibraryEpisode, action: 'playNext' | 'addToEnd'): Promise<void> {
@@ -86,6 +86,7 @@ export function useEpisodeActions() {
     };
   }, [
     addEpisodeToQueue,
+    beginChoice,
     confirmOverflow,
     confirmProcessing,
     offerPush,

@@ -178,7 +178,7 @@ test('no answer crosses from one account to another', async () => {
 test('a video is paused when a car connects, and cannot be saved as a clip', async () => {
   const car = await startReadyCar('video');
   car.unplug();
-  car.player.loadItem(createTestEpisode(1501, { mediaType: 'youtube', linkType: 'youtube' }));
+  car.player.loadItem(car.player.beginChoice(), createTestEpisode(1501, { mediaType: 'youtube', linkType: 'youtube' }));
   expect(car.player.state.wantsToPlay).toBe(true);
   car.plugIn();
   expect(car.player.state.wantsToPlay).toBe(false);

@@ -3,7 +3,6 @@ import { createDownloadedItem } from '@/media-services/offline/createDownloadedI
 import { findStoredAudio } from '@/media-services/offline/storedAudio';
 import { isCarAudioItem } from '@/playback/carAudio';
 import { ClipReviewStartError, ClipUnavailableError } from '@/playback/clipReview/clipPlayback';
-import { noteListenerChoice } from '@/playback/player/listenerChoice';
 import type { PlayerValue } from '@/playback/player/playerValues';
 import { CarCatalogError } from './carFailure';
 import { parseCarMediaId } from './catalogue/carMediaId';
@@ -24,11 +23,10 @@ export async function playCarItem(mediaId: string, parts: Parts): Promise<void> 
   const named = parseCarMediaId(mediaId);
   switch (named.type) {
     case 'episode': {
-      const isOvertaken = noteListenerChoice();
-      const item = await loadCarEpisode(named.id, context);
+      const choice = player.beginChoice();
+      const item = await choice.wait(loadCarEpisode(named.id, context));
       check();
-      if (isOvertaken()) return;
-      const { status } = await player.playOnlineEpisode(item);
+      const { status } = await player.playOnlineEpisode(item, 'reject', choice);
       if (status === 'overflow') throw new CarCatalogError('queue-full');
       return;
     }
@@ -53,7 +51,8 @@ export async function playCarItem(mediaId: string, parts: Parts): Promise<void> 
 /** Needs no network. */
 async function playDownload(episodeId: string, { check, offline, player }: Parts): Promise<void> {
   const entry = offline.getEpisode(episodeId);
-  const audio = entry?.state === 'ready' ? await findStoredAudio(entry.audio) : null;
+  const choice = player.beginChoice();
+  const audio = entry?.state === 'ready' ? await choice.wait(findStoredAudio(entry.audio)) : null;
   if (!entry || !audio) throw new CarCatalogError('unavailable');
   const progress = await offline.getProgress(episodeId);
   check();
@@ -61,5 +60,5 @@ async function playDownload(episodeId: string, { check, offline, player }: Parts
   if (!isCarAudioItem(item)) throw new CarCatalogError('unavailable');
   if (progress?.completed) await offline.setCompleted(episodeId, false);
   check();
-  player.playItem(item);
+  player.playItem(item, [], choice);
 }

@@ -150,7 +150,7 @@ export async function startPhone({ hasNativeModule = true } = {}) {
       changeAccount(parts.player, { initialized: true, userId });
     },
     loadEpisode(more: Partial<PlaybackItem> = {}): void {
-      parts.player.loadItem(createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));
+      parts.player.loadItem(parts.player.beginChoice(), createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));
       test[more.mediaType === 'video' ? 'video' : 'audio'].becomeReady();
     },
     detectAds([daiStatus, daiAlignment]: readonly [DAIStatus, DAIAlignment | null]): void {

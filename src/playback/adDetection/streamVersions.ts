@@ -33,7 +33,7 @@ export function followStreamVersions(player: Player, host: PlayerHost): () => vo
 
     // The ads of the new file are not known yet.
     const initialTime = playingTimeToTranscribedTime(getItemPosition(state), daiAlignment);
-    player.loadItem({ ...current, initialTime }, wantsToPlay);
+    player.loadItem(player.beginFollowUp(), { ...current, initialTime }, { autoplay: wantsToPlay });
   }
 
   const stopHearing = createPlaybackAudioCache(host.sonivexAudio).addVersionChangeListener(reload);

@@ -1,8 +1,10 @@
+import { answerWithin } from '@/core/answerWithin';
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackContext, ClipPlaybackItem, ClipPlaybackMetadata } from '@/core/client/records/clips';
 import { refusedAs } from '@/core/client/refusal';
 import { isCarAudioItem } from '../carAudio';
 import type { PlaybackItem } from '../playbackItem';
+import { ANSWER_LIMIT_MS } from '../player/choices';
 import type { PlayerHost } from '../player/PlayerHost';
 
 /** The service has answered that the clip can't be played now. */
@@ -15,17 +17,11 @@ export class ClipReviewStartError extends Error {
   override name = 'ClipReviewStartError';
 }
 
-/** The listener has chosen something else before the review's first clip was there. */
-export class ClipReviewOvertakenError extends Error {
-  override name = 'ClipReviewOvertakenError';
-  override message = 'Playback selection changed';
-}
-
-type ServiceHost = Pick<PlayerHost, 'apiClient'>;
+type ServiceHost = Pick<PlayerHost, 'apiClient' | 'clock'>;
 
 /** Which clips make up a review, in which order, and where it begins. */
 export async function readClipPlaybackContext(
-  { apiClient }: ServiceHost,
+  { apiClient, clock }: ServiceHost,
   { audioOnly, selectedClipId, sourceId, sourceType }: ClipPlaybackRequest,
 ): Promise<ClipPlaybackContext> {
   const body = {
@@ -34,9 +30,9 @@ export async function readClipPlaybackContext(
     ...(selectedClipId === undefined ? {} : { selectedClipId }),
     ...(audioOnly === undefined ? {} : { audioOnly }),
   };
-  const { data: reply } = await apiClient
-    .POST('/api/user/clip-playback/context', { body })
-    .catch(refusedAs('Could not start clip review'));
+  const { data: reply } = await answerWithin(clock, ANSWER_LIMIT_MS, (signal) =>
+    apiClient.POST('/api/user/clip-playback/context', { body, signal }),
+  ).catch(refusedAs('Could not start clip review'));
   if (reply?.success && reply.result) return reply.result;
   throw new ClipReviewStartError(reply?.errorMessage || reply?.errorCode || 'No Clips are ready to play');
 }
@@ -61,12 +57,12 @@ function toClipPlaybackItem(clip: ClipPlaybackItem): PlaybackItem {
 }
 
 export async function resolveClipPlaybackItem(
-  { apiClient, car }: ServiceHost & Pick<PlayerHost, 'car'>,
+  { apiClient, car, clock }: ServiceHost & Pick<PlayerHost, 'car'>,
   id: number,
 ): Promise<PlaybackItem> {
-  const { data: reply } = await apiClient
-    .GET('/api/user/clip-playback/{id}', { params: { path: { id } } })
-    .catch(refusedAs('Could not load this Clip'));
+  const { data: reply } = await answerWithin(clock, ANSWER_LIMIT_MS, (signal) =>
+    apiClient.GET('/api/user/clip-playback/{id}', { params: { path: { id } }, signal }),
+  ).catch(refusedAs('Could not load this Clip'));
   if (!reply?.success || !reply.result) {
     throw new ClipUnavailableError(reply?.errorMessage || 'This Clip is not ready to play');
   }
@@ -80,7 +76,7 @@ const MAX_IDS_OF_REQUEST = 100;
 
 /** Titles and covers of a review's clips, in its order. */
 export async function loadClipPlaybackMetadata(
-  { apiClient }: ServiceHost,
+  { apiClient }: Pick<PlayerHost, 'apiClient'>,
   clipIds: number[],
 ): Promise<ClipPlaybackMetadata[]> {
   const entries: ClipPlaybackMetadata[] = [];

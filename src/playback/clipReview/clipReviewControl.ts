@@ -1,6 +1,7 @@
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
 import { noteFailure } from '@/core/noteFailure';
+import { ignoreScopeEnd } from '@/core/scope';
 import {
   createClipReviewSession,
   getAdjacentClipIndex,
@@ -10,17 +11,13 @@ import {
   removeReviewedClip,
   type ClipReviewSession,
 } from '../clipReviewSession';
-import type { PlaybackItem } from '../playbackItem';
 import type { Places } from '../places/createPlaces';
-import { noteListenerChoice } from '../player/listenerChoice';
+import type { PlayerChoice } from '../player/choices';
 import type { Player } from '../player/Player';
 import type { ClipReviewErrorKey, PlayerHost } from '../player/PlayerHost';
-import { watchLoads } from '../player/watchLoads';
 import { getClipReviewRate, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
-import { createClipMoves } from './clipMoves';
 import {
-  ClipReviewOvertakenError,
   ClipReviewStartError,
   ClipUnavailableError,
   loadClipPlaybackMetadata,
@@ -32,45 +29,34 @@ import { endClipReview } from './endClipReview';
 import { getReviewAtItsPlace, isClipOfReview, isReviewPlaying } from './reviewPlace';
 
 export type ClipReviewRequest = ClipPlaybackRequest & { autoplayNext: boolean };
-
-export type ClipReviewControl = {
-  startClipReview: (request: ClipReviewRequest) => Promise<{ skippedCount: number }>;
-  endClipReview: () => Promise<void>;
-  /** The listener has deleted a clip: it falls silent, and the review goes on without it. Never rejects. */
-  dropReviewedClip: (clipId: number) => Promise<void>;
-  /** Holds, publishes and stores a session. */
-  setClipReview: (session: ClipReviewSession) => void;
-  /** True once a clip was loaded. */
-  playClipAt: (index: number, autoplay: boolean, skipUnavailable: boolean, direction?: 1 | -1) => Promise<boolean>;
-  /** Plays a clip. The review is busy meanwhile. On a failure, `failure` is shown and the promise rejects. */
-  goToClip: (index: number, move: ClipMove) => Promise<void>;
-  resolveClipPlaybackItem: (clipId: number) => Promise<PlaybackItem>;
-  /** Shows titles and covers of the held review's clips once they are there. */
-  showClipDetails: (session: ClipReviewSession) => void;
-  start: () => () => void;
-};
-
-type ClipMove = { direction?: 1 | -1; failure: ClipReviewErrorKey; skipUnavailable: boolean };
+export type ClipReviewControl = ReturnType<typeof createClipReviewControl>;
 
 type Parts = { places: Places; rates: RatePreferenceControl; session: SessionKeeper };
+type ClipLoad = {
+  autoplay: boolean;
+  /** If the clip can't be played, tries the next one in this direction. Without it, the load fails. */
+  orNext?: 1 | -1;
+};
 
-export function createClipReviewControl(
-  player: Player,
-  host: PlayerHost,
-  { places, rates, session }: Parts,
-): ClipReviewControl {
-  const moves = createClipMoves(player, host);
+/** Plays a set of clips one after another. The review itself is `player.state.clipReview`. */
+export function createClipReviewControl(player: Player, host: PlayerHost, { places, rates, session }: Parts) {
+  /** Only this choice ends `clipReviewBusy`. */
+  let busyFor: PlayerChoice | null = null;
+
+  const showError = (key: ClipReviewErrorKey) => player.change('clip-review', { clipReviewError: host.translate(key) });
 
   function store(userId: string | null, review: ClipReviewSession | null): void {
     if (userId !== null && review)
       saveClipReviewSession(host.database, userId, review).catch((error) => noteFailure('clip review: store', error));
   }
 
+  /** Publishes and stores a changed review. */
   function setClipReview(clipReview: ClipReviewSession): void {
     player.change('clip-review', { clipReview });
     store(player.state.account.userId, getReviewAtItsPlace(player.state, host.clock.now()));
   }
 
+  /** Shows titles and covers of the review's clips when they have come. */
   function showClipDetails({ clipIds, source }: ClipReviewSession): void {
     const show = (clipReviewMetadata: ClipPlaybackMetadata[]) => {
       if (player.state.clipReview?.source === source) player.change('clip-review', { clipReviewMetadata });
@@ -78,143 +64,170 @@ export function createClipReviewControl(
     loadClipPlaybackMetadata(host, clipIds).then(show, () => show([]));
   }
 
-  async function startClipReview(request: ClipReviewRequest): Promise<{ skippedCount: number }> {
-    if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
-    const start = async (isLatest: () => boolean) => {
-      noteListenerChoice();
-      player.raiseLoadEpoch(); // drops what is being loaded
-      const isReplaced = watchLoads(player);
-      player.pause();
-      // The listener may also go on with the episode.
-      const isOvertaken = () => isReplaced() || !isLatest() || player.state.wantsToPlay;
-      await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
-      const context = await unless(isOvertaken, readClipPlaybackContext(host, request));
-      if (isOvertaken()) throw new ClipReviewOvertakenError(); // in the moment of the answer
-      const rate = getClipReviewRate(player.state.ratePreferences);
-      const review = createClipReviewSession(context, request.autoplayNext, rate);
-      setClipReview(review);
-      showClipDetails(review);
-      if (!(await playClipAt(review.currentIndex, true, false))) {
-        throw isOvertaken() ? new ClipReviewOvertakenError() : new ClipReviewStartError('No Clips are ready to play');
-      }
-      return { skippedCount: context.skippedCount };
-    };
-    return moves.run(start, (error) => {
-      if (error instanceof ClipReviewOvertakenError) return null;
-      return error instanceof ClipReviewStartError ? 'clipReview.errors.noneReady' : 'clipReview.errors.startFailed';
-    });
-  }
-
-  /** Gives the answer, or rejects as soon as it is overtaken: an answer may take minutes. */
-  function unless<Answer>(isOvertaken: () => boolean, answer: Promise<Answer>): Promise<Answer> {
-    let stopWatching = () => {};
-    const overtaking = new Promise<never>((_resolve, reject) => {
-      const watch = () => isOvertaken() && reject(new ClipReviewOvertakenError());
-      stopWatching = player.subscribe(watch);
-      watch();
-    });
-    return Promise.race([overtaking, answer]).finally(stopWatching);
+  /** The review is busy while a task runs. If the task fails, the review shows what `getMessage` says. */
+  async function whileBusy<Result>(
+    choice: PlayerChoice,
+    task: () => Promise<Result>,
+    getMessage: (error: unknown) => ClipReviewErrorKey | null,
+  ): Promise<Result> {
+    busyFor = choice;
+    player.change('clip-review', { clipReviewBusy: true, clipReviewError: null });
+    try {
+      return await choice.wait(task());
+    } catch (error) {
+      const message = choice.isOver() ? null : getMessage(error);
+      if (message) showError(message);
+      throw error;
+    } finally {
+      if (busyFor === choice) player.change('clip-review', { clipReviewBusy: false });
+    }
   }
 
   /** If the clip waited while something else played, it goes on at its place. Other clips begin at their start. */
-  function moveTo(index: number): ClipReviewSession | null {
+  function openClip(index: number): number {
     const { clipReview } = player.state;
-    if (!clipReview || index < 0 || index >= clipReview.clipIds.length) return null;
+    const clipId = clipReview?.clipIds[index];
+    if (!clipReview || clipId === undefined) throw new ClipReviewStartError('No Clips are ready to play');
     const goesOn = !isClipOfReview(player.state) && index === clipReview.currentIndex;
-    const moved = goesOn ? clipReview : moveClipReviewSession(clipReview, index);
-    setClipReview(moved);
-    return moved;
+    setClipReview(goesOn ? clipReview : moveClipReviewSession(clipReview, index));
+    return clipId;
   }
 
-  async function playClipAt(
-    index: number,
-    autoplay: boolean,
-    skipUnavailable: boolean,
-    direction: 1 | -1 = 1,
-  ): Promise<boolean> {
-    const token = player.beginPreparing('clip');
-    const isOvertaken = watchLoads(player);
+  async function loadClip(choice: PlayerChoice, index: number, { autoplay, orNext }: ClipLoad): Promise<void> {
+    const clipId = openClip(index);
+    const load = async () => {
+      const clip = await choice.wait(resolveClipPlaybackItem(host, clipId));
+      const { position, rate } = player.state.clipReview!;
+      player.change('clip-review', { clipReviewError: null });
+      player.loadItem(choice, { ...clip, initialTime: position }, { autoplay, rate });
+    };
     try {
-      let target: number | null = index;
-      while (target !== null) {
-        const review = moveTo(target);
-        const clipId = getCurrentClipId(review);
-        if (!review || clipId === null) return false;
-        const clip = await unless(isOvertaken, resolveClipPlaybackItem(host, clipId)).catch((error: unknown) => ({
-          error,
-        }));
-        const { clipReview } = player.state;
-        if (!clipReview || isOvertaken() || getCurrentClipId(clipReview) !== clipId) return false;
-        if (!('error' in clip)) {
-          player.change('clip-review', { clipReviewError: null });
-          player.loadItem({ ...clip, initialTime: clipReview.position }, autoplay, clipReview.rate);
-          return true;
-        }
-        if (!skipUnavailable || !(clip.error instanceof ClipUnavailableError)) throw clip.error;
-        const skipped = markCurrentClipSkipped(clipReview);
-        setClipReview(skipped);
-        target = getAdjacentClipIndex(skipped, direction, true);
-      }
-      moves.fail('clipReview.errors.noMorePlayable');
-      player.pause();
-      return false;
-    } finally {
-      player.endPreparing(token);
-    }
-  }
-
-  const end = () =>
-    moves.run(
-      () => endClipReview(player, host, { places, rates }),
-      () => null,
-    );
-
-  async function dropReviewedClip(clipId: number): Promise<void> {
-    const { clipReview, current, preparing } = player.state;
-    if (!clipReview?.clipIds.includes(clipId)) return;
-    const rest = removeReviewedClip(clipReview, clipId);
-    const isLoaded = current?.owner === 'clip' && current.clipId === clipId;
-    const isAwaited = getCurrentClipId(clipReview) === clipId && (current === null || preparing?.owner === 'clip');
-    try {
-      if (rest.clipIds.length === 0) return await end();
-      setClipReview(rest);
-      if (isLoaded) {
-        // Otherwise a headset could play it again if the next clip can't be loaded.
-        player.change('switch', { current: null, itemScope: null });
-        player.stopEngines();
-      }
-      // The next clip stands ready. Whoever deletes a clip doesn't ask to hear another one.
-      if (isLoaded || isAwaited) {
-        await moves.run(
-          () => playClipAt(rest.currentIndex, false, true),
-          () => 'clipReview.errors.playFailed',
-        );
-      }
+      await player.prepare(choice, { owner: 'clip' }, load);
     } catch (error) {
-      noteFailure('clip review: leave out a deleted clip', error);
+      if (!orNext || !(error instanceof ClipUnavailableError)) throw error;
+      const next = skipCurrentClip(orNext);
+      if (next !== null) return await loadClip(choice, next, { autoplay, orNext });
+      showError('clipReview.errors.noMorePlayable');
+      player.pause();
     }
+  }
+
+  /** Marks the current clip as skipped. Gives the next one that isn't, or null. */
+  function skipCurrentClip(direction: 1 | -1): number | null {
+    const { clipReview } = player.state;
+    if (!clipReview) return null;
+    const skipped = markCurrentClipSkipped(clipReview);
+    setClipReview(skipped);
+    return getAdjacentClipIndex(skipped, direction, true);
+  }
+
+  const playClip = (choice: PlayerChoice, index: number, message: ClipReviewErrorKey, orNext?: 1 | -1): Promise<void> =>
+    whileBusy(
+      choice,
+      () => loadClip(choice, index, { autoplay: true, orNext }),
+      () => message,
+    ).catch(ignoreScopeEnd);
+
+  /** Whoever closes a review or deletes a clip chooses nothing to hear. An episode that is on its way still plays. */
+  const beginLeaving = () => {
+    const { clipReviewBusy, preparing } = player.state;
+    return clipReviewBusy || preparing?.owner === 'clip' ? player.beginChoice() : player.beginFollowUp();
+  };
+
+  async function end(): Promise<void> {
+    const choice = beginLeaving();
+    await whileBusy(
+      choice,
+      () => endClipReview(player, host, { choice, places, rates }),
+      () => null,
+    ).catch(ignoreScopeEnd);
   }
 
   return {
-    startClipReview,
-    endClipReview: end,
-    dropReviewedClip,
     setClipReview,
-    playClipAt,
-    async goToClip(index, { direction, failure, skipUnavailable }) {
-      player.raiseLoadEpoch(); // drops an episode that is still being loaded
-      await moves.run(
-        () => playClipAt(index, true, skipUnavailable, direction),
-        () => failure,
+    showClipDetails,
+    endClipReview: end,
+
+    /** Rejects with `ScopeEndedError` if the listener chooses something else before the first clip is there. */
+    async startClipReview({ autoplayNext, ...request }: ClipReviewRequest): Promise<{ skippedCount: number }> {
+      if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
+      player.pause();
+      const choice = player.beginChoice();
+      const start = async () => {
+        await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
+        const context = await choice.wait(readClipPlaybackContext(host, request));
+        const review = createClipReviewSession(context, autoplayNext, getClipReviewRate(player.state.ratePreferences));
+        setClipReview(review);
+        showClipDetails(review);
+        await loadClip(choice, review.currentIndex, { autoplay: true });
+        return { skippedCount: context.skippedCount };
+      };
+      return whileBusy(choice, start, (error) =>
+        error instanceof ClipReviewStartError ? 'clipReview.errors.noneReady' : 'clipReview.errors.startFailed',
       );
     },
-    resolveClipPlaybackItem: (clipId) => resolveClipPlaybackItem(host, clipId),
-    showClipDetails,
+
+    /** Plays the clip that the listener has tapped. Rejects if it can't be played. */
+    async selectClip(choice: PlayerChoice, index: number): Promise<void> {
+      if (player.state.clipReview?.clipIds[index] === undefined) return;
+      await playClip(choice, index, 'clipReview.errors.playFailed');
+    },
+
+    /** The buttons "next" and "previous". They also reach skipped clips. Never rejects: the review shows the error. */
+    async step(choice: PlayerChoice, direction: 1 | -1): Promise<void> {
+      const { clipReview } = player.state;
+      const index = clipReview && getAdjacentClipIndex(clipReview, direction, false);
+      if (index === null) return;
+      // A driver can't choose another clip, or read a message.
+      const orNext = host.car.isConnected() ? direction : undefined;
+      await playClip(choice, index, 'clipReview.errors.playFailed', orNext).catch(() => {});
+    },
+
+    /** Goes on by itself, after a clip has ended or failed. False if no clip is left. Never rejects either. */
+    async goOn(): Promise<boolean> {
+      const { clipReview } = player.state;
+      const index = clipReview?.autoplayNext ? getAdjacentClipIndex(clipReview, 1, true) : null;
+      if (index === null) return false;
+      await playClip(player.beginFollowUp(), index, 'clipReview.errors.continueFailed', 1).catch(() => {});
+      return true;
+    },
+
+    /** Loads the review's clip, paused. */
+    standReady: (choice: PlayerChoice) =>
+      loadClip(choice, player.state.clipReview?.currentIndex ?? 0, { autoplay: false }),
+
+    /** The listener has deleted a clip: it falls silent, and the review goes on without it. Never rejects. */
+    async dropReviewedClip(clipId: number): Promise<void> {
+      const { clipReview, current, preparing } = player.state;
+      if (!clipReview?.clipIds.includes(clipId)) return;
+      const rest = removeReviewedClip(clipReview, clipId);
+      const isLoaded = current?.owner === 'clip' && current.clipId === clipId;
+      const isAwaited = getCurrentClipId(clipReview) === clipId && (current === null || preparing?.owner === 'clip');
+      try {
+        if (rest.clipIds.length === 0) return await end();
+        setClipReview(rest);
+        if (!isLoaded && !isAwaited) return;
+        const choice = beginLeaving();
+        const moveOn = () => {
+          if (isLoaded) {
+            // Otherwise a headset could play it again if the next clip can't be loaded.
+            player.change('switch', { current: null, itemScope: null });
+            player.stopEngines();
+          }
+          // The next clip stands ready. Whoever deletes a clip doesn't ask to hear another one.
+          return loadClip(choice, rest.currentIndex, { autoplay: false, orNext: 1 });
+        };
+        await whileBusy(choice, moveOn, () => 'clipReview.errors.playFailed').catch(ignoreScopeEnd);
+      } catch (error) {
+        noteFailure('clip review: leave out a deleted clip', error);
+      }
+    },
+
+    /** When something else replaces a clip, the clip's place is stored. */
     start: () =>
       player.subscribe(({ reason, state, previous }) => {
-        // When an episode replaces a clip, the clip's place is stored. If the review has moved to another clip, there
-        // is nothing to store.
         const isLeft = reason === 'switch' && state.current?.id !== previous.current?.id && isReviewPlaying(previous);
+        // If the review has moved to another clip, there is nothing to store.
         if (!isLeft || previous.clipReview !== player.state.clipReview) return;
         const clipReview = getReviewAtItsPlace(previous, host.clock.now());
         player.change('clip-review', { clipReview });

@@ -1,7 +1,7 @@
 import type { Places } from '../places/createPlaces';
+import type { PlayerChoice } from '../player/choices';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import { watchLoads } from '../player/watchLoads';
 import { getEffectiveQueue } from '../queue/queueView';
 import type { RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume } from '../sessionRestore/episodeToResume';
@@ -13,7 +13,7 @@ import { isClipOfReview } from './reviewPlace';
 export async function endClipReview(
   player: Player,
   host: PlayerHost,
-  { places, rates }: { places: Places; rates: RatePreferenceControl },
+  { choice, places, rates }: { choice: PlayerChoice; places: Places; rates: RatePreferenceControl },
 ): Promise<void> {
   const { database } = host;
   const { account, current } = player.state;
@@ -26,13 +26,12 @@ export async function endClipReview(
   });
   if (isPlaceFree) player.stopEngines();
   if (account.userId === null) return;
-  const isOvertaken = watchLoads(player);
   await clearClipReviewSession(database, account.userId);
   if (!isPlaceFree) return;
 
   const session = await getPlaybackSession(database, account.userId);
   const found = session?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, session) : null;
-  if (isOvertaken()) return;
+  if (choice.isOver()) return;
   if (!session || !found) {
     player.change('clip-review', { playList: { items: [], index: -1 } });
     const isQueueEmpty = getEffectiveQueue(player.state)?.list.length === 0;
@@ -41,5 +40,5 @@ export async function endClipReview(
   }
 
   rates.seedRatePreference(found.item, session.rate);
-  await player.loadEpisode(found.item, false, found.list, session.rate);
+  await player.loadEpisode(choice, found.item, { autoplay: false, list: found.list, rate: session.rate });
 }

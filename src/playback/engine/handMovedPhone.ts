@@ -73,5 +73,10 @@ export function createHandMovedPhone() {
       media.onEnd();
       settle();
     },
+    fail(error: string) {
+      settle();
+      phone.media3.fail(error);
+      settle();
+    },
   };
 }

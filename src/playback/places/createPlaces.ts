@@ -35,7 +35,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
     },
     ({ toAdvance: playedSeqs }) => player.change('queue', { playedSeqs }),
   );
-  const reports = keepTrying(host, createPlaceReports(store, host).sendAll);
+  const reports = keepTrying(host, 'places: send', createPlaceReports(store, host).sendAll);
   const keeper = createPlaceKeeper(player, host, {
     store,
     send: reports.run,

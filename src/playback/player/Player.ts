@@ -1,4 +1,5 @@
 import type { PlaybackItem } from '../playbackItem';
+import type { PlayerChoice } from './choices';
 import type { PlayerState, PreparingPlayback } from './playerState';
 
 /** The player's state, and the few operations that change it. All other parts use these. */
@@ -9,29 +10,41 @@ export type Player = {
   subscribe: (listener: PlayerListener) => () => void;
   change: (reason: ChangeReason, patch: Partial<Omit<PlayerState, 'status'>>) => void;
 
-  /** Loads an item into its engine. Does nothing if the item has no address, or if a connected car can't play it. */
-  loadItem: (item: PlaybackItem, autoplay?: boolean, rate?: number, options?: LoadOptions) => void;
-  /** Finds the address of an episode, then loads it. False if something newer was chosen meanwhile. */
-  loadEpisode: (item: PlaybackItem, autoplay?: boolean, list?: PlaybackItem[], rate?: number) => Promise<boolean>;
+  /** The listener chooses what to hear. Ends everything that was on its way into the player. */
+  beginChoice: () => PlayerChoice;
+  /**
+   * The app loads something by itself: the next episode, the queue's head, another address after a failure. It ends when
+   * the listener chooses, and never ends a choice of the listener.
+   */
+  beginFollowUp: () => PlayerChoice;
+  /**
+   * Loads an item into its engine. Does nothing if the choice is over, if the item has no address, or if a connected car
+   * can't play it.
+   */
+  loadItem: (choice: PlayerChoice, item: PlaybackItem, options?: LoadOptions) => void;
+  /** Finds the address of an episode, then loads it. False if it was not loaded. */
+  loadEpisode: (
+    choice: PlayerChoice,
+    item: PlaybackItem,
+    options?: LoadOptions & { /** For "next" and "previous". */ list?: PlaybackItem[] },
+  ) => Promise<boolean>;
   resolveEpisodePlaybackItem: (item: PlaybackItem) => Promise<PlaybackItem>;
-  /** Stops all engines. `current` and stored data are left to the caller. */
+  /** Shows `item` as loading while `task` runs. Rejects with `ScopeEndedError` as soon as the choice is over. */
+  prepare: <Result>(choice: PlayerChoice, item: Preparation, task: () => Promise<Result>) => Promise<Result>;
+  /** Stops all engines. `current`, choices and stored data are left to the caller. */
   stopEngines: () => void;
   /** Gives the current load up: the engine unloads the item, and the status shows the error. */
   failLoad: (error: Error) => void;
-  /** Loads that are still running are dropped: see `watchLoads`. */
-  raiseLoadEpoch: () => void;
 
+  /** What is still on its way will be loaded, but stays silent. */
   pause: () => void;
+  /** The engine was paused from outside: by a headset, the lock screen or another app. */
+  notePause: () => void;
   resumeEngine: () => void;
   /** If the engine has not loaded the item yet, the latest seek is done once it has. */
   seekEngine: (time: number) => Promise<void>;
   applyEngineRate: (rate: number) => void;
 
-  /** Shows `owner` as loading until `endPreparing` gets the token. */
-  beginPreparing: (owner: PreparingPlayback['owner'], episode?: Partial<Omit<PreparingPlayback, 'owner'>>) => number;
-  endPreparing: (token: number) => void;
-  /** Drops the item that is being prepared. */
-  cancelPreparing: () => void;
   /** To be called when the listener starts playback. */
   markClipActivityStart: () => void;
 };
@@ -59,7 +72,12 @@ export type ChangeReason =
   | 'ad-detection'
   | 'restore';
 
-type LoadOptions = {
+export type LoadOptions = {
+  /** Plays at once, unless the listener has paused. Otherwise the item stands ready. */
+  autoplay?: boolean;
+  rate?: number;
   /** Plays the item's own address, because its cache session has failed. */
   withoutCacheSession?: boolean;
 };
+
+type Preparation = Pick<PreparingPlayback, 'owner'> & Partial<PreparingPlayback>;

@@ -9,7 +9,7 @@ export function changeAccount(player: Player, account: PlayerState['account']): 
     player.change('account', { account });
     return;
   }
-  if (before !== null) player.raiseLoadEpoch(); // running loads belong to that account
+  if (before !== null) player.beginChoice(); // ends what is on its way for that account
   // An item that was started while signed out goes on after the sign-in.
   const belongsToAnother = itemScope !== null && itemScope !== account.userId;
   const holdsLeftovers = current === null && (clipReview !== null || parkedEpisode !== null);

@@ -1,18 +1,20 @@
+import { answerWithin } from '@/core/answerWithin';
 import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
+import { ignoreScopeEnd, ScopeEndedError } from '@/core/scope';
 import { resolveEpisodePlaybackItem } from '../audioSources';
 import { createPlaybackAudioCache, isCacheable } from '../cache/playbackAudioCache';
 import { isCarAudioItem } from '../carAudio';
 import { EMPTY_REPORT, type PlaybackEngine } from '../engine/PlaybackEngine';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import type { PlaybackItem } from '../playbackItem';
+import { ANSWER_LIMIT_MS, createChoices } from './choices';
 import { getSwitch } from './itemSwitch';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
 import type { PlayerState } from './playerState';
 import { createPlayerStore, hasLostFeed } from './playerStore';
-import { watchLoads } from './watchLoads';
 
-type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'createId' | 'engines' | 'sonivexAudio'>;
+type CoreHost = Pick<PlayerHost, 'apiClient' | 'appState' | 'car' | 'clock' | 'createId' | 'engines' | 'sonivexAudio'>;
 
 /** Loads items into their engines. Keeps what the listener wants apart from what the engine can do. */
 export function createPlayer(host: CoreHost): Player {
@@ -20,7 +22,7 @@ export function createPlayer(host: CoreHost): Player {
   const store = createPlayerStore(createId());
   const { change, getState } = store;
   const cache = createPlaybackAudioCache(sonivexAudio);
-  let preparingToken = 0;
+  const choices = createChoices();
 
   const getEngine = () => engines[getState().current?.mediaType ?? 'audio'];
   const isRefusedByCar = (item: PlaybackItem) => host.car.isConnected() && !isCarAudioItem(item);
@@ -32,10 +34,13 @@ export function createPlayer(host: CoreHost): Player {
     subscribe: store.subscribe,
     change,
 
-    loadItem(item, autoplay = true, rate, { withoutCacheSession = false } = {}) {
-      if (!item.uri || isRefusedByCar(item)) return;
+    beginChoice: choices.beginChoice,
+    beginFollowUp: choices.beginFollowUp,
+
+    loadItem(choice, item, { autoplay = true, rate, withoutCacheSession = false } = {}) {
+      if (choice.isOver() || !item.uri || isRefusedByCar(item)) return;
+      choices.settle(choice);
       clearClipCapture();
-      preparingToken++;
       const { cacheSession, feedUnavailableEpisodeIds, loadEpoch, youtubeAutoShowVersion } = getState();
       const epoch = loadEpoch + 1;
       const isSilent = hasLostFeed(item, feedUnavailableEpisodeIds);
@@ -77,44 +82,54 @@ export function createPlayer(host: CoreHost): Player {
         artist: item.subtitle,
         artworkUrl: normalizeArtworkUrl(item.artworkUrl),
       });
-      if (autoplay) engine.play();
+      if (!choice.wantsSound()) player.pause();
+      else if (autoplay) engine.play();
     },
 
-    async loadEpisode(item, autoplay = true, list, rate) {
-      const token = player.beginPreparing('episode', item);
-      player.raiseLoadEpoch();
-      const isOvertaken = watchLoads(player);
-      try {
-        const resolved = await player.resolveEpisodePlaybackItem(item);
-        if (isOvertaken() || isRefusedByCar(resolved)) return false;
+    async loadEpisode(choice, item, { list, ...options } = {}) {
+      const load = async () => {
+        const resolved = await choice.wait(player.resolveEpisodePlaybackItem(item));
+        if (choice.isOver() || isRefusedByCar(resolved)) return false;
         if (list) {
           const items = list.length > 0 ? list : [resolved];
           const index = items.findIndex(({ id }) => id === resolved.id);
           change('command', { playList: { items, index: Math.max(0, index) } });
         }
-        player.loadItem(resolved, autoplay, rate);
+        player.loadItem(choice, resolved, options);
         return true;
+      };
+      try {
+        return await player.prepare(choice, item, load);
       } catch (error) {
-        if (isOvertaken()) return false; // a newer choice has replaced it
-        throw error;
-      } finally {
-        player.endPreparing(token);
+        ignoreScopeEnd(error);
+        return false;
       }
     },
 
-    resolveEpisodePlaybackItem: (item) => resolveEpisodePlaybackItem(host.apiClient, item),
+    resolveEpisodePlaybackItem: (item) =>
+      answerWithin(host.clock, ANSWER_LIMIT_MS, () => resolveEpisodePlaybackItem(host.apiClient, item)),
+
+    async prepare(choice, { owner, episodeSeq = null, offline = false }, task) {
+      if (choice.isOver()) throw new ScopeEndedError();
+      const isEpisode = owner === 'episode';
+      const preparing = { owner, episodeSeq: isEpisode ? episodeSeq : null, offline: isEpisode && offline };
+      change('prepare', { preparing });
+      try {
+        return await choice.wait(task());
+      } finally {
+        if (getState().preparing === preparing) change('prepare', { preparing: null });
+      }
+    },
 
     stopEngines() {
       const { cacheSession, loadEpoch } = getState();
       clearClipCapture();
-      preparingToken++;
       unloadEngines();
       if (cacheSession) cache.release(cacheSession);
       change('stop', {
         loadEpoch: loadEpoch + 1,
         wantsToPlay: false,
         awaitingPlaybackStart: null,
-        preparing: null,
         cacheSession: null,
         engine: EMPTY_REPORT,
       });
@@ -126,12 +141,13 @@ export function createPlayer(host: CoreHost): Player {
       change('engine', { engine: { ...EMPTY_REPORT, currentTime, error }, awaitingPlaybackStart: null });
     },
 
-    raiseLoadEpoch: () => change('prepare', { loadEpoch: getState().loadEpoch + 1 }),
-
     pause() {
+      choices.silence();
       change('command', { wantsToPlay: false, awaitingPlaybackStart: null });
       getEngine().pause();
     },
+
+    notePause: choices.silence,
 
     resumeEngine() {
       const { current, feedUnavailableEpisodeIds, loadEpoch, status, youtubeAutoShowVersion } = getState();
@@ -162,22 +178,6 @@ export function createPlayer(host: CoreHost): Player {
     },
 
     applyEngineRate: (rate) => getEngine().setRate(rate),
-
-    beginPreparing(owner, { episodeSeq = null, offline = false } = {}) {
-      const token = ++preparingToken;
-      const isEpisode = owner === 'episode';
-      change('prepare', {
-        preparing: { owner, episodeSeq: isEpisode ? episodeSeq : null, offline: isEpisode && offline },
-      });
-      return token;
-    },
-    endPreparing(token) {
-      if (token === preparingToken) change('prepare', { preparing: null });
-    },
-    cancelPreparing() {
-      preparingToken++;
-      change('prepare', { preparing: null, loadEpoch: getState().loadEpoch + 1 });
-    },
 
     markClipActivityStart() {
       if (host.appState.get() === 'active') change('command', { clipActivityStartId: createId() });

@@ -3,9 +3,7 @@ import { clampPlaybackTime } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
-import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
-import { watchLoads } from './watchLoads';
 
 /** Commands for the episode that waits while a clip plays. Seeking and speed change it without sound. */
 export function createParkedEpisodeControl(
@@ -29,17 +27,16 @@ export function createParkedEpisodeControl(
     async resumeParkedEpisode(): Promise<void> {
       const { parkedEpisode, preparing } = player.state;
       if (!parkedEpisode || preparing?.owner === 'episode') return;
-      noteListenerChoice();
-      const isOvertaken = watchLoads(player);
+      player.pause();
+      const choice = player.beginChoice();
       // Stores the clip's place.
       await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
       const { state } = player;
-      if (isOvertaken() || !state.parkedEpisode) return;
-      player.pause();
+      if (choice.isOver() || !state.parkedEpisode) return;
       player.markClipActivityStart();
       const { item, rate, status } = state.parkedEpisode;
       try {
-        await player.loadEpisode({ ...item, initialTime: status.currentTime }, true, undefined, rate);
+        await player.loadEpisode(choice, { ...item, initialTime: status.currentTime }, { rate });
       } catch (error) {
         const { parkedEpisode: left } = player.state;
         if (left) {

@@ -55,6 +55,7 @@ export function createPlayerParts(host: PlayerHost) {
       ];
       return () => {
         for (const stop of stops) stop();
+        player.beginChoice(); // ends what is on its way
         player.stopEngines();
       };
     },

@@ -17,7 +17,7 @@ export type PlayerState = {
   current: PlaybackItem | null;
   /** The account under which `current` was loaded; null when nobody was signed in. */
   itemScope: string | null;
-  /** Rises with every load, stop and change of account. `watchLoads` uses it to drop results of earlier calls. */
+  /** Rises with every load and stop, so it names the load of `current`. */
   loadEpoch: number;
   /** The list for "next" and "previous" when the queue isn't used. */
   playList: { items: PlaybackItem[]; index: number };

@@ -42,6 +42,7 @@ export type PlayerValue = Operations &
 const COMMAND_FIELDS = [
   'addEpisodeCollectionToQueue',
   'addEpisodeToQueue',
+  'beginChoice',
   'clearEpisodeQueue',
   'clipReviewBusy',
   'current',
@@ -191,11 +192,12 @@ const getParkedStatus = ({ parkedEpisode, preparing }: PlayerState): PlaybackSta
 });
 
 /** These functions never change. */
-function getOperations({ clipReview, queue, recovery, transport }: PlayerParts) {
+function getOperations({ clipReview, player, queue, recovery, transport }: PlayerParts) {
   const { start: _startQueue, learnEpisodeLink: _learnEpisodeLink, ...queueCommands } = queue;
   return {
     ...transport,
     ...queueCommands,
+    beginChoice: player.beginChoice,
     retryCurrent: recovery.retryCurrent,
     startClipReview: clipReview.startClipReview,
     endClipReview: clipReview.endClipReview,

@@ -48,8 +48,9 @@ export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>)
 
 /** A key for the start that the current load waits for. Null if it has started or failed. */
 export function getAwaitedStart(state: PlayerState): string | null {
-  const { awaitingPlaybackStart: start, current, feedUnavailableEpisodeIds, loadEpoch, status } = state;
-  const isAwaited = start !== null && start.itemId === current?.id && start.epoch === loadEpoch;
+  const { awaitingPlaybackStart: start, current, feedUnavailableEpisodeIds, loadEpoch, preparing, status } = state;
+  // While another item is on its way, nobody waits for this one.
+  const isAwaited = !preparing && start !== null && start.itemId === current?.id && start.epoch === loadEpoch;
   const isSettled = status.playing || status.didJustFinish || status.error !== null;
   return isAwaited && !isSettled && !hasLostFeed(current, feedUnavailableEpisodeIds)
     ? `${current.id} ${loadEpoch}`

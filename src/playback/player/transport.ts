@@ -1,7 +1,6 @@
 import { noteFailure } from '@/core/noteFailure';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { isClipOfReview } from '../clipReview/reviewPlace';
-import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { YoutubeController, YoutubeStatus } from '../engine/youtubeEngine';
 import type { Places } from '../places/createPlaces';
 import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
@@ -10,23 +9,20 @@ import { normalizePlaybackRate } from '../playbackRates';
 import { getPlayListView } from '../queue/queueView';
 import { getPlaybackRateKind, type RatePreferenceControl } from '../rates/ratePreferences';
 import type { Recovery } from '../recovery/recovery';
-import { noteListenerChoice } from './listenerChoice';
 import type { Player } from './Player';
 import { describeFailure } from './startWatch';
 import type { PlayerHost } from './PlayerHost';
-import { watchLoads } from './watchLoads';
 
 type Parts = { clipReview: ClipReviewControl; places: Places; rates: RatePreferenceControl; recovery: Recovery };
 
 /** The buttons of the player. Each reads the newest state. */
 export function createTransport(
   player: Player,
-  { car, downloads, engines }: Pick<PlayerHost, 'car' | 'downloads' | 'engines'>,
+  { downloads, engines }: Pick<PlayerHost, 'downloads' | 'engines'>,
   { clipReview, places, rates, recovery }: Parts,
 ) {
   const tryAgain = () => {
     const { current } = player.state;
-    noteListenerChoice();
     recovery.retryCurrent().catch(() => {
       // A clip's failure is shown as the review's error.
       if (isOnlineEpisode(current)) notifyEpisodeAudioLoadFailed(describeFailure(current));
@@ -37,8 +33,7 @@ export function createTransport(
   const playAgain = async () => {
     const { current, loadEpoch } = player.state;
     if (!current) return;
-    noteListenerChoice();
-    const isOvertaken = watchLoads(player);
+    const choice = player.beginChoice();
     player.markClipActivityStart();
     if (current.offline && current.episodeId)
       downloads
@@ -53,14 +48,14 @@ export function createTransport(
     } catch {
       player.pause();
     }
-    if (!isOvertaken() && player.state.wantsToPlay) player.resumeEngine();
+    if (!choice.isOver() && player.state.wantsToPlay) player.resumeEngine();
   };
 
   const play = () => {
     const { didJustFinish, error } = player.state.status;
     if (error !== null) return tryAgain();
     if (didJustFinish) return void playAgain();
-    noteListenerChoice();
+    player.beginChoice();
     player.markClipActivityStart();
     player.resumeEngine();
   };
@@ -88,34 +83,26 @@ export function createTransport(
       if (review && isClipOfReview(player.state)) clipReview.setClipReview({ ...review, rate });
       player.applyEngineRate(rate);
     },
-    playItem(item: PlaybackItem, list: PlaybackItem[] = []) {
-      noteListenerChoice();
+    /** Pass the `choice` that was begun before the item was looked up. */
+    playItem(item: PlaybackItem, list: PlaybackItem[] = [], choice = player.beginChoice()) {
+      if (choice.isOver()) return;
       const items = list.length > 0 ? list : [item];
       const index = Math.max(
         0,
         items.findIndex(({ id }) => id === item.id),
       );
-      player.loadItem(items[index]!);
+      player.loadItem(choice, items[index]!);
       // After the load: while an episode of the queue is current, the list is the queue.
       player.change('command', { playList: { items, index } });
       player.markClipActivityStart();
     },
     previous() {
-      noteListenerChoice();
-      const { clipReview: review } = player.state;
-      if (review && isClipOfReview(player.state)) {
-        const index = getAdjacentClipIndex(review, -1, false);
-        if (index === null) return;
-        const skipUnavailable = car.isConnected(); // a driver can't read a message
-        clipReview
-          .goToClip(index, { direction: -1, failure: 'clipReview.errors.playFailed', skipUnavailable })
-          .catch(() => {}); // shown as the review's error
-        return;
-      }
+      const choice = player.beginChoice();
+      if (isClipOfReview(player.state)) return void clipReview.step(choice, -1);
       const { index, items } = getPlayListView(player.state);
       const before = items[index - 1];
       if (!before) return;
-      player.loadEpisode(places.goOn(before)).then(
+      player.loadEpisode(choice, places.goOn(before)).then(
         (isLoaded) => {
           const { playList } = player.state;
           if (isLoaded) player.change('command', { playList: { ...playList, index: index - 1 } });
@@ -125,9 +112,8 @@ export function createTransport(
     },
 
     async selectClipReviewItem(index: number): Promise<void> {
-      noteListenerChoice();
       try {
-        await clipReview.goToClip(index, { failure: 'clipReview.errors.playFailed', skipUnavailable: false });
+        await clipReview.selectClip(player.beginChoice(), index);
       } catch (error) {
         player.pause();
         throw error;

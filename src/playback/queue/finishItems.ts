@@ -1,4 +1,4 @@
-import { getAdjacentClipIndex } from '../clipReviewSession';
+import { noteFailure } from '@/core/noteFailure';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { isReviewPlaying } from '../clipReview/reviewPlace';
 import type { Places } from '../places/createPlaces';
@@ -24,17 +24,17 @@ type Parts = {
  */
 export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'downloads'>, parts: Parts): () => void {
   let armedItemId: string | null = null;
-  const ignoreFailure = () => {};
 
   async function finishClip(duration: number): Promise<void> {
-    parts.session.savePlaybackState(duration).catch(ignoreFailure);
-    const { clipReview, preparing } = player.state;
-    // No next clip if this one isn't part of the review, or if something else is being loaded.
-    if (!clipReview?.autoplayNext || !isReviewPlaying(player.state) || preparing) return;
-    const next = getAdjacentClipIndex(clipReview, 1, true);
-    if (next === null) return;
-    await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.continueFailed', skipUnavailable: true });
+    parts.session.savePlaybackState(duration).catch((error) => noteFailure('player: store where it was', error));
+    // No next clip if this one isn't part of the review, or if something else is on its way.
+    if (isReviewPlaying(player.state) && !player.state.preparing) await parts.clipReview.goOn();
   }
+
+  const markDownload = (episodeId: string): Promise<void> =>
+    downloads
+      .setCompleted(episodeId, true)
+      .catch((error) => noteFailure('download: store that it was heard to its end', error));
 
   /** Doesn't wait for the service: on a bad network, the next episode would start late. */
   async function finishEpisode(item: PlaybackItem, duration: number): Promise<void> {
@@ -42,7 +42,7 @@ export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'dow
     if (!item.offline || list.some(({ seq }) => seq === item.episodeSeq)) parts.played.leave(item.episodeSeq);
     parts.places.finish(duration);
     if (!item.offline) return parts.goOnAfterEpisode();
-    if (item.episodeId !== null) await downloads.setCompleted(item.episodeId, true).catch(ignoreFailure);
+    if (item.episodeId !== null) await markDownload(item.episodeId);
     await parts.goOnAfterDownload(item);
   }
 
@@ -60,6 +60,7 @@ export function finishItems(player: Player, { downloads }: Pick<PlayerHost, 'dow
       status.didJustFinish,
     );
     armedItemId = shouldComplete ? null : armed;
-    if (shouldComplete) finish(current, status.duration).catch(ignoreFailure);
+    if (shouldComplete)
+      finish(current, status.duration).catch((error) => noteFailure('player: go on after the end', error));
   });
 }

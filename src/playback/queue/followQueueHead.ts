@@ -28,7 +28,7 @@ export function followQueueHead(
   /** The episode that is on its way to the head. The service may put it there after the listener has chosen another. */
   let movingSeq: number | null = null;
 
-  const makeHead = keepTrying(host, async () => {
+  const makeHead = keepTrying(host, 'queue: put the playing episode first', async () => {
     const { state } = player;
     const { current } = state;
     const queue = getEffectiveQueue(state);

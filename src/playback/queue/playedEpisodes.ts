@@ -12,7 +12,7 @@ export type PlayedEpisodes = ReturnType<typeof createPlayedEpisodes>;
  * them, also after a restart.
  */
 export function createPlayedEpisodes(player: Player, host: PlayerHost, places: Places, source: QueueSource) {
-  const advance = keepTrying(host, async () => {
+  const advance = keepTrying(host, 'queue: remove played episodes', async () => {
     await places.whenRead();
     const { playedSeqs } = player.state;
     if (playedSeqs.length === 0 || !isQueueReady(player.state)) return;

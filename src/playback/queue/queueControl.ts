@@ -1,11 +1,10 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { noteFailure } from '@/core/noteFailure';
-import { getAdjacentClipIndex } from '../clipReviewSession';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { isClipOfReview } from '../clipReview/reviewPlace';
 import type { QueueAction, QueueOverflowStrategy } from '../episodeQueue';
 import type { PlaybackItem } from '../playbackItem';
-import { noteListenerChoice } from '../player/listenerChoice';
+import type { PlayerChoice } from '../player/choices';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { Places } from '../places/createPlaces';
@@ -18,9 +17,13 @@ import { createQueueEdits, type QueueCommandResult } from './queueEdits';
 import { createQueuePlayback } from './queuePlayback';
 import { createQueueSource } from './queueSource';
 
-export type QueueControl = {
+export type QueueCommands = {
   next: () => void;
-  playOnlineEpisode: (item: PlaybackItem, overflowStrategy?: QueueOverflowStrategy) => Promise<QueueCommandResult>;
+  playOnlineEpisode: (
+    item: PlaybackItem,
+    overflowStrategy?: QueueOverflowStrategy,
+    choice?: PlayerChoice,
+  ) => Promise<QueueCommandResult>;
   playEpisodeQueueItem: (seq: number) => Promise<{ status: 'success' }>;
   addEpisodeToQueue: (
     seq: number,
@@ -48,7 +51,7 @@ export type QueueControl = {
 type Parts = { clipReview: ClipReviewControl; places: Places; session: SessionKeeper };
 
 /** The up-next queue of the signed-in account, and the commands that play from it. */
-export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueControl {
+export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueCommands {
   const { places } = parts;
   const source = createQueueSource(player, host, places);
   const edits = createQueueEdits(player, source, parts);
@@ -65,20 +68,11 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
       .catch((error) => noteFailure('queue: keep the place', error));
   }
 
-  async function goOn(): Promise<void> {
-    const { clipReview } = player.state;
-    if (!clipReview || !isClipOfReview(player.state)) return playback.playNext();
-    const next = getAdjacentClipIndex(clipReview, 1, false);
-    if (next === null) return;
-    // In a car, the listener can't choose another clip.
-    const skipUnavailable = host.car.isConnected();
-    await parts.clipReview.goToClip(next, { failure: 'clipReview.errors.playFailed', skipUnavailable });
-  }
-
   return {
     next() {
-      noteListenerChoice();
-      goOn().catch(() => {});
+      const choice = player.beginChoice();
+      if (isClipOfReview(player.state)) void parts.clipReview.step(choice, 1);
+      else playback.playNext(choice).catch((error) => noteFailure('queue: play the next episode', error));
     },
     playOnlineEpisode: playback.playOnlineEpisode,
     playEpisodeQueueItem: playback.playEpisodeQueueItem,

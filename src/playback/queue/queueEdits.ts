@@ -1,10 +1,10 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode } from '../playbackItem';
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
-import { watchLoads } from '../player/watchLoads';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
 import type { QueueSource } from './queueSource';
@@ -50,7 +50,12 @@ export function createQueueEdits(
   async function loadHead(list: EpisodeQueueItem[]): Promise<void> {
     const items = toQueuePlaybackItems(list);
     if (!items[0]) return stopOnlineEpisode(player, session);
-    await player.loadEpisode(places.goOn(items[0]), false, items).catch(() => stopOnlineEpisode(player, session));
+    if (player.state.preparing) return; // `followQueueHead` comes back to it when that is loaded
+    const head = places.goOn(items[0]);
+    await player.loadEpisode(player.beginFollowUp(), head, { autoplay: false, list: items }).catch((error) => {
+      noteFailure('queue: load its first episode', error);
+      stopOnlineEpisode(player, session);
+    });
   }
 
   return {
@@ -74,14 +79,12 @@ export function createQueueEdits(
 
     async remove(seq: number): Promise<void> {
       const wasHead = getEffectiveHead(player.state)?.seq === seq;
-      const isOvertaken = watchLoads(player);
       await edit(
         (keeper) => keeper.remove(seq),
         async (list) => {
           const { current } = player.state;
           const isGone = current ? isOnlineEpisode(current) && current.episodeSeq === seq : wasHead;
-          // If something else is being loaded, `followQueueHead` looks after the head.
-          if (isGone && !isOvertaken()) await loadHead(list);
+          if (isGone) await loadHead(list);
         },
       );
     },

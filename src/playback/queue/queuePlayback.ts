@@ -1,4 +1,5 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { ignoreScopeEnd } from '@/core/scope';
 import { isCarAudioItem } from '../carAudio';
 import {
   EPISODE_QUEUE_CAPACITY,
@@ -9,11 +10,10 @@ import {
 import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
 import type { Places } from '../places/createPlaces';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
-import { noteListenerChoice } from '../player/listenerChoice';
+import type { PlayerChoice } from '../player/choices';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { describeFailure } from '../player/startWatch';
-import { watchLoads } from '../player/watchLoads';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { PlayedEpisodes } from './playedEpisodes';
 import type { QueueCommandResult, QueueEdits } from './queueEdits';
@@ -30,36 +30,37 @@ type Parts = { edits: QueueEdits; places: Places; played: PlayedEpisodes; sessio
 export function createQueuePlayback(player: Player, host: PlayerHost, { edits, places, played, session }: Parts) {
   const isRefusedByCar = (item: PlaybackItem) => host.car.isConnected() && !isCarAudioItem(item);
 
-  async function play(item: PlaybackItem): Promise<void> {
-    if (await player.loadEpisode(item, true, [item])) player.markClipActivityStart();
+  async function play(choice: PlayerChoice, item: PlaybackItem): Promise<void> {
+    if (await player.loadEpisode(choice, item, { list: [item] })) player.markClipActivityStart();
   }
 
-  async function playEntry(entry: EpisodeQueueItem): Promise<void> {
+  async function playEntry(choice: PlayerChoice, entry: EpisodeQueueItem): Promise<void> {
     const item = places.goOn(toQueuePlaybackItem(entry));
-    await play(item).catch((error: unknown) => {
+    await play(choice, item).catch((error: unknown) => {
       notifyEpisodeAudioLoadFailed(describeFailure(item));
       throw error;
     });
   }
 
-  /** If the queue is full, the episode plays only after the listener has agreed to drop the last entry. */
+  /**
+   * If the queue is full, the episode plays only after the listener has agreed to drop the last entry. Pass the `choice`
+   * that was begun before the episode was looked up.
+   */
   async function playOnlineEpisode(
     item: PlaybackItem,
     overflowStrategy: QueueOverflowStrategy = 'reject',
+    choice = player.beginChoice(),
   ): Promise<QueueCommandResult> {
     const { episodeSeq: seq } = item;
     const list = getEffectiveQueue(player.state)?.list ?? [];
     const isFull = list.length >= EPISODE_QUEUE_CAPACITY && !list.some((entry) => entry.seq === seq);
     if (isFull && overflowStrategy === 'reject' && !item.offline && seq !== null) {
-      const isOvertaken = watchLoads(player);
-      const token = player.beginPreparing('episode', item);
       const localItem = toLocalQueueItem(item);
-      const added = await edits
-        .add({ seq, time: item.initialTime, action: 'playNow', overflowStrategy, localItem })
-        .finally(() => player.endPreparing(token));
-      if (added.status === 'overflow' || isOvertaken()) return added;
+      const addition = { seq, time: item.initialTime, action: 'playNow', overflowStrategy, localItem } as const;
+      const added = await player.prepare(choice, item, () => edits.add(addition)).catch(ignoreScopeEnd);
+      if (added?.status === 'overflow') return added;
     }
-    await play(item);
+    await play(choice, item);
     return SUCCESS;
   }
 
@@ -67,19 +68,18 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     const { current, status } = player.state;
     const entry = getEffectiveQueue(player.state)?.list.find((queued) => queued.seq === seq);
     if (!entry) return SUCCESS;
-    noteListenerChoice();
+    const choice = player.beginChoice();
     if (isOnlineEpisode(current) && current.episodeSeq === seq && status.error === null && !status.didJustFinish) {
-      player.cancelPreparing(); // drops another episode that is still being loaded
       if (!player.state.status.playing) player.resumeEngine();
       player.markClipActivityStart();
       return SUCCESS;
     }
-    await playEntry(entry);
+    await playEntry(choice, entry);
     return SUCCESS;
   }
 
   /** Plays the next episode, and removes the current one from the queue. */
-  async function playNext(): Promise<void> {
+  async function playNext(choice: PlayerChoice): Promise<void> {
     const { account, current } = player.state;
     const { items, index } = getPlayListView(player.state);
     const next = items.findIndex((item, place) => place > index && !isRefusedByCar(item));
@@ -87,7 +87,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     // `followQueueHead` waits until both are done.
     await edits.whileBusy(async () => {
       if (next >= 0) {
-        if (!(await player.loadEpisode(places.goOn(items[next]!)))) return;
+        if (!(await player.loadEpisode(choice, places.goOn(items[next]!)))) return;
         if (!isQueued) player.change('command', { playList: { items, index: next } });
       } else if (isQueued) stopOnlineEpisode(player, session);
       if (isQueued) played.leave(current.episodeSeq);
@@ -96,7 +96,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
 
   /** If the listener has chosen another episode, that one plays next. */
   async function goOnAfterEpisode(): Promise<void> {
-    if (player.state.preparing === null) await playNext();
+    if (player.state.preparing === null) await playNext(player.beginFollowUp());
   }
 
   /** After a download, the queue goes on if there is a network. */
@@ -105,7 +105,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     const { clipReviewBusy, current, status } = player.state;
     const isAtRest = current?.id === id && !status.playing && !status.loading && !clipReviewBusy;
     const head = getEffectiveHead(player.state);
-    if (head && isConnected && isAtRest) await playEntry(head);
+    if (head && isConnected && isAtRest) await playEntry(player.beginFollowUp(), head);
   }
 
   return { playOnlineEpisode, playEpisodeQueueItem, playNext, goOnAfterEpisode, goOnAfterDownload };

@@ -64,7 +64,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     }
   }
 
-  const reading = keepTrying(host, async () => {
+  const reading = keepTrying(host, 'queue: read', async () => {
     if (!isFollowed) return;
     await read();
     if (player.state.wantsToPlay || !places.hasUnsent()) return;

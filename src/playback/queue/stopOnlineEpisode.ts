@@ -16,6 +16,7 @@ export function stopOnlineEpisode(player: Player, session: SessionKeeper): void 
       playList: { items: [], index: -1 },
     });
     player.stopEngines();
+    player.beginFollowUp(); // ends what the app was still looking up for this episode
     forget(itemScope);
     return;
   }

@@ -1,23 +1,28 @@
+import { answerWithin } from '@/core/answerWithin';
 import { ApiError } from '@/core/client/apiError';
 import { noteFailure } from '@/core/noteFailure';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import type { PlaybackItem } from '../playbackItem';
+import { ANSWER_LIMIT_MS } from '../player/choices';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
-import type { QueueControl } from '../queue/queueControl';
+import type { QueueCommands } from '../queue/queueControl';
 
 export type EpisodeLinks = ReturnType<typeof createEpisodeLinks>;
 
 /** Podcasts move their files. The service looks up the new address, and the queue stores it. */
 export function createEpisodeLinks(
   player: Player,
-  { apiClient }: Pick<PlayerHost, 'apiClient'>,
-  { learnEpisodeLink }: Pick<QueueControl, 'learnEpisodeLink'>,
+  { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
+  { learnEpisodeLink }: Pick<QueueCommands, 'learnEpisodeLink'>,
 ) {
   /** "gone": the podcast's host has deleted the episode. Null: there is no other address. */
   const askForLink = async (episodeId: string): Promise<{ link: string } | 'gone' | null> => {
     try {
-      const { data } = await apiClient.PUT('/api/episodes/{episodeId}/fix-link', { params: { path: { episodeId } } });
+      const call = { params: { path: { episodeId } } };
+      const { data } = await answerWithin(clock, ANSWER_LIMIT_MS, (signal) =>
+        apiClient.PUT('/api/episodes/{episodeId}/fix-link', { ...call, signal }),
+      );
       const { newLink, success } = { ...data, ...data?.result };
       return success !== false && newLink?.trim() ? { link: newLink.trim() } : null;
     } catch (error) {

@@ -1,4 +1,6 @@
+import { answerWithin } from '@/core/answerWithin';
 import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
+import { ScopeEndedError } from '@/core/scope';
 import {
   getErrorText,
   isAudioUnavailableError,
@@ -11,6 +13,7 @@ import {
 import { fetchEpisodeStreamProxyUrl } from '../audioSources';
 import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
 import { isOnlineEpisode } from '../playbackItem';
+import { ANSWER_LIMIT_MS, type PlayerChoice } from '../player/choices';
 import { getItemPosition } from '../player/itemPosition';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
@@ -29,8 +32,6 @@ const RECOVERED_AFTER = 5;
 type Attempts = {
   itemId: string;
   failedAt: number;
-  /** The load for which the last step was taken. */
-  epoch: number | null;
   /** The cache session that was given up. */
   sessionId: string | null;
   hasRepairedLink: boolean;
@@ -52,23 +53,22 @@ export function createEpisodeRecovery(
   const begin = (itemId: string): Attempts => ({
     itemId,
     failedAt: 0,
-    epoch: null,
     sessionId: null,
     hasRepairedLink: false,
     hasTriedProxy: false,
   });
 
-  const passCacheBy = (tried: Attempts, { id, expiresAt, originalUri }: PlaybackCacheSession) => {
+  const passCacheBy = (choice: PlayerChoice, tried: Attempts, { id, expiresAt, originalUri }: PlaybackCacheSession) => {
     const { current: item, daiAlignment } = player.state;
     if (!item || !originalUri) return;
     tried.sessionId = id;
     if (expiresAt === undefined || expiresAt > clock.now()) {
-      loadAgain(player, { ...item, uri: originalUri }, { withoutCacheSession: true });
+      loadAgain(player, choice, { ...item, uri: originalUri }, { withoutCacheSession: true });
       return;
     }
     // The session has expired. The next one may contain other ads, so the place is kept as transcript time.
     const time = playingTimeToTranscribedTime(getItemPosition(player.state), daiAlignment);
-    loadAgain(player, { ...item, uri: originalUri }, { time });
+    loadAgain(player, choice, { ...item, uri: originalUri }, { time });
   };
 
   const giveUp = ({ epoch, item }: Failure) => {
@@ -79,28 +79,28 @@ export function createEpisodeRecovery(
   };
 
   /** False if the service has no address for it either. */
-  const playThroughProxy = async (tried: Attempts, { isOvertaken, item }: Failure): Promise<boolean> => {
+  const playThroughProxy = async (tried: Attempts, { choice, item }: Failure): Promise<boolean> => {
     tried.hasTriedProxy = true;
-    const uri = await fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
-    if (!isOvertaken() && uri) loadAgain(player, { ...item, uri, upgradedFromHttp: false });
-    return uri !== null || isOvertaken();
+    const ask = () => fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
+    const uri = await choice.wait(answerWithin(clock, ANSWER_LIMIT_MS, ask));
+    if (uri) loadAgain(player, choice, { ...item, uri, upgradedFromHttp: false });
+    return uri !== null;
   };
 
   const repairLink = async (tried: Attempts, failure: Failure, mayUseProxy: boolean): Promise<boolean> => {
-    const { isOvertaken, item } = failure;
+    const { choice, item } = failure;
     tried.hasRepairedLink = true;
     let repaired = item;
     if (item.mediaType === 'audio' && item.episodeId) {
-      const found = await links.repair(item).catch(() => item);
-      if (found === 'gone' || isOvertaken()) return true;
+      const found = await choice.wait(links.repair(item).catch(() => item));
+      if (found === 'gone') return true;
       const isNew = found.uri !== item.uri && upgradeHttpToHttps(found.uri) !== item.uri;
       if (!isNew && mayUseProxy && (await playThroughProxy(tried, failure))) return true;
       const isHopeless = isStreamProxyUrl(item.uri) || getErrorText(failure.error).includes(NO_ANSWER);
       if (!isNew && isHopeless) return false;
       repaired = found;
     }
-    const resolved = await player.resolveEpisodePlaybackItem(repaired);
-    if (!isOvertaken()) loadAgain(player, resolved);
+    loadAgain(player, choice, await choice.wait(player.resolveEpisodePlaybackItem(repaired)));
     return true;
   };
 
@@ -115,24 +115,19 @@ export function createEpisodeRecovery(
 
   return {
     async recover(failure: Failure): Promise<void> {
-      const { epoch, isOvertaken, item } = failure;
+      const { choice, item } = failure;
       if (!isOnlineEpisode(item)) return; // a broken file can't be repaired
       const tried = (attempts = attempts?.itemId === item.id ? attempts : begin(item.id));
       tried.failedAt = getItemPosition(player.state);
       const { cacheSession } = player.state;
       if (cacheSession?.originalUri && tried.sessionId !== cacheSession.id) {
-        passCacheBy(tried, cacheSession);
+        passCacheBy(choice, tried, cacheSession);
         return;
       }
-      if (tried.epoch === epoch) return;
-      tried.epoch = epoch;
-      const token = player.beginPreparing('episode', item);
-      try {
-        const isSettled = await takeStep(tried, failure).catch(() => false);
-        if (!isSettled && !isOvertaken()) giveUp(failure);
-      } finally {
-        player.endPreparing(token);
-      }
+      const isSettled = await player
+        .prepare(choice, item, () => takeStep(tried, failure))
+        .catch((error) => error instanceof ScopeEndedError);
+      if (!isSettled) giveUp(failure);
     },
 
     /** After the item has played on, all ways may be tried again. */
@@ -157,7 +152,7 @@ export function createEpisodeRecovery(
           const { cacheSession, current } = player.state;
           if (!current || !cacheSession) return;
           attempts = attempts?.itemId === current.id ? attempts : begin(current.id);
-          passCacheBy(attempts, { ...cacheSession, expiresAt: undefined });
+          passCacheBy(player.beginFollowUp(), attempts, { ...cacheSession, expiresAt: undefined });
         },
       }),
   };

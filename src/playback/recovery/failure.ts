@@ -1,6 +1,5 @@
 import type { PlaybackItem } from '../playbackItem';
-import type { Player } from '../player/Player';
-import { watchLoads } from '../player/watchLoads';
+import type { PlayerChoice } from '../player/choices';
 
 /** One item that gave up. */
 export type Failure = {
@@ -8,12 +7,6 @@ export type Failure = {
   error: unknown;
   /** Names the load that failed. */
   epoch: number;
-  isOvertaken: () => boolean;
+  /** For the load that repairs it. */
+  choice: PlayerChoice;
 };
-
-/** Null if there is no error. */
-export function readFailure(player: Player, epoch: number): Failure | null {
-  const { current: item, status } = player.state;
-  if (!item || status.error === null) return null;
-  return { item, epoch, error: status.error, isOvertaken: watchLoads(player) };
-}

@@ -1,23 +1,20 @@
+import { noteFailure } from '@/core/noteFailure';
+import { ignoreScopeEnd } from '@/core/scope';
 import { getErrorText, isAudioUnavailableError } from '../audioAddresses';
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import { isOnlineEpisode } from '../playbackItem';
+import type { PlayerChoice } from '../player/choices';
 import type { Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import { hasLostFeed } from '../player/playerStore';
-import { watchLoads } from '../player/watchLoads';
-import type { QueueControl } from '../queue/queueControl';
+import type { QueueCommands } from '../queue/queueControl';
 import { createClipRecovery } from './clipRecovery';
 import { createEpisodeLinks } from './episodeLinks';
 import { createEpisodeRecovery } from './episodeRecovery';
-import { readFailure } from './failure';
 import { loadAgain } from './loadAgain';
 
-export type Recovery = {
-  /** Loads the current item again and plays it at its place. An episode's link is repaired first. */
-  retryCurrent: () => Promise<void>;
-  start: () => () => void;
-};
+export type Recovery = ReturnType<typeof createRecovery>;
 
 /** These are no failures: the browser waits for a tap. */
 const REFUSED_START = /notallowederror|not allowed by the user agent|play\(\) failed because the user didn't interact/i;
@@ -29,83 +26,82 @@ const GO_ON_WITHIN_MS = 300_000;
 export function createRecovery(
   player: Player,
   host: PlayerHost,
-  { clipReview, queue }: { clipReview: ClipReviewControl; queue: QueueControl },
-): Recovery {
+  { clipReview, queue }: { clipReview: ClipReviewControl; queue: QueueCommands },
+) {
   const links = createEpisodeLinks(player, host, queue);
   const episodes = createEpisodeRecovery(player, host, links);
   const clips = createClipRecovery(player, host, clipReview);
-  /** `loadEpoch` of the latest load. The player's own rises earlier: when the listener chooses something else. */
-  let loadEpoch = 0;
+  /** The load whose failure was handled last. */
+  let handledEpoch: number | null = null;
   let failedAt = 0;
 
-  const recoverFromPlaybackError = async () => {
-    const { clipReviewBusy, current, feedUnavailableEpisodeIds, preparing, status } = player.state;
-    // While another item is being loaded, the failed one is left alone.
-    if (preparing || clipReviewBusy) return;
-    if (hasLostFeed(current, feedUnavailableEpisodeIds)) return;
+  /** While another item is on its way, the failed one is left alone. */
+  const isSomethingComing = () => player.state.preparing !== null || player.state.clipReviewBusy;
+
+  const recoverFromPlaybackError = async (): Promise<void> => {
+    const { current: item, feedUnavailableEpisodeIds, loadEpoch: epoch, status } = player.state;
+    const { error } = status;
+    if (isSomethingComing() || !item || hasLostFeed(item, feedUnavailableEpisodeIds)) return;
     if (status.isLoaded) episodes.noticeHealth(status.currentTime);
-    const failure = readFailure(player, loadEpoch);
-    if (!failure || REFUSED_START.test(getErrorText(failure.error))) return;
-    if (host.car.isConnected() && isAudioUnavailableError(failure.error)) return; // the car's screen says so
-    const { clipId } = failure.item;
-    await (clipId === null ? episodes.recover(failure) : clips.recover(clipId, failure));
+    if (error === null) handledEpoch = null;
+    if (error === null || epoch === handledEpoch || REFUSED_START.test(getErrorText(error))) return;
+    if (host.car.isConnected() && isAudioUnavailableError(error)) return; // the car's screen says so
+    handledEpoch = epoch;
+    const failure = { choice: player.beginFollowUp(), epoch, error, item };
+    await (item.clipId === null ? episodes.recover(failure) : clips.recover(item.clipId, failure));
   };
 
-  const retryCurrent = async (): Promise<void> => {
+  /** Loads the current item again and plays it at its place. An episode's link is repaired first. */
+  const retry = async (choice: PlayerChoice): Promise<void> => {
     const { current, feedUnavailableEpisodeIds } = player.state;
     if (!current) return;
-    const token = player.beginPreparing(current.owner, current);
-    const isOvertaken = watchLoads(player);
-    try {
-      if (current.clipId !== null) {
-        await clips.retry(current.clipId);
-        return;
-      }
+    const load = async (): Promise<void> => {
+      if (current.clipId !== null) return clips.retry(choice, current.clipId);
       episodes.startOver(current.id);
       if (!isOnlineEpisode(current) || current.mediaType === 'youtube') {
-        loadAgain(player, current, { autoplay: true });
+        loadAgain(player, choice, current, { autoplay: true });
         return;
       }
       if (hasLostFeed(current, feedUnavailableEpisodeIds)) {
         notifyEpisodeFeedUnavailable(current.episodeId!);
         return;
       }
-      const repaired = await links.repair(current);
-      if (repaired === 'gone' || isOvertaken()) return;
-      const resolved = await player.resolveEpisodePlaybackItem(repaired);
-      if (!isOvertaken()) loadAgain(player, resolved, { autoplay: true });
-    } finally {
-      player.endPreparing(token);
-    }
+      const repaired = await choice.wait(links.repair(current));
+      if (repaired === 'gone') return;
+      const resolved = await choice.wait(player.resolveEpisodePlaybackItem(repaired));
+      loadAgain(player, choice, resolved, { autoplay: true });
+    };
+    await player.prepare(choice, current, load).catch(ignoreScopeEnd);
   };
 
   /**
    * When the network returns, an episode that has failed is loaded again. It plays only if it failed a short time ago.
    */
-  const goOnWithNetwork = () => {
-    const { current, status, wantsToPlay } = player.state;
-    if (
-      !isOnlineEpisode(current) ||
-      status.error === null ||
-      hasLostFeed(current, player.state.feedUnavailableEpisodeIds)
-    )
-      return;
+  const goOnWithNetwork = async (): Promise<void> => {
+    const { current, feedUnavailableEpisodeIds, status, wantsToPlay } = player.state;
+    const hasFailed = isOnlineEpisode(current) && status.error !== null;
+    if (!hasFailed || isSomethingComing() || hasLostFeed(current, feedUnavailableEpisodeIds)) return;
+    const choice = player.beginFollowUp();
     const isRecent = host.clock.now() - failedAt < GO_ON_WITHIN_MS;
-    if (wantsToPlay && isRecent) retryCurrent().catch(() => {});
-    else loadAgain(player, current, { autoplay: false });
+    if (wantsToPlay && isRecent) await retry(choice);
+    else loadAgain(player, choice, current, { autoplay: false });
   };
 
+  const noteTrouble = (error: unknown) => noteFailure('player: recover from a failure', error);
+
   return {
-    retryCurrent,
+    /** The listener tries again. */
+    retryCurrent: () => retry(player.beginChoice()),
     start() {
       const stops = [
         episodes.start(),
-        host.network.subscribe((isConnected) => isConnected && goOnWithNetwork()),
+        host.network.subscribe((isConnected) => {
+          if (isConnected) goOnWithNetwork().catch(noteTrouble);
+        }),
         player.subscribe(({ reason, state, previous }) => {
           if (state.status.error !== null && previous.status.error === null) failedAt = host.clock.now();
-          if (reason === 'switch') loadEpoch = state.loadEpoch;
           if (reason === 'stop' || state.current?.id !== previous.current?.id) episodes.forget();
-          void recoverFromPlaybackError();
+          recoverFromPlaybackError().catch(ignoreScopeEnd).catch(noteTrouble);
         }),
       ];
       return () => stops.forEach((stop) => stop());

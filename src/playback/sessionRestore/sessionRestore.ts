@@ -5,10 +5,10 @@ import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getClipReviewSession } from '../clipReview/clipReviewStore';
 import { createClipReviewSession, markCurrentClipSkipped, type ClipReviewSession } from '../clipReviewSession';
 import type { Places } from '../places/createPlaces';
+import type { PlayerChoice } from '../player/choices';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { ParkedEpisode } from '../player/playerState';
-import { watchLoads } from '../player/watchLoads';
 import { getEffectiveQueue } from '../queue/queueView';
 import { loadPlaybackRates, type RatePreferenceControl } from '../rates/ratePreferences';
 import { findEpisodeToResume, type EpisodeToResume } from './episodeToResume';
@@ -42,16 +42,18 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
   }
 
   async function run(userId: string): Promise<void> {
-    const token = player.beginPreparing('episode');
-    const isReplaced = watchLoads(player);
-    const isOvertaken = () => isStopped || isReplaced() || player.state.current !== null;
+    const choice = player.beginFollowUp();
     // If this fails, it is tried again when the queue or the downloads change.
-    const isDone = await restore(userId, isOvertaken).catch(() => false);
-    player.endPreparing(token);
+    const isDone = await player
+      .prepare(choice, { owner: 'episode' }, () => restore(userId, choice))
+      .catch((error) => {
+        if (!choice.isOver()) noteFailure('player: restore what was played last', error);
+        return choice.isOver();
+      });
     if (isStopped || player.state.account.userId !== userId) return;
     if (!isDone) startedScope = undefined;
     player.change('restore', { restoredScope: userId });
-    if (isReplaced()) await parkBehindClip(userId);
+    if (choice.isOver()) await parkBehindClip(userId);
   }
 
   /** If the listener has started a clip meanwhile, the episode waits beside it. */
@@ -76,14 +78,15 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
     player.change('restore', { playList, parkedEpisode: park(waiting, rate) });
   }
 
-  async function restore(userId: string, isOvertaken: () => boolean): Promise<boolean> {
-    const [stored, review, owner, storedRates] = await Promise.all([
+  /** False if the queue could not be read. */
+  async function restore(userId: string, choice: PlayerChoice): Promise<boolean> {
+    const reads = Promise.all([
       getPlaybackSession(database, userId),
       getClipReviewSession(database, userId),
       getLocalPreference(database, userId, 'playback-owner'),
       loadPlaybackRates(database),
     ]);
-    if (isOvertaken()) return true;
+    const [stored, review, owner, storedRates] = await choice.wait(reads);
     rates.mergeRatePreferences(storedRates);
     if (stored) rates.seedRatePreference(stored.item, stored.rate);
     if (review) {
@@ -91,36 +94,36 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
       player.change('restore', { clipReview: review });
       clipReview.showClipDetails(review);
       if (isReviewLatest(review, stored, owner)) {
-        await restoreClip(review, stored, isOvertaken);
+        await restoreClip(review, stored, choice);
         return true;
       }
     }
     if (stored?.item.owner === 'clip') {
       // Older apps stored a clip like an episode.
-      await session.clearPlaybackSession(userId);
-      const ownReview = isOvertaken() ? null : toClipReview(stored);
+      await choice.wait(session.clearPlaybackSession(userId));
+      const ownReview = toClipReview(stored);
       if (ownReview) {
         clipReview.setClipReview(ownReview);
-        await restoreClip(ownReview, null, isOvertaken);
+        await restoreClip(ownReview, null, choice);
       }
       return true;
     }
-    return restoreEpisode(userId, stored, isOvertaken);
+    return restoreEpisode(userId, stored, choice);
   }
 
   async function restoreClip(
     review: ClipReviewSession,
     stored: PlaybackSession | null,
-    isOvertaken: () => boolean,
+    choice: PlayerChoice,
   ): Promise<void> {
-    const waiting = stored?.item.owner === 'episode' ? await findEpisodeToResume(player, host, places, stored) : null;
-    if (isOvertaken()) return;
+    const hasEpisode = stored?.item.owner === 'episode';
+    const waiting = hasEpisode ? await choice.wait(findEpisodeToResume(player, host, places, stored)) : null;
     if (waiting) parkEpisode(waiting, stored?.rate);
     try {
-      await clipReview.playClipAt(review.currentIndex, false, false);
+      await clipReview.standReady(choice);
     } catch (error) {
       const held = player.state.clipReview;
-      if (isOvertaken() || held?.source !== review.source) return;
+      if (choice.isOver() || held?.source !== review.source) return;
       if (error instanceof ClipUnavailableError) clipReview.setClipReview(markCurrentClipSkipped(held));
       player.change('restore', { clipReviewError: host.translate('clipReview.errors.playFailed') });
     }
@@ -129,16 +132,15 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
   async function restoreEpisode(
     userId: string,
     stored: PlaybackSession | null,
-    isOvertaken: () => boolean,
+    choice: PlayerChoice,
   ): Promise<boolean> {
-    const found = await findEpisodeToResume(player, host, places, stored);
-    if (isOvertaken()) return true;
+    const found = await choice.wait(findEpisodeToResume(player, host, places, stored));
     if (!found) {
       if (!stored?.item.offline && !getEffectiveQueue(player.state)) return false;
       await session.clearPlaybackSession(userId);
       return true;
     }
-    await player.loadEpisode(found.item, false, found.list, stored?.rate);
+    await player.loadEpisode(choice, found.item, { autoplay: false, list: found.list, rate: stored?.rate });
     return true;
   }
 

@@ -8,7 +8,7 @@ type Attempt = (task: () => unknown, failure?: { title?: string; fallback?: stri
 
 /**
  * Runs what a button starts and shows a notice if it fails. With `fallback` the notice also gives the reason, or the
- * fallback if the error has no text for users.
+ * fallback if the error has no text for users. A task that gave way to something newer has not failed.
  */
 export function useAttempt(): Attempt {
   const { t } = useTranslation();

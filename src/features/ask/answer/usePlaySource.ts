@@ -3,13 +3,12 @@ import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
 import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { isOnlineEpisode } from '@/playback/playbackItem';
-import { noteListenerChoice } from '@/playback/player/listenerChoice';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { getAskSourceSeconds } from '../model/storedAskAnswer';
 
 /** Plays an episode from the passage that the source quotes. Rejects if it can't be played. */
 export function usePlaySource(): (source: AskSource) => Promise<void> {
-  const { current, daiAlignment, daiStatus, isLoaded, play, seekTo } = usePlayerCommands();
+  const { beginChoice, current, daiAlignment, daiStatus, isLoaded, play, seekTo } = usePlayerCommands();
   const { play: playEpisode } = useEpisodeActions();
   return async (source) => {
     const seconds = getAskSourceSeconds(source);
@@ -19,9 +18,7 @@ export function usePlaySource(): (source: AskSource) => Promise<void> {
       play();
       return;
     }
-    const isOvertaken = noteListenerChoice();
-    const found = await readPlayableEpisode(source.epSeq);
-    if (isOvertaken()) return;
+    const found = await beginChoice().wait(readPlayableEpisode(source.epSeq));
     const episode = { ...found.episode, Title: found.episode.Title || source.title };
     await playEpisode({ ...found, episode }, seconds ?? undefined);
   };

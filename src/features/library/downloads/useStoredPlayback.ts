@@ -29,13 +29,14 @@ export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgre
 
   /** `seconds`: where to start. Without it, playback goes on where the listener left it. */
   const play = async (seconds?: number) => {
-    const file = await findStoredAudio(audio);
+    const choice = player.beginChoice();
+    const file = await choice.wait(findStoredAudio(audio));
     if (!file) {
       setDamaged(audio);
       alert({ title: t('downloads.failedTitle'), description: t('downloads.damaged') });
       return;
     }
-    const heard = await getProgress(episode.Id);
+    const heard = await choice.wait(getProgress(episode.Id));
     const start = seconds ?? (heard?.completed ? 0 : undefined);
     if (heard?.completed) await setCompleted(episode.Id, false);
     const { current } = player;
@@ -45,7 +46,7 @@ export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgre
       return;
     }
     const item = createDownloadedItem(entry, file.uri, heard);
-    player.playItem({ ...item, initialTime: start ?? item.initialTime });
+    player.playItem({ ...item, initialTime: start ?? item.initialTime }, [], choice);
   };
   const start = (seconds?: number) => void attempt(() => run('play', () => play(seconds)));
 

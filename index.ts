@@ -2,6 +2,7 @@
 import './src/platform/host';
 import './src/platform/pluralRules';
 import './src/platform/crypto';
+import './src/platform/fetch';
 import './src/ui/fonts';
 import './src/core/language/languagePreference';
 import './src/core/content/contentCache';

@@ -1,8 +1,11 @@
-import { readdirSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers';
 import { readContract, type Contract } from './contract/contract';
 import { projectFolder } from '../tools/projectFolder';
+import { Activity } from './phone/activity';
+import { filePicker, type OfferedDocument } from './phone/files';
+import { network } from './phone/network';
 import { createStorage } from './phone/storage';
 import type { ExpoStubs, TurboStubs } from './script/nativeModules';
 import { runScript } from './script/runScript';
@@ -36,13 +39,14 @@ export async function launchAndroidApp(options: LaunchOptions = {}): Promise<And
   const contract = withSettings(readContract(), options.settings);
   const linkTo = (path: string) => `${contract.appConfig.scheme}://${path.replace(/^\//, '')}`;
   const storage = createStorage(options.values ?? {}, options.secrets ?? {});
-  const firstLink = options.path === undefined ? null : linkTo(options.path);
+  const activity = new Activity();
+  if (options.path !== undefined) activity.receive(linkTo(options.path));
   const script = readdirSync(scriptFolder).find((name) => name.endsWith('.js'))!;
   const runtime = await runScript(join(scriptFolder, script), contract, {
-    turbo: { ...storage.turbo, IntentAndroid: { getInitialURL: async () => firstLink }, ...options.turbo },
-    expo: { ...storage.expo, ...options.expo },
+    turbo: { ...storage.turbo, ...activity.turbo, ...options.turbo },
+    expo: { ...storage.expo, ...activity.expo, ...options.expo },
   });
-  const app = new AndroidApp(runtime, linkTo);
+  const app = new AndroidApp(runtime, activity, linkTo);
   if (options.hasScreens ?? true) app.openScreens();
   return app;
 }
@@ -51,6 +55,7 @@ export async function launchAndroidApp(options: LaunchOptions = {}): Promise<And
 export class AndroidApp {
   constructor(
     private runtime: Awaited<ReturnType<typeof runScript>>,
+    private activity: Activity,
     private linkTo: (path: string) => string,
   ) {}
 
@@ -70,9 +75,22 @@ export class AndroidApp {
     return this.runtime.worklets;
   }
 
+  /** The phone's network, for tests to change. */
+  readonly network = network;
+
   /** Opens a link while the app is running. */
   open(path: string): void {
-    this.runtime.sendEvent('url', { url: this.linkTo(path) });
+    const url = this.linkTo(path);
+    this.activity.receive(url);
+    this.runtime.sendEvent('url', { url });
+  }
+  /** What the listener will pick in the phone's file picker. */
+  offerDocument(document: OfferedDocument): void {
+    filePicker.choice = document;
+  }
+  /** Whether the other app still has that document. The app may delete only its own copy. */
+  hasOfferedDocument(): boolean {
+    return existsSync(filePicker.path);
   }
   back(): void {
     this.runtime.sendEvent('hardwareBackPress');
@@ -116,6 +134,11 @@ export class AndroidApp {
   /** When memory is short, the system closes the screens and opens them later again. The script continues to run. */
   openScreens(): void {
     this.#openRoot('main', surfaces.screens);
+  }
+  /** Opens closed screens again: from the recent apps, or by a tapped link to `path`. */
+  reopenScreens(path?: string): void {
+    this.activity.restore(path && this.linkTo(path));
+    this.openScreens();
   }
   closeScreens(): void {
     this.#closeRoot(surfaces.screens);

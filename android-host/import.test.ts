@@ -1,21 +1,17 @@
 import assert from 'node:assert/strict';
-import { existsSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { Buffer } from 'node:buffer';
 import test from 'node:test';
 import { until } from '../test/until';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-const file = join(tmpdir(), `podcasts-${process.pid}.opml`);
 /** As an older program writes it: not in UTF-8. */
-const pickFile = async () => {
+const createOpml = () => {
   const feeds = ['Café', 'Lamps', 'Café'].map(
     (name) => `<outline text="${name}" xmlUrl="https://import.example.com/show/${encodeURI(name)}"/>`,
   );
   const text = `<?xml version="1.0" encoding="ISO-8859-1"?>\n<opml><body>${feeds.join('')}</body></opml>`;
-  writeFileSync(file, text, 'latin1');
-  return { assets: [{ lastModified: 0, name: 'podcasts.opml', uri: `file://${file}` }], canceled: false };
+  return Buffer.from(text, 'latin1');
 };
 
 test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 }, async (t) => {
@@ -25,8 +21,8 @@ test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 
     path: '/import',
     settings: service.settings,
     secrets: await service.signIn(),
-    expo: { ExpoDocumentPicker: { getDocumentAsync: pickFile } },
   });
+  app.offerDocument({ name: 'podcasts.opml', mimeType: 'text/xml', content: createOpml(), isPipe: true });
   await app.tap('Import OPML');
   await app.tap('opml-choose-file');
   await app.see('1 duplicate feed URL was removed.');
@@ -35,7 +31,7 @@ test('podcasts come in with a file, and its copy is deleted', { timeout: 60_000 
   await until(() =>
     app.calls.some(({ method, module }) => method === 'delete' && module === 'FileSystem.FileSystemFile'),
   );
-  assert.ok(existsSync(file));
+  assert.ok(app.hasOfferedDocument());
   await app.see('Review and confirm');
   await app.tap('Import 2 podcasts');
   await app.see('Import complete');

@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
-import { setTimeout as pause } from 'node:timers/promises';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 import { createNativeAudio } from './phone/nativeAudio';
@@ -13,17 +12,10 @@ test('with the native audio module, the media root is mounted before the screens
     starts++;
     app.openMediaRoot();
   });
-  let link: string | null = null;
-  /** While the script runs without screens, a phone knows the link only once the screens are in front. */
-  const getInitialURL = async () => {
-    await pause(300);
-    return link;
-  };
   const app = await launchAndroidApp({
     settings: service.settings,
     secrets: await service.signIn(),
     expo: { SonivexAudio },
-    turbo: { IntentAndroid: { getInitialURL } },
   });
   await app.see('Home');
 
@@ -49,8 +41,7 @@ test('with the native audio module, the media root is mounted before the screens
   assert.equal(home.items[0]?.title, 'How Tides Keep Time');
 
   // A link brings the screens back, without a second media root.
-  link = 'ai.sonivex.beta://podcasts/11';
-  app.openScreens();
+  app.reopenScreens('/podcasts/11');
   await app.see('Ada Berg and Jonas Field');
   assert.equal(starts, 2);
   assert.deepEqual(app.problems, []);

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import texts from '../src/locales/en/auth';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
@@ -9,7 +10,18 @@ test('a link that arrives in an e-mail signs in on Android, from the sign-in she
   const app = await launchAndroidApp({ path: '/confirm?token_hash=th-expired', settings: service.settings });
   await app.see('Try again');
   await app.tap('Back');
-  await app.see('Continue with email');
+  await app.tap('Continue with email');
+
+  // Without network, the phone's own error is no message for a listener.
+  app.network.isOffline = true;
+  const field = await app.waitFor(() => app.views.all().find(({ name }) => name === 'AndroidTextInput'), 'a field');
+  app.views.emit(field, 'topChange', { text: 'mira@example.com', eventCount: 1 });
+  await app.settle();
+  await app.tap('Email me a magic link');
+  await app.see(texts.actionFailed);
+  await app.tap('OK');
+  app.network.isOffline = false;
+
   app.open('/confirm?token_hash=th-signin&type=magiclink');
   await app.see('tab-you');
   await app.seeNo('Continue with email');

@@ -1,19 +1,8 @@
 import assert from 'node:assert/strict';
-import { existsSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
-
-const size = 3_000_000;
-const recording = join(tmpdir(), `recording-${process.pid}.m4a`);
-const pickRecording = async () => {
-  writeFileSync(recording, new Uint8Array(size));
-  const file = { lastModified: 0, mimeType: 'audio/mp4', name: 'Evening talk.m4a', size, uri: `file://${recording}` };
-  return { assets: [file], canceled: false };
-};
 
 test('another account signs in by a link: the unsaved recording is taken back', { timeout: 60_000 }, async (t) => {
   const service = await startLocalService();
@@ -22,8 +11,10 @@ test('another account signs in by a link: the unsaved recording is taken back', 
     path: '/home',
     settings: service.settings,
     secrets: await service.signIn('theo@example.com'),
-    expo: { ExpoDocumentPicker: { getDocumentAsync: pickRecording } },
   });
+  // Nobody tells the size of a pipe.
+  const recording = { name: 'Evening talk.m4a', mimeType: 'audio/mp4', content: new Uint8Array(3_000_000) };
+  app.offerDocument({ ...recording, isPipe: true });
   await app.see('tab-you');
   app.open('/upload');
   await app.tap('upload-choose-file');
@@ -31,7 +22,7 @@ test('another account signs in by a link: the unsaved recording is taken back', 
   assert.deepEqual(await service.uploads(), [null]);
   // Only the copy is deleted.
   assert.ok(app.calls.some(({ method, module }) => method === 'delete' && module === 'FileSystem.FileSystemFile'));
-  assert.ok(existsSync(recording));
+  assert.ok(app.hasOfferedDocument());
 
   for (const leave of [() => app.back(), () => app.open('/library')]) {
     leave();

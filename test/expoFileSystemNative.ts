@@ -53,6 +53,11 @@ export function killTransfers(): void {
   transfers = new Set();
 }
 
+/** The connection of each running transfer breaks off. */
+export function breakTransfers(): void {
+  for (const transfer of transfers) transfer.breakOff();
+}
+
 /** Sends a progress event of the running transfer. */
 export function reportProgress(progress: Progress): void {
   for (const transfer of transfers) transfer.tell(progress);
@@ -184,6 +189,9 @@ class FileSystemDownloadTask {
   }
   kill() {
     this.stop('die');
+  }
+  breakOff() {
+    this.stop('run');
   }
 
   private stop(wish: Wish) {

@@ -1,7 +1,7 @@
 import {
+  appendFileSync,
   copyFileSync,
   createReadStream,
-  createWriteStream,
   existsSync,
   mkdirSync,
   readdirSync,
@@ -9,22 +9,43 @@ import {
   renameSync,
   rmSync,
   statSync,
+  truncateSync,
   writeFileSync,
 } from 'node:fs';
 import { request, type ClientRequest } from 'node:http';
 import { createHash } from 'node:crypto';
 import { dirname, join } from 'node:path';
 import { SharedObject } from '../script/nativeModules';
+import { onModuleThread } from './moduleThread';
 import { send } from './network';
 
 type DownloadOptions = { headers?: Record<string, string> };
 type UploadOptions = { headers: Record<string, string>; httpMethod: string };
 
+/** A file that another app hands over. Some apps send it through a pipe, whose size nobody knows before its end. */
+export type OfferedDocument = { name: string; mimeType: string; content: string | Uint8Array; isPipe?: boolean };
+
+/** What the listener picks in the phone's file picker, and where the other app keeps it. */
+export const filePicker = { choice: null as OfferedDocument | null, path: '' };
+
 /** The app's files, in a folder of this machine. SQLite keeps the databases beside that folder. */
 export function createFiles(folder: string) {
   const pathOf = (uri: string) => {
-    const path = decodeURIComponent(uri.replace(/^file:\/\//, ''));
-    return path.startsWith('/data/') ? join(folder, path) : path;
+    const path = decodeURIComponent(uri.replace(/^\w+:\/\//, ''));
+    return /^\/?(data|documents)\//.test(path) ? join(folder, path) : path;
+  };
+  const getDocumentAsync = () => {
+    const { choice } = filePicker;
+    if (!choice) return { canceled: true, assets: null };
+    const { content, isPipe, mimeType, name } = choice;
+    const uri = `content://documents/${encodeURIComponent(name)}`;
+    mkdirSync(join(folder, 'documents'), { recursive: true });
+    filePicker.path = pathOf(uri);
+    writeFileSync(filePicker.path, content);
+    return {
+      canceled: false,
+      assets: [{ lastModified: 0, mimeType, name, size: isPipe ? null : content.length, uri }],
+    };
   };
 
   class Entry extends SharedObject {
@@ -47,6 +68,7 @@ export function createFiles(folder: string) {
     delete() {
       rmSync(this.path, { recursive: true });
     }
+    /** The phone copies outside the modules' thread. A pipe is read as a stream: see patches/README.md. */
     async copy(to: Entry) {
       copyFileSync(this.path, to.path);
     }
@@ -98,36 +120,62 @@ export function createFiles(folder: string) {
     }
   }
 
-  /** Fetches a file, with the progress reports of a phone. */
+  /** Fetches a file by the rules of `FileSystemDownloadTask.kt`. */
   class FileSystemDownloadTask extends SharedObject {
     #cancel = () => {};
-    start(url: string, to: FileSystemFile, { headers = {} }: DownloadOptions = {}) {
-      return new Promise<string>((resolve, reject) => {
-        const file = createWriteStream(to.path);
-        let totalBytes = -1;
-        this.#cancel = send(
-          { url, method: 'GET', headers },
-          {
-            head({ status, headers }) {
-              if (status >= 300) reject(new Error(`Response has status ${status}`));
-              totalBytes = Number(headers.find(([name]) => name === 'content-length')?.[1] ?? -1);
-            },
-            data: (chunk) => {
-              file.write(chunk);
-              this.emit('progress', { bytesWritten: file.bytesWritten, totalBytes });
-            },
-            end: () => void file.end(() => resolve(to.uri)),
-            fail: reject,
-          },
-        );
-      });
+    #isPausing = false;
+    #received = 0;
+
+    start(url: string, to: FileSystemFile, options?: DownloadOptions) {
+      return this.#run(url, to, null, options);
+    }
+    resume(url: string, to: FileSystemFile, resumeData: string, options?: DownloadOptions) {
+      return this.#run(url, to, Number(resumeData), options);
+    }
+    pause() {
+      this.#isPausing = true;
+      this.#cancel();
+      return { resumeData: String(this.#received) };
     }
     cancel() {
       this.#cancel();
     }
+
+    #run(url: string, { path, uri }: FileSystemFile, offset: number | null, { headers = {} }: DownloadOptions = {}) {
+      this.#isPausing = false;
+      return new Promise<string | null>((resolve, reject) => {
+        const range = offset === null ? {} : { Range: `bytes=${offset}-` };
+        const refuse = (reason: string) => reject(new Error(`Unable to download a file: reason: ${reason}`));
+        let totalBytes = -1;
+        this.#cancel = send(
+          { url, method: 'GET', headers: { ...headers, ...range } },
+          {
+            head: ({ status, headers }) => {
+              if (status >= 300) return refuse(`HTTP ${status}`);
+              const start = status === 206 ? (offset ?? 0) : 0;
+              if (start) truncateSync(path, start);
+              else writeFileSync(path, '');
+              this.#received = start;
+              const length = headers.find(([name]) => name === 'content-length')?.[1];
+              totalBytes = length === undefined ? -1 : start + Number(length);
+            },
+            data: (chunk) => {
+              appendFileSync(path, chunk);
+              this.#received += chunk.length;
+              this.emit('progress', { bytesWritten: this.#received, totalBytes });
+            },
+            end: () => resolve(uri),
+            fail: ({ message }) => (this.#isPausing ? resolve(null) : refuse(message)),
+          },
+        );
+      });
+    }
   }
-  const downloadFileAsync = (url: string, to: FileSystemFile, options?: DownloadOptions) =>
-    new FileSystemDownloadTask().start(url, to, options);
+  /** With an id the body is copied on a thread of its own, otherwise on that of all modules. */
+  const downloadFileAsync = (url: string, to: FileSystemFile, options?: DownloadOptions, id?: string) => {
+    const download = () => new FileSystemDownloadTask().start(url, to, options);
+    return id ? download() : onModuleThread(download);
+  };
 
   /** Sends a file as it is, with the progress reports of a phone. */
   class FileSystemUploadTask extends SharedObject {
@@ -160,8 +208,10 @@ export function createFiles(folder: string) {
     },
     /** The older module. Only it gives a digest without blocking the script. */
     ExponentFileSystem: {
-      getInfoAsync: async (uri: string) => ({ exists: existsSync(pathOf(uri)), md5: readDigest(pathOf(uri)) }),
+      getInfoAsync: (uri: string) =>
+        onModuleThread(() => ({ exists: existsSync(pathOf(uri)), md5: readDigest(pathOf(uri)) })),
     },
+    ExpoDocumentPicker: { getDocumentAsync },
   };
 }
 

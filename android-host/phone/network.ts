@@ -1,27 +1,103 @@
 import { Buffer } from 'node:buffer';
+import { readFileSync } from 'node:fs';
 import http from 'node:http';
 import https from 'node:https';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers';
 import { URL } from 'node:url';
-import { SharedObject, type Stub } from '../script/nativeModules';
+import { projectFolder } from '../../tools/projectFolder';
+import type { Stub } from '../script/nativeModules';
 
-type Head = { status: number; statusText: string; url: string; headers: [name: string, value: string][] };
+export type Head = { status: number; statusText: string; url: string; headers: [name: string, value: string][] };
 type Request = { url: string; method: string; headers: http.OutgoingHttpHeaders; body?: string | Uint8Array | null };
 type Listener = {
   head: (head: Head) => void;
   data: (chunk: Buffer) => void;
   end: () => void;
-  fail: (error: Error) => void;
+  fail: (error: HttpError) => void;
+};
+
+/** What the phone's HTTP client throws. Some modules pass on only the message, others the name of the class as well. */
+export class HttpError extends Error {
+  constructor(
+    private javaClass: string,
+    message: string,
+  ) {
+    super(message);
+  }
+  override toString() {
+    return `${this.javaClass}: ${this.message}`;
+  }
+}
+
+/** The limits of the app's own client (Kotlin); 0 if it has none. */
+const clientSource = readFileSync(join(projectFolder, 'plugins/android/HttpClientFactory.kt'), 'utf8');
+const pingSeconds = Number(/pingInterval\((\d+)/.exec(clientSource)?.[1] ?? 0);
+
+/**
+ * The connection that a client uses for all its requests to a host. `goSilent`: nothing comes through it any more,
+ * though the network works. Only a client that sends pings notices: it fails what waits, and connects anew.
+ */
+class Connection {
+  #isSilent = false;
+  #waiting = new Set<Listener>();
+
+  goSilent() {
+    this.#isSilent = true;
+    // Ten times as fast as on a phone.
+    if (pingSeconds > 0) setTimeout(() => this.#close(), pingSeconds * 100).unref();
+  }
+  /** Whether `listener` waits for a reply that never comes. */
+  swallows(listener: Listener): boolean {
+    if (this.#isSilent) this.#waiting.add(listener);
+    return this.#isSilent;
+  }
+  #close() {
+    this.#isSilent = false;
+    for (const { fail } of this.#waiting)
+      fail(new HttpError('okhttp3.internal.http2.StreamResetException', 'stream was reset: PROTOCOL_ERROR'));
+    this.#waiting.clear();
+  }
+}
+
+/** The phone's network. A test changes it while the app runs. */
+export const network = {
+  isOffline: false,
+  /** Replies from addresses with this text break off in the middle. */
+  breaksOff: null as string | null,
+  /** Requests to addresses with this text get no answer. */
+  noAnswer: null as string | null,
+  /** The connection of `fetch`. `XMLHttpRequest` has one of its own. */
+  fetchConnection: new Connection(),
 };
 
 /** Sends a request and follows redirects. Returns the function that cancels it. */
-export function send({ url, method, headers, body }: Request, listener: Listener): () => void {
-  let cancel = (): void => void request.destroy(new Error('Canceled'));
-  const request = (url.startsWith('https:') ? https : http).request(url, { method, headers }, (response) => {
+export function send(request: Request, listener: Listener, connection?: Connection): () => void {
+  const { url, method, headers, body } = request;
+  const { host } = new URL(url);
+  const cancelled = new HttpError('java.io.IOException', 'Canceled');
+  if (connection?.swallows(listener)) return () => listener.fail(cancelled);
+  if (network.isOffline) {
+    const message = `Unable to resolve host "${host}": No address associated with hostname`;
+    listener.fail(new HttpError('java.net.UnknownHostException', message));
+    return () => {};
+  }
+
+  if (network.noAnswer && url.includes(network.noAnswer)) return () => listener.fail(cancelled);
+
+  let isCancelled = false;
+  let cancel = () => {
+    isCancelled = true;
+    outgoing.destroy();
+  };
+  const failWith = (javaClass: string, message: string) =>
+    listener.fail(isCancelled ? cancelled : new HttpError(javaClass, message));
+  const outgoing = (url.startsWith('https:') ? https : http).request(url, { method, headers }, (response) => {
     const status = response.statusCode ?? 0;
     const { location } = response.headers;
     if (location && status >= 300 && status < 400 && ['GET', 'HEAD'].includes(method)) {
       response.resume();
-      cancel = send({ url: new URL(location, url).href, method, headers }, listener);
+      cancel = send({ url: new URL(location, url).href, method, headers }, listener, connection);
       return;
     }
     listener.head({
@@ -30,101 +106,23 @@ export function send({ url, method, headers, body }: Request, listener: Listener
       url,
       headers: Object.entries(response.headers).map(([name, value]) => [name, [value].flat().join(', ')]),
     });
-    response.on('data', listener.data).on('end', listener.end);
-    response.on('aborted', () => listener.fail(new Error('Connection closed')));
+    const breakOff = () => failWith('java.net.ProtocolException', 'unexpected end of stream');
+    const length = Number(response.headers['content-length']);
+    const end = network.breaksOff && url.includes(network.breaksOff) ? length / 2 : Infinity;
+    let received = 0;
+    response.on('data', (chunk: Buffer) => {
+      if (received >= end) return;
+      listener.data(chunk.subarray(0, Math.ceil(end - received)));
+      received += chunk.length;
+      if (received >= end) breakOff();
+    });
+    response.on('end', () => received < end && listener.end());
+    response.on('aborted', breakOff);
   });
-  request.on('error', listener.fail);
-  request.end(body ?? undefined);
+  outgoing.on('error', () => failWith('java.net.ConnectException', `Failed to connect to ${host}`));
+  outgoing.end(body ?? undefined);
   return () => cancel();
 }
-
-class NativeResponse extends SharedObject {
-  head: Head = { status: -1, statusText: '', url: '', headers: [] };
-  bodyUsed = false;
-  redirected = false;
-  #chunks: Buffer[] = [];
-  #isStreaming = false;
-  #isDone = false;
-  #error: Error | null = null;
-  #reportDone = () => {};
-  #whenDone = new Promise<void>((resolve) => (this.#reportDone = resolve));
-
-  get _rawHeaders() {
-    return this.head.headers;
-  }
-  get status() {
-    return this.head.status;
-  }
-  get statusText() {
-    return this.head.statusText;
-  }
-  get url() {
-    return this.head.url;
-  }
-
-  receive(chunk: Buffer) {
-    if (this.#isStreaming) this.emit('didReceiveResponseData', Uint8Array.from(chunk));
-    else this.#chunks.push(chunk);
-  }
-  finish(error: Error | null) {
-    if (this.#isDone) return;
-    this.#isDone = true;
-    this.#error = error;
-    this.#reportDone();
-    if (this.#isStreaming) this.emit(error ? 'didFailWithError' : 'didComplete', error?.message);
-    this.emit('readyForJSFinalization');
-  }
-
-  async startStreaming() {
-    if (this.#isDone) return Uint8Array.from(Buffer.concat(this.#chunks));
-    this.#isStreaming = true;
-    for (const chunk of this.#chunks.splice(0)) this.receive(chunk);
-    return null;
-  }
-  cancelStreaming() {}
-  async arrayBuffer() {
-    return Uint8Array.from(await this.#wholeBody()).buffer;
-  }
-  async text() {
-    return (await this.#wholeBody()).toString('utf8');
-  }
-  async #wholeBody() {
-    await this.#whenDone;
-    if (this.#error) throw this.#error;
-    return Buffer.concat(this.#chunks);
-  }
-}
-
-class NativeRequest extends SharedObject {
-  #cancel?: () => void;
-  constructor(private response: NativeResponse) {
-    super();
-  }
-  start(url: string, init: { method: string; headers?: [string, string][] }, body: Uint8Array | null) {
-    const { response } = this;
-    return new Promise<void>((resolve, reject) => {
-      const request = { url, method: init.method, headers: Object.fromEntries(init.headers ?? []), body };
-      this.#cancel = send(request, {
-        head(head) {
-          response.head = head;
-          resolve();
-        },
-        data: (chunk) => response.receive(chunk),
-        end: () => response.finish(null),
-        fail(error) {
-          reject(error);
-          response.finish(error);
-        },
-      });
-    });
-  }
-  cancel() {
-    this.#cancel?.();
-  }
-}
-
-/** The native half of Expo's fetch, which can stream replies. */
-export const fetchStubs = { NativeResponse, NativeRequest };
 
 /** The native module behind React Native's `fetch` and `XMLHttpRequest`. It answers with events. */
 export function createRequestStubs(emit: (event: string, body: unknown[]) => void): Record<string, Stub> {

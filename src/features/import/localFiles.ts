@@ -9,8 +9,9 @@ export type PickedFile = PickedDocument & { size: number };
 export async function pickLocalFile(types: string[]): Promise<PickedFile | null> {
   const picked = await pickDocument(types);
   if (!picked) return null;
-  if (picked.size == null) await picked.copy();
-  return { ...picked, size: picked.size ?? getLocalFileSize(picked.uri) };
+  // Some apps don't know the size of what they hand over, or say 0.
+  if (!picked.size) await picked.copy();
+  return { ...picked, size: picked.size || getLocalFileSize(picked.uri) };
 }
 
 /** Bytes of a file on this device, such as the copy that the document picker made. */

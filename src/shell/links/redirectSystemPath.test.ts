@@ -1,6 +1,11 @@
 import { redirectSystemPath } from './redirectSystemPath';
 
-jest.mock('react-native', () => ({ Linking: { getInitialURL: async () => null } }));
+let mockLink: string | null = null;
+jest.mock('expo-linking', () => ({
+  getInitialURL: async () => 'sonivex://opened/long/ago',
+  getLinkingURL: () => mockLink,
+  clearInitialURL: () => (mockLink = null),
+}));
 
 test.each([
   ['sonivex://episodes/1101?locate=60', '/episodes/1101?locate=60', '/episodes/1101?locate=60'],
@@ -10,9 +15,9 @@ test.each([
     'https://sonivex.example/episodes/1101',
   ],
   ['http://[::1', null, '/'],
-])('%s leads to %s in the running app, and starts it at %s', async (path, running, starting) => {
-  expect([redirectSystemPath({ initial: false, path }), await redirectSystemPath({ initial: true, path })]).toEqual([
-    running,
-    starting,
-  ]);
+])('%s leads to %s in the running app, and starts it at %s, once', async (path, running, starting) => {
+  expect(redirectSystemPath({ initial: false, path })).toBe(running);
+  mockLink = path;
+  const start = () => redirectSystemPath({ initial: true, path: 'sonivex://opened/long/ago' });
+  expect([await start(), await start()]).toEqual([starting, '/']);
 });

@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { clearInitialURL, getInitialURL, getLinkingURL } from 'expo-linking';
 import { answerWithin } from '@/core/answerWithin';
 import { systemClock } from '@/core/clock';
 import { isPendingOAuthRedirect } from '@/core/session/pendingOAuthRedirect';
@@ -13,7 +13,13 @@ type SystemPath = { initial: boolean; path: string };
  * makes the router ignore the link: an open sign-in session of the in-app browser waits for it, or it is no address.
  */
 export function redirectSystemPath({ initial, path }: SystemPath): string | null | Promise<string> {
-  if (initial) return readFirstLink().then((link) => toAppPath(link ?? path) ?? '/');
+  // The router itself waits only 150 ms for the first link, and would then open Home.
+  if (initial)
+    return answerWithin(systemClock, FIRST_LINK_MS, takeFirstLink).then(
+      (link) => (link && toAppPath(link)) || '/',
+      () => '/',
+    );
+  clearInitialURL(); // otherwise this link would also open the next screens
   return isPendingOAuthRedirect(path) ? null : toAppPath(path);
 }
 
@@ -29,7 +35,13 @@ function isUrl(address: string): boolean {
 }
 
 /**
- * The link that opens the screens. If the player or the car has kept the script running, the phone knows the link only
- * once the screens are in front. The router waits 150 ms for it and would then open Home.
+ * The tapped link that opens the screens; null if there is none. Each tap gives its link once, also if the screens are
+ * built anew. `getInitialURL` would give it again each time, but it waits until the screens are in front: if the player
+ * or the car has kept the script running, the phone knows the link no earlier.
  */
-const readFirstLink = () => answerWithin(systemClock, FIRST_LINK_MS, () => Linking.getInitialURL()).catch(() => null);
+async function takeFirstLink(): Promise<string | null> {
+  await getInitialURL();
+  const link = getLinkingURL();
+  clearInitialURL();
+  return link;
+}

@@ -41,7 +41,9 @@ export async function shareAuthenticatedExport({ path, query, ...shared }: Expor
   for (const [name, value] of Object.entries(query)) {
     if (value != null) address.searchParams.set(name, String(value));
   }
-  const response = await authenticatedFetch(new Request(address.toString(), { headers: { Accept: shared.mimeType } }));
+  // Only an uncompressed reply tells its length. Without it, a part of the file would pass for the whole.
+  const headers = { Accept: shared.mimeType, 'Accept-Encoding': 'identity' };
+  const response = await authenticatedFetch(new Request(address.toString(), { headers }));
   const contents = new Uint8Array(await response.arrayBuffer());
   await shareGeneratedFile({ ...shared, contents });
 }

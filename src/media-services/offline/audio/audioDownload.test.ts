@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { phone, reportProgress } from '../../../../test/expoFileSystemNative';
+import { breakTransfers, phone, reportProgress } from '../../../../test/expoFileSystemNative';
 import { getDownloadJournal } from '../store/downloadJournal';
 import { resolveDocumentFile } from '../offlineFiles';
 import { getOfflineAudioPath, getPartialAudioPath } from '../offlinePaths';
@@ -45,6 +45,45 @@ test('a paused download continues where it was', async () => {
     progress: { bytesWritten: received },
   });
 
+  const shown: number[] = [];
+  app.state.subscribe(({ downloads }) => shown.push(downloads.get(episode.Id)?.progress?.bytesWritten ?? Infinity));
+  await app.resumeDownload(episode.Id);
+  expect(Math.min(...shown)).toBe(received);
+  await expectWholeAudio(app);
+});
+
+test('a download whose connection breaks off goes on from its bytes', async () => {
+  const app = await startApp();
+  const shown: number[] = [];
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await isHalfWay(app);
+  phone.holdAt = Infinity;
+  const received = partial().size;
+  app.state.subscribe(({ downloads }) => shown.push(downloads.get(episode.Id)?.progress?.bytesWritten || Infinity));
+  breakTransfers();
+  expect(await result).toBe('complete');
+  expect(Math.min(...shown)).toBeGreaterThanOrEqual(received);
+  await expectWholeAudio(app);
+});
+
+test('a download that waits for the network can be paused, and is kept if it is resumed too early', async () => {
+  const app = await startApp();
+  phone.holdAt = 100_000;
+  const result = app.downloadEpisode(request);
+  await isHalfWay(app);
+  phone.holdAt = Infinity;
+  const received = partial().size;
+  const { origin } = phone;
+  phone.origin = 'http://127.0.0.1:9';
+  breakTransfers();
+  await app.pauseDownload(episode.Id);
+  expect(await result).toBe('paused');
+  await expect(app.resumeDownload(episode.Id)).rejects.toThrow('The download could not be completed.');
+  expect(app.state.getState().downloads.get(episode.Id)?.state).toBe('paused');
+  expect(partial().size).toBe(received);
+
+  phone.origin = origin;
   const shown: number[] = [];
   app.state.subscribe(({ downloads }) => shown.push(downloads.get(episode.Id)?.progress?.bytesWritten ?? Infinity));
   await app.resumeDownload(episode.Id);

@@ -9,7 +9,7 @@ import {
   isTransportSecurityError,
 } from '@/playback/audioAddresses';
 import { fetchEpisodeStreamProxyUrl, resolveEpisodeAudioUrl } from '@/playback/audioSources';
-import { followProgress, toProgress, writeProgress } from './audioProgress';
+import { toProgress, writeProgress } from './audioProgress';
 import {
   refuseDeleted,
   saveEntry,
@@ -22,7 +22,7 @@ import { DownloadFailure, getErrorMessage } from '../downloadFailure';
 import { finalizeAudioDownload, markAudioDownloadFailed } from './finishAudio';
 import { interruptOtherAccounts } from './interruptedDownloads';
 import { isSameRecording, readRecordingVersion } from './recordingVersion';
-import { mediaRequestOptions } from '../mediaRequestOptions';
+import { createTransferOptions } from './transferOptions';
 import { getOfflineEpisode } from '../store/offlineEpisodes';
 import { ensureDocumentDirectory, resolveDocumentFile } from '../offlineFiles';
 import { getOfflineEpisodeDirectoryPath, getPartialAudioPath } from '../offlinePaths';
@@ -85,10 +85,11 @@ async function executeDownload(
   const active: ActiveDownload = {
     run,
     sourceUrl,
-    transfer: FileTransfer.create(sourceUrl, destination, {
-      ...mediaRequestOptions(),
-      onProgress: (progress) => followProgress(context, active, progress),
-    }),
+    transfer: FileTransfer.create(
+      sourceUrl,
+      destination,
+      createTransferOptions(context, () => active),
+    ),
     recording: null,
     bytesWritten: 0,
     totalBytes: 0,
@@ -145,7 +146,7 @@ export function pauseDownload({ active }: DownloadContext, episodeId: string): v
 export async function resumeDownload(context: DownloadContext, episodeId: string): Promise<void> {
   const active = context.active.get(episodeId);
   if (active?.transfer.state !== 'paused') throw new DownloadFailure('downloads.errors.cannotResume');
-  const { bytesWritten, recording, run, sourceUrl, totalBytes, transfer } = active;
+  const { bytesWritten, run, sourceUrl, totalBytes, transfer } = active;
   const runTask = (begin: () => Promise<File | null>) =>
     runAudioDownloadTask(context, active, begin, { position: null });
 
@@ -154,11 +155,15 @@ export async function resumeDownload(context: DownloadContext, episodeId: string
   if (totalBytes > 0 && partial.size === totalBytes) return void (await runTask(async () => partial));
 
   context.setDownloadState(run, { state: 'downloading', progress: toProgress(bytesWritten, totalBytes), error: null });
-  const known = { etag: null, lastModified: null, ...recording, length: totalBytes || (recording?.length ?? null) };
-  const isSame = isSameRecording(known, await readRecordingVersion(sourceUrl));
+  const now = await readRecordingVersion(sourceUrl);
   // Meanwhile deleted, resumed by a second press, or another account has signed in.
   if (context.active.get(episodeId) !== active || transfer.state !== 'paused') return;
-  if (isSame) return void (await runTask(() => transfer.resume()));
+  if (!now) {
+    // No network. What was received is kept for the next press.
+    context.setDownloadState(run, { state: 'paused', progress: toProgress(bytesWritten, totalBytes), error: null });
+    throw new DownloadFailure('downloads.failedDescription');
+  }
+  if (isSameRecording(active, now)) return void (await runTask(() => transfer.resume()));
   forget(context, active);
   await beginAnew(context, active);
 }

@@ -3,11 +3,11 @@ import { inTransaction } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { FileTransfer } from '@/platform/downloads';
-import { followProgress, toProgress, type PauseData } from './audioProgress';
+import { toProgress, type PauseData } from './audioProgress';
 import { isUnderWay, saveEntry, type ActiveDownload, type DownloadContext, type DownloadRun } from '../downloadContext';
 import { listInterruptedDownloads, type DownloadJournal } from '../store/downloadJournal';
 import { finalizeAudioDownload, getCompletedAudioFile, markAudioDownloadFailed } from './finishAudio';
-import { mediaRequestOptions } from '../mediaRequestOptions';
+import { createTransferOptions } from './transferOptions';
 import { getOfflineEpisode } from '../store/offlineEpisodes';
 import { resolveDocumentFile } from '../offlineFiles';
 import type { OfflineEpisode } from '../offlineRecords';
@@ -66,10 +66,8 @@ function restorePausedDownload(context: DownloadContext, run: DownloadRun, journ
   if (state !== 'paused' || !resumeJson || !sourceUrl || !destinationPath) return false;
   try {
     const { recording = null, ...pauseState } = JSON.parse(resumeJson) as PauseData;
-    const transfer = FileTransfer.restore(pauseState, resolveDocumentFile(destinationPath), {
-      ...mediaRequestOptions(),
-      onProgress: (progress) => followProgress(context, active, progress),
-    });
+    const options = createTransferOptions(context, () => active);
+    const transfer = FileTransfer.restore(pauseState, resolveDocumentFile(destinationPath), options);
     const active: ActiveDownload = { run, sourceUrl, transfer, recording, bytesWritten, totalBytes, position: null };
     context.active.set(run.episodeId, active);
   } catch (error) {

@@ -1,0 +1,2 @@
+/** A browser's `fetch` needs no help. */
+export {};

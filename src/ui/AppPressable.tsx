@@ -15,7 +15,9 @@ export type AppPressableProps = PressableProps & {
  * `disabled`, a screen reader reports the element as disabled, but a press still counts.
  */
 export function AppPressable({
-  accessibilityRole = 'button',
+  accessible,
+  // What a screen reader passes over is no button, such as the area around a menu.
+  accessibilityRole = accessible === false ? 'none' : 'button',
   accessibilityState,
   'aria-disabled': ariaDisabled = accessibilityState?.disabled,
   children,
@@ -30,6 +32,7 @@ export function AppPressable({
       // The flag is always named. Android enables a view again only if its new state has the flag.
       {...ariaState({ ...accessibilityState, disabled: isReportedDisabled })}
       {...props}
+      accessible={accessible}
       accessibilityRole={accessibilityRole}
       // Left out unless it blocks. A false here would report an unavailable button as enabled.
       disabled={isBlocked || undefined}

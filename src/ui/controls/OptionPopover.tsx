@@ -1,13 +1,5 @@
 import { useRef, useState, type RefObject } from 'react';
-import {
-  Modal,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type LayoutChangeEvent,
-} from 'react-native';
+import { Modal, ScrollView, StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
@@ -61,7 +53,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
       visible
     >
       <View onLayout={measureAnchor} ref={layer} style={styles.layer}>
-        <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <AppPressable accessible={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
         <View
           accessibilityLabel={title}
           accessibilityRole="radiogroup"

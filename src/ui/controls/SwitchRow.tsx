@@ -23,14 +23,7 @@ export function SwitchArea({ children, style, ...control }: SwitchAreaProps) {
     onValueChange(!value);
   };
   return (
-    <AppPressable
-      accessible={false}
-      accessibilityRole="none"
-      disabled={disabled}
-      onPress={toggle}
-      style={[styles.row, style]}
-      tabIndex={-1}
-    >
+    <AppPressable accessible={false} disabled={disabled} onPress={toggle} style={[styles.row, style]} tabIndex={-1}>
       {children}
       <AppSwitch {...control} />
     </AppPressable>

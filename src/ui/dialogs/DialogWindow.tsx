@@ -79,7 +79,6 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
         {/* Drawn behind the box but placed after it, because a browser focuses the first element. */}
         <AppPressable
           accessible={false}
-          accessibilityRole="none"
           tabIndex={-1}
           onPress={cancel}
           style={[StyleSheet.absoluteFill, styles.scrim, { backgroundColor: colors.scrim }]}

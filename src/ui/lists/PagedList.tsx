@@ -150,6 +150,7 @@ export function PagedList<Row>({
           closeOpenSwipeableRow();
           props.onScrollBeginDrag?.(event);
         }}
+        overrideProps={isAtTop ? HOLDS_NOTHING : HOLDS_ROWS}
         ref={list}
         refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
       />
@@ -200,6 +201,12 @@ function useSearchForRows(pages: ListRead, isNothingShown: boolean) {
 }
 
 const AT_TOP = { disabled: true };
+/**
+ * Without this prop, Android puts all rows into another parent, which drops frames as a scroll begins. So it is always
+ * there. At the top it names a view that no list has.
+ */
+const HOLDS_NOTHING = { maintainVisibleContentPosition: { minIndexForVisible: 1000 } };
+const HOLDS_ROWS = { maintainVisibleContentPosition: { minIndexForVisible: 0 } };
 /** Draws rows this far outside the window. This is the default on phones. In a browser it would be twice as much. */
 const DRAW_DISTANCE = 250;
 

@@ -1,4 +1,5 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
+import { Gesture } from 'react-native-gesture-handler';
 import ReorderableList, { type ReorderableListProps } from 'react-native-reorderable-list';
 import { scheduleOnRN } from 'react-native-worklets';
 import type { BottomSheetListBody } from '../sheet/BottomSheetBody';
@@ -22,6 +23,9 @@ export function SheetReorderableList<Item>({
   // The list draws each of its rows again when one of these is new.
   const onDragStart = useSheetLock(lockSheetDrag, true);
   const onDragEnd = useSheetLock(lockSheetDrag, false);
+  // Of two drags on one spot, the one that begins first ends the other. So only a vertical movement begins this one, and
+  // rows can be swiped.
+  const [panGesture] = useState(() => Gesture.Pan().activeOffsetY([-DRAG_START, DRAG_START]));
   return (
     <ReorderableList
       {...list}
@@ -29,12 +33,16 @@ export function SheetReorderableList<Item>({
       contentContainerStyle={[contentContainerStyle, CLIPPED]}
       onDragEnd={onDragEnd}
       onDragStart={onDragStart}
+      panGesture={panGesture}
       ref={ref}
       shouldUpdateActiveItem
       showsVerticalScrollIndicator={false}
     />
   );
 }
+
+/** In points. It is Android's own distance at which a list begins to scroll. */
+const DRAG_START = 8;
 
 /** Stops the sheet from moving while a row is dragged. The list calls this on the UI thread. */
 function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: boolean) {

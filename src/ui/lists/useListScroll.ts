@@ -23,6 +23,12 @@ export function useListScroll<Row>(
   { scrollY, onScrollOffset, resetKey, memory, topInset }: ListScrollOptions & { topInset: number },
 ) {
   const [isAtTop, setAtTop] = useState(true);
+  const [drawnKey, setDrawnKey] = useState(resetKey);
+  if (drawnKey !== resetKey) {
+    setDrawnKey(resetKey);
+    // With the new rows, not after them. Otherwise the list follows the row that was in sight.
+    setAtTop(true);
+  }
   const wasAtTop = useSharedValue(true);
   const lastOffset = useSharedValue(0);
   const report = useCallback(

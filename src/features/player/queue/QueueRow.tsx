@@ -42,7 +42,8 @@ export const DraggableQueueRow = memo(function DraggableQueueRow({
   const { colors } = useAppTheme();
   const onDrag = useReorderableDrag();
   const active = useIsActive();
-  const swipe = useEntrySwipes(actions, disabled);
+  // While the row is dragged to another place, it cannot be swiped away.
+  const swipe = useEntrySwipes(actions, disabled || active);
   const onMove = (position: number) => void actions.moveTo(item.seq, position).catch(onFailure);
   return (
     <SwipeableRow

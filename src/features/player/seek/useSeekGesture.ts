@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { Gesture } from 'react-native-gesture-handler';
+import { Gesture, State } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getTimeAt } from './seekTarget';
@@ -22,11 +22,22 @@ export function useSeekGesture(
       if (time !== null) preview.set(time);
       return time;
     };
+    const release = (fingerX: number) => {
+      'worklet';
+      const time = followFinger(fingerX);
+      interaction.set(withTiming(0, timing));
+      if (time === null) {
+        preview.set(null);
+        return;
+      }
+      pendingTarget.set(time);
+      scheduleOnRN(commit, time, revision.get());
+    };
     return Gesture.Pan()
       .enabled(!disabled)
       .minDistance(0)
       .shouldCancelWhenOutside(false)
-      .onStart(({ absoluteX, x }) => {
+      .onBegin(({ absoluteX, x }) => {
         revision.set(revision.get() + 1);
         pendingTarget.set(null);
         trackPageX.set(absoluteX - x);
@@ -37,18 +48,13 @@ export function useSeekGesture(
         followFinger(absoluteX);
       })
       .onEnd(({ absoluteX }, wasReleased) => {
-        if (!wasReleased) return;
-        const time = followFinger(absoluteX);
-        interaction.set(withTiming(0, timing));
-        if (time === null) {
-          preview.set(null);
-          return;
-        }
-        pendingTarget.set(time);
-        scheduleOnRN(commit, time, revision.get());
+        if (wasReleased) release(absoluteX);
       })
-      .onFinalize((_, wasReleased) => {
-        if (!wasReleased) cancel();
+      .onFinalize(({ absoluteX, state }, wasReleased) => {
+        if (wasReleased) return;
+        // Android begins no drag before the finger moves. So a tap ends as a drag that has failed.
+        if (state === State.FAILED) release(absoluteX);
+        else cancel();
       })
       .withTestId('playback-seek');
   }, [

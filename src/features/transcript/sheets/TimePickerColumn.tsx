@@ -55,7 +55,6 @@ export function TimePickerColumn({ label, values, value, onChange }: TimePickerC
           bounces={false}
           contentContainerStyle={styles.content}
           decelerationRate="fast"
-          nestedScrollEnabled
           onAccessibilityAction={handleAction}
           onMomentumScrollEnd={({ nativeEvent }) => readRest(nativeEvent.contentOffset.y)}
           onScrollEndDrag={handleLift}

@@ -1,6 +1,6 @@
 import { useInsertionEffect, useState, type RefObject } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
-import { Platform, type LayoutChangeEvent, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { createEndFollower } from './createEndFollower';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
@@ -16,12 +16,12 @@ export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, h
       onOffer: setOffered,
       scrollToEnd: (animated) => list.current?.getNativeScrollRef()?.scrollToEnd({ animated }),
     });
-    // The sheet keeps this space free below the content. In a browser, scroll events count it as content.
+    // The sheet keeps this space free below the content. Scroll events count it as content, layout events don't.
     let covered = 0;
     const move = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: ScrollEvent) =>
       follower.handleScroll({
         offset: contentOffset.y,
-        contentHeight: contentSize.height + (Platform.OS === 'web' ? 0 : covered),
+        contentHeight: contentSize.height,
         visibleHeight: layoutMeasurement.height,
       });
     const handlers = {

@@ -1,3 +1,5 @@
+import { until } from '../../../test/until';
+import { createFakeClock } from '@/core/fakeClock';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import { createAuthOperations, type AuthServices } from './authOperations';
 import { createFakeHostedService } from './fakeHostedService';
@@ -144,6 +146,27 @@ test('signing out goes on when the push registration can’t be revoked', async 
   await signIn(app);
   await app.signOut();
   expect(await app.getUserId()).toBeNull();
+});
+
+test.each([
+  ['has no network', { isOnline: false }],
+  ['gets no answer', { isSilent: true }],
+  ['gets a failure', { isBroken: true }],
+])('signing out works while the phone %s, and no token is kept', async (_, state) => {
+  const clock = createFakeClock();
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply, clock });
+  reply.result = app.hosted.issueTokens('mira');
+  await signIn(app);
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // The hosted client writes each failure there.
+  Object.assign(app.hosted, state);
+  const end = app.signOut();
+  await until(() => app.hosted.requests.at(-1) === 'POST /auth/v1/logout');
+  await clock.advance(3000);
+  await end;
+  expect(await app.getUserId()).toBeNull();
+  expect([...app.hosted.stored.keys()]).toEqual([]);
 });
 
 test('the session of a deleted account ends without the hosted service', async () => {

@@ -1,8 +1,10 @@
 import type { GoTrueClient } from '@supabase/auth-js';
 import { prepareSignOut } from '@/core/accountChanges';
+import { answerWithin } from '@/core/answerWithin';
 import type { AuthTokens } from '@/core/client/records/account';
 import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { ServiceClient } from '@/core/client/typedClient';
+import { systemClock, type Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import { createAuthError, requireActionSuccess, type AuthTextKey } from './authReplies';
 import { getAuthEmailSource } from './emailSource';
@@ -19,14 +21,18 @@ export type AuthServices = {
   revokePushRegistration: () => Promise<void>;
   /** Removes the session from the phone's storage. */
   forgetStoredSession: () => Promise<void>;
+  clock?: Clock;
 };
+
+/** A sign-out waits no longer for the service. The button would seem dead. */
+const SIGN_OUT_LIMIT_MS = 3000;
 
 /**
  * All ways to sign in and out. The service checks passwords and codes and replies with tokens. The hosted client takes
  * the tokens and reports the new session.
  */
 export function createAuthOperations(services: AuthServices) {
-  const { apiClient } = services;
+  const { apiClient, clock = systemClock } = services;
 
   function requireHostedClient(): GoTrueClient {
     const client = services.getHostedClient();
@@ -62,6 +68,22 @@ export function createAuthOperations(services: AuthServices) {
   // If this fails, the registration is stored and revoked by a later run.
   const revokePush = () =>
     services.revokePushRegistration().catch((error) => noteFailure('sign-out: revoke push', error));
+
+  /** The client's own `signOut` would keep the session if the service doesn't answer. */
+  async function tellService(client: GoTrueClient): Promise<void> {
+    // Read first: the rest may take so long that another account has signed in.
+    const { session } = (await client.getSession()).data;
+    await revokePush();
+    const { error } = session ? await client.admin.signOut(session.access_token, 'local') : {};
+    if (error) throw error;
+  }
+
+  /** Ends the session on this phone. It needs no network. */
+  async function forget(client: GoTrueClient): Promise<void> {
+    await services.forgetStoredSession();
+    // Without a stored session, the client sends nothing and only reports the end.
+    await client.signOut({ scope: 'local' });
+  }
 
   return {
     async signInWithPassword(email: string, password: string): Promise<void> {
@@ -127,22 +149,21 @@ export function createAuthOperations(services: AuthServices) {
       return 'signed-in';
     },
 
-    /** Ends the session on this device only. */
+    /** Ends the session on this device only, also if the service can't be reached. */
     async signOut(): Promise<void> {
       const client = services.getHostedClient();
       if (!client) return;
-      await prepareSignOut();
-      await revokePush();
-      const { error } = await client.signOut({ scope: 'local' });
-      if (error) throw error;
+      await prepareSignOut(clock);
+      await answerWithin(clock, SIGN_OUT_LIMIT_MS, () => tellService(client)).catch((error) =>
+        noteFailure('sign-out: tell the service', error),
+      );
+      await forget(client);
     },
 
     /** Ends the session of an account that was deleted. The authentication service can't refuse, since it isn't asked. */
     async forgetSession(): Promise<void> {
       await revokePush();
-      await services.forgetStoredSession();
-      // Without a stored session, the client sends nothing and only reports the end.
-      await requireHostedClient().signOut({ scope: 'local' });
+      await forget(requireHostedClient());
     },
   };
 }

@@ -18,6 +18,10 @@ export function createFakeHostedService() {
   const service = {
     isOnline: true,
     isBroken: false,
+    /** It takes requests and never answers. */
+    isSilent: false,
+    /** What the phone keeps. */
+    stored,
     /** How far the clock of the device is ahead of the service's. */
     clockLeadMs: 0,
     /** Refresh tokens that still hold, with the account of each. */
@@ -47,6 +51,7 @@ export function createFakeHostedService() {
     const { pathname, searchParams } = new URL(request.url);
     service.requests.push(`${request.method} ${pathname}`);
     if (!service.isOnline) throw new TypeError('Network request failed');
+    if (service.isSilent) return new Promise(() => {});
     if (service.isBroken) return new Response('<h1>Bad gateway</h1>', { status: 502 });
     if (pathname.endsWith('/user')) return Response.json(userOf(getUserId(request.headers.get('Authorization')!)));
     if (pathname.endsWith('/logout')) return new Response(null, { status: 204 });

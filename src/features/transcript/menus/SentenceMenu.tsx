@@ -35,11 +35,10 @@ export function SentenceMenu({ topLimit, bottomLimit, width, ...actions }: Sente
   }));
   useDismissKeys(isOpen, reader.dismissMenus);
   if (!selection) return null;
-  const { anchorX, anchorY, kind, itemIndex } = selection;
+  const { anchor, kind, itemIndex } = selection;
   return (
     <TranscriptSelectionMenu
-      anchorX={anchorX}
-      anchorY={anchorY}
+      {...(anchor ?? { anchorX: width / 2, anchorY: topLimit + BELOW_TOOLS })}
       bottomLimit={bottomLimit}
       key={[kind, itemIndex, kind === 'sentence' ? selection.sentence.originalIndex : -1].join()}
       surfaceColor={colors.card}
@@ -50,6 +49,9 @@ export function SentenceMenu({ topLimit, bottomLimit, width, ...actions }: Sente
     </TranscriptSelectionMenu>
   );
 }
+
+/** Where the menu stands after a press without a place. */
+const BELOW_TOOLS = 96;
 
 type SelectionActionsProps = Pick<SentenceMenuProps, 'onCreateClip' | 'onShare'> & { selection: TranscriptSelection };
 

@@ -74,7 +74,9 @@ export function OpenTranscript({
       reader,
       onPlay: canPlay ? callbacks.onPlay : undefined,
       chooseAt: (target: SelectionTarget, { nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
-        pageView.current?.measureInWindow((x, y) => reader.choose(target, { anchorX: pageX - x, anchorY: pageY - y })),
+        pageView.current?.measureInWindow((x, y) =>
+          reader.choose(target, pageX || pageY ? { anchorX: pageX - x, anchorY: pageY - y } : null),
+        ),
     }),
     [callbacks, canPlay, pageView, reader],
   );

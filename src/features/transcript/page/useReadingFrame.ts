@@ -53,8 +53,8 @@ export function useReadingFrame({
     toolsInVerticalBar: isBesideRail,
   });
   useLayoutEffect(
-    () => reader.setLayout({ footerHeight, jumpTopLimit, topInset }),
-    [footerHeight, jumpTopLimit, reader, topInset],
+    () => reader.setLayout({ footerHeight, jumpTopLimit, topInset, width }),
+    [footerHeight, jumpTopLimit, reader, topInset, width],
   );
 
   return {

@@ -23,6 +23,8 @@ export type Jump = {
   animated?: boolean;
   viewPosition?: ViewPosition;
   viewOffset?: number;
+  /** The wanted distance between the upper edges of window and row, in place of a view position. */
+  getTop?: (rowHeight: number) => number;
   /** Says "Locating…" until a far row has come. */
   showLocating?: boolean;
 };

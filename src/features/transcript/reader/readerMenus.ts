@@ -3,6 +3,7 @@ import {
   withoutMenus,
   type ReaderPanel,
   type ReaderState,
+  type SelectionAnchor,
   type SelectionTarget,
   type TranscriptSelection,
 } from './readerState';
@@ -14,8 +15,8 @@ export function createReaderMenus({ getState, setState }: StoreApi<ReaderState>)
     openPanel: (panel: ReaderPanel) => setState({ panel, selection: null }),
     closePanel: () => setState({ panel: null }),
 
-    select: (target: SelectionTarget, anchor: { anchorX: number; anchorY: number }) =>
-      setState((state) => ({ ...withoutMenus(state), located: null, selection: { ...target, ...anchor } })),
+    select: (target: SelectionTarget, anchor: SelectionAnchor | null) =>
+      setState((state) => ({ ...withoutMenus(state), located: null, selection: { ...target, anchor } })),
     /** Ends the selection, unless another one has taken its place. */
     deselect(selection: TranscriptSelection) {
       if (getState().selection === selection) setState({ selection: null });

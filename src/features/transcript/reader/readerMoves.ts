@@ -24,13 +24,24 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
     if (playing) window.jump({ index: playing.itemIndex, ...how });
   }
 
+  const isFollowing = () => getFacts().isPlaying && getState().isFollowing && getState().playing !== null;
+
+  /** Returns false if no sentence is marked. */
+  function returnToMark(how?: How): boolean {
+    const { located } = getState();
+    const { locations } = getFacts().text;
+    const again = locations.find(({ sentence }) => sentence?.originalIndex === located?.originalIndex);
+    if (located && again) goTo(again, how);
+    return located !== null && again !== undefined;
+  }
+
   return {
     goTo,
     goToPlaying,
 
-    /** Scrolls to what is heard, if the list follows playback. */
+    /** Scrolls to what is heard, if the list follows playback. It waits while the reader has chosen a sentence. */
     follow() {
-      if (getFacts().isPlaying && getState().isFollowing) goToPlaying();
+      if (isFollowing() && getState().selection === null) goToPlaying();
     },
 
     /** Scrolls to the stored reading place. */
@@ -40,13 +51,14 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
       if (sentence) window.jump({ index: sentence.itemIndex, ...place });
     },
 
-    /** Finds the marked sentence again after the rows have changed, for example by a translation or an ad. */
-    keepMark() {
-      const { located } = getState();
-      const { locations } = getFacts().text;
-      const again = locations.find(({ sentence }) => sentence?.originalIndex === located?.originalIndex);
+    returnToMark,
+
+    /** Finds the reading place again after rows or their width have changed: by a translation, an ad, a turned phone. */
+    keepPlace() {
+      if (returnToMark({ animated: false, showLocating: true })) return;
       setState({ located: null, selection: null });
-      if (located && again) goTo(again, { animated: false, showLocating: true });
+      if (isFollowing()) goToPlaying({ animated: false });
+      else window.returnToTopSentence();
     },
 
     /** The sentence at this time. Times before the first sentence give the first one. */

@@ -32,8 +32,11 @@ export type TranscriptSentenceChoice = { itemIndex: number; sentence: Transcript
 export type SelectionTarget =
   ({ kind: 'sentence' } & TranscriptSentenceChoice) | { kind: 'dynamic'; itemIndex: number; seconds: number };
 
-/** The menu opens at the place of the tap, in points of the page. */
-export type TranscriptSelection = SelectionTarget & { anchorX: number; anchorY: number };
+/** The place of a tap, in points of the page. */
+export type SelectionAnchor = { anchorX: number; anchorY: number };
+
+/** The menu opens at the anchor. A screen reader or a key presses without one. */
+export type TranscriptSelection = SelectionTarget & { anchor: SelectionAnchor | null };
 
 export type ReaderPanel = 'menu' | 'search' | 'jump' | 'chapters';
 

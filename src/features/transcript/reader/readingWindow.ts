@@ -2,13 +2,14 @@ import type { Clock } from '@/core/clock';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { getTranscriptJumpTop } from './jumpPosition';
 import { createKeyboardScroll } from './keyboardScroll';
-import { createListScroller, type RowLayout, type ScrollerHost } from './listScroller';
+import { createListScroller, type Jump, type RowLayout, type ScrollerHost } from './listScroller';
 import type { ReaderFacts } from './readerState';
 import { getTranscriptPositionAnchor } from './readingPosition';
 import { createTextOffsets } from './textOffsets';
+import { findTopSentence, getRowTop, type TopSentence } from './topSentence';
 
-/** Areas covered by headers and tools, in points. */
-type ReaderLayout = { topInset: number; jumpTopLimit: number; footerHeight: number };
+/** The width of the page, and the areas covered by headers and tools, in points. */
+type ReaderLayout = { width: number; topInset: number; jumpTopLimit: number; footerHeight: number };
 
 type ReadingWindowHost = Omit<ScrollerHost, 'getTop'> & {
   clock: Clock;
@@ -19,15 +20,21 @@ export type ReadingWindow = ReturnType<typeof createReadingWindow>;
 
 /** Finds the visible rows, and scrolls to others. */
 export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowHost) {
-  let layout: ReaderLayout = { topInset: 0, jumpTopLimit: 0, footerHeight: 0 };
+  let layout: ReaderLayout = { width: 0, topInset: 0, jumpTopLimit: 0, footerHeight: 0 };
+  let topSentence: TopSentence | null = null;
+  /** The list was brought back to `topSentence` and not moved since: it counts, however often the page turns. */
+  let isTopKept = false;
+  let notes = 0;
   const textOffsets = createTextOffsets();
   const scrollByKey = createKeyboardScroll(clock);
   const { getList, ...scroller } = createListScroller({
     ...host,
-    getTop: ({ index, viewPosition = 'follow', viewOffset = 0 }, row, windowHeight) => {
+    getTop: ({ getTop, index, viewPosition = 'follow', viewOffset = 0 }, row, windowHeight) => {
       const { chapters, text } = getFacts();
+      const itemHeight = row.isHeightMeasured ? row.height : 0;
+      if (getTop) return getTop(itemHeight);
       return getTranscriptJumpTop({
-        itemHeight: row.isHeightMeasured ? row.height : 0,
+        itemHeight,
         // With chapters, the whole paragraph stands below the tools, its header included.
         textOffset: chapters.length > 0 ? 0 : textOffsets.get(text.items[index]!),
         topLimit: layout.jumpTopLimit,
@@ -56,12 +63,51 @@ export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowH
 
   return {
     ...scroller,
+    jump(jump: Jump) {
+      isTopKept = false;
+      scroller.jump(jump);
+    },
+    stop() {
+      isTopKept = false;
+      scroller.stop();
+    },
     hasList: () => getList() !== null,
-    setLayout: (next: ReaderLayout) => void (layout = next),
+    /** Returns the layout before. */
+    setLayout(next: ReaderLayout): ReaderLayout {
+      const before = layout;
+      layout = next;
+      return before;
+    },
     handleTextOffset: textOffsets.set,
 
     /** The reading place to store. */
     getAnchor: () => findInSight((...place) => getTranscriptPositionAnchor(...place, layout.topInset)),
+
+    /** Remembers the sentence at the top. The next frame shows whether the rows have only moved, or are new ones. */
+    noteTopSentence() {
+      const own = ++notes;
+      host.onNextFrame(() => {
+        if (own !== notes || isTopKept) return;
+        topSentence = findInSight((item, { y, height }, firstItemOffset, scrollOffset) =>
+          scrollOffset > 1
+            ? findTopSentence(item, y + firstItemOffset - scrollOffset - layout.jumpTopLimit, height)
+            : null,
+        );
+      });
+    },
+
+    /** After rows or their width have changed: brings the remembered sentence to the top again. */
+    returnToTopSentence() {
+      notes++;
+      const top = topSentence;
+      const { items, locations } = getFacts().text;
+      const location = locations.find(({ sentence }) => sentence?.originalIndex === top?.originalIndex);
+      const item = location && items[location.itemIndex];
+      if (!top || item?.kind !== 'transcript') return;
+      const getTop = (rowHeight: number) => layout.jumpTopLimit + getRowTop(item, top, rowHeight);
+      scroller.jump({ index: location!.itemIndex, animated: false, getTop });
+      isTopKept = true;
+    },
 
     /** The first item that reaches below the floating tools. */
     getFirstItem: () =>

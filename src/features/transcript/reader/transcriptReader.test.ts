@@ -69,7 +69,8 @@ async function openReader(
     { storedPlace, offset: 0 },
   );
   if (isMounted) reader.update(facts);
-  reader.setLayout({ topInset: 20, jumpTopLimit: JUMP_TOP_LIMIT, footerHeight: 48 });
+  let layout = { width: 400, topInset: 20, jumpTopLimit: JUMP_TOP_LIMIT, footerHeight: 48 };
+  reader.setLayout(layout);
   const heights = facts.text.items.map((_, index) => 80 + (index % 5) * 30);
   const list = createTestList(heights, reader.handleDrawn);
   list.open();
@@ -81,6 +82,12 @@ async function openReader(
     saved,
     located,
     showFrames,
+    turnTo: async (width: number) => {
+      heights.forEach((height, index) => (heights[index] = (height * layout.width) / width));
+      layout = { ...layout, width };
+      reader.setLayout(layout);
+      await showFrames();
+    },
     update: async (next: Partial<ReaderFacts>) => {
       facts = { ...facts, ...next };
       reader.update(facts);
@@ -220,5 +227,35 @@ test('what is heard is followed until the reader scrolls away, and again when th
 
   page.reader.setFollowing(true);
   await page.showFrames();
+  expect(page.list.getPlace(101)).toBe(JUMP_TOP_LIMIT);
+});
+
+test('a turned phone shows the same sentence at the top, and so does a translation', async () => {
+  const page = await openReader();
+  page.reader.handleDragStart();
+  page.list.bringTo(JUMP_TOP_LIMIT, 300);
+  page.reader.handleScrollEnd();
+  await page.showFrames();
+  for (const width of [800, 300]) {
+    await page.turnTo(width);
+    page.reader.handleRowsChange();
+    await page.showFrames();
+    expect(page.list.getPlace(300)).toBeCloseTo(JUMP_TOP_LIMIT);
+  }
+  page.list.scrollTo(0);
+  await page.update({ text: createText() });
+  expect(page.list.getPlace(300)).toBeCloseTo(JUMP_TOP_LIMIT);
+});
+
+test('while the menu of a sentence is open, the list stays; then it follows again', async () => {
+  const page = await openReader({ currentPlayingSeconds: 1004, isPlaying: true });
+  const { itemIndex, sentence } = page.reader.getFacts().text.locations[101]!;
+  page.reader.choose({ kind: 'sentence', itemIndex, sentence: sentence! }, null);
+  await page.update({ currentPlayingSeconds: 1014 });
+  expect(page.list.getPlace(100)).toBe(JUMP_TOP_LIMIT);
+
+  page.reader.dismissMenus();
+  await page.update({ currentPlayingSeconds: 1014.5 });
+  expect(page.state.isFollowing).toBe(true);
   expect(page.list.getPlace(101)).toBe(JUMP_TOP_LIMIT);
 });

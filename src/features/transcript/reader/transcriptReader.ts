@@ -7,7 +7,13 @@ import type { ReaderCore } from './readerCore';
 import { createReaderChoices } from './readerChoices';
 import { createReaderMenus } from './readerMenus';
 import { createReaderMoves } from './readerMoves';
-import { INITIAL_STATE, type ReaderFacts, type ReaderState, type SelectionTarget } from './readerState';
+import {
+  INITIAL_STATE,
+  type ReaderFacts,
+  type ReaderState,
+  type SelectionAnchor,
+  type SelectionTarget,
+} from './readerState';
 import { createReaderTiming } from './readerTiming';
 import type { ReadingPlaces, StoredPlace } from './readingPosition';
 import { createReadingWindow } from './readingWindow';
@@ -54,6 +60,9 @@ export function createTranscriptReader(
   const choices = createReaderChoices(core, moves, requests.end);
   const menus = createReaderMenus(store);
 
+  /** A sentence was chosen at the last update, so that the list may have stayed behind what is heard. */
+  let hasWaited = false;
+
   timing.shift(0);
   window.scrollToOffset(offset);
   if (first.locateRequest) requests.answer();
@@ -62,6 +71,7 @@ export function createTranscriptReader(
 
   function noteRows(delay: number) {
     timing.updateViewedChapter();
+    window.noteTopSentence();
     saver.schedule(delay);
   }
 
@@ -70,7 +80,12 @@ export function createTranscriptReader(
     ...choices,
     store,
     getFacts,
-    setLayout: window.setLayout,
+    setLayout(layout: Parameters<typeof window.setLayout>[0]) {
+      const before = window.setLayout(layout);
+      if (before.width > 0 && before.width !== layout.width) moves.keepPlace();
+      // The player's bar came, and may cover the sentence that a link has led to.
+      else if (before.footerHeight < layout.footerHeight) moves.returnToMark();
+    },
     scrollToOffset: window.scrollToOffset,
 
     /** Call it after each render with the new props. */
@@ -79,11 +94,12 @@ export function createTranscriptReader(
       facts = next;
       const hasNewClock = before.toPlayingTime !== next.toPlayingTime;
       const hasMoved = hasNewClock ? timing.shift(getState().manualOffset) : timing.update();
-      if (before.text !== next.text) moves.keepMark();
+      if (before.text !== next.text) moves.keepPlace();
       requests.answer();
       const answered = requests.takeAnswered();
       if (answered) screen.onNextFrame(() => onLocated(answered));
-      if (hasMoved || before.isPlaying !== next.isPlaying) moves.follow();
+      if (hasMoved || hasWaited || before.isPlaying !== next.isPlaying) moves.follow();
+      hasWaited = getState().selection !== null;
     },
     stop() {
       window.stop();
@@ -98,7 +114,7 @@ export function createTranscriptReader(
     handleRowsChange: () => noteRows(800),
 
     /** A tap on a sentence or an ad. It opens the menu; while adjusting, it sets the timing instead. */
-    choose(target: SelectionTarget, anchor: { anchorX: number; anchorY: number }) {
+    choose(target: SelectionTarget, anchor: SelectionAnchor | null) {
       const { isAdjusting, isInPlayer } = getState();
       if (target.kind === 'dynamic' || !isAdjusting || !isInPlayer) return menus.select(target, anchor);
       setState({ isAdjusting: false, isFollowing: true, located: null, selection: null });

@@ -1,4 +1,5 @@
 import type { ProcessReply } from '@/core/client/paths/episodes';
+import type { RateLimit, ReplyEnvelope } from '@/core/client/records/common';
 import type { Episode } from '../catalogue/catalogue';
 import { getRunState, isUnderWay } from '../catalogue/processingRun';
 import { getEpisode, mayRead } from '../episodes/findEpisode';
@@ -16,7 +17,7 @@ const BREAKS = 1111;
 const FAILS_ONCE = 1105;
 
 /** The reasons why an episode can't be processed. Each has a sample episode. */
-export function getProcessingRefusal(world: World, { record }: Episode): ProcessReply {
+export function getProcessingRefusal(world: World, { record }: Episode): ReplyEnvelope<RateLimit> | null {
   if (record.Seq === 1108) {
     return refuse('processing-rate-limited', undefined, { expireAt: world.clock.now() + LIMIT_LASTS });
   }

@@ -1,5 +1,5 @@
 import { api } from '@/core/client/apiClient';
-import { parseDetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -32,14 +32,15 @@ export function ClosedPagesSection() {
 
 function Closed({ episodeId, signedIn = false }: { episodeId: string; signedIn?: boolean }) {
   const toast = useToast();
-  const { data, refetch } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/detail', {
+  const { error, refetch } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/detail', {
     params: { path: { episodeId } },
   });
-  if (!data) return <QueryFeedback loading />;
+  const failure = readDetailAccessFailure(error, episodeId);
+  if (!failure) return <QueryFeedback loading />;
   return (
     <DetailAccessFeedback
       entity="episode"
-      failure={parseDetailAccessFailure(data, episodeId)}
+      failure={failure}
       onRetry={() => void refetch()}
       onSignIn={() => toast('Sign in')}
       signedIn={signedIn}

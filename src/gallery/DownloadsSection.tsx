@@ -20,7 +20,7 @@ export function DownloadsSection() {
   });
   return (
     <>
-      {data?.result && <NewDownload detail={data.result} />}
+      {data && <NewDownload detail={data} />}
       <StoredDownloads />
       <CurrentItem />
     </>

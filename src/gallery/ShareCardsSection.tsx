@@ -87,7 +87,7 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
     { params: { path: { episodeId: episodeId ?? '' } } },
     { enabled: episodeId !== null },
   );
-  const episode = data?.result?.episode;
+  const episode = data?.episode;
   const [busyAction, setBusyAction] = useState<string | null>(null);
   const title =
     episode?.Title ??

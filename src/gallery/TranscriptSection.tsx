@@ -59,12 +59,12 @@ function Transcript({ seq, place, locateRequest }: TranscriptProps) {
   const { data: detail } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/detail', {
     params: { path: { episodeId: String(seq) } },
   });
-  const episodeId = detail?.result?.episode?.Id ?? '';
+  const episodeId = detail?.episode.Id ?? '';
   const { data: content = null } = useEpisodeTranscriptQuery({
     cacheVersion: null,
     enabled: episodeId !== '',
     episodeId,
-    token: detail?.result?.states.extra?.transcriptToken ?? null,
+    token: detail?.states.extra.transcriptToken ?? null,
   });
   const lines = useTranscriptLines(content);
   const summary = useMemo(() => (content ? parseEpisodeSummary(content.summary) : null), [content]);

@@ -23,5 +23,5 @@ export function createAccountClient(userId: string): ServiceClient {
     authenticatedFetch: createAuthenticatedFetch({ clientWord: runtimeConfig.clientWord, getAccessToken, getAccount }),
     getAccount,
     isReachable: createApiReachabilityCheck(runtimeConfig.apiRequestUrl),
-  }) as ServiceClient;
+  });
 }

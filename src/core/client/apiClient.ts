@@ -21,8 +21,11 @@ const client = createApiClient({
   isReachable: createApiReachabilityCheck(runtimeConfig.apiRequestUrl),
 });
 
-/** Every call of the service whose reply is JSON. A reply outside 2xx is thrown as `ApiError`. */
-export const apiClient = client as ServiceClient;
+/**
+ * Every call of the service whose reply is JSON. It gives what was asked for. A refusal is thrown as `RefusalError`, a
+ * reply outside 2xx as `ApiError`.
+ */
+export const apiClient: ServiceClient = client;
 
 const { queryOptions, useQuery, useMutation } = createQueryHooks(client);
 

@@ -1,11 +1,12 @@
 import { QueryClient } from '@tanstack/react-query';
+import { RefusalError } from './refusal';
 import { RequestTimeoutError, ServiceUnreachableError } from './requestLimits';
 
 const MAX_RETRIES = 2;
 
 /** Reads are repeated if another attempt may help: not after a refusal, and not after a time limit. */
 export function shouldRetryQuery(earlierFailures: number, error: unknown): boolean {
-  if (error instanceof RequestTimeoutError || error instanceof ServiceUnreachableError) return false;
+  if ([RefusalError, RequestTimeoutError, ServiceUnreachableError].some((kind) => error instanceof kind)) return false;
   if (typeof error === 'object' && error !== null && 'status' in error) {
     const status = Number(error.status);
     if (status >= 400 && status <= 499) return false;

@@ -1,12 +1,20 @@
 import type { FetchResponse, MaybeOptionalInit } from 'openapi-fetch';
 import type { HttpMethod, MediaType, PathsWithMethod, RequiredKeysOf } from 'openapi-typescript-helpers';
 import type { Paths } from './paths';
+import type { OpenedReply } from './readReply';
+import type { Given } from './replies';
 
-/** The calls with the errors that they may throw, which query hooks give as `error`. */
-export type FalliblePaths = {
+type Answers<Call> = Call extends { responses: { 200: { content: { 'application/json': infer Reply } } } }
+  ? { 200: { content: { 'application/json': Given<Reply> } } }
+  : Call extends { responses: infer Responses }
+    ? Responses
+    : never;
+
+/** The calls with what the client gives of their replies, and the errors that they may throw. */
+export type GivenPaths = {
   [Path in keyof Paths]: {
-    [Method in keyof Paths[Path]]: Paths[Path][Method] & {
-      responses: { default: { content: { 'application/json': Error } } };
+    [Method in keyof Paths[Path]]: Omit<Paths[Path][Method], 'responses'> & {
+      responses: Answers<Paths[Path][Method]> & { default: { content: { 'application/json': Error } } };
     };
   };
 };
@@ -18,15 +26,15 @@ type Reply<Call extends Record<string, unknown>, Init> = Extract<
 >;
 
 type ServiceCall<Method extends HttpMethod> = <
-  Path extends PathsWithMethod<FalliblePaths, Method>,
-  Calls extends FalliblePaths[Path],
+  Path extends PathsWithMethod<GivenPaths, Method>,
+  Calls extends GivenPaths[Path],
   Init extends MaybeOptionalInit<Calls, Method & keyof Calls>,
 >(
   path: Path,
   ...init: InitParam<Init>
-) => Promise<Reply<Calls[Method & keyof Calls], Init>>;
+) => Promise<Reply<Calls[Method & keyof Calls], Init> & Omit<OpenedReply, 'data'>>;
 
-/** Every failure is thrown. A call that resolves has its data. */
+/** Every failure is thrown, refusals too. A call that resolves has its data. */
 export type ServiceClient = {
   GET: ServiceCall<'get'>;
   POST: ServiceCall<'post'>;

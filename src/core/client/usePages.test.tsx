@@ -4,6 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { apiClient } from './apiClient';
 import { createQueryClient } from './createQueryClient';
 import { getQueryKey } from './queryKeys';
+import { readReply } from './readReply';
 import { usePages } from './usePages';
 
 jest.mock('./apiClient', () => ({ apiClient: { GET: jest.fn() } }));
@@ -17,9 +18,9 @@ afterEach(() => client.clear());
 /** Answers with one page after another, and gives the queries that it was asked. */
 function servePages(...pages: unknown[]) {
   const asked: object[] = [];
-  jest.mocked(apiClient.GET as jest.Mock).mockImplementation((_, { params }) => {
+  jest.mocked(apiClient.GET as jest.Mock).mockImplementation((path, { params }) => {
     asked.push(params.query);
-    return Promise.resolve({ data: pages[asked.length - 1] });
+    return Promise.resolve(readReply('get', path, pages[asked.length - 1]));
   });
   return asked;
 }
@@ -42,7 +43,8 @@ test('numbered pages form one list, without rows that came twice', async () => {
 });
 
 test('a list with a cursor goes on after its last row', async () => {
-  const asked = servePages(clips(9, 8), null);
+  const tasks = [9, 8].map((id) => ({ id, kind: 'clip', target: 'notion' }));
+  const asked = servePages(tasks, null);
   const { result } = renderHook(
     () =>
       usePages(

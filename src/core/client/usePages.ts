@@ -33,7 +33,10 @@ export type Pages<Row, Page = unknown> = {
   refetchIfOld: () => void;
 };
 
-const readPage = apiClient.GET as (path: string, init: object) => Promise<{ data?: unknown }>;
+/** `rowCount` also counts the rows that can't be read: a list ends with a page that isn't full. */
+type ReadPage<Page> = { page: Page; rowCount: number };
+
+const readPage = apiClient.GET as (path: string, init: object) => Promise<{ data: unknown; rowCount: number }>;
 
 /** Reads a list page by page: `usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: (clip) => clip.id })`. */
 export function usePages<Path extends PagedPath>(
@@ -50,14 +53,16 @@ export function usePages<Path extends PagedPath>(
     queryFn: async ({ queryKey: [, , init], pageParam, signal }) => {
       const { params } = init as { params: { query: object } };
       const page = { [cursor ? 'cursor' : 'page']: pageParam };
-      const { data } = await readPage(path, { params: { ...params, query: { ...params.query, ...page } }, signal });
-      return (data ?? null) as PageOf<Path> | null;
+      const query = { ...params.query, ...page };
+      const { data, rowCount } = await readPage(path, { params: { ...params, query }, signal });
+      return { page: data, rowCount } as ReadPage<PageOf<Path>>;
     },
     initialPageParam: (cursor ? cursor.first : 0) as unknown,
     getNextPageParam: (lastPage, _, lastParam) => {
-      const rows = getRows<Path>(lastPage);
-      if (rows.length !== pageSize) return undefined;
-      return cursor ? cursor.after(rows[rows.length - 1]!) : Number(lastParam) + 1;
+      if (lastPage.rowCount !== pageSize) return undefined;
+      if (!cursor) return Number(lastParam) + 1;
+      const lastRow = getRows<Path>(lastPage).at(-1);
+      return lastRow && cursor.after(lastRow);
     },
   });
   const { data, isPending, isError, hasNextPage, fetchNextPage, refetch } = query;
@@ -93,7 +98,7 @@ export function usePages<Path extends PagedPath>(
   return {
     rows,
     pageCount,
-    firstPage: data?.pages[0] ?? undefined,
+    firstPage: data?.pages[0]?.page,
     isPending,
     isError,
     hasMore: hasNextPage,
@@ -104,10 +109,8 @@ export function usePages<Path extends PagedPath>(
   };
 }
 
-function getRows<Path extends PagedPath>(page: PageOf<Path> | null): RowOf<Path>[] {
-  const rows = Array.isArray(page) ? page : ((page as { result?: unknown[] } | null)?.result ?? []);
-  return rows as RowOf<Path>[];
-}
+const getRows = <Path extends PagedPath>({ page }: ReadPage<PageOf<Path>>): RowOf<Path>[] =>
+  Array.isArray(page) ? page : (page as { result: RowOf<Path>[] }).result;
 
 function dropRepeats<Row>(rows: Row[], getKey: PagesOptions<Row>['getKey']): Row[] {
   const seen = new Set<string | number>();

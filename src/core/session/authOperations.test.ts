@@ -1,6 +1,7 @@
 import { until } from '../../../test/until';
 import { createFakeClock } from '@/core/fakeClock';
 import type { ReplyEnvelope } from '@/core/client/records/common';
+import { readReply } from '@/core/client/readReply';
 import { createAuthOperations, type AuthServices } from './authOperations';
 import { createFakeHostedService } from './fakeHostedService';
 import { forgetStoredSession } from './hostedClient';
@@ -18,7 +19,7 @@ function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnve
     apiClient: {
       POST: async (path: string, { body }: { body: unknown }) => {
         sent.push([path, body]);
-        return { data: reply, response: new Response() };
+        return readReply('post', path, reply);
       },
     } as unknown as AuthServices['apiClient'],
     openAuthSession: async () => ({ type: 'cancel' }),

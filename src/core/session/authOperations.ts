@@ -2,11 +2,10 @@ import type { GoTrueClient } from '@supabase/auth-js';
 import { prepareSignOut } from '@/core/accountChanges';
 import { answerWithin } from '@/core/answerWithin';
 import type { AuthTokens } from '@/core/client/records/account';
-import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { systemClock, type Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
-import { createAuthError, requireActionSuccess, type AuthTextKey } from './authReplies';
+import { createAuthError, tellRefusal } from './authReplies';
 import { getAuthEmailSource } from './emailSource';
 import { withPendingOAuthRedirect } from './pendingOAuthRedirect';
 
@@ -48,12 +47,6 @@ export function createAuthOperations(services: AuthServices) {
     if (error) throw error;
   }
 
-  async function signInWithReply(reply: ReplyEnvelope<AuthTokens>, fallback: AuthTextKey): Promise<void> {
-    requireActionSuccess(reply, fallback);
-    if (!reply.result) throw createAuthError('auth.errors.signIn');
-    await applySessionTokens(reply.result);
-  }
-
   async function exchangeCallback(url: string): Promise<void> {
     const client = requireHostedClient();
     const { searchParams } = new URL(url);
@@ -88,28 +81,31 @@ export function createAuthOperations(services: AuthServices) {
   return {
     async signInWithPassword(email: string, password: string): Promise<void> {
       requireHostedClient();
-      const { data } = await apiClient.POST('/api/no-auth/signin', { body: { email, password } });
-      await signInWithReply(data, 'auth.errors.signIn');
+      const { data } = await apiClient
+        .POST('/api/no-auth/signin', { body: { email, password } })
+        .catch(tellRefusal('auth.errors.signIn'));
+      await applySessionTokens(data);
     },
 
     async sendMagicLink(email: string): Promise<void> {
       requireHostedClient();
       const body = { email, source: getAuthEmailSource() };
-      const { data } = await apiClient.POST('/api/no-auth/magic-link', { body });
-      requireActionSuccess(data, 'auth.errors.magicLink');
+      await apiClient.POST('/api/no-auth/magic-link', { body }).catch(tellRefusal('auth.errors.magicLink'));
     },
 
     async verifyEmailOtp(email: string, otp: string): Promise<void> {
       requireHostedClient();
-      const { data } = await apiClient.POST('/api/no-auth/email-otp', { body: { email, otp } });
-      await signInWithReply(data, 'auth.errors.emailCode');
+      const { data } = await apiClient
+        .POST('/api/no-auth/email-otp', { body: { email, otp } })
+        .catch(tellRefusal('auth.errors.emailCode'));
+      if (!data) throw createAuthError('auth.errors.signIn');
+      await applySessionTokens(data);
     },
 
     async sendPasswordReset(email: string): Promise<void> {
       requireHostedClient();
       const body = { email, source: getAuthEmailSource() };
-      const { data } = await apiClient.POST('/api/no-auth/forgot-password', { body });
-      requireActionSuccess(data, 'auth.errors.passwordReset');
+      await apiClient.POST('/api/no-auth/forgot-password', { body }).catch(tellRefusal('auth.errors.passwordReset'));
     },
 
     async signInWithOAuth(provider: OAuthProvider): Promise<'success' | 'cancelled'> {
@@ -142,10 +138,11 @@ export function createAuthOperations(services: AuthServices) {
         return 'signed-in';
       }
       const body = { tokenHash, type: searchParams.get('type') || 'signup' };
-      const { data } = await apiClient.POST('/api/no-auth/verify-otp', { body });
-      requireActionSuccess(data, 'auth.callbackFailed');
-      if (!data.result) return 'confirmed';
-      await applySessionTokens(data.result);
+      const { data: tokens } = await apiClient
+        .POST('/api/no-auth/verify-otp', { body })
+        .catch(tellRefusal('auth.callbackFailed'));
+      if (!tokens) return 'confirmed';
+      await applySessionTokens(tokens);
       return 'signed-in';
     },
 

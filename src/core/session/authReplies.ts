@@ -1,4 +1,4 @@
-import type { ReplyEnvelope } from '@/core/client/records/common';
+import { RefusalError } from '@/core/client/refusal';
 import { i18n } from '@/locales/i18n';
 
 export type AuthTextKey =
@@ -25,11 +25,12 @@ const REFUSALS = new Map<string, AuthTextKey>([
 /** An error whose message can be shown to the listener. */
 export const createAuthError = (key: AuthTextKey): Error => new Error(i18n.t(key));
 
-/** Throws an error with the listener's text if a reply was refused. `fallback` is the text for unknown reasons. */
-export function requireActionSuccess(reply: ReplyEnvelope | null | undefined, fallback: AuthTextKey): void {
-  if (!reply) throw createAuthError(fallback);
-  if (reply.success) return;
-  if (reply.errorCode === 'rate-limited') throw createAuthError('auth.errors.rateLimited');
-  const reason = (reply.errorMessage ?? '').trim().toLowerCase();
-  throw createAuthError(REFUSALS.get(reason) ?? fallback);
-}
+/** For `catch`: replaces a refusal by an error with the listener's text. `fallback` is the text for unknown reasons. */
+export const tellRefusal =
+  (fallback: AuthTextKey) =>
+  (error: unknown): never => {
+    if (!(error instanceof RefusalError)) throw error;
+    if (error.code === 'rate-limited') throw createAuthError('auth.errors.rateLimited');
+    const reason = (error.text ?? '').trim().toLowerCase();
+    throw createAuthError(REFUSALS.get(reason) ?? fallback);
+  };

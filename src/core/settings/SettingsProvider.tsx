@@ -2,7 +2,6 @@ import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useMemo, type ReactNode } from 'react';
 import { useStore } from 'zustand';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { createRuntimeContext } from '@/core/runtimeContext';
@@ -91,8 +90,7 @@ const FIRST_PAGE_KEY = 'settings.firstPage';
 
 const createSources = (database: SQLiteDatabase, userId: string | null): SettingsSources => ({
   fetchConfig: async (signal) => (await apiClient.GET('/api/no-auth/config', { signal })).data,
-  sendSetting: async (settings) =>
-    expectSuccess((await apiClient.PUT('/api/user/config', { body: { settings } })).data),
+  sendSetting: async (settings) => void (await apiClient.PUT('/api/user/config', { body: { settings } })),
   readLocalCopy: async () => userId && getLocalPreference(database, userId, LOCAL_COPY_KEY),
   writeLocalCopy: async (translationOnly) => {
     if (userId) await setLocalPreference(database, userId, LOCAL_COPY_KEY, translationOnly);

@@ -1,5 +1,4 @@
 import { api, apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { ProfileChange } from '@/core/client/paths/account';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
@@ -13,6 +12,6 @@ export function useProfile() {
 
 /** Changes one field. Resolves when the profile has been read again. */
 export async function saveProfile(userProfile: ProfileChange): Promise<void> {
-  expectSuccess((await apiClient.PUT('/api/user/profile', { body: { userProfile } })).data);
+  await apiClient.PUT('/api/user/profile', { body: { userProfile } });
   await queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/profile') });
 }

@@ -5,6 +5,6 @@ import { fromDetail, type LibraryEpisode } from '@/core/content/libraryEpisode';
 export async function readPlayableEpisode(seq: number): Promise<LibraryEpisode> {
   const params = { path: { episodeId: String(seq) } };
   const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
-  if (!data?.success || !data.result?.episode?.Link) throw new Error('Episode is unavailable', { cause: data });
-  return fromDetail(data.result);
+  if (!data.episode.Link) throw new Error('The episode has no audio');
+  return fromDetail(data);
 }

@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateClipDeleted } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
@@ -27,7 +26,7 @@ export function useClipDeletion(confirmLabel: string) {
   const deleteClip = useCallback(
     async ({ id }: Clip, leave?: (id: number) => Promise<void>) => {
       try {
-        expectSuccess((await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } })).data);
+        await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } });
       } catch (error) {
         // The service may have deleted it before the connection was lost.
         void invalidateClipDeleted(queryClient);

@@ -1,5 +1,4 @@
 import { renderHook } from '@testing-library/react-native';
-import { apiClient } from '@/core/client/apiClient';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { toLibraryEpisode } from '@/core/content/libraryEpisode';
 import { ScopeEndedError } from '@/core/scope';
@@ -69,9 +68,4 @@ test.each([
   await open().enqueue(row, 'playNext');
   expect(mockPlayer.addEpisodeToQueue.mock.calls.map((call) => call[3])).toEqual(strategies);
   expect(mockToast).toHaveBeenCalledTimes(toasts);
-});
-
-test('a refusal in an ordinary reply is a failure', async () => {
-  jest.mocked(apiClient.PUT).mockResolvedValue({ data: { success: false, errorMessage: 'No room' } } as never);
-  await expect(open().change(row, 'star')).rejects.toThrow('No room');
 });

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeStatus } from '@/core/client/queryKeys';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
@@ -65,7 +64,7 @@ export function useEpisodeActions() {
 
       /** Turns the mark round. Rows on screen change when their list has been read again. */
       async change({ completed, episode, starred }: LibraryEpisode, mark: EpisodeMark): Promise<void> {
-        expectSuccess((await sendChange(mark, { path: { episodeId: episode.Id } }, { completed, starred })).data);
+        await sendChange(mark, { path: { episodeId: episode.Id } }, { completed, starred });
         await invalidateEpisodeStatus(queryClient);
       },
 

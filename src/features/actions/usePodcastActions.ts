@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { PodcastRow } from '@/core/client/records/podcasts';
@@ -20,8 +19,7 @@ export function usePodcastActions(shown: PodcastKey) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   return useMemo(() => {
-    const finish = async (reply: { data?: unknown }, ...changed: (readonly string[])[]): Promise<void> => {
-      expectSuccess(reply.data);
+    const finish = async (...changed: (readonly string[])[]): Promise<void> => {
       const others = [queryKeys.podcastDetail, queryKeys.podcastsInf, ...changed].filter((key) => key !== shown);
       for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
       await queryClient.invalidateQueries({ queryKey: shown });
@@ -30,8 +28,8 @@ export function usePodcastActions(shown: PodcastKey) {
 
     return {
       async follow(podcast: Podcast): Promise<void> {
-        const reply = await apiClient.POST('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
-        await finish(reply, queryKeys.episodesInbox, queryKeys.episodesFollowed);
+        await apiClient.POST('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
+        await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
       },
       /** A private podcast is found again only by its address: the listener should know. */
       confirmUnfollow: ({ IsPrivate }: Pick<PodcastRow, 'IsPrivate'>): Promise<boolean> =>
@@ -42,16 +40,18 @@ export function usePodcastActions(shown: PodcastKey) {
           destructive: IsPrivate,
         }),
       async unfollow(podcast: Podcast): Promise<void> {
-        const reply = await apiClient.DELETE('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
-        await finish(reply, queryKeys.episodesInbox, queryKeys.episodesFollowed);
+        await apiClient.DELETE('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
+        await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
       },
       async toggleStar({ IsFavorite, ...podcast }: Pick<PodcastRow, 'PodId' | 'IsFavorite'>): Promise<void> {
         const body = { isFavorite: !IsFavorite };
-        await finish(await apiClient.PUT('/api/user/podcasts/{podId}/star', { ...paramsOf(podcast), body }));
+        await apiClient.PUT('/api/user/podcasts/{podId}/star', { ...paramsOf(podcast), body });
+        await finish();
       },
       async setNotifications(podcast: Podcast, isAutoHandle: boolean): Promise<void> {
         const body = { isAutoHandle };
-        await finish(await apiClient.PUT('/api/user/podcasts/{podId}/notification', { ...paramsOf(podcast), body }));
+        await apiClient.PUT('/api/user/podcasts/{podId}/notification', { ...paramsOf(podcast), body });
+        await finish();
       },
     };
   }, [confirm, shown, t]);

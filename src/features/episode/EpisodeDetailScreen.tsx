@@ -5,7 +5,7 @@ import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { prepareEpisodeContentCache } from '@/core/content/contentCache';
 import { getEpisodeProcessingPollInterval } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
-import { parseDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { readDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
@@ -38,10 +38,9 @@ function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const router = useRouter();
   const signedIn = useAuth().user !== null;
   const detail = useEpisodeDetail(id, newId);
-  const { data: reply, dataUpdatedAt, isError, refetch } = detail;
-  const answer = reply?.success && reply.result?.episode ? reply.result : null;
-  const result = useWithoutGapAtSignIn(answer, !reply && !isError, signedIn);
-  const failure = reply && !answer ? parseDetailAccessFailure(reply, id) : null;
+  const { data: answer = null, dataUpdatedAt, error, refetch } = detail;
+  const result = useWithoutGapAtSignIn(answer, !answer && !error, signedIn);
+  const failure = answer ? null : readDetailAccessFailure(error, id);
   useRedirect(failure, props);
   useEarlyReads(result);
 
@@ -53,7 +52,7 @@ function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
     if (!detailToShow) return <EpisodePlaceholder />;
     return <EpisodeDetailContent {...props} detail={detailToShow} readAt={dataUpdatedAt} />;
   }
-  if (isError) {
+  if (error && !failure) {
     return (
       <DetailFallbackScreen>
         <QueryFeedback error onRetry={() => void refetch()} />
@@ -104,8 +103,7 @@ function useEpisodeDetail(id: string, newId: boolean | undefined) {
     '/api/no-auth/episodes/{episodeId}/detail',
     { params: { path: { episodeId: id }, query } },
     {
-      refetchInterval: ({ state: { data } }) =>
-        getEpisodeProcessingPollInterval(data?.success ? data.result?.states : null),
+      refetchInterval: ({ state: { data } }) => getEpisodeProcessingPollInterval(data?.states),
     },
   );
 }

@@ -1,6 +1,5 @@
 import { apiClient } from '@/core/client/apiClient';
-import type { ReplyEnvelope } from '@/core/client/records/common';
-import { readRefusal } from '@/core/client/refusal';
+import { explainedAs, readRefusal } from '@/core/client/refusal';
 import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AddToListTarget } from './addToListTargets';
@@ -16,24 +15,20 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
   const { t } = useTranslation();
 
   const addOne = async ({ Id, Name }: AddToListTarget): Promise<string> => {
-    const reply = await sendItem(type, Id, itemId).catch((error: unknown) => {
-      const refusal = readRefusal(error);
-      if (refusal?.errorCode !== 'already-exists') throw error;
-      return refusal;
-    });
-    const { errorCode, errorMessage, success } = reply ?? {};
-    const isKnown = success === false && errorCode === 'already-exists';
-    if (success !== true && !isKnown) throw new Error(errorMessage || t('lists.addFailed'));
-    return t(isKnown ? 'lists.alreadyInList' : 'lists.addedToList', { name: Name });
+    try {
+      await sendItem(type, Id, itemId);
+      return t('lists.addedToList', { name: Name });
+    } catch (error) {
+      if (readRefusal(error)?.code !== 'already-exists') return explainedAs(t('lists.addFailed'))(error);
+      return t('lists.alreadyInList', { name: Name });
+    }
   };
 
   const addBatch = async ({ Id }: AddToListTarget, { seqs }: AddToListBatch): Promise<string> => {
-    const { data } = await apiClient.POST('/api/user/lists/{id}/episodes/batch', {
-      params: { path: { id: Id } },
-      body: { items: seqs },
-    });
-    if (data?.success !== true || !data.result) throw new Error(data?.errorMessage || t('lists.addFailed'));
-    const { existingCount: existing, listName: name, savedCount: count } = data.result;
+    const { data } = await apiClient
+      .POST('/api/user/lists/{id}/episodes/batch', { params: { path: { id: Id } }, body: { items: seqs } })
+      .catch(explainedAs(t('lists.addFailed')));
+    const { existingCount: existing, listName: name, savedCount: count } = data;
     if (count === 0) return t('collection.alreadyAllInList', { name });
     if (existing === 1) return t('collection.savedToListWithOneExisting', { count, existing, name });
     if (existing > 0) return t('collection.savedToListWithExisting', { count, existing, name });
@@ -47,24 +42,20 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
   };
 }
 
-async function sendItem(
-  type: UserList['Type'],
-  id: number,
-  itemId: string | number | undefined,
-): Promise<ReplyEnvelope | undefined> {
+function sendItem(type: UserList['Type'], id: number, itemId: string | number | undefined): Promise<unknown> {
   const params = { path: { id } };
   switch (type) {
     case 'Episodes': {
       const body = { episodeId: String(itemId) };
-      return (await apiClient.POST('/api/user/lists/{id}/episodes', { body, params })).data;
+      return apiClient.POST('/api/user/lists/{id}/episodes', { body, params });
     }
     case 'Podcasts': {
       const body = { podcastId: String(itemId) };
-      return (await apiClient.POST('/api/user/lists/{id}/podcasts', { body, params })).data;
+      return apiClient.POST('/api/user/lists/{id}/podcasts', { body, params });
     }
     case 'Clips': {
       const body = { clipId: Number(itemId) };
-      return (await apiClient.POST('/api/user/lists/{id}/clips', { body, params })).data;
+      return apiClient.POST('/api/user/lists/{id}/clips', { body, params });
     }
   }
 }

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import type { ReplyEnvelope } from '@/core/client/records/common';
+import type { RefusalError } from '@/core/client/refusal';
 import { isRecord } from '@/core/content/readProperty';
 
 /** When a refused listener may ask again: the result itself, or its `expireAt`. */
@@ -27,11 +27,11 @@ export function formatRateLimitTime(value: unknown, locale: string): string | nu
 
 /** Why the service started no processing, for the reasons that it names; null for any other. */
 export function describeProcessingRefusal(
-  { errorCode, result }: Partial<ReplyEnvelope>,
+  { code, result }: Pick<RefusalError, 'code' | 'result'>,
   locale: string,
   t: TFunction,
 ): string | null {
-  switch (errorCode) {
+  switch (code) {
     case 'private':
       return t('episode.processingPrivateDenied');
     case 'processing-rate-limited': {

@@ -2,8 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { api } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
-import type { ReplyEnvelope } from '@/core/client/records/common';
-import { readRefusal } from '@/core/client/refusal';
+import { readRefusal, type RefusalError } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useOptionalSettings } from '@/core/settings/SettingsProvider';
 import { useTranslation } from '@/locales/useTranslation';
@@ -49,13 +48,12 @@ export function useEpisodeProcessingRequest() {
     async (episodeId: string, retry = false, episode?: ProcessedEpisode): Promise<boolean> => {
       if (!retry && refuseYoutube(episode)) return false;
       const send = retry ? retryProcess : process;
-      const reply = await send({ params: { path: { episodeId } } }).catch((error: unknown) => {
-        const failure = readRefusal(error);
-        if (!failure) throw error;
-        return failure;
-      });
-      if (reply && reply.success !== true) {
-        tellFailure(reply);
+      try {
+        await send({ params: { path: { episodeId } } });
+      } catch (error) {
+        const refusal = readRefusal(error);
+        if (!refusal) throw error;
+        tellFailure(refusal);
         return false;
       }
       await invalidateEpisodeProcessed(queryClient);
@@ -73,10 +71,10 @@ function useFailureAlert() {
   const alert = useAlertDialog();
   const locale = useFormattingLocale();
   return useCallback(
-    (reply: ReplyEnvelope) =>
+    (refusal: RefusalError) =>
       alert({
         title: t('episode.processingFailedTitle'),
-        description: describeProcessingRefusal(reply, locale, t) ?? t('episode.processingRequestFailed'),
+        description: describeProcessingRefusal(refusal, locale, t) ?? t('episode.processingRequestFailed'),
       }),
     [alert, locale, t],
   );

@@ -78,15 +78,14 @@ function useUnprocessedEpisodeId(isSignedIn: boolean): string | null {
     { params: { path: { episodeId: String(seq) } } },
     {
       enabled: isSignedIn && seq !== null,
-      refetchInterval: ({ state }) => (isBeingProcessed(state.data?.result) ? CHECK_MS : false),
+      refetchInterval: ({ state }) => (isBeingProcessed(state.data) ? CHECK_MS : false),
     },
   );
-  const episode = isSignedIn && data?.success ? data.result?.episode : null;
-  return episode?.Transcribed === false ? episode.Id : null;
+  return isSignedIn && data?.episode.Transcribed === false ? data.episode.Id : null;
 }
 
-function isBeingProcessed(detail: EpisodeDetail | null | undefined): boolean {
-  if (detail?.episode?.Transcribed !== false) return false;
+function isBeingProcessed(detail: EpisodeDetail | undefined): boolean {
+  if (detail?.episode.Transcribed !== false) return false;
   const status = parseEpisodeProcessingStatus(detail.states)?.queueStatus;
   return status === 'waiting' || status === 'processing';
 }

@@ -21,16 +21,14 @@ export function createClipService(apiClient: ServiceClient, clock: Clock) {
     /** Safe to repeat: the service recognises the request by its id. */
     async send(body: NewClip) {
       const send = (signal: AbortSignal) => apiClient.POST('/api/user/clips', { body, signal });
-      const { data } = await answerWithin(clock, ANSWER_WITHIN_MS, send);
-      if (!data) throw new Error('Clip request failed');
-      return data;
+      await answerWithin(clock, ANSWER_WITHIN_MS, send);
     },
     async readAbilities(): Promise<ClipAbilities> {
       const read = (signal: AbortSignal) => apiClient.GET('/api/no-auth/config', { signal });
       const { platform } = (await answerWithin(clock, ANSWER_WITHIN_MS, read)).data;
       return {
-        canSubmit: platform?.clipCreationIdempotency === true,
-        waitForEpisode: platform?.clipEpisodeWait === true,
+        canSubmit: platform.clipCreationIdempotency === true,
+        waitForEpisode: platform.clipEpisodeWait === true,
       };
     },
   };

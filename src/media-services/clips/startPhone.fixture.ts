@@ -3,6 +3,7 @@ import { createTokenSigner } from '../../../service/world/tokens';
 import { openWorld } from '../../../service/openWorld';
 import { ApiError } from '@/core/client/apiError';
 import type { NewClip } from '@/core/client/paths/clips';
+import { readReply } from '@/core/client/readReply';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { DAIAlignment } from '@/core/content/timeMapping';
 import { i18n } from '@/locales/i18n';
@@ -109,8 +110,11 @@ export async function startPhone({ hasNativeModule = true } = {}) {
         after: (ms: number, task: () => void) => clock.after(ms, () => running === run && task()),
       };
       const apiClient = {
-        POST: (_: string, { body, signal }: { body: NewClip; signal: AbortSignal }) =>
-          takeStep(() => phone.network(async () => ({ data: answer(body) }), signal)),
+        POST: (path: string, { body, signal }: { body: NewClip; signal: AbortSignal }) =>
+          takeStep(async () => {
+            const reply = await phone.network(async () => ({ data: answer(body) }), signal);
+            return readReply('post', path, reply.data);
+          }),
         GET: () => phone.readConfig(),
       } as unknown as ServiceClient;
 

@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { ApiError } from '@/core/client/apiError';
 import type { NewClip } from '@/core/client/paths/clips';
-import type { ReplyEnvelope } from '@/core/client/records/common';
+import { RefusalError } from '@/core/client/refusal';
 import type { ClipCaptureContext, PendingClip } from './clipRecords';
 import {
   claimPendingClip,
@@ -21,8 +21,8 @@ type SubmitOptions = {
   account: () => string | null;
   /** What plays now. Ad detection may have ended since the capture. */
   context: () => ClipCaptureContext | null;
-  /** Rejects with an `ApiError` when the service answers with a failure. */
-  send: (body: NewClip) => Promise<ReplyEnvelope<{ clipId: number }>>;
+  /** Rejects if the service has made no clip. */
+  send: (body: NewClip) => Promise<void>;
   /** After every change of a clip. */
   changed: () => Promise<void>;
   submitted: (requestId: string) => void;
@@ -77,23 +77,17 @@ export async function submitPendingClips(options: SubmitOptions): Promise<void> 
 
 async function submit(clip: LocatedClip, options: SubmitOptions): Promise<void> {
   const { account, db, failed, send, submitted } = options;
-  let reply: Awaited<ReturnType<typeof send>>;
   try {
-    reply = await send(toRequest(clip, options));
+    await send(toRequest(clip, options));
   } catch (error) {
-    await handleFailure(clip, options, error);
+    if (error instanceof RefusalError && !PASSING_CODES.includes(error.code ?? '')) {
+      await refusePendingClip(db, clip, error.code ?? 'failed');
+      failed?.(clip, error.code ?? undefined);
+    } else await handleFailure(clip, options, error);
     return;
   }
-  const { errorCode, result, success } = reply;
-  if (success && result) {
-    await deletePendingClip(db, clip);
-    if (account() === clip.userId) submitted(clip.requestId);
-  } else if (errorCode && PASSING_CODES.includes(errorCode)) {
-    await handleFailure(clip, options, null);
-  } else {
-    await refusePendingClip(db, clip, errorCode ?? 'failed');
-    failed?.(clip, errorCode);
-  }
+  await deletePendingClip(db, clip);
+  if (account() === clip.userId) submitted(clip.requestId);
 }
 
 const toRequest = (clip: LocatedClip, { waitForEpisode }: SubmitOptions): NewClip => ({

@@ -14,7 +14,7 @@ async function readToken({ apiClient }: RunningApp) {
   const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', {
     params: { path: { episodeId: String(episode.Seq) }, query: {} },
   });
-  return data.result?.states.extra.transcriptToken ?? null;
+  return data.states.extra.transcriptToken ?? null;
 }
 
 /** The steps of a download as the listener sees them. */

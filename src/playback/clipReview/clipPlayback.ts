@@ -1,7 +1,7 @@
 import { answerWithin } from '@/core/answerWithin';
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackContext, ClipPlaybackItem, ClipPlaybackMetadata } from '@/core/client/records/clips';
-import { refusedAs } from '@/core/client/refusal';
+import { refusedAs, RefusalError } from '@/core/client/refusal';
 import { isCarAudioItem } from '../carAudio';
 import type { PlaybackItem } from '../playbackItem';
 import { ANSWER_LIMIT_MS } from '../player/choices';
@@ -30,11 +30,13 @@ export async function readClipPlaybackContext(
     ...(selectedClipId === undefined ? {} : { selectedClipId }),
     ...(audioOnly === undefined ? {} : { audioOnly }),
   };
-  const { data: reply } = await answerWithin(clock, ANSWER_LIMIT_MS, (signal) =>
-    apiClient.POST('/api/user/clip-playback/context', { body, signal }),
-  ).catch(refusedAs('Could not start clip review'));
-  if (reply?.success && reply.result) return reply.result;
-  throw new ClipReviewStartError(reply?.errorMessage || reply?.errorCode || 'No Clips are ready to play');
+  try {
+    const read = (signal: AbortSignal) => apiClient.POST('/api/user/clip-playback/context', { body, signal });
+    return (await answerWithin(clock, ANSWER_LIMIT_MS, read)).data;
+  } catch (error) {
+    if (!(error instanceof RefusalError)) return refusedAs('Could not start clip review')(error);
+    throw new ClipReviewStartError(error.text ?? error.code ?? 'No Clips are ready to play');
+  }
 }
 
 function toClipPlaybackItem(clip: ClipPlaybackItem): PlaybackItem {
@@ -60,16 +62,20 @@ export async function resolveClipPlaybackItem(
   { apiClient, car, clock }: ServiceHost & Pick<PlayerHost, 'car'>,
   id: number,
 ): Promise<PlaybackItem> {
-  const { data: reply } = await answerWithin(clock, ANSWER_LIMIT_MS, (signal) =>
-    apiClient.GET('/api/user/clip-playback/{id}', { params: { path: { id } }, signal }),
-  ).catch(refusedAs('Could not load this Clip'));
-  if (!reply?.success || !reply.result) {
-    throw new ClipUnavailableError(reply?.errorMessage || 'This Clip is not ready to play');
-  }
-  const item = toClipPlaybackItem(reply.result);
-  if (!item.uri) throw new ClipUnavailableError('This Clip is not ready to play');
+  const item = toClipPlaybackItem(await readClip({ apiClient, clock }, id));
   if (car.isConnected() && !isCarAudioItem(item)) throw new ClipUnavailableError('This Clip is not audio');
   return item;
+}
+
+async function readClip({ apiClient, clock }: ServiceHost, id: number): Promise<ClipPlaybackItem> {
+  const params = { path: { id } };
+  try {
+    const read = (signal: AbortSignal) => apiClient.GET('/api/user/clip-playback/{id}', { params, signal });
+    return (await answerWithin(clock, ANSWER_LIMIT_MS, read)).data;
+  } catch (error) {
+    if (!(error instanceof RefusalError)) return refusedAs('Could not load this Clip')(error);
+    throw new ClipUnavailableError(error.text ?? 'This Clip is not ready to play');
+  }
 }
 
 const MAX_IDS_OF_REQUEST = 100;
@@ -85,7 +91,7 @@ export async function loadClipPlaybackMetadata(
     const { data } = await apiClient
       .POST('/api/user/clip-playback/metadata', { body })
       .catch(refusedAs('Could not load clip review details'));
-    entries.push(...(data ?? []));
+    entries.push(...data);
   }
   return entries;
 }

@@ -32,11 +32,10 @@ export async function askForPlace(
   const readAt = clock.now();
   const params = { path: { episodeId }, query: {} };
   try {
-    const { data } = await answerWithin(clock, PATIENCE_MS, (signal) =>
+    const { data: detail } = await answerWithin(clock, PATIENCE_MS, (signal) =>
       apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal }),
     );
-    const detail = data?.result;
-    return detail?.episode ? { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt } : null;
+    return { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt };
   } catch {
     return null;
   }

@@ -1,6 +1,7 @@
 import { QueryClient } from '@tanstack/react-query';
 import { openDatabaseAsync } from 'expo-sqlite';
 import { getAccountScope } from '@/core/accountChanges';
+import { readReply } from '@/core/client/readReply';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { initializeDatabase } from '@/core/database/appDatabase';
 import { createFakeClock } from '@/core/fakeClock';
@@ -82,7 +83,7 @@ function createTestService() {
       calls.push({ call, ...init });
       const answer = answers.get(call);
       if (!answer) throw new Error(`No answer for ${call}`);
-      return { data: await answer(init) };
+      return readReply(method.toLowerCase(), path, await answer(init));
     };
   return {
     client: { GET: send('GET'), POST: send('POST'), PUT: send('PUT'), DELETE: send('DELETE') } as ServiceClient,

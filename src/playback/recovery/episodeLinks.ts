@@ -1,5 +1,6 @@
 import { answerWithin } from '@/core/answerWithin';
 import { ApiError } from '@/core/client/apiError';
+import { RefusalError } from '@/core/client/refusal';
 import { noteFailure } from '@/core/noteFailure';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import type { PlaybackItem } from '../playbackItem';
@@ -23,9 +24,10 @@ export function createEpisodeLinks(
       const { data } = await answerWithin(clock, ANSWER_LIMIT_MS, (signal) =>
         apiClient.PUT('/api/episodes/{episodeId}/fix-link', { ...call, signal }),
       );
-      const { newLink, success } = { ...data, ...data?.result };
-      return success !== false && newLink?.trim() ? { link: newLink.trim() } : null;
+      const link = (data.result?.newLink ?? data.newLink)?.trim();
+      return link && data.result?.success !== false ? { link } : null;
     } catch (error) {
+      if (error instanceof RefusalError) return null;
       if (error instanceof ApiError && error.status === 409) return 'gone';
       throw error;
     }

@@ -28,10 +28,9 @@ export function NewPasswordForm({ email, token, onSaved }: NewPasswordFormProps)
 
   const save = handleSubmit(({ password: newPassword }) =>
     run('save', async () => {
-      const { data: reply } = await apiClient.POST('/api/no-auth/reset-password', {
+      await apiClient.POST('/api/no-auth/reset-password', {
         body: { request: { email, newPassword, token }, type: 'recovery' },
       });
-      if (!reply?.success) throw new Error(reply?.errorMessage ?? t('auth.resetFailed'));
       onSaved();
     }),
   );

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { Modal } from 'react-native';
 import { notifyAccountChanged } from '@/core/accountChanges';
 import { ApiError } from '@/core/client/apiError';
-import { expectSuccess } from '@/core/client/expectSuccess';
+import { RefusalError } from '@/core/client/refusal';
 import { renderInApp } from '../../../test/renderInApp';
 import { ConfirmDialogProvider, useAlertDialog, useConfirmDialog } from './ConfirmDialogProvider';
 import { getUserFacingMessage } from './getUserFacingMessage';
@@ -111,13 +111,6 @@ test("the phone's back key answers no", async () => {
   expect(question.answer).toBe(false);
 });
 
-const refuse = (reply: object) => {
-  try {
-    return expectSuccess({ success: false, ...reply });
-  } catch (error) {
-    return error;
-  }
-};
 const reply = { headers: new Headers(), method: 'GET', schemaPath: null, status: 500, url: '' };
 test.each([
   [new Error('The file is too large.'), 'The file is too large.'],
@@ -127,8 +120,8 @@ test.each([
   [Object.assign(new Error('Error code 5: database is locked'), { code: 'ERR_INTERNAL_SQLITE_ERROR' }), 'Fallback'],
   [new Error('Error code 13: database or disk is full'), expect.stringContaining('no storage left')],
   [new ApiError({ ...reply, rawBody: '{"message":"null pointer"}' }), 'Fallback'],
-  [refuse({ errorCode: 'list-locked', errorMessage: 'This list is locked.' }), 'This list is locked.'],
-  [refuse({ errorCode: 'list-locked' }), 'Fallback'],
+  [new RefusalError({ errorCode: 'list-locked', errorMessage: 'This list is locked.' }), 'This list is locked.'],
+  [new RefusalError({ errorCode: 'list-locked' }), 'Fallback'],
   ['a text', 'Fallback'],
   [undefined, 'Fallback'],
 ])("an error's own message is shown only if it was written for users: %s", (failure, message) => {

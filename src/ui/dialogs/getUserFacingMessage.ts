@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/client/apiError';
+import { RefusalError } from '@/core/client/refusal';
 import { i18n } from '@/locales/i18n';
 
 /** The text for the user about a failure: the error's own message if it was written for users, else the fallback. */
@@ -15,6 +16,7 @@ export const isStorageFull = (failure: unknown): boolean =>
 /** Messages of the service, the script engine, its parser and the phone's modules. They are not written for users. */
 const isTechnical = (failure: Error & { code?: unknown }) =>
   failure instanceof ApiError ||
+  (failure instanceof RefusalError && failure.text === null) ||
   failure instanceof TypeError ||
   failure instanceof SyntaxError ||
   String(failure.code).startsWith('ERR_');

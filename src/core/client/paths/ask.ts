@@ -1,6 +1,17 @@
-import type { AskAnswerResult, AskHistoryItem, ChatHistoryMessage, StoredAskAnswer } from '../records/ask';
-import type { ReplyEnvelope } from '../records/common';
 import type { Ack, Call, None, Page, Send, Stream } from '../call';
+import {
+  askAnswerResult,
+  askHistoryItem,
+  chatHistoryMessage,
+  storedAskAnswer,
+  type AskAnswerResult,
+  type AskHistoryItem,
+  type ChatHistoryMessage,
+  type StoredAskAnswer,
+} from '../records/ask';
+import type { ReplyEnvelope } from '../records/common';
+import type { Replies } from '../replies';
+import { ifAny, list } from '../shapes';
 
 type AskHistoryPage = Page & { keyword: string | null };
 export type ChatRequest = {
@@ -24,3 +35,9 @@ export interface AskPaths {
     delete: Call<{ query: { episodeId: string } }, Ack>;
   };
 }
+
+export const askReplies: Replies<AskPaths> = {
+  '/api/ai/answer': { post: { result: askAnswerResult }, get: ifAny(storedAskAnswer) },
+  '/api/user/ask-history/inf': { get: list(askHistoryItem) },
+  '/api/ai/chat/messages': { get: list(chatHistoryMessage) },
+};

@@ -1,12 +1,19 @@
-import type { RecordId, ReplyEnvelope } from '../records/common';
-import type {
-  Clip,
-  ClipPlaybackContext,
-  ClipPlaybackItem,
-  ClipPlaybackMetadata,
-  ClipProgressRow,
-} from '../records/clips';
 import type { Call, None, Page, Send } from '../call';
+import {
+  clip,
+  clipPlaybackContext,
+  clipPlaybackItem,
+  clipPlaybackMetadata,
+  clipProgressRow,
+  type Clip,
+  type ClipPlaybackContext,
+  type ClipPlaybackItem,
+  type ClipPlaybackMetadata,
+  type ClipProgressRow,
+} from '../records/clips';
+import type { RecordId, ReplyEnvelope } from '../records/common';
+import { accepted, type Replies } from '../replies';
+import { ifAny, list, nullable, numberId, record, text } from '../shapes';
 
 type OneClip = { path: { id: number } };
 /** The last four come from captures made outside the app, which are sent until the service has them. */
@@ -45,3 +52,16 @@ export interface ClipPaths {
   '/api/user/clip-playback/{id}': { get: Call<OneClip, ReplyEnvelope<ClipPlaybackItem>> };
   '/api/user/clip-playback/metadata': { post: Send<None, { clipIds: number[] }, ClipPlaybackMetadata[]> };
 }
+
+export const clipReplies: Replies<ClipPaths> = {
+  '/api/user/clips': { get: list(clip), post: { result: record({ clipId: numberId }) } },
+  '/api/user/clips/by-episode': { get: list(clip) },
+  '/api/user/clips/{id}': { get: ifAny(clip), delete: accepted },
+  '/api/user/clips/{id}/retry': { post: accepted },
+  '/api/user/clips/progress': { post: list(clipProgressRow) },
+  '/api/user/clips/{id}/share': { put: nullable(text) },
+  '/api/no-auth/clips/{id}': { get: ifAny(clip) },
+  '/api/user/clip-playback/context': { post: { result: clipPlaybackContext } },
+  '/api/user/clip-playback/{id}': { get: { result: clipPlaybackItem } },
+  '/api/user/clip-playback/metadata': { post: list(clipPlaybackMetadata) },
+};

@@ -1,12 +1,17 @@
-import type { RecordId, ReplyEnvelope } from '../records/common';
-import type {
-  ConnectedApp,
-  ConnectionProvider,
-  NotionConfiguration,
-  NotionDatabase,
-  UserConnections,
-} from '../records/connections';
 import type { Ack, Call, None, Send } from '../call';
+import type { RecordId, ReplyEnvelope } from '../records/common';
+import {
+  connectedApp,
+  notionDatabase,
+  userConnections,
+  type ConnectedApp,
+  type ConnectionProvider,
+  type NotionConfiguration,
+  type NotionDatabase,
+  type UserConnections,
+} from '../records/connections';
+import { accepted, type Replies } from '../replies';
+import { list, map, record, textId } from '../shapes';
 
 /** The services that clips and episodes are sent to, and the apps that may read the account. */
 export interface ConnectionPaths {
@@ -24,3 +29,12 @@ export interface ConnectionPaths {
   '/api/user/mcp/connected-apps': { get: Call<None, ConnectedApp[]> };
   '/api/user/mcp/connected-apps/{id}': { delete: Call<{ path: { id: RecordId } }, Ack> };
 }
+
+export const connectionReplies: Replies<ConnectionPaths> = {
+  '/api/user/connections': { get: userConnections },
+  '/api/user/connections/notion/databases': { get: map(notionDatabase) },
+  '/api/user/connections/notion/authorize': { get: record({ url: textId }) },
+  '/api/no-auth/connect/notion': { post: accepted },
+  '/api/user/connections/obsidian/authorize': { post: record({ code: textId }) },
+  '/api/user/mcp/connected-apps': { get: list(connectedApp) },
+};

@@ -1,27 +1,36 @@
-import type { ReplyEnvelope } from '../records/common';
-import type { EpisodeRecord } from '../records/episodes';
-import type { CollectionRecord } from '../records/lists';
-import type {
-  DirectoryPodcast,
-  EpisodeSearchHit,
-  PodcastSearchHit,
-  SearchHitPage,
-  TrendingEpisodeEntry,
-  TrendingPodcastEntry,
-} from '../records/search';
 import type { Call, None, Page, Send } from '../call';
+import type { ReplyEnvelope } from '../records/common';
+import { episodeRecord, type EpisodeRecord } from '../records/episodes';
+import { collectionRecord, type CollectionRecord } from '../records/lists';
+import {
+  episodeSearchHit,
+  podcastSearchHit,
+  searchHitPage,
+  trendingEpisodeEntry,
+  trendingPodcastEntry,
+  type DirectoryPodcast,
+  type EpisodeSearchHit,
+  type PodcastSearchHit,
+  type SearchHitPage,
+  type TrendingEpisodeEntry,
+  type TrendingPodcastEntry,
+} from '../records/search';
+import type { Replies } from '../replies';
+import { ifAny, list, map, nullable, nullish, number, numberId, record, type Shaped } from '../shapes';
 
 type SearchPage = { q: string; page: number; hitsPerPage: number };
 export type TrendingSection = 'collections' | 'episodes' | 'podcasts' | 'latest';
 /** `videos` come with "episodes". An empty list may come as null. */
-export type TrendingReply = {
-  collections?: CollectionRecord[] | null;
-  episodes?: TrendingEpisodeEntry[] | null;
-  videos?: TrendingEpisodeEntry[] | null;
-  podcasts?: TrendingPodcastEntry[] | null;
-  latestTranscribedEpisodes?: EpisodeRecord[] | null;
-};
-export type CollectionReply = { collection: CollectionRecord; episodes: EpisodeRecord[] | null };
+const trendingReply = record({
+  collections: nullish(list(collectionRecord)),
+  episodes: nullish(list(trendingEpisodeEntry)),
+  videos: nullish(list(trendingEpisodeEntry)),
+  podcasts: nullish(list(trendingPodcastEntry)),
+  latestTranscribedEpisodes: nullish(list(episodeRecord)),
+});
+export type TrendingReply = Shaped<typeof trendingReply>;
+const collectionReply = record({ collection: collectionRecord, episodes: nullable(list(episodeRecord)) });
+export type CollectionReply = Shaped<typeof collectionReply>;
 
 /** Trending, collections and search. */
 export interface DiscoveryPaths {
@@ -42,3 +51,16 @@ export interface DiscoveryPaths {
     post: Send<None, { podcastItunes: DirectoryPodcast }, ReplyEnvelope<{ podcastSeq: number }>>;
   };
 }
+
+export const discoveryReplies: Replies<DiscoveryPaths> = {
+  '/api/trending': { get: trendingReply },
+  '/api/trending/episodes': { get: list(trendingEpisodeEntry) },
+  '/api/trending/podcasts': { get: list(trendingPodcastEntry) },
+  '/api/trending/latest': { get: list(episodeRecord) },
+  '/api/trending/collections': { get: list(collectionRecord) },
+  '/api/trending/collections/{seq}': { get: ifAny(collectionReply) },
+  '/api/search/episodes': { get: searchHitPage(episodeSearchHit) },
+  '/api/search/podcasts': { get: searchHitPage(podcastSearchHit) },
+  '/api/search/podcasts/by-original-index': { post: map(record({ seq: nullable(number) })) },
+  '/api/podcasts/itunes': { post: { result: record({ podcastSeq: numberId }) } },
+};

@@ -1,21 +1,33 @@
-import type { LanguageValue, RateLimit, ReplyEnvelope, WorkStatus } from '../records/common';
-import type { EpisodeContent, EpisodeDetail, SpeakerNames, TranslationStatusMap } from '../records/episodes';
 import type { Ack, Call, Download, None, Send } from '../call';
+import { workStatus, type LanguageValue, type ReplyEnvelope } from '../records/common';
+import {
+  episodeContent,
+  episodeDetail,
+  speakerNames,
+  translationStatusMap,
+  type EpisodeContent,
+  type EpisodeDetail,
+  type SpeakerNames,
+  type TranslationStatusMap,
+} from '../records/episodes';
+import { accepted, type Replies } from '../replies';
+import { flag, ifAny, list, number, optional, record, text, textId, type Shaped } from '../shapes';
 
 type Episode = { path: { episodeId: string } };
 type Translation = { path: { episodeId: string; lang: LanguageValue } };
 
 /** `time` in whole seconds. */
 export type Highlight = { episodeId: string; episodeSeq: number; text: string; time?: number };
-export type EpisodeProgressRow = { EpisodeId: string; Status: WorkStatus; Progress: number };
-/** Accepted when `success` is true or the reply is empty; refused with a limit, `result` tells until when. */
-export type ProcessReply = ReplyEnvelope<RateLimit> | null;
-/** Both fields may stand at the top or in `result`. */
-export type FixedLink = {
-  success?: boolean;
-  newLink?: string;
-  result?: { success?: boolean; newLink?: string } | null;
-};
+const episodeProgressRow = record({ EpisodeId: textId, Status: workStatus, Progress: number });
+export type EpisodeProgressRow = Shaped<typeof episodeProgressRow>;
+/** Refused with a limit, `result` tells until when (`RateLimit`). */
+export type ProcessReply = ReplyEnvelope | null;
+/** The address may stand at the top or in `result`, and so may `success`. */
+const fixedLink = record({
+  newLink: optional(text),
+  result: optional(record({ success: optional(flag), newLink: optional(text) })),
+});
+export type FixedLink = Shaped<typeof fixedLink>;
 export type UndetectedAds = {
   type: 'DAI_DETECT_FAILED';
   message: Record<string, string | number | null | undefined>;
@@ -53,3 +65,17 @@ export interface EpisodePaths {
   '/api/audio/samples-v2': { get: Download<{ query: { id: string; v: 'v1' } }> };
   '/api/logs/v2': { post: Send<None, UndetectedAds, Ack> };
 }
+
+export const episodeReplies: Replies<EpisodePaths> = {
+  '/api/no-auth/episodes/{episodeId}/detail': { get: { result: episodeDetail } },
+  '/api/no-auth/episodes/{episodeId}/speakers': { get: speakerNames },
+  '/api/no-auth/episodes/{episodeId}/transcripts': { get: ifAny(episodeContent) },
+  '/api/no-auth/episodes/{episodeId}/translations': { get: translationStatusMap },
+  '/api/no-auth/episodes/{episodeId}/translations/{lang}': { get: ifAny(episodeContent) },
+  '/api/user/episodes/{episodeId}/process': { post: { ...accepted, mayBeEmpty: true } },
+  '/api/user/episodes/{episodeId}/retry-process': { post: { ...accepted, mayBeEmpty: true } },
+  '/api/episodes/progress': { post: list(episodeProgressRow) },
+  '/api/episodes/{episodeId}/fix-link': { put: fixedLink },
+  '/api/audio/uploaded/url': { get: text },
+  '/api/audio/stream-url': { post: record({ audioUrl: text, expiresAt: number }) },
+};

@@ -1,6 +1,15 @@
-import type { LanguageValue, ReplyEnvelope } from '../records/common';
-import type { ClipBatchSendResult, ExportRecord, ExportTask, ExportTaskOptions } from '../records/exports';
 import type { Ack, Call, Download, None, Send } from '../call';
+import type { LanguageValue, ReplyEnvelope } from '../records/common';
+import {
+  clipBatchSendResult,
+  exportRecord,
+  exportTask,
+  type ClipBatchSendResult,
+  type ExportTask,
+  type ExportTaskOptions,
+} from '../records/exports';
+import { accepted, type Replies } from '../replies';
+import { flag, list, number, optional, record, something, text, textId, type Shape, type Shaped } from '../shapes';
 import type { Highlight } from './episodes';
 
 type OneClip = { path: { id: number } };
@@ -26,7 +35,12 @@ export type NewExportTask = {
   options: ExportTaskOptions;
   requestId: string;
 };
-export type CreatedExportTask = { task: ExportTask; process?: { status: string }; reused?: boolean };
+const createdExportTask = record({
+  task: exportTask,
+  process: optional(record({ status: text })),
+  reused: optional(flag),
+});
+export type CreatedExportTask = Shaped<typeof createdExportTask>;
 export type ExportTaskPage = {
   filter: 'attention' | 'active' | 'completed';
   pageSize: number;
@@ -34,12 +48,16 @@ export type ExportTaskPage = {
   cursor?: number;
 };
 /** `unread` without an episode, `tasks` with one. */
-export type ExportTaskSummary = { unread?: number; tasks?: ExportTask[] };
+const exportTaskSummary = record({ unread: optional(number), tasks: optional(list(exportTask)) });
+export type ExportTaskSummary = Shaped<typeof exportTaskSummary>;
+
+const exportRecords = record({ episode: optional(list(exportRecord)), clips: optional(list(exportRecord)) });
+export type ExportRecords = Shaped<typeof exportRecords>;
 
 /** Sending episodes and clips elsewhere, their files, and the tasks that do it later. */
 export interface ExportPaths {
   '/api/user/export-records/episode': {
-    get: Call<{ query: { episodeId: string } }, { episode?: ExportRecord[]; clips?: ExportRecord[] }>;
+    get: Call<{ query: { episodeId: string } }, ExportRecords>;
   };
   '/api/user/clips/{id}/send/readwise': { post: Call<OneClip, ReplyEnvelope<string>> };
   '/api/user/clips/{id}/send/notion': { post: Call<OneClip, ReplyEnvelope<string>> };
@@ -78,3 +96,25 @@ export interface ExportPaths {
   '/api/user/episode-export-tasks/{taskId}/cancel': { post: Call<OneTask, Ack> };
   '/api/user/episode-export-tasks/read': { post: Send<None, { ids: number[] }, Ack> };
 }
+
+/** An empty list may come as an empty reply. */
+const exportTasks: Shape<ExportTask[]> = (value) => list(exportTask)(value ?? []);
+/** The address of what was made; any other result also means that it was sent. */
+const sentAddress: Shape<string> = (value) => (value == null ? textId(value) : text(value));
+const clipBatch = { post: { result: clipBatchSendResult } };
+
+export const exportReplies: Replies<ExportPaths> = {
+  '/api/user/export-records/episode': { get: exportRecords },
+  '/api/user/clips/{id}/send/readwise': { post: { result: sentAddress } },
+  '/api/user/clips/{id}/send/notion': { post: { result: sentAddress } },
+  '/api/user/clips/{id}/send/obsidian': { post: { result: something } },
+  '/api/user/clips/by-episode/send/readwise': clipBatch,
+  '/api/user/clips/by-episode/send/notion': clipBatch,
+  '/api/user/clips/by-episode/send/obsidian': clipBatch,
+  '/api/user/send/readwise': { post: { result: textId } },
+  '/api/user/send/obsidian/queue': { post: accepted },
+  '/api/user/send/readwise/highlight': { post: { result: textId } },
+  '/api/user/episode-export-tasks': { post: { result: createdExportTask }, get: exportTasks },
+  '/api/user/episode-export-tasks/summary': { get: exportTaskSummary },
+  '/api/user/episode-export-tasks/{taskId}': { get: exportTask },
+};

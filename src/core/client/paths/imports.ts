@@ -1,14 +1,19 @@
-import type { RecordId, ReplyEnvelope } from '../records/common';
-import type { UploadRow } from '../records/episodes';
-import type {
-  ImportResult,
-  OpmlEntry,
-  OpmlImport,
-  OpmlImportSummary,
-  OpmlItemUpdate,
-  UploadEpisode,
-} from '../records/imports';
 import type { Ack, Call, NamedPage, None, Send } from '../call';
+import type { RecordId, ReplyEnvelope } from '../records/common';
+import { uploadRow, type UploadRow } from '../records/episodes';
+import {
+  importResult,
+  opmlImport,
+  opmlImportSummary,
+  type ImportResult,
+  type OpmlEntry,
+  type OpmlImport,
+  type OpmlImportSummary,
+  type OpmlItemUpdate,
+  type UploadEpisode,
+} from '../records/imports';
+import { accepted, type Replies } from '../replies';
+import { ifAny, list, record, textId } from '../shapes';
 
 type Job = { path: { id: RecordId } };
 type JobItem = { path: { id: RecordId; itemId: RecordId } };
@@ -39,3 +44,18 @@ export interface ImportPaths {
     delete: Call<{ query: { path: string } }, Ack>;
   };
 }
+
+export const importReplies: Replies<ImportPaths> = {
+  '/api/podcasts/import': { post: { result: importResult } },
+  '/api/podcasts/import/opml/active': { get: ifAny(opmlImport) },
+  '/api/podcasts/import/opml/active/summary': { get: ifAny(opmlImportSummary) },
+  '/api/podcasts/import/opml': { post: opmlImport },
+  '/api/podcasts/import/opml/{id}/items': { put: opmlImport },
+  '/api/podcasts/import/opml/{id}/confirm': { post: opmlImport },
+  '/api/podcasts/import/opml/{id}/finish': { post: opmlImport },
+  '/api/podcasts/import/opml/{id}/retry': { post: opmlImport },
+  '/api/podcasts/import/opml/{id}/cancel': { post: opmlImport },
+  '/api/podcasts/import/opml/{id}/items/{itemId}/retry': { post: opmlImport },
+  '/api/user/upload-audios': { get: list(uploadRow), delete: accepted },
+  '/api/user/upload-audios/audio': { get: record({ uploadUrl: textId, storagePath: textId }) },
+};

@@ -1,8 +1,18 @@
-import type { Clip } from '../records/clips';
-import type { ReplyEnvelope } from '../records/common';
-import type { ClipSortMode, ListEpisodeEntry, ListPodcastEntry, UserList } from '../records/lists';
-import type { EpisodeQueueItem } from '../records/queue';
 import type { Ack, Call, NamedPage, None, Page, Send } from '../call';
+import { clip, type Clip } from '../records/clips';
+import type { ReplyEnvelope } from '../records/common';
+import {
+  listEpisodeEntry,
+  listPodcastEntry,
+  userList,
+  type ClipSortMode,
+  type ListEpisodeEntry,
+  type ListPodcastEntry,
+  type UserList,
+} from '../records/lists';
+import { episodeQueueItem } from '../records/queue';
+import { accepted, type Replies } from '../replies';
+import { ifAny, list, nullable, number, numberId, optional, record, text, type Shaped } from '../shapes';
 
 type OneList = { path: { id: number } };
 type ListPage = OneList & { query: NamedPage };
@@ -10,19 +20,22 @@ type SharedList = { path: { id: string } };
 type SharedPage = SharedList & { query: Page };
 type ListText = { desc: string; icon: string; name: string };
 
-export type BatchResult = { savedCount: number; existingCount: number; listName: string };
+const batchResult = record({ savedCount: number, existingCount: number, listName: text });
+export type BatchResult = Shaped<typeof batchResult>;
 /** `itemCount` counts the playable ones. */
-export type ListPlaylist = { itemCount: number; totalCount: number; items: EpisodeQueueItem[] };
-export type ListProcessingResult = {
-  startedCount: number;
-  remainingCount: number;
-  skippedProcessedCount?: number;
-  skippedQueuedCount?: number;
-  skippedPrivateCount?: number;
-  skippedMissingCount?: number;
-  stoppedReason?: string;
-  limitExpireAt?: number;
-};
+const listPlaylist = record({ itemCount: number, totalCount: number, items: list(episodeQueueItem) });
+export type ListPlaylist = Shaped<typeof listPlaylist>;
+const listProcessingResult = record({
+  startedCount: number,
+  remainingCount: number,
+  skippedProcessedCount: optional(number),
+  skippedQueuedCount: optional(number),
+  skippedPrivateCount: optional(number),
+  skippedMissingCount: optional(number),
+  stoppedReason: optional(text),
+  limitExpireAt: optional(number),
+});
+export type ListProcessingResult = Shaped<typeof listProcessingResult>;
 
 /** The listener's lists, and lists that others share. */
 export interface ListPaths {
@@ -32,7 +45,7 @@ export interface ListPaths {
   '/api/user/lists/{id}': {
     get: Call<OneList, UserList | null>;
     put: Send<OneList, ListText, Ack>;
-    delete: Call<OneList, ReplyEnvelope>;
+    delete: Call<OneList, Ack>;
   };
   '/api/user/lists/{id}/share': { put: Send<OneList, { shared: boolean }, string | null> };
 
@@ -61,3 +74,23 @@ export interface ListPaths {
   '/api/no-auth/lists/{id}/episodes': { get: Call<SharedPage, ListEpisodeEntry[]> };
   '/api/no-auth/lists/{id}/podcasts': { get: Call<SharedPage, ListPodcastEntry[]> };
 }
+
+export const listReplies: Replies<ListPaths> = {
+  '/api/user/lists/inf': { get: list(userList) },
+  '/api/user/lists/all': { get: list(userList) },
+  '/api/user/lists': { post: numberId },
+  '/api/user/lists/{id}': { get: ifAny(userList) },
+  '/api/user/lists/{id}/share': { put: nullable(text) },
+  '/api/user/lists/{id}/episodes': { post: accepted },
+  '/api/user/lists/{id}/podcasts': { post: accepted },
+  '/api/user/lists/{id}/clips': { post: accepted },
+  '/api/user/lists/{id}/episodes/batch': { post: { result: batchResult } },
+  '/api/user/lists/{id}/episodes/inf': { get: list(listEpisodeEntry) },
+  '/api/user/lists/{id}/podcasts/inf': { get: list(listPodcastEntry) },
+  '/api/user/lists/{id}/clips/inf': { get: list(clip) },
+  '/api/user/lists/{id}/episodes/playlist': { get: { result: listPlaylist } },
+  '/api/user/lists/{id}/episodes/process': { post: { result: listProcessingResult } },
+  '/api/no-auth/lists/{id}': { get: ifAny(userList) },
+  '/api/no-auth/lists/{id}/episodes': { get: list(listEpisodeEntry) },
+  '/api/no-auth/lists/{id}/podcasts': { get: list(listPodcastEntry) },
+};

@@ -1,10 +1,13 @@
-import type { ReplyEnvelope } from '../records/common';
-import type { EpisodeQueue } from '../records/queue';
 import type { Call, None, Send } from '../call';
+import type { ReplyEnvelope } from '../records/common';
+import { episodeQueue, type EpisodeQueue } from '../records/queue';
+import type { Replies } from '../replies';
+import { flag, number, optional, record, text, type Shaped } from '../shapes';
 
 /** What happens to entries past the hundredth. */
 export type OverflowStrategy = 'reject' | 'dropTail';
-export type QueueOverflow = { overflow: boolean; overflowCount?: number };
+const queueOverflow = record({ overflow: flag, overflowCount: optional(number) });
+export type QueueOverflow = Shaped<typeof queueOverflow>;
 
 /** Each `version` is that of the queue held, else the time in ms. */
 type Versioned<Change> = Change & { version: number };
@@ -20,7 +23,8 @@ type PlayingPosition = { seq: number; time: number; duration: number | null; upd
 export type SavedQueue =
   | { mode: 'create'; icon: string; items: number[]; name: string }
   | { mode: 'overwrite'; icon: string; items: number[]; listId: number };
-export type SaveListResult = { listName: string; savedCount: number; skippedCount: number };
+const saveListResult = record({ listName: text, savedCount: number, skippedCount: number });
+export type SaveListResult = Shaped<typeof saveListResult>;
 
 /** The up-next queue and the position of what plays. */
 export interface QueuePaths {
@@ -39,3 +43,10 @@ export interface QueuePaths {
   '/api/user/playlist/playing': { put: Send<None, PlayingPosition, unknown> };
   '/api/user/playlist/save-list': { post: Send<None, SavedQueue, ReplyEnvelope<SaveListResult>> };
 }
+
+export const queueReplies: Replies<QueuePaths> = {
+  '/api/user/playlist': { get: episodeQueue },
+  '/api/user/playlist/items': { post: queueOverflow },
+  '/api/user/playlist/collection': { post: queueOverflow },
+  '/api/user/playlist/save-list': { post: { result: saveListResult } },
+};

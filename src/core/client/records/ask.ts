@@ -1,25 +1,51 @@
-import type { RecordId } from './common';
+import {
+  anyId,
+  list,
+  nullable,
+  number,
+  numberId,
+  nullish,
+  optional,
+  record,
+  text,
+  textId,
+  type Shape,
+  type Shaped,
+} from '../shapes';
 
-export type AskSource = {
-  epSeq: number;
-  title: string;
-  podName?: string;
-  text?: string;
-  startTime?: number /* ms, transcript clock */;
-  endTime?: number /* ms */;
-  epImg?: string;
-  podImg?: string;
-};
-export type AskAnswerResult = {
-  hash: string;
-  answer: string /* marks: [citation:1], **bold**, "# ", "- " */;
-  relatedQuestions?: string[] | null;
-  sources: AskSource[] | null /* null = none */;
-};
-export type StoredAskAnswer = {
-  Question: string;
-  Sources: AskSource[] | string | null /* JSON text; null = none */;
-  Answer: string; /* JSON text of {answer, sources?, relatedQuestions?}, or the plain answer */
-};
-export type AskHistoryItem = { AnswerHash: string; Question: string; UpdatedAt: string };
-export type ChatHistoryMessage = { id: RecordId; role: string /* "user", else an answer */; content: string };
+export const askSource = record({
+  epSeq: numberId,
+  title: text,
+  podName: optional(text),
+  text: optional(text),
+  startTime: optional(number) /* ms, transcript clock */,
+  endTime: optional(number) /* ms */,
+  epImg: optional(text),
+  podImg: optional(text),
+});
+export type AskSource = Shaped<typeof askSource>;
+
+export const askAnswerResult = record({
+  hash: textId,
+  answer: text /* marks: [citation:1], **bold**, "# ", "- " */,
+  relatedQuestions: nullish(list(text)),
+  sources: nullable(list(askSource)),
+});
+export type AskAnswerResult = Shaped<typeof askAnswerResult>;
+
+/** As JSON text in answers that were stored long ago. */
+const storedSources: Shape<AskSource[] | string | null> = (value) =>
+  typeof value === 'string' ? value : nullable(list(askSource))(value);
+
+export const storedAskAnswer = record({
+  Question: text,
+  Sources: storedSources,
+  Answer: text /* JSON text of {answer, sources?, relatedQuestions?}, or the plain answer */,
+});
+export type StoredAskAnswer = Shaped<typeof storedAskAnswer>;
+
+export const askHistoryItem = record({ AnswerHash: textId, Question: text, UpdatedAt: text });
+export type AskHistoryItem = Shaped<typeof askHistoryItem>;
+
+export const chatHistoryMessage = record({ id: anyId, role: text /* "user", else an answer */, content: text });
+export type ChatHistoryMessage = Shaped<typeof chatHistoryMessage>;

@@ -1,60 +1,91 @@
-import type { LanguageValue } from './common';
+import {
+  flag,
+  kinds,
+  nullable,
+  number,
+  numberId,
+  nullish,
+  oneOf,
+  optional,
+  record,
+  text,
+  textId,
+  textOrNumber,
+  type Shaped,
+} from '../shapes';
+import { languageValue } from './common';
 
-export type ExportRecord = {
-  itemType: 'episode' | 'clip';
-  itemId: string /* a clip id as decimal text */;
-  target: 'notion' | 'readwise' | 'obsidian';
-  status: string /* "pending" = queued, else sent */;
-  exportedAt: string;
-  trigger: 'manual' | 'auto' | 'api';
-  externalUrl?: string;
-  destination?: string; /* Notion database id */
-};
-export type ExportTaskOptions =
-  | {
-      target: 'notion';
-      transcripts: boolean;
-      mindmap: boolean;
-      mixOutlines: boolean;
-      mixWithOriginLanguage?: boolean;
-      translation?: LanguageValue | null;
-    } // last two with mode "now"
-  | {
-      target: 'reader';
-      mindmap: boolean;
-      mixOutlines: boolean;
-      shownotes: boolean;
-      location: 'new' | 'later' | 'archive';
-    }
-  | { target: 'obsidian'; exportType: 'document' | 'mindmap'; mixOutlines: boolean };
-export type ExportTask = {
-  id: number /* also the paging cursor */;
-  kind: 'episode' | 'clip';
-  target: 'notion' | 'reader' | 'readwise' | 'obsidian';
-  status:
-    | 'Starting'
-    | 'Waiting'
-    | 'Exporting'
-    | 'PendingSync' // filter "active"
-    | 'Succeeded'
-    | 'Cancelled' // "completed"
-    | 'ExportFailed'
-    | 'Partial'
-    | 'ProcessFailed'
-    | 'Expired'
-    | 'Unknown'; // "attention"
-  episodeId: string /* Id */;
-  episodeTitle: string;
-  clip?: { id: number; title: string | null; time: number | null /* s */ }; // clip tasks
-  options?: ExportTaskOptions; // episode tasks
-  createdAt: string | number;
-  errorCode: string | null;
-  externalUrl: string | null;
-  canRetry: boolean;
-};
-export type ClipBatchSendResult = {
-  successCount: number;
-  unexportableClipCount: number;
-  alreadyExportedCount?: number;
-  url?: string;
-};
+export const exportRecord = record({
+  itemType: oneOf(['episode', 'clip']),
+  itemId: textId /* a clip id as decimal text */,
+  target: oneOf(['notion', 'readwise', 'obsidian']),
+  status: text /* "pending" = queued, else sent */,
+  exportedAt: text,
+  trigger: oneOf(['manual', 'auto', 'api'], 'manual'),
+  externalUrl: optional(text),
+  destination: optional(text) /* Notion database id */,
+});
+export type ExportRecord = Shaped<typeof exportRecord>;
+
+export const exportTaskOptions = kinds('target', {
+  notion: record({
+    transcripts: flag,
+    mindmap: flag,
+    mixOutlines: flag,
+    // Only with mode "now", as the next one.
+    mixWithOriginLanguage: optional(flag),
+    translation: nullish(languageValue),
+  }),
+  reader: record({
+    mindmap: flag,
+    mixOutlines: flag,
+    shownotes: flag,
+    location: oneOf(['new', 'later', 'archive']),
+  }),
+  obsidian: record({ exportType: oneOf(['document', 'mindmap']), mixOutlines: flag }),
+});
+export type ExportTaskOptions = Shaped<typeof exportTaskOptions>;
+
+const exportTaskStatus = oneOf(
+  [
+    // Filter "active"
+    'Starting',
+    'Waiting',
+    'Exporting',
+    'PendingSync',
+    // "completed"
+    'Succeeded',
+    'Cancelled',
+    // "attention"
+    'ExportFailed',
+    'Partial',
+    'ProcessFailed',
+    'Expired',
+    'Unknown',
+  ],
+  'ExportFailed',
+);
+
+export const exportTask = record({
+  id: numberId /* also the paging cursor */,
+  kind: oneOf(['episode', 'clip']),
+  target: oneOf(['notion', 'reader', 'readwise', 'obsidian']),
+  status: exportTaskStatus,
+  episodeId: text /* Id */,
+  episodeTitle: text,
+  clip: optional(record({ id: numberId, title: nullable(text), time: nullable(number) /* s */ })), // clip tasks
+  options: optional(exportTaskOptions), // episode tasks
+  createdAt: textOrNumber,
+  errorCode: nullable(text),
+  externalUrl: nullable(text),
+  canRetry: flag,
+});
+export type ExportTask = Shaped<typeof exportTask>;
+
+export const clipBatchSendResult = record({
+  successCount: number,
+  unexportableClipCount: number,
+  alreadyExportedCount: optional(number),
+  url: optional(text),
+});
+export type ClipBatchSendResult = Shaped<typeof clipBatchSendResult>;

@@ -1,54 +1,65 @@
-import type { RecordId, SavedPlayback, WorkStatus } from './common';
+import { anyId, flag, nullable, number, numberId, optional, record, text, textId, type Shaped } from '../shapes';
+import { savedPlayback, workStatus } from './common';
 
-export type PodcastRecord = {
-  Id: string;
-  Seq: number;
-  Name: string;
-  Description: string | null /* HTML */;
-  LargeImg: string | null;
-  Source: string | null /* "youtube" = channel */;
-  Owner: string | null;
-  Genre: string | null;
-  Url: string | null;
-  LastPublishTime: string | null;
-};
-export type PodcastRow = {
-  Id: RecordId;
-  PodId: string;
-  IsFavorite: boolean;
-  IsPrivate: boolean;
-  Podcast: PodcastRecord;
-};
-export type PodcastDetail = {
-  podcast: PodcastRecord;
-  seq: number;
-  followInfo: { IsPrivate: boolean; IsFavorite: boolean; IsAutoHandle: boolean /* notifications */ } | null; // null = not following
-  episodeCounts: { total: number; ready: number } | null;
-  redirectSeq?: number;
-}; // alone in result, with errorCode "redirect"
-export type PodcastEpisodeItem = {
-  id: string;
-  seq: number;
-  title: string | null;
-  description: string | null /* HTML */;
-  date: string /* as PublishTime, or "Unknown" */;
-  duration: string | null;
-  src: string | null /* media address */;
-  cover: string | null /* podcast */;
-  epCover: string | null;
-  linkType: string;
-  isPrivate: boolean;
-  transcribed: boolean;
-  podcastTitle: string;
-  language: string | null;
-  sampleDuration?: number /* s */;
-  isVBR?: boolean;
-  userSpec: null | {
-    completed: boolean;
-    seen: boolean;
-    starred: boolean; // null signed out
-    status?: WorkStatus;
-    progress?: number /* % of processing */;
-    playback: SavedPlayback | null;
-  };
-};
+export const podcastRecord = record({
+  Id: textId,
+  Seq: numberId,
+  Name: text,
+  Description: nullable(text) /* HTML */,
+  LargeImg: nullable(text),
+  Source: nullable(text) /* "youtube" = channel */,
+  Owner: nullable(text),
+  Genre: nullable(text),
+  Url: nullable(text),
+  LastPublishTime: nullable(text),
+});
+export type PodcastRecord = Shaped<typeof podcastRecord>;
+
+export const podcastRow = record({
+  Id: anyId,
+  PodId: text,
+  IsFavorite: flag,
+  IsPrivate: flag,
+  Podcast: podcastRecord,
+});
+export type PodcastRow = Shaped<typeof podcastRow>;
+
+export const podcastDetail = record({
+  podcast: podcastRecord,
+  seq: number,
+  /** Null: not following. */
+  followInfo: nullable(record({ IsPrivate: flag, IsFavorite: flag, IsAutoHandle: flag /* notifications */ })),
+  episodeCounts: nullable(record({ total: number, ready: number })),
+});
+export type PodcastDetail = Shaped<typeof podcastDetail>;
+
+export const podcastEpisodeItem = record({
+  id: textId,
+  seq: numberId,
+  title: nullable(text),
+  description: nullable(text) /* HTML */,
+  date: text /* as PublishTime, or "Unknown" */,
+  duration: nullable(text),
+  src: nullable(text) /* media address */,
+  cover: nullable(text) /* podcast */,
+  epCover: nullable(text),
+  linkType: text,
+  isPrivate: flag,
+  transcribed: flag,
+  podcastTitle: text,
+  language: nullable(text),
+  sampleDuration: optional(number) /* s */,
+  isVBR: optional(flag),
+  /** Null signed out. */
+  userSpec: nullable(
+    record({
+      completed: flag,
+      seen: flag,
+      starred: flag,
+      status: optional(workStatus),
+      progress: optional(number) /* % of processing */,
+      playback: nullable(savedPlayback),
+    }),
+  ),
+});
+export type PodcastEpisodeItem = Shaped<typeof podcastEpisodeItem>;

@@ -1,18 +1,23 @@
-export type EpisodeQueueItem = {
-  id: string /* episode Id */;
-  seq: number;
-  title: string;
-  podName: string;
-  podCover: string /* "" = none */;
-  link: string;
-  linkType: string | null;
-  time: number /* s, resume */;
-  duration: number | null /* s */;
-  expectDuration: number | null /* s = SampleDuration */;
-  expectTotalBytes: number | null;
-  transcribed: boolean;
-  completed: boolean;
-  isVBR?: boolean;
-  ut?: number; /* ms, local queue only */
-};
-export type EpisodeQueue = { list: EpisodeQueueItem[] /* at most 100, head first */; version: number };
+import { flag, list, nullable, number, numberId, optional, record, text, textId, type Shaped } from '../shapes';
+
+export const episodeQueueItem = record({
+  id: textId /* episode Id */,
+  seq: numberId,
+  title: text,
+  podName: text,
+  podCover: text /* "" = none */,
+  link: text,
+  linkType: nullable(text),
+  time: number /* s, resume */,
+  duration: nullable(number) /* s */,
+  expectDuration: nullable(number) /* s = SampleDuration */,
+  expectTotalBytes: nullable(number),
+  transcribed: flag,
+  completed: flag,
+  isVBR: optional(flag),
+  ut: optional(number) /* ms, local queue only */,
+});
+export type EpisodeQueueItem = Shaped<typeof episodeQueueItem>;
+
+export const episodeQueue = record({ list: list(episodeQueueItem) /* at most 100, head first */, version: number });
+export type EpisodeQueue = Shaped<typeof episodeQueue>;

@@ -1,27 +1,35 @@
-import type { RecordId } from './common';
-import type { EpisodeRecord } from './episodes';
-import type { PodcastRecord } from './podcasts';
+import { anyId, list, number, numberId, record, text, textId, type Shape, type Shaped } from '../shapes';
+import { episodeRecord } from './episodes';
+import { podcastRecord } from './podcasts';
 
-export type SearchHitPage<H> = { result: H[]; estimatedTotalHits: number }; // no envelope, although it has `result`
-export type EpisodeSearchHit = {
-  id: string;
-  seq: number;
-  title: string;
-  content: string /* plain text */;
-  pod_name: string;
-  img: string;
-  publish_time: number /* unix s */;
-  _formatted: { title: string; content: string }; /* matches in <em>…</em> */
-};
-export type PodcastSearchHit = {
-  id: string;
-  seq: number;
-  name: string;
-  description: string;
-  img: string;
-  last_publish_time: number /* unix s */;
-  _formatted: { name: string; description: string };
-};
+/** No envelope, although it has `result`. */
+export type SearchHitPage<Hit> = { result: Hit[]; estimatedTotalHits: number };
+export const searchHitPage = <Hit>(hit: Shape<Hit>): Shape<SearchHitPage<Hit>> =>
+  record({ result: list(hit), estimatedTotalHits: number });
+
+export const episodeSearchHit = record({
+  id: textId,
+  seq: numberId,
+  title: text,
+  content: text /* plain text */,
+  pod_name: text,
+  img: text,
+  publish_time: number /* unix s */,
+  _formatted: record({ title: text, content: text }) /* matches in <em>…</em> */,
+});
+export type EpisodeSearchHit = Shaped<typeof episodeSearchHit>;
+
+export const podcastSearchHit = record({
+  id: textId,
+  seq: numberId,
+  name: text,
+  description: text,
+  img: text,
+  last_publish_time: number /* unix s */,
+  _formatted: record({ name: text, description: text }),
+});
+export type PodcastSearchHit = Shaped<typeof podcastSearchHit>;
+
 export type DirectoryPodcast = {
   trackId: number;
   trackName: string;
@@ -34,5 +42,8 @@ export type DirectoryPodcast = {
   primaryGenreName: string;
   country: string;
 };
-export type TrendingEpisodeEntry = { Id: RecordId; Episode: EpisodeRecord };
-export type TrendingPodcastEntry = { Id: RecordId; Podcast: PodcastRecord };
+
+export const trendingEpisodeEntry = record({ Id: anyId, Episode: episodeRecord });
+export type TrendingEpisodeEntry = Shaped<typeof trendingEpisodeEntry>;
+export const trendingPodcastEntry = record({ Id: anyId, Podcast: podcastRecord });
+export type TrendingPodcastEntry = Shaped<typeof trendingPodcastEntry>;

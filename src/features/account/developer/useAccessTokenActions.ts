@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { AccessToken } from '@/core/client/records/account';
 import type { RecordId } from '@/core/client/records/common';
 import { useTranslation } from '@/locales/useTranslation';
@@ -19,7 +18,7 @@ export function useAccessTokenActions(refetch: () => Promise<unknown>) {
 
   const send = async (action: PendingAction, request: () => Promise<{ data?: unknown }>, title: string) => {
     setPending(action);
-    await attempt(async () => expectSuccess((await request()).data), { title });
+    await attempt(request, { title });
     setPending(null);
     await refetch();
   };

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
@@ -73,8 +72,7 @@ function useAccountDeletion(email: string) {
   });
 
   const deleteAccount = async () => {
-    const { data } = await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
-    expectSuccess(data);
+    await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
     await forgetSession();
   };
   const start = async () => {

@@ -1,6 +1,5 @@
 import LockIcon from 'lucide-react-native/icons/lock-keyhole';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getAuthEmailSource } from '@/core/session/emailSource';
 import { useTranslation } from '@/locales/useTranslation';
@@ -21,8 +20,7 @@ export function PasswordSection() {
   const send = async () => {
     // The service knows the address of the account.
     const body = { email: '', source: getAuthEmailSource() };
-    const { data } = await apiClient.POST('/api/user/reset-password-email', { body });
-    expectSuccess(data);
+    await apiClient.POST('/api/user/reset-password-email', { body });
     alert({ title: t('account.resetSentTitle'), description: t('account.resetSentDescription') });
   };
   return (

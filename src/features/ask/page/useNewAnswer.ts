@@ -17,9 +17,7 @@ type NewAnswer =
 export function useNewAnswer(question: string, related: boolean): NewAnswer {
   const { t } = useTranslation();
   const { data, error, isIdle, isPending, mutate } = api.useMutation('post', '/api/ai/answer', {
-    onSuccess: (reply) => {
-      if (reply.success) void queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/ask-history/inf') });
-    },
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/ask-history/inf') }),
   });
   const send = () => mutate({ body: { question, related } });
 
@@ -43,11 +41,10 @@ export function useNewAnswer(question: string, related: boolean): NewAnswer {
   }, [isPending]);
 
   if (isIdle || isPending) return { state: 'waiting', isLong };
-  if (data?.success && data.result) return { state: 'answered', result: data.result };
-  const failed = t('ask.failed');
+  if (data) return { state: 'answered', result: data };
   return {
     state: 'failed',
-    message: data?.errorMessage || (error ? getUserFacingMessage(error, failed) : failed),
+    message: getUserFacingMessage(error, t('ask.failed')),
     retry: () => {
       setLong(false);
       send();

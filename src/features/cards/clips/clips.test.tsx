@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import type { PropsWithChildren } from 'react';
+import { RefusalError } from '@/core/client/refusal';
 import { apiClient } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { i18n } from '@/locales/i18n';
@@ -122,7 +123,7 @@ describe('generating a clip again', () => {
 
   it('says when the service refuses', async () => {
     const { get } = await setUp();
-    post.mockResolvedValue({ data: { success: false } });
+    post.mockRejectedValue(new RefusalError({ success: false }));
     await act(() => get().retry(9));
     expect(screen.getAllByText('Could not retry this clip.')).toHaveLength(2);
     fireEvent.press(screen.getByText('OK'));

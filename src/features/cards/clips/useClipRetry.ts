@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/client/apiClient';
 import { queryKeys } from '@/core/client/queryKeys';
+import { explainedAs } from '@/core/client/refusal';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
@@ -21,8 +22,9 @@ export function useClipRetry() {
     async (id: number): Promise<void> => {
       setRetryingId(id);
       try {
-        const { data } = await apiClient.POST('/api/user/clips/{id}/retry', { params: { path: { id } } });
-        if (data?.success !== true) throw new Error(t('clips.retryClipFailed'));
+        await apiClient
+          .POST('/api/user/clips/{id}/retry', { params: { path: { id } } })
+          .catch(explainedAs(t('clips.retryClipFailed')));
         // The retry has started, even if the reads below fail.
         toast(t('clips.retryClipQueued'));
         const reads = [clips, clipsByEpisode, clipDetail, listClipsInf];

@@ -1,4 +1,5 @@
-import { parseDetailAccessFailure } from './accessFailure';
+import { RefusalError } from '@/core/client/refusal';
+import { readDetailAccessFailure } from './accessFailure';
 
 const notFound = (message: string | null = null) => ({ kind: 'not-found', message });
 
@@ -17,5 +18,9 @@ test.each([
   [{ errorMessage: '  ' }, notFound()],
   [null, notFound()],
 ])('%j', (reply, failure) => {
-  expect(parseDetailAccessFailure(reply, '5')).toEqual(failure);
+  expect(readDetailAccessFailure(new RefusalError(reply), '5')).toEqual(failure);
+});
+
+test('a lost connection says nothing about the page', () => {
+  expect(readDetailAccessFailure(new TypeError('Network request failed'), '5')).toBeNull();
 });

@@ -1,3 +1,5 @@
+import { RefusalError } from '@/core/client/refusal';
+
 /** Why a detail page can't show its record. */
 export type DetailAccessFailure =
   | { kind: 'redirect'; redirectSeq: number }
@@ -6,16 +8,15 @@ export type DetailAccessFailure =
   | { kind: 'out-of-limitation' }
   | { kind: 'not-found'; message: string | null };
 
-type Reply = { errorCode?: unknown; errorMessage?: unknown; result?: unknown };
-
-/** Reads a reply that came without the record it was asked for. */
-export function parseDetailAccessFailure(reply: Reply | null | undefined, requestedId: string): DetailAccessFailure {
-  const { errorCode, errorMessage, result } = reply ?? {};
-  switch (errorCode) {
+/** Why the service refused the page `requestedId`. Null for other failures: another attempt may help. */
+export function readDetailAccessFailure(error: unknown, requestedId: string): DetailAccessFailure | null {
+  if (!(error instanceof RefusalError)) return null;
+  const { code, result, text } = error;
+  switch (code) {
     case 'private-denied':
     case 'copyright-denied':
     case 'out-of-limitation':
-      return { kind: errorCode };
+      return { kind: code };
     case 'redirect': {
       const redirectSeq = readRedirectSeq(result);
       // A redirect to the page itself would never end.
@@ -24,7 +25,7 @@ export function parseDetailAccessFailure(reply: Reply | null | undefined, reques
         : { kind: 'redirect', redirectSeq };
     }
     default:
-      return { kind: 'not-found', message: isText(errorMessage) ? errorMessage : null };
+      return { kind: 'not-found', message: text };
   }
 }
 
@@ -32,5 +33,3 @@ function readRedirectSeq(result: unknown): number | null {
   const seq = typeof result === 'object' && result !== null && 'redirectSeq' in result ? result.redirectSeq : null;
   return Number.isSafeInteger(seq) && (seq as number) > 0 ? (seq as number) : null;
 }
-
-const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';

@@ -30,8 +30,7 @@ export function AnnouncementSheet({ announcement, leading, visible, onClose }: A
     { params: { query: { id } } },
     { enabled: visible },
   );
-  const detail = data?.success ? data.result : null;
-  const { bodyMarkdown, ctaLabel, ctaUrl } = detail ?? {};
+  const { bodyMarkdown, ctaLabel, ctaUrl } = data ?? {};
   return (
     <BottomSheetModal
       footer={

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useRouter } from 'expo-router';
 import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
-import { parseDetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { PodcastDetailSkeleton } from '@/ui/placeholders/PodcastDetailSkeleton';
@@ -13,14 +13,19 @@ import { PodcastPage } from './PodcastPage';
 export function PodcastDetailScreen({ id }: { id: string }) {
   const router = useRouter();
   const isSignedIn = useAuth().user !== null;
-  const { data, isError, isPending, refetch } = api.useQuery('get', '/api/no-auth/podcasts/{podId}/detail', {
+  const {
+    data: detail,
+    error,
+    refetch,
+  } = api.useQuery('get', '/api/no-auth/podcasts/{podId}/detail', {
     params: { path: { podId: id } },
   });
-  const detail = data?.success && data.result?.podcast ? data.result : null;
-  const failure = isPending || detail ? null : parseDetailAccessFailure(data, id);
+  // An open page stays: a later read that fails must not take away its filter and its place.
+  const failure = detail ? null : readDetailAccessFailure(error, id);
   useRedirect(failure?.kind === 'redirect' ? failure.redirectSeq : null);
 
-  if (isError) {
+  if (detail) return <PodcastPage detail={detail} />;
+  if (error && !failure) {
     return (
       <DetailFallbackScreen>
         <QueryFeedback error onRetry={() => void refetch()} />
@@ -40,7 +45,6 @@ export function PodcastDetailScreen({ id }: { id: string }) {
       </DetailFallbackScreen>
     );
   }
-  if (detail) return <PodcastPage detail={detail} />;
   return (
     <DetailFallbackScreen>
       <PodcastDetailSkeleton />

@@ -1,6 +1,5 @@
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import { useTranslation } from '@/locales/useTranslation';
@@ -43,7 +42,7 @@ function usePull(podId: string, kind: 'latest' | 'history') {
 
   const request = async () => {
     const path = isLatest ? '/api/podcasts/{podId}/episodes/sync' : '/api/podcasts/{podId}/episodes/sync-history';
-    expectSuccess((await apiClient.POST(path, { params: { path: { podId } } })).data);
+    await apiClient.POST(path, { params: { path: { podId } } });
     // The service searches in the background. New episodes may only come with a later read.
     const keys = isLatest ? [queryKeys.podcastEpisodesInf, queryKeys.podcastDetail] : [queryKeys.podcastEpisodesInf];
     await Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));

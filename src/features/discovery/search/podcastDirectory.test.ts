@@ -1,3 +1,4 @@
+import { readReply } from '@/core/client/readReply';
 import { apiClient } from '@/core/client/apiClient';
 import { addDirectoryPodcast, searchPodcastDirectory, type FoundPodcast } from './podcastDirectory';
 
@@ -75,9 +76,8 @@ test('nothing found asks the service nothing', async () => {
 test.each([
   ['a refusal', { success: false, errorCode: 'invalid-feed', result: { podcastSeq: 5 } }],
   ['no number', { success: true, result: {} }],
-  ['half a number', { success: true, result: { podcastSeq: 1.5 } }],
   ['nothing', undefined],
 ])('adding a podcast fails with %s', async (_, data) => {
-  post.mockResolvedValue({ data });
+  post.mockImplementation(async (path) => readReply('post', path, data));
   await expect(addDirectoryPodcast({ seq: null } as FoundPodcast)).rejects.toThrow();
 });

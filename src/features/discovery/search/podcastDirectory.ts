@@ -1,5 +1,4 @@
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { DirectoryPodcast } from '@/core/client/records/search';
 import { isRecord } from '@/core/content/readProperty';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -23,11 +22,7 @@ export async function searchPodcastDirectory(term: string, signal: AbortSignal):
 
 /** Adds a podcast of the directory to the service. Returns its number there. */
 export async function addDirectoryPodcast({ seq: _, ...podcastItunes }: FoundPodcast): Promise<number> {
-  const { data } = await apiClient.POST('/api/podcasts/itunes', { body: { podcastItunes } });
-  expectSuccess(data);
-  const podcastSeq = data?.result?.podcastSeq;
-  if (!Number.isInteger(podcastSeq)) throw new Error('Could not add podcast', { cause: data });
-  return podcastSeq!;
+  return (await apiClient.POST('/api/podcasts/itunes', { body: { podcastItunes } })).data.podcastSeq;
 }
 
 /** A directory is asked only if the build has its address. */

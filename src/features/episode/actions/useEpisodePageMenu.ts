@@ -147,8 +147,7 @@ function useUploadDeletion(episodeId: string) {
     if (!isSure) return;
     setBusy(true);
     try {
-      const { data } = await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } });
-      if (data?.success !== true) throw new Error('The upload was not deleted');
+      await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } });
       await queryClient.invalidateQueries({ queryKey: queryKeys.uploadAudios });
       router.dismissTo('/upload');
     } finally {

@@ -31,11 +31,10 @@ export function useCreateClip(episodeId: string, daiStatus: DAIStatus) {
     if (!isSure) return;
     const body = { episodeId, point: Math.max(0, Math.floor(seconds)) };
     const { data } = await apiClient.POST('/api/user/clips', { body });
-    if (!data?.success || !data.result) throw new Error('The clip was not created');
     const lists = [queryKeys.clipsByEpisode, queryKeys.clips];
     // The clip is there, whatever becomes of these reads.
     await Promise.allSettled(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-    openContent({ pathname: '/clips/[id]', params: { id: data.result.clipId } });
+    openContent({ pathname: '/clips/[id]', params: { id: data.clipId } });
   };
   return ({ originalSeconds }: { originalSeconds: number }) =>
     void attempt(() => create(originalSeconds), { title: t('clips.createFailed') });

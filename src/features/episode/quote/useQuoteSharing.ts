@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import type { Highlight } from '@/core/client/paths/episodes';
+import { refusedAs, RefusalError } from '@/core/client/refusal';
 import { openWebAddress } from '@/core/links/openWebAddress';
 import { noteFailure } from '@/core/noteFailure';
+import { i18n } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAttempt } from '@/ui/tasks/useAttempt';
@@ -43,10 +45,8 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
   };
 
   const sendToReadwise = async () => {
-    const { data } = await apiClient.POST('/api/user/send/readwise/highlight', { body: { highlight } });
-    const address = data?.success ? data.result : null;
-    if (!address) {
-      if (data?.errorCode !== 'not-connected') throw new Error(t('quoteShare.readwiseFailed'));
+    const address = await sendHighlight(highlight);
+    if (address === null) {
       const wantsToConnect = await confirm({
         title: t('clipExport.connectionTitle'),
         description: t('quoteShare.readwiseNotConnected'),
@@ -66,4 +66,14 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
   };
 
   return { busyAction, record, run, sendToReadwise };
+}
+
+/** The address of the quote there. Null: no Readwise account is connected. */
+async function sendHighlight(highlight: Highlight): Promise<string | null> {
+  try {
+    return (await apiClient.POST('/api/user/send/readwise/highlight', { body: { highlight } })).data;
+  } catch (error) {
+    if (error instanceof RefusalError && error.code === 'not-connected') return null;
+    return refusedAs(i18n.t('quoteShare.readwiseFailed'))(error);
+  }
 }

@@ -1,6 +1,6 @@
 import { apiClient } from '@/core/client/apiClient';
-import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { ExportRecord } from '@/core/client/records/exports';
+import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -20,10 +20,15 @@ export function useClipSends(sheet: ExportSheet) {
   const offerConnections = useOfferConnections({ area: 'clipExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
 
-  const tellFailure = async (reply: Partial<ReplyEnvelope> = {}) => {
-    if (await offerConnections(reply)) return;
-    const { errorCode = 'unknown', errorMessage } = reply;
-    throw new Error(errorMessage || (textOf('clipExport.errors', errorCode) ?? t('clipExport.errors.unknown')));
+  const tellUnsent = () => alert({ title: t('clipExport.errors.no-unsent-clips') });
+
+  const tellFailure = async (error: unknown) => {
+    if (!(error instanceof RefusalError)) throw error;
+    if (error.code === 'no-unsent-clips') return tellUnsent();
+    if (await offerConnections(error)) return;
+    throw new Error(
+      error.text ?? textOf('clipExport.errors', error.code ?? 'unknown') ?? t('clipExport.errors.unknown'),
+    );
   };
 
   const tellSent = (target: ExportTarget, counts: Counts, address?: string) => {
@@ -47,22 +52,29 @@ export function useClipSends(sheet: ExportSheet) {
     async sendClip(id: number, target: ExportTarget, record: ExportRecord | null, notionDatabase: string | null) {
       // Readwise merges a highlight that it already has.
       if (target !== 'readwise' && !(await confirmResend(record, target, notionDatabase))) return;
-      const { data: reply } = await apiClient
-        .POST(`/api/user/clips/{id}/send/${target}`, { params: { path: { id } } })
-        .finally(() => void invalidateExportRecords());
-      if (!reply?.success || reply.result == null) return tellFailure(reply);
-      const address = typeof reply.result === 'string' ? reply.result : undefined;
-      tellSent(target, { count: 1, sent: 0, skipped: 0 }, address);
+      try {
+        const { data } = await apiClient.POST(`/api/user/clips/{id}/send/${target}`, { params: { path: { id } } });
+        tellSent(target, { count: 1, sent: 0, skipped: 0 }, typeof data === 'string' ? data : undefined);
+      } catch (error) {
+        await tellFailure(error);
+      } finally {
+        void invalidateExportRecords();
+      }
     },
 
     async sendClipsOfEpisode(episodeId: string, target: ExportTarget, onlyUnsent: boolean) {
-      const { data: reply } = await apiClient
-        .POST(`/api/user/clips/by-episode/send/${target}`, { body: { episodeId, options: { onlyUnsent } } })
-        .finally(() => void invalidateExportRecords());
-      if (reply?.errorCode === 'no-unsent-clips') return alert({ title: t('clipExport.errors.no-unsent-clips') });
-      if (!reply?.success || !reply.result) return tellFailure(reply);
-      const { alreadyExportedCount = 0, successCount, unexportableClipCount, url } = reply.result;
-      tellSent(target, { count: successCount, sent: alreadyExportedCount, skipped: unexportableClipCount }, url);
+      try {
+        const body = { episodeId, options: { onlyUnsent } };
+        const { code, data } = await apiClient.POST(`/api/user/clips/by-episode/send/${target}`, { body });
+        // Also comes with a reply that counts as a success.
+        if (code === 'no-unsent-clips') return tellUnsent();
+        const { alreadyExportedCount = 0, successCount, unexportableClipCount, url } = data;
+        tellSent(target, { count: successCount, sent: alreadyExportedCount, skipped: unexportableClipCount }, url);
+      } catch (error) {
+        await tellFailure(error);
+      } finally {
+        void invalidateExportRecords();
+      }
     },
   };
 }

@@ -3,7 +3,6 @@ import PlugZapIcon from 'lucide-react-native/icons/plug-zap';
 import UnplugIcon from 'lucide-react-native/icons/unplug';
 import { StyleSheet, View } from 'react-native';
 import { api, apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { RecordId } from '@/core/client/records/common';
 import type { ConnectedApp } from '@/core/client/records/connections';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
@@ -66,8 +65,7 @@ function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refet
     });
     if (!isSure) return;
     const disconnect = async () => {
-      const { data } = await apiClient.DELETE('/api/user/mcp/connected-apps/{id}', { params: { path: { id } } });
-      expectSuccess(data);
+      await apiClient.DELETE('/api/user/mcp/connected-apps/{id}', { params: { path: { id } } });
       await refetch();
     };
     await run(id, () => attempt(disconnect, { title: t('connections.connectedApps.disconnectFailed') }));

@@ -1,5 +1,6 @@
 import { notifyAccountChanged } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { RefusalError } from '@/core/client/refusal';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { buildNotionReturnUrl, completeNotionAuthorization, createNotionAuthorization } from './notionAuthorization';
 
@@ -34,7 +35,7 @@ test('a return completes once, and only for the latest attempt', async () => {
 test('a return that the service refused can be completed again', async () => {
   const { state } = await createNotionAuthorization();
   const link = buildNotionReturnUrl('code', state);
-  POST.mockResolvedValueOnce({ data: { success: false } } as never);
+  POST.mockRejectedValueOnce(new RefusalError({ success: false }));
   const failure = await completeNotionAuthorization(link).catch((error: unknown) => error);
   expect(getUserFacingMessage(failure, 'Not connected')).toBe('Not connected');
   await expect(completeNotionAuthorization(link)).resolves.toBeUndefined();

@@ -32,7 +32,6 @@ export async function createNotionAuthorization(): Promise<NotionAuthorizationRe
   await setItemAsync(STATE_KEY, state);
   try {
     const { data } = await apiClient.GET('/api/user/connections/notion/authorize', { params: { query: { state } } });
-    if (!data) throw new Error('The reply is empty');
     return { redirectUrl: createURL('/auth/callback/notion'), state, url: data.url };
   } catch (error) {
     await deleteItemAsync(STATE_KEY);
@@ -52,8 +51,7 @@ export async function completeNotionAuthorization(returnUrl: string): Promise<vo
   const expectedState = await getItemAsync(STATE_KEY);
   if (!code || !expectedState || state !== expectedState) throw createFailure('invalid-notion-callback');
 
-  const { data } = await apiClient.POST('/api/no-auth/connect/notion', { body: { code } });
-  if (data?.success !== true) throw createFailure('notion-connection-failed');
+  await apiClient.POST('/api/no-auth/connect/notion', { body: { code } });
   await deleteItemAsync(STATE_KEY);
 }
 

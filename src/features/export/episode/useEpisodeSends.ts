@@ -1,4 +1,4 @@
-import type { ReplyEnvelope } from '@/core/client/records/common';
+import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -30,9 +30,11 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
   const tellOutcome = useTellOutcome(sheet.dismiss);
   const { notionDatabase, records } = history;
 
-  const fail = ({ errorCode, errorMessage }: Partial<ReplyEnvelope> = {}): never => {
-    const text = textOf('episodeExport.errors', errorCode ?? 'unknown');
-    throw new Error(text ?? (errorMessage || t('episodeExport.errors.unknown')));
+  /** Replaces a refusal by an error with the text for listeners. */
+  const fail = (error: unknown): never => {
+    if (!(error instanceof RefusalError)) throw error;
+    const text = textOf('episodeExport.errors', error.code ?? 'unknown');
+    throw new Error(text ?? error.text ?? t('episodeExport.errors.unknown'));
   };
 
   const tellStarted = async () => {
@@ -57,27 +59,29 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
   };
 
   const exportToNotion = async () => {
-    const reply = await startNotionTask(episodeId, choices);
-    if (reply?.success === false) {
+    try {
+      const { task } = await startNotionTask(episodeId, choices);
+      void invalidateExportTasks();
+      trackNotionExportTask(task.id);
+      void tellStarted();
+    } catch (error) {
       // The reply to a new task names no page and no property: only its code counts.
-      if (await offerConnections({ errorCode: reply.errorCode })) return;
-      fail(reply);
+      const { code } = readRefusal(error);
+      if (!(await offerConnections({ code }))) fail(error);
     }
-    const task = reply?.result?.task ?? fail();
-    void invalidateExportTasks();
-    trackNotionExportTask(task.id);
-    void tellStarted();
   };
 
   const exportToReader = async () => {
-    const reply = await sendReaderDocument(episodeId, choices);
-    const address = reply?.result?.trim();
-    if (reply?.success && address) {
+    try {
+      const address = await sendReaderDocument(episodeId, choices);
       const texts = { title: t('episodeExport.sentTitle'), description: t('episodeExport.sentDescription') };
-      return tellOutcome({ ...texts, address });
+      tellOutcome({ ...texts, address });
+    } catch (error) {
+      const { code, result } = readRefusal(error);
+      const unfinishedPage = code === 'more-section-error' && typeof result === 'string' && result.trim();
+      if (unfinishedPage) return tellUnfinishedPage(unfinishedPage);
+      if (!(await offerConnections({ code, result }))) fail(error);
     }
-    if (reply?.errorCode === 'more-section-error' && address) return tellUnfinishedPage(address);
-    if (!(await offerConnections(reply ?? {}))) fail(reply);
   };
 
   return {
@@ -93,17 +97,22 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
 
     async sendToObsidian() {
       if (!(await confirmResend(records.obsidian, 'obsidian'))) return;
-      const reply = await queueObsidianNote(episodeId, choices);
-      if (reply?.success) {
+      try {
+        await queueObsidianNote(episodeId, choices);
         void invalidateExportRecords();
-        return tellOutcome({
+        tellOutcome({
           title: t('episodeExport.obsidianQueuedTitle'),
           description: t('episodeExport.obsidianQueuedDescription'),
         });
+      } catch (error) {
+        // Other refusals about connections concern Notion's databases.
+        const { code } = readRefusal(error);
+        if (code !== 'not-connected' || !(await offerConnections({ code }))) fail(error);
       }
-      // Other refusals about connections concern Notion's databases.
-      const isMissing = reply?.errorCode === 'not-connected';
-      if (!isMissing || !(await offerConnections({ errorCode: reply.errorCode }))) fail(reply);
     },
   };
 }
+
+/** The reason of a refusal. Other errors name none. */
+const readRefusal = (error: unknown): Pick<RefusalError, 'code' | 'result'> =>
+  error instanceof RefusalError ? error : { code: null, result: undefined };

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { readReply } from '@/core/client/readReply';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import '@/locales/i18n';
@@ -38,7 +39,7 @@ test('an export is never scheduled twice: only a refusal makes a new attempt of 
   );
   const press = async (answer: unknown) => {
     if (answer instanceof Error) POST.mockRejectedValueOnce(answer);
-    else POST.mockResolvedValueOnce({ data: answer } as never);
+    else POST.mockImplementationOnce(async (path: string) => readReply('post', path, answer) as never);
     await act(async () => result.current.submit());
     const [, request] = POST.mock.lastCall as unknown as [string, { body: { input: { requestId: string } } }];
     return [request.body.input.requestId, mockAlert.mock.lastCall?.[0].description];
@@ -53,7 +54,7 @@ test('an export is never scheduled twice: only a refusal makes a new attempt of 
     'id-2',
     'The episode is unavailable. Processing was not started.',
   ]);
-  await press({ success: true, result: { task: { id: 5 }, reused: true } });
+  await press({ success: true, result: { task: { id: 5, kind: 'episode', target: 'notion' }, reused: true } });
   expect(mockConfirm).toHaveBeenCalledWith(expect.objectContaining({ title: 'An automatic export already exists' }));
   expect(dismiss).toHaveBeenCalledTimes(1);
 });

@@ -4,8 +4,7 @@ import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
-import type { ReplyEnvelope } from '@/core/client/records/common';
-import { readRefusal } from '@/core/client/refusal';
+import { readRefusal, type RefusalError } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { describeProcessingRefusal } from '@/features/processing/processingFailure';
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
@@ -39,9 +38,9 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
 
   const tellFailure = (description: string) => alert({ title: t('processExport.failedTitle'), description });
 
-  const tellRefusal = (reply: Partial<ReplyEnvelope>) => {
+  const tellRefusal = (refusal: RefusalError) => {
     requestId.current = undefined;
-    tellFailure(describeProcessingRefusal(reply, locale, t) ?? t('processExport.errors.unavailable'));
+    tellFailure(describeProcessingRefusal(refusal, locale, t) ?? t('processExport.errors.unavailable'));
   };
 
   const tellError = (error: unknown) => {
@@ -53,7 +52,7 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
 
   const schedule = async () => {
     const { episodeId, mode } = request;
-    const { data: reply } = await apiClient.POST('/api/user/episode-export-tasks', {
+    const { data } = await apiClient.POST('/api/user/episode-export-tasks', {
       body: {
         input: {
           episodeId,
@@ -63,8 +62,7 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
         },
       },
     });
-    if (reply?.success && reply.result?.task) return reply.result;
-    return tellRefusal(reply ?? {});
+    return data;
   };
 
   const tellScheduled = async (isReused: boolean) => {

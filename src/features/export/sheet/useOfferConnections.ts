@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import type { ReplyEnvelope } from '@/core/client/records/common';
+import type { RefusalError } from '@/core/client/refusal';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -16,8 +16,8 @@ export function useOfferConnections({ area, openAfterClose }: Options) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   return useCallback(
-    async ({ errorCode, result }: Omit<ReplyEnvelope, 'success'>): Promise<boolean> => {
-      const code = connectionCodes.find((known) => known === errorCode);
+    async ({ code: reason, result }: Partial<Pick<RefusalError, 'code' | 'result'>>): Promise<boolean> => {
+      const code = connectionCodes.find((known) => known === reason);
       if (!code) return false;
       const property = code === 'property-not-exists' && typeof result === 'string' && result.trim() !== '' && result;
       const wantsToConnect = await confirm({

@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -29,10 +28,9 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
       if (!isSure) return;
       await run(id, async () => {
         try {
-          const { data } = await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, {
+          await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, {
             params: { path: { taskId: id } },
           });
-          expectSuccess(data);
           await refetch();
           void invalidateExportTaskSummaries();
           toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { getAccountScope, notifyAccountChanged } from '@/core/accountChanges';
+import { readReply } from '@/core/client/readReply';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import '@/locales/i18n';
@@ -28,7 +29,7 @@ async function importWith(answer: unknown, meanwhile = () => {}) {
   const reply = async () => {
     meanwhile();
     if (answer instanceof Error) throw answer;
-    return { data: answer } as never;
+    return readReply('post', '/api/podcasts/import', answer) as never;
   };
   POST.mockImplementationOnce(() => getAccountScope().wait(reply()));
   const hook = renderHook(useLinkImport);

@@ -5,6 +5,7 @@ import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { ImportResult } from '@/core/client/records/imports';
+import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
@@ -37,9 +38,13 @@ export function useLinkImport() {
 }
 
 async function requestImport(url: string, isPrivate: boolean): Promise<ImportResult> {
-  const { data } = await apiClient.POST('/api/podcasts/import', { body: { url, extraInfo: { private: isPrivate } } });
-  if (data?.success && data.result) return data.result;
-  throw new Error(textOf('import.errors', data?.errorCode || 'unknown') ?? data?.errorMessage);
+  const body = { url, extraInfo: { private: isPrivate } };
+  try {
+    return (await apiClient.POST('/api/podcasts/import', { body })).data;
+  } catch (error) {
+    if (!(error instanceof RefusalError)) throw error;
+    throw new Error(textOf('import.errors', error.code ?? 'unknown') ?? error.text ?? '');
+  }
 }
 
 async function refreshLibrary(): Promise<void> {

@@ -1,10 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { api, apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { OpmlImport, OpmlImportSummary } from '@/core/client/records/imports';
-import { isOpmlImportPolling, readOpmlImport } from './opmlImport';
+import { isOpmlImportPolling } from './opmlImport';
 
 const JOB_POLL_MS = 2000;
 const SUMMARY_POLL_MS = 3000;
@@ -16,8 +15,6 @@ const activeRead = api.queryOptions(
   {},
   {
     refetchInterval: ({ state: { data } }) => (data && isOpmlImportPolling(data.status) ? JOB_POLL_MS : false),
-    // The service may refuse in an ordinary reply.
-    select: readOpmlImport,
   },
 );
 
@@ -41,8 +38,7 @@ export async function showOpmlImport(latest: OpmlImport | null): Promise<void> {
 
 /** Tells the service that the listener has seen how the import ended. */
 export async function dismissOpmlImport({ id }: Pick<OpmlImportSummary, 'id'>): Promise<void> {
-  const { data } = await apiClient.POST('/api/podcasts/import/opml/{id}/read', { params: { path: { id } } });
-  expectSuccess(data);
+  await apiClient.POST('/api/podcasts/import/opml/{id}/read', { params: { path: { id } } });
 }
 
 /** Reads the import again, its summary and its feeds. */

@@ -19,10 +19,12 @@ jest.mock('@/core/client/queryClient', () => ({
 }));
 jest.mock('@/core/client/apiClient', () => {
   const { getAccountScope } = jest.requireActual('@/core/accountChanges');
+  const { readReply } = jest.requireActual('@/core/client/readReply');
   const send = (method: string) => (path: string, init?: { body?: object }) =>
     getAccountScope().wait(
       new Promise((resolve) => {
-        const answer = (data: unknown) => resolve({ data });
+        const open = (reply: unknown) => readReply(method.toLowerCase(), path, reply);
+        const answer = (reply: unknown) => resolve(Promise.resolve(reply).then(open));
         mockRequests.push({ answer, body: init?.body, call: `${method} ${path.replace(/^.*opml\/?/, '')}` });
       }),
     );

@@ -1,11 +1,5 @@
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
-import {
-  getOpmlImportProgress,
-  getOpmlItemVisibility,
-  isOpmlImportPolling,
-  isOpmlImportTerminal,
-  readOpmlImport,
-} from './opmlImport';
+import { getOpmlImportProgress, getOpmlItemVisibility, isOpmlImportPolling, isOpmlImportTerminal } from './opmlImport';
 
 const counts = { totalCount: 5, validatedCount: 4, selectedCount: 4 };
 const ended = { succeededCount: 0, alreadyFollowingCount: 0, failedCount: 0, cancelledCount: 0 };
@@ -31,10 +25,4 @@ test('the service decides about the visibility of some podcasts only', () => {
   expect(show({ effectiveVisibility: 'Private' })).toBe('Public');
   expect(show({ effectiveVisibility: 'Private', existingFollow: true })).toBe('Private');
   expect(show({ effectiveVisibility: null, forcedPrivate: true })).toBe('Public');
-});
-
-test('an entry that is no feed does not end the page', () => {
-  const reply = { id: 'job', items: [null, { id: 1 }] } as never;
-  expect(readOpmlImport(reply)?.items).toEqual([{ id: 1 }]);
-  expect(readOpmlImport({ success: false } as never)).toBeNull();
 });

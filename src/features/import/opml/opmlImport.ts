@@ -2,10 +2,6 @@ import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 
 type OpmlImportStatus = OpmlImport['status'];
 
-/** The import of a reply, without entries that are no feeds. Null for any other reply, such as a refusal. */
-export const readOpmlImport = (reply: OpmlImport | null | undefined): OpmlImport | null =>
-  reply?.items ? { ...reply, items: reply.items.filter(Boolean) } : null;
-
 /** The service works on the import, and its counts change. */
 export const isOpmlImportPolling = (status: OpmlImportStatus): boolean =>
   status === 'Validating' || status === 'Importing' || status === 'Cancelling';

@@ -1,19 +1,17 @@
 import { useCallback } from 'react';
 import { getAccountScope } from '@/core/accountChanges';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import type { Scope } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useActionRunner } from '@/ui/tasks/useActionRunner';
 import { refreshOpmlImport, showOpmlImport } from './activeOpmlImport';
-import { readOpmlImport } from './opmlImport';
 
 export type OpmlActionKey =
   'file' | 'save' | 'confirm' | 'finish' | 'retry-failed' | 'read' | 'cancel' | `item:${OpmlImportItem['id']}`;
 
-/** Waits for a reply and shows its import. Throws if the reply has none. */
-export type ApplyReply = (reply: Promise<{ data?: OpmlImport }>) => Promise<OpmlImport>;
+/** Waits for a reply and shows its import. */
+export type ApplyReply = (reply: Promise<{ data: OpmlImport }>) => Promise<OpmlImport>;
 export type OpmlAction = (apply: ApplyReply, account: Scope) => Promise<unknown>;
 
 export type OpmlRunner = {
@@ -39,10 +37,7 @@ export function useOpmlRunner(): OpmlRunner {
     (key, action) => {
       const account = getAccountScope();
       const apply: ApplyReply = async (reply) => {
-        const { data } = await reply;
-        expectSuccess(data);
-        const job = readOpmlImport(data);
-        if (!job) throw new Error('empty-response');
+        const { data: job } = await reply;
         await showOpmlImport(job);
         return job;
       };

@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/client/apiError';
+import { readReply } from '@/core/client/readReply';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { createFakeClock } from '@/core/fakeClock';
 import { createUploadCalls } from './uploadCalls';
@@ -15,9 +16,9 @@ test.each([
   ['a lost connection', new TypeError('Network request failed'), false],
   ['a refusal with status 200', { success: false, errorCode: 'quota' }, true],
 ])('after %s it is known whether there is an episode', async (_name, reply, isKnown) => {
-  const POST = async () => {
+  const POST = async (path: string) => {
     if (reply instanceof Error) throw reply;
-    return { data: reply };
+    return readReply('post', path, reply);
   };
   const calls = createUploadCalls({ POST } as unknown as ServiceClient, createFakeClock());
   const error = await calls.saveEpisode(episode).catch((failure: unknown) => failure);
@@ -28,10 +29,10 @@ test('a removal is repeated until the service has done it', async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const clock = createFakeClock();
   const replies = [{ success: false }, null, { success: true }];
-  const DELETE = jest.fn(async () => {
-    const data = replies.shift();
-    if (!data) throw new TypeError('Network request failed');
-    return { data };
+  const DELETE = jest.fn(async (path: string) => {
+    const reply = replies.shift();
+    if (!reply) throw new TypeError('Network request failed');
+    return readReply('delete', path, reply);
   });
   const removal = createUploadCalls({ DELETE } as unknown as ServiceClient, clock).removeStored('users/1/a.mp3');
   await clock.advance(10_000);

@@ -1,6 +1,5 @@
 import { ApiError } from '@/core/client/apiError';
-import { expectSuccess } from '@/core/client/expectSuccess';
-import { isRefusedReply } from '@/core/client/refusal';
+import { RefusalError } from '@/core/client/refusal';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
@@ -11,16 +10,13 @@ const REMOVAL_WAITS_MS = [1000, 5000, 30_000, 120_000, 600_000];
 
 export function createUploadCalls(client: ServiceClient, clock: Clock) {
   async function deleteUploadedFile(path: string): Promise<void> {
-    const { data } = await client.DELETE('/api/user/upload-audios/audio', { params: { query: { path } } });
-    expectSuccess(data);
+    await client.DELETE('/api/user/upload-audios/audio', { params: { query: { path } } });
   }
 
   return {
     async requestTarget({ mimeType, name }) {
       const query = { contentType: mimeType, fileName: name };
-      const { data } = await client.GET('/api/user/upload-audios/audio', { params: { query } });
-      expectSuccess(data);
-      return data;
+      return (await client.GET('/api/user/upload-audios/audio', { params: { query } })).data;
     },
 
     async removeStored(storagePath) {
@@ -35,8 +31,7 @@ export function createUploadCalls(client: ServiceClient, clock: Clock) {
     },
 
     async saveEpisode(episode) {
-      const { data } = await client.POST('/api/user/upload-audios', { body: { episode } });
-      expectSuccess(data);
+      await client.POST('/api/user/upload-audios', { body: { episode } });
     },
 
     async isSaved(storagePath) {
@@ -47,6 +42,7 @@ export function createUploadCalls(client: ServiceClient, clock: Clock) {
     },
 
     // A gateway that gives up answers 502 or 504, whatever the service behind it does.
-    isRefusal: (error) => (error instanceof ApiError ? ![502, 504].includes(error.status) : isRefusedReply(error)),
+    isRefusal: (error) =>
+      error instanceof ApiError ? ![502, 504].includes(error.status) : error instanceof RefusalError,
   } satisfies Partial<UploadServices>;
 }

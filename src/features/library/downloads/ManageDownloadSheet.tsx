@@ -31,10 +31,9 @@ export function ManageDownloadSheet({ entry, onClose }: { entry: OfflineEpisode;
 async function readCurrent({ audio, episode }: OfflineEpisode, signal: AbortSignal) {
   const params = { path: { episodeId: String(episode.Seq) }, query: {} };
   const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal });
-  if (!data?.success || !data.result?.episode) throw new Error('The service has no such episode');
   return {
-    episode: data.result.episode,
+    episode: data.episode,
     isAudioDamaged: audio !== null && (await findStoredAudio(audio)) === null,
-    transcriptToken: readStringProperty(data.result.states.extra, 'transcriptToken'),
+    transcriptToken: readStringProperty(data.states.extra, 'transcriptToken'),
   };
 }

@@ -58,8 +58,7 @@ function useDismissInbox() {
     if (!isSure) return;
     try {
       const body = { cutoffAt: getDaysAgo(days, new Date()).toISOString() };
-      const { data } = await apiClient.POST('/api/user/episodes/inbox/dismiss', { body });
-      if (data?.success !== true) throw new Error('The service refused', { cause: data });
+      await apiClient.POST('/api/user/episodes/inbox/dismiss', { body });
       await queryClient.invalidateQueries({ queryKey: queryKeys.episodesInbox });
     } catch {
       alert({ title: t('library.dismissFailed') });

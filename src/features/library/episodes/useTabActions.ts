@@ -5,7 +5,6 @@ import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import StarOffIcon from 'lucide-react-native/icons/star-off';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
@@ -126,8 +125,7 @@ function useQuestions() {
 }
 
 async function deleteUpload({ episode }: LibraryEpisode): Promise<void> {
-  const { data } = await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId: episode.Id } } });
-  expectSuccess(data);
+  await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId: episode.Id } } });
   const lists = [queryKeys.uploadAudios, queryKeys.episodesInf];
   await Promise.all(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 }

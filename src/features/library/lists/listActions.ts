@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -11,16 +10,16 @@ const setShared = async ({ Id: id }: Pick<UserList, 'Id'>, shared: boolean) =>
 /** Gives the list's public id. */
 export async function shareList(list: Pick<UserList, 'Id'>): Promise<string> {
   const shareId = await setShared(list, true);
-  if (typeof shareId !== 'string' || shareId === '') throw new Error('The service gave no link');
+  if (!shareId) throw new Error('The service gave no link');
   return shareId;
 }
 
 export async function stopSharingList(list: Pick<UserList, 'Id'>): Promise<void> {
-  expectSuccess(await setShared(list, false));
+  await setShared(list, false);
 }
 
 export async function deleteList({ Id: id }: Pick<UserList, 'Id'>): Promise<void> {
-  expectSuccess((await apiClient.DELETE('/api/user/lists/{id}', { params: { path: { id } } })).data);
+  await apiClient.DELETE('/api/user/lists/{id}', { params: { path: { id } } });
 }
 
 export function useConfirmDeleteList(confirmLabel: string): () => Promise<boolean> {

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useRouter } from 'expo-router';
 import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -31,15 +30,13 @@ export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
   const create = async ({ type, ...text }: Body) => {
     const account = getAccountScope();
     const { data: newId } = await apiClient.POST('/api/user/lists', { body: { ...text, type } });
-    if (!newId) throw new Error(t('common.loadError'));
     const reloading = invalidateLists();
     if (onCreated) return dismiss(() => onCreated({ Count: 0, Icon: text.icon, Id: newId, Name: text.name }));
     await account.wait(reloading);
     dismiss(() => router.replace(`/lists/${newId}`));
   };
   const update = async (listId: number, { type: _settled, ...body }: Body) => {
-    const { data } = await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
-    expectSuccess(data);
+    await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
     await invalidateList();
     dismiss();
   };

@@ -26,10 +26,9 @@ export function usePlayerEpisodeDetail(item: PlaybackItem | null, active: boolea
   const seq = getOnlineSeq(item);
   const { data, refetch } = api.useQuery('get', PATH, getRequest(seq ?? 0), {
     enabled: active && seq !== null,
-    refetchInterval: ({ state }) =>
-      active && state.data?.success === true && getEpisodeProcessingPollInterval(state.data.result?.states),
+    refetchInterval: ({ state }) => active && getEpisodeProcessingPollInterval(state.data?.states),
   });
-  const result = (seq !== null && data?.success === true && data.result) || null;
+  const result = (seq !== null && data) || null;
   return useMemo(
     () => ({
       episode: result?.episode ?? null,

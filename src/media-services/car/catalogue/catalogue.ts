@@ -64,10 +64,10 @@ export async function loadCarEpisode(
 ): Promise<PlaybackItem> {
   const readAt = Date.now();
   const params = { path: { episodeId }, query: { newId: true } };
-  const reply = await unwrapCarApi(apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params }));
-  const { completed = false, episode, playback } = (reply.success && reply.result) || {};
+  const { data } = await unwrapCarApi(apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params }));
+  const { completed = false, episode, playback } = data;
   const place = playback && { ...playback, completed, readAt };
-  const item = episode && createEpisodePlaybackItem(episode, getEpisodePlace(episode.Id, place), t);
+  const item = createEpisodePlaybackItem(episode, getEpisodePlace(episode.Id, place), t);
   if (!item || !isCarAudioItem(item)) throw new CarCatalogError('unavailable');
   return item;
 }

@@ -1,4 +1,5 @@
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
+import { RefusalError } from '@/core/client/refusal';
 import { CarCatalogError } from '../carFailure';
 import { playableNode, type CarMediaNode } from './CarMediaNode';
 import { toClipMediaId, type CarClipSource } from './carMediaId';
@@ -10,10 +11,13 @@ type Service = Pick<CatalogueContext, 'apiClient'>;
 /** The clips of a source that a car can play, in its order. */
 export async function loadCarClipIds({ apiClient }: Service, source: CarClipSource): Promise<number[]> {
   const body = { ...source, audioOnly: true };
-  const reply = await unwrapCarApi(apiClient.POST('/api/user/clip-playback/context', { body }));
-  if (reply.success && reply.result) return reply.result.clipIds;
-  if (reply.errorCode === 'no-playable-clips') return [];
-  throw new CarCatalogError('unavailable');
+  try {
+    return (await unwrapCarApi(apiClient.POST('/api/user/clip-playback/context', { body }))).data.clipIds;
+  } catch (error) {
+    const reason = error instanceof CarCatalogError ? error.cause : null;
+    if (reason instanceof RefusalError && reason.code === 'no-playable-clips') return [];
+    throw error;
+  }
 }
 
 /** In the order of the ids. Clips that the service no longer has are left out. */
@@ -23,7 +27,9 @@ export async function loadClipNodes(
   clipIds: number[],
 ): Promise<CarMediaNode[]> {
   if (clipIds.length === 0) return [];
-  const details = await unwrapCarApi(apiClient.POST('/api/user/clip-playback/metadata', { body: { clipIds } }));
+  const { data: details } = await unwrapCarApi(
+    apiClient.POST('/api/user/clip-playback/metadata', { body: { clipIds } }),
+  );
   const byId = new Map(details.map((clip) => [clip.id, clip]));
   return clipIds.flatMap((id) => {
     const clip = byId.get(id);

@@ -63,13 +63,17 @@ async function readFolder(id: CarMediaId, page: number, context: SignedIn): Prom
       return loadUpdates(context, { page, pageSize: CAR_FOLDER_PAGE_SIZE });
     case 'starred': {
       const query = { type: 'Starred' as const, hidden: false, ...namedPage(page) };
-      const rows = await unwrapCarApi(apiClient.GET('/api/user/episodes/inf', { params: { query } }));
-      return { nodes: savedEpisodeNodes(rows, context), hasMore: isFull(rows) };
+      const { data: rows, rowCount } = await unwrapCarApi(
+        apiClient.GET('/api/user/episodes/inf', { params: { query } }),
+      );
+      return { nodes: savedEpisodeNodes(rows, context), hasMore: isFull(rowCount) };
     }
     case 'podcasts': {
       const query = { type: 'All' as const, sort: 'Update' as const, ...namedPage(page) };
-      const rows = await unwrapCarApi(apiClient.GET('/api/user/podcasts/inf', { params: { query } }));
-      return { nodes: rows.map(({ PodId, Podcast }) => podcastNode(PodId, Podcast)), hasMore: isFull(rows) };
+      const { data: rows, rowCount } = await unwrapCarApi(
+        apiClient.GET('/api/user/podcasts/inf', { params: { query } }),
+      );
+      return { nodes: rows.map(({ PodId, Podcast }) => podcastNode(PodId, Podcast)), hasMore: isFull(rowCount) };
     }
     case 'episode-lists':
       return loadLists('Episodes', page, context);
@@ -103,14 +107,16 @@ const podcastNode = (id: string, { LargeImg, Name }: PodcastRecord): CarMediaNod
 async function loadPodcast(podId: string, page: number, context: SignedIn): Promise<Folder> {
   const query = { type: 'All' as const, sort: 'Newest' as const, ...namedPage(page) };
   const path = '/api/no-auth/podcasts/{podId}/episodes/inf';
-  const rows = await unwrapCarApi(context.apiClient.GET(path, { params: { path: { podId }, query } }));
-  return { nodes: podcastEpisodeNodes(rows, context), hasMore: isFull(rows) };
+  const { data: rows, rowCount } = await unwrapCarApi(
+    context.apiClient.GET(path, { params: { path: { podId }, query } }),
+  );
+  return { nodes: podcastEpisodeNodes(rows, context), hasMore: isFull(rowCount) };
 }
 
 async function loadLists(type: UserList['Type'], page: number, { apiClient }: SignedIn): Promise<Folder> {
   const query = { type, ...namedPage(page) };
-  const lists = await unwrapCarApi(apiClient.GET('/api/user/lists/inf', { params: { query } }));
-  return { nodes: lists.map((list) => folderNode(toListMediaId(list), list.Name, 'list')), hasMore: isFull(lists) };
+  const { data: lists, rowCount } = await unwrapCarApi(apiClient.GET('/api/user/lists/inf', { params: { query } }));
+  return { nodes: lists.map((list) => folderNode(toListMediaId(list), list.Name, 'list')), hasMore: isFull(rowCount) };
 }
 
 async function loadList(
@@ -122,11 +128,11 @@ async function loadList(
   const { apiClient } = context;
   const params = { path: { id }, query: namedPage(page) };
   if (of === 'Podcasts') {
-    const rows = await unwrapCarApi(apiClient.GET('/api/user/lists/{id}/podcasts/inf', { params }));
-    return { nodes: rows.map(({ Podcast, PodcastId }) => podcastNode(PodcastId, Podcast)), hasMore: isFull(rows) };
+    const { data: rows, rowCount } = await unwrapCarApi(apiClient.GET('/api/user/lists/{id}/podcasts/inf', { params }));
+    return { nodes: rows.map(({ Podcast, PodcastId }) => podcastNode(PodcastId, Podcast)), hasMore: isFull(rowCount) };
   }
-  const rows = await unwrapCarApi(apiClient.GET('/api/user/lists/{id}/episodes/inf', { params }));
-  return { nodes: savedEpisodeNodes(rows, context), hasMore: isFull(rows) };
+  const { data: rows, rowCount } = await unwrapCarApi(apiClient.GET('/api/user/lists/{id}/episodes/inf', { params }));
+  return { nodes: savedEpisodeNodes(rows, context), hasMore: isFull(rowCount) };
 }
 
 async function loadClips(source: CarClipSource, page: number, context: SignedIn): Promise<Folder> {
@@ -136,7 +142,7 @@ async function loadClips(source: CarClipSource, page: number, context: SignedIn)
 
 const namedPage = (page: number) => ({ name: null, page, pageSize: CAR_FOLDER_PAGE_SIZE });
 /** A full page: the service may have another. */
-const isFull = (rows: unknown[]): boolean => rows.length === CAR_FOLDER_PAGE_SIZE;
+const isFull = (rowCount: number): boolean => rowCount === CAR_FOLDER_PAGE_SIZE;
 
 function cutPage<Entry>(entries: Entry[], page: number): { nodes: Entry[]; hasMore: boolean } {
   const end = (page + 1) * CAR_FOLDER_PAGE_SIZE;

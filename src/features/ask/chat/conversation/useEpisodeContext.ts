@@ -2,10 +2,7 @@ import { useState } from 'react';
 import { api } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
-import type { ReplyEnvelope } from '@/core/client/records/common';
 import type { EpisodeDetail, EpisodeRecord } from '@/core/client/records/episodes';
-
-type DetailReply = ReplyEnvelope<EpisodeDetail>;
 
 const DETAIL_STALE_MS = 60_000;
 
@@ -23,12 +20,12 @@ export function useEpisodeContext(episodeId: string): EpisodeRecord | null {
 
 /** Usually the episode's page lies below, and has read it by its number. */
 function findCachedEpisodeContext(episodeId: string): EpisodeRecord | null {
-  const replies = queryClient.getQueriesData<DetailReply>({ queryKey: queryKeys.episodeDetail });
-  const episodes = replies.map(([, reply]) => getTitledEpisode(reply));
+  const details = queryClient.getQueriesData<EpisodeDetail>({ queryKey: queryKeys.episodeDetail });
+  const episodes = details.map(([, detail]) => getTitledEpisode(detail));
   return episodes.find((episode) => episode && [episode.Id, String(episode.Seq)].includes(episodeId)) ?? null;
 }
 
-function getTitledEpisode(reply: DetailReply | undefined): EpisodeRecord | null {
-  const episode = reply?.success ? reply.result?.episode : null;
+function getTitledEpisode(detail: EpisodeDetail | undefined): EpisodeRecord | null {
+  const episode = detail?.episode;
   return episode?.Title?.trim() ? episode : null;
 }

@@ -2,7 +2,6 @@ import { useCallback, useMemo, useState } from 'react';
 import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
 import PlayIcon from 'lucide-react-native/icons/play';
 import { apiClient } from '@/core/client/apiClient';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { Clip } from '@/core/client/records/clips';
 import type { ClipSortMode, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
@@ -68,7 +67,7 @@ function ClipOrder({ list }: { list: UserList }) {
   const [chosen, setChosen] = useState<ClipSortMode | null>(null);
   const change = async (sortMode: ClipSortMode) => {
     const request = { params: { path: { id: list.Id } }, body: { sortMode } };
-    expectSuccess((await apiClient.PUT('/api/user/lists/{id}/clips/sort', request)).data);
+    await apiClient.PUT('/api/user/lists/{id}/clips/sort', request);
     setChosen(sortMode);
     await invalidateList('Clips');
   };

@@ -4,6 +4,7 @@ import type { ListProcessingResult } from '@/core/client/paths/lists';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
+import { explainedAs } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { formatRateLimitTime } from '@/features/processing/processingFailure';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
@@ -25,11 +26,12 @@ export function useEpisodeListActions({ Id: id }: UserList) {
   const params = { path: { id } };
 
   const loadQueueItems = async () => {
-    const { data } = await apiClient.GET('/api/user/lists/{id}/episodes/playlist', { params });
-    const playlist = data?.success === true ? data.result : null;
+    const { data } = await apiClient
+      .GET('/api/user/lists/{id}/episodes/playlist', { params })
+      .catch(explainedAs(t('lists.queueUnavailable')));
+    const { itemCount: count, items, totalCount: total } = data;
     // An empty one would take away what is in the queue and give nothing for it.
-    if (!playlist?.items.length) throw new Error(data?.errorMessage || t('lists.queueUnavailable'));
-    const { itemCount: count, items, totalCount: total } = playlist;
+    if (items.length === 0) throw new Error(t('lists.queueUnavailable'));
     const isSure = await confirm({
       title: t('lists.replaceQueueTitle'),
       description: t('lists.replaceQueueDescription', { count, total }),
@@ -42,10 +44,11 @@ export function useEpisodeListActions({ Id: id }: UserList) {
   };
 
   const processEpisodes = async () => {
-    const { data } = await apiClient.POST('/api/user/lists/{id}/episodes/process', { params });
-    if (data?.success !== true || !data.result) throw new Error(data?.errorMessage || t('lists.processFailed'));
+    const { data } = await apiClient
+      .POST('/api/user/lists/{id}/episodes/process', { params })
+      .catch(explainedAs(t('lists.processFailed')));
     await queryClient.invalidateQueries({ queryKey: queryKeys.listEpisodesInf });
-    tellResult(data.result);
+    tellResult(data);
   };
 
   const run = async (action: 'replace' | 'process', task: () => Promise<void>, failure: string) => {

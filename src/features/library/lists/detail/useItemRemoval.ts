@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import XIcon from 'lucide-react-native/icons/x';
-import { expectSuccess } from '@/core/client/expectSuccess';
 import type { UserList } from '@/core/client/records/lists';
 import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
@@ -22,7 +21,7 @@ export function useItemRemoval<Item>(
   /** With `leave`, the item's card goes before the list is read again. A swiped row goes by itself. */
   const remove = useCallback(
     async (item: Item, leave?: () => Promise<void>) => {
-      expectSuccess((await send(Id, item)).data);
+      await send(Id, item);
       await leave?.();
       await invalidateList(Type);
     },

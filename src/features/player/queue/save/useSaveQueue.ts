@@ -3,6 +3,7 @@ import { api, apiClient } from '@/core/client/apiClient';
 import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
 import type { UserList } from '@/core/client/records/lists';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
+import { RefusalError } from '@/core/client/refusal';
 import { invalidateList, invalidateLists } from '@/features/lists/invalidateLists';
 import { DEFAULT_LIST_ICON } from '@/features/lists/listIcons';
 import { textOf } from '@/locales/i18n';
@@ -91,12 +92,14 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
 }
 
 async function sendQueue(body: SavedQueue): Promise<SaveListResult> {
-  const { data } = await apiClient.POST('/api/user/playlist/save-list', { body });
-  if (data?.success === true && data.result) return data.result;
-  const { errorCode, errorMessage } = data ?? {};
-  const reason = errorCode ? textOf('queue.saveErrors', errorCode) : null;
-  if (!reason && errorMessage) throw new Error(errorMessage);
-  throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
+  try {
+    return (await apiClient.POST('/api/user/playlist/save-list', { body })).data;
+  } catch (error) {
+    if (!(error instanceof RefusalError)) throw error;
+    const reason = error.code ? textOf('queue.saveErrors', error.code) : null;
+    if (!reason && error.text) throw new Error(error.text);
+    throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
+  }
 }
 
 /** The local day as "2024-03-05". */

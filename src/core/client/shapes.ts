@@ -1,0 +1,143 @@
+/**
+ * Reads a part of a reply and gives it as its type says. Throws `OddReplyError` if no page could show what came. What a
+ * reply holds beyond its description stays as it is.
+ */
+export type Shape<T> = (value: unknown) => T;
+/** The type that a shape gives. */
+export type Shaped<S> = S extends (value: unknown) => infer T ? T : never;
+
+/** The service has sent something else than it promises. */
+export class OddReplyError extends Error {
+  override name = 'OddReplyError';
+}
+
+const refuse = (value: unknown): never => {
+  throw new OddReplyError(
+    `The service sent ${value === null ? 'null' : typeof value} where it promises something else`,
+  );
+};
+
+// ---------- What is only shown. Anything else than promised must not end a page, and becomes the nearest value.
+
+export const text: Shape<string> = (value) =>
+  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
+
+export const textOrNumber: Shape<string | number> = (value) => (typeof value === 'number' ? value : text(value));
+
+export const number: Shape<number> = (value) => (typeof value === 'number' ? value : Number(value) || 0);
+
+export const flag: Shape<boolean> = Boolean;
+
+/** One of several words. Without `other`, an unknown word makes the record unreadable. */
+export function oneOf<const Word extends string>(words: readonly Word[], other?: NoInfer<Word>): Shape<Word> {
+  return (value) => (words.includes(value as Word) ? (value as Word) : (other ?? refuse(value)));
+}
+
+// ---------- What a record can't do without: nobody could open or change it.
+
+export const numberId: Shape<number> = (value) => (typeof value === 'number' ? value : Number(value) || refuse(value));
+
+export const textId: Shape<string> = (value) => text(value) || refuse(value);
+
+export const anyId: Shape<string | number> = (value) => (typeof value === 'number' ? value : textId(value));
+
+/** Anything but nothing. */
+export const something: Shape<unknown> = (value) => value ?? refuse(value);
+
+// ---------- What may be missing. It also counts as missing if it can't be read.
+
+export const nullable =
+  <T>(shape: Shape<T>): Shape<T | null> =>
+  (value) =>
+    value === null || value === undefined ? null : readOr(shape, value, null);
+
+export const optional =
+  <T>(shape: Shape<T>): Shape<T | undefined> =>
+  (value) =>
+    value === null || value === undefined ? undefined : readOr(shape, value, undefined);
+
+/** A field that the service leaves out or sends as null. */
+export const nullish =
+  <T>(shape: Shape<T>): Shape<T | null | undefined> =>
+  (value) =>
+    value === null || value === undefined ? value : readOr(shape, value, null);
+
+/** For a whole reply: null if the service has no such record. */
+export const ifAny =
+  <T>(shape: Shape<T>): Shape<T | null> =>
+  (value) =>
+    value === null || value === undefined ? null : shape(value);
+
+// ---------- What holds others
+
+type Fields = Record<string, Shape<unknown>>;
+type MayLack<F extends Fields> = { [Name in keyof F]: undefined extends Shaped<F[Name]> ? Name : never }[keyof F];
+export type RecordOf<F extends Fields> = { [Name in Exclude<keyof F, MayLack<F>>]: Shaped<F[Name]> } & {
+  [Name in MayLack<F>]?: Shaped<F[Name]>;
+} extends infer Whole
+  ? { [Name in keyof Whole]: Whole[Name] }
+  : never;
+
+/** An object with these fields. It is mended in place: replies are large, and nobody else holds them yet. */
+export function record<F extends Fields>(fields: F): Shape<RecordOf<F>> {
+  const names = Object.keys(fields);
+  const shapes = Object.values(fields);
+  return (value) => {
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return refuse(value);
+    const given = value as Record<string, unknown>;
+    for (let index = 0; index < names.length; index++) {
+      const name = names[index]!;
+      const came = given[name];
+      const mended = shapes[index]!(came);
+      if (mended !== came) given[name] = mended;
+    }
+    return value as RecordOf<F>;
+  };
+}
+
+/** Rows that can't be read are left out. */
+export const list =
+  <T>(row: Shape<T>): Shape<T[]> =>
+  (value) => {
+    if (!Array.isArray(value)) return refuse(value);
+    let readable: T[] | null = null;
+    for (let index = 0; index < value.length; index++) {
+      const came: unknown = value[index];
+      const mended = readOr(row, came, LEFT_OUT);
+      if (!readable && mended === came) continue;
+      readable ??= value.slice(0, index) as T[];
+      if (mended !== LEFT_OUT) readable.push(mended);
+    }
+    return readable ?? (value as T[]);
+  };
+
+/** An object with a value for each key. Values that can't be read are left out. */
+export const map =
+  <T>(entry: Shape<T>): Shape<Record<string, T>> =>
+  (value) => {
+    const entries = Object.entries(record({})(value) as Record<string, unknown>);
+    const readable = entries.map(([key, came]) => [key, readOr(entry, came, LEFT_OUT)] as const);
+    return Object.fromEntries(readable.filter((pair): pair is [string, T] => pair[1] !== LEFT_OUT));
+  };
+
+/** Records of several kinds, told apart by the word in `field`. */
+export const kinds =
+  <Field extends string, Kinds extends Record<string, Shape<object>>>(
+    field: Field,
+    shapes: Kinds,
+  ): Shape<{ [Kind in keyof Kinds]: { [name in Field]: Kind } & Shaped<Kinds[Kind]> }[keyof Kinds]> =>
+  (value) => {
+    const kind = (record({})(value) as Record<string, unknown>)[field] as string;
+    return (Object.hasOwn(shapes, kind) ? shapes[kind]!(value) : refuse(value)) as never;
+  };
+
+const LEFT_OUT = Symbol('left out');
+
+function readOr<T, Other>(shape: Shape<T>, value: unknown, other: Other): T | Other {
+  try {
+    return shape(value);
+  } catch (error) {
+    if (error instanceof OddReplyError) return other;
+    throw error;
+  }
+}

@@ -8,13 +8,18 @@ import { filePicker, type OfferedDocument } from './phone/files';
 import { network } from './phone/network';
 import { createStorage } from './phone/storage';
 import type { ExpoStubs, TurboStubs } from './script/nativeModules';
+import { Finger } from './finger/finger';
 import { runScript } from './script/runScript';
-import { describe, type ViewNode } from './views/viewTree';
+import type { Point } from './views/matrix';
+import { isVisible, pathOf, readWindows, toScreen, withInner, type NativeView } from './views/nativeViews';
+import { PAGES, textOf, type ViewNode } from './views/viewTree';
 
 const scriptFolder = join(projectFolder, 'dist-android-script/_expo/static/js/android');
 const LONGEST_WAIT = 20_000;
 /** The tags of the two root views. */
-const surfaces = { screens: 1, mediaRoot: 2, secondMediaRoot: 3 };
+const surfaces = { screens: PAGES, mediaRoot: 2, secondMediaRoot: 3 };
+/** A view, or its test id, text or label. */
+type Target = string | ViewNode;
 
 type LaunchOptions = {
   /** The app is started by a link to this page. */
@@ -53,11 +58,19 @@ export async function launchAndroidApp(options: LaunchOptions = {}): Promise<And
 
 /** The running app, with the functions that tests need. */
 export class AndroidApp {
+  readonly finger: Finger;
+
   constructor(
     private runtime: Awaited<ReturnType<typeof runScript>>,
     private activity: Activity,
     private linkTo: (path: string) => string,
-  ) {}
+  ) {
+    this.finger = new Finger(runtime.views, runtime.calls, (gesture, event, payload) => {
+      const name = `onGestureHandler${event}`;
+      if (gesture.actionType === WORKLET) runtime.worklets.sendEvent(name, gesture.viewTag, payload);
+      else runtime.sendEvent(name, payload);
+    });
+  }
 
   /** Errors and warnings that the phone would have shown. Tests expect an empty list. */
   get problems() {
@@ -92,8 +105,13 @@ export class AndroidApp {
   hasOfferedDocument(): boolean {
     return existsSync(filePicker.path);
   }
+  /** The back key. A dialog has a window of its own, which gets the key first. */
   back(): void {
-    this.runtime.sendEvent('hardwareBackPress');
+    const dialog = readWindows(this.views)
+      .filter(({ node }) => node.name === 'RCTModalHostView')
+      .at(-1);
+    if (dialog) this.views.emit(dialog.node, 'topRequestClose');
+    else this.runtime.sendEvent('hardwareBackPress');
   }
   /** Sends an event of the push service. */
   receive(event: 'messaging_message_received' | 'messaging_notification_opened', message: object): void {
@@ -103,26 +121,111 @@ export class AndroidApp {
   comeBack(): void {
     for (const app_state of ['background', 'active']) this.runtime.sendEvent('appStateDidChange', { app_state });
   }
-  async tap(target: string): Promise<void> {
-    this.views.tap(await this.see(target));
+
+  /** Touches the middle of a view as a finger does, once nothing lies over it. Scrolls to it first if it must. */
+  async tap(target: Target): Promise<void> {
+    const point = await this.#reach(target);
+    this.finger.down(point, typeof target === 'string' ? undefined : target);
+    this.finger.up();
   }
-  /** Waits for the view with this test id or text. */
-  see(target: string): Promise<ViewNode> {
-    return this.waitFor(() => this.find(target), target);
+  /**
+   * Moves a finger from the middle of a view, or from another place in it, and lifts it. Returns what followed it, by
+   * test id, label or kind.
+   */
+  async swipe(target: Target, { x = 0, y = 0, from = [0.5, 0.5], ms = 200 }: Stroke): Promise<string[]> {
+    const start = await this.#reach(target, from);
+    const steps = Math.max(4, Math.round(ms / 16));
+    this.finger.down(start);
+    for (let step = 1; step <= steps; step++) {
+      await pause(ms / steps);
+      this.finger.move({ x: start.x + (x * step) / steps, y: start.y + (y * step) / steps });
+    }
+    const followers = this.finger.followers.map(
+      ({ name, props }) => props.testID ?? props.accessibilityLabel ?? name,
+    );
+    this.finger.up();
+    return followers;
+  }
+  /** Writes into a field. */
+  async write(target: Target, text: string): Promise<void> {
+    await this.tap(target);
+    const field = withInnerNodes((await this.#seeView(target)).node).find(({ name }) => name === 'AndroidTextInput')!;
+    this.views.emit(field, 'topFocus', { text });
+    this.views.emit(field, 'topChange', { text, eventCount: ++this.#writtenTexts });
+  }
+  #writtenTexts = 0;
+
+  /** Waits until this view is in the window, though perhaps further down on the page. */
+  async see(target: string): Promise<ViewNode> {
+    return (await this.#seeView(target)).node;
   }
   async seeNo(target: string): Promise<void> {
     await this.waitFor(() => !this.find(target), `a screen without ${target}`);
   }
-  find(target: string): ViewNode | undefined {
-    return this.views.find(target) ?? this.views.findText(target);
+  find = (target: Target): ViewNode | undefined => this.#findView(target)?.node;
+
+  #seeView = (target: Target) =>
+    this.waitFor(() => this.#findView(target), typeof target === 'string' ? target : target.name);
+  #findView = (target: Target): NativeView | undefined => this.#findViews(target)[0];
+  /** Only what a listener can see: neither pages behind the front one nor closed sheets. What lies in front comes first. */
+  #findViews(target: Target): NativeView[] {
+    const shown = readWindows(this.views).flatMap(withInner).reverse();
+    const ways: ((view: NativeView) => boolean)[] =
+      typeof target === 'string'
+        ? [
+            ({ props }) => props.testID === target,
+            ({ node }) => node.name === 'RCTText' && textOf(node) === target,
+            ({ props }) => props.accessibilityLabel === target,
+          ]
+        : [({ node }) => node.tag === target.tag || (node.name === 'RCTText' && withInnerNodes(node).includes(target))];
+    for (const isMeant of ways) {
+      const found = shown.filter((view) => isMeant(view) && isVisible(view));
+      if (found.length) return found;
+    }
+    return [];
   }
 
-  async waitFor<Found>(find: () => Found, what: string): Promise<NonNullable<Found>> {
+  async #reach(target: Target, [x, y] = [0.5, 0.5]): Promise<Point> {
+    let cover = 'nothing';
+    const reach = (view: NativeView): Point | undefined => {
+      const point = toScreen(view, { x: view.width * x!, y: view.height * y! });
+      const touched = this.finger.touchedAt(point);
+      if (touched[0]) cover = this.#nameOf(touched[0]) || touched[0].node.name;
+      // A text within a button may leave the touch to it.
+      const isInTouched = touched[0]?.props.onStartShouldSetResponder && pathOf(view).some((around) => around.node.tag === touched[0]!.node.tag);
+      return isInTouched || touched.some(({ node }) => node.tag === view.node.tag) ? point : undefined;
+    };
+    const find = () => {
+      const views = this.#findViews(target);
+      for (const view of views) {
+        const point = reach(view);
+        if (point) return point;
+      }
+      for (const view of views) if (this.#scrollTo(view)) return;
+      return;
+    };
+    const name = typeof target === 'string' ? target : target.name;
+    return this.waitFor(find, () => `${name}, where a finger can reach it. It would touch: ${cover}`);
+  }
+  /** Scrolls a view into the middle of the list around it. Returns whether that was necessary. */
+  #scrollTo(view: NativeView): boolean {
+    const { scrollers } = this.views;
+    const list = pathOf(view).find(({ node }) => node.name === 'RCTScrollView' && scrollers.endOf(node) > 0);
+    if (!list || list === view) return false;
+    const middle = { x: view.width / 2, y: view.height / 2 };
+    const way = toScreen(view, middle).y - toScreen(list, { x: 0, y: list.height / 2 }).y - list.scroll.y;
+    if (Math.abs(way) < list.height * 0.3) return false;
+    const before = scrollers.offsetOf(list.node);
+    scrollers.moveTo(list.node, before + way);
+    return Math.abs(scrollers.offsetOf(list.node) - before) > 1;
+  }
+
+  async waitFor<Found>(find: () => Found, what: string | (() => string)): Promise<NonNullable<Found>> {
     const end = Date.now() + LONGEST_WAIT;
     for (let found = find(); ; found = find()) {
       if (found) return found;
       if (Date.now() > end)
-        throw new Error([`Not on the screen: ${what}`, ...this.problems, this.#screen()].join('\n'));
+        throw new Error([`Not on the screen: ${typeof what === 'string' ? what : what()}`, ...this.problems, this.#screen()].join('\n'));
       await pause(10);
     }
   }
@@ -158,10 +261,28 @@ export class AndroidApp {
   #closeRoot(rootTag: number): void {
     (globalThis as unknown as { RN$stopSurface: (tag: number) => void }).RN$stopSurface(rootTag);
   }
+  #nameOf({ node, props }: NativeView): string {
+    const text = node.name === 'RCTText' ? JSON.stringify(textOf(node)) : undefined;
+    return [props.testID && `#${props.testID}`, props.accessibilityLabel, text].filter(Boolean).join(' ');
+  }
+  /** What stands in the window, for error messages: each window's names and texts, from the bottom to the top. */
   #screen(): string {
-    return describe(this.views.surfaces.get(surfaces.screens) ?? []);
+    const { height } = this.views.screen;
+    const isInside = (view: NativeView) => {
+      const { y } = toScreen(view, { x: 0, y: view.height / 2 });
+      return y >= 0 && y < height;
+    };
+    return readWindows(this.views)
+      .map((window) => [window.node.name, ...withInner(window).filter(isInside).map(this.#nameOf).filter(Boolean)].join('\n  '))
+      .join('\n');
   }
 }
+
+type Stroke = { x?: number; y?: number; from?: [x: number, y: number]; ms?: number };
+/** A gesture whose functions are worklets (`GestureHandler.ACTION_TYPE_REANIMATED_WORKLET`). */
+const WORKLET = 1;
+
+const withInnerNodes = (node: ViewNode): ViewNode[] => [node, ...node.children.flatMap(withInnerNodes)];
 
 const pause = (ms: number) => new Promise<void>((resolve) => void setTimeout(resolve, ms));
 

@@ -12,7 +12,7 @@ test('a question is answered, and a citation plays what was said', { timeout: 60
   await app.tap('Recommend episodes on building focus and lasting habits.');
   await app.see('Give it a rhythm');
   const citation = app.views.all().find((view) => view.name === 'RCTVirtualText' && textOf(view) === '\u00A0[1]');
-  app.views.tap(citation!);
+  await app.tap(citation!);
   await app.tap('Play now');
   const playing = () => textOf(app.find('mini-player-open')!);
   await app.waitFor(() => playing().includes('Gulls at Noon'), 'the cited episode in the player');

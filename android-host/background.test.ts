@@ -25,11 +25,8 @@ test(
       secrets: await service.signIn(),
       expo: { ExpoAudio: { AudioPlayer: ShortPlayer } },
     });
-    const seeButton = (label: string) =>
-      app.waitFor(() => app.views.all().find(({ props }) => props.accessibilityLabel === label), label);
-    await app.see('episode-player');
-    app.views.tap(await seeButton('Play'));
-    await seeButton('Pause');
+    await app.tap('Play');
+    await app.see('Pause');
     const sources = () =>
       app.calls.filter(({ method }) => method === 'replace').map(({ args }) => JSON.stringify(args).slice(0, 120));
     const plays = () => app.calls.filter(({ method }) => method === 'play').length;

@@ -22,7 +22,7 @@ test(
     const question = { text: 'Byte by byte, 潮', eventCount: 1 };
     app.views.emit(findLabelled('Ask about this episode…'), 'topChange', question);
     await app.settle();
-    app.views.tap(findLabelled('Send'));
+    await app.tap(findLabelled('Send'));
     await app.see('Thinking...');
     await app.waitFor(() => getAnswer().includes('answers this'), 'the first words');
     assert.ok(!getAnswer().includes('To take away'), 'the end of the answer came with its beginning');

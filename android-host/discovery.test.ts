@@ -12,7 +12,7 @@ test('Home, a podcast and a search show what the service has', { timeout: 60_000
     secrets: await service.signIn(),
   });
   const findLabel = (label: string) => app.views.all().find(({ props }) => props.accessibilityLabel === label);
-  const press = async (label: string) => app.views.tap(await app.waitFor(() => findLabel(label), label));
+  const press = async (label: string) => await app.tap(await app.waitFor(() => findLabel(label), label));
 
   await app.see('Chapters you can read');
   for (const section of ['collections', 'foryou', 'episodes', 'podcasts', 'latest']) await app.see(`home-${section}`);

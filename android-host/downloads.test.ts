@@ -11,7 +11,7 @@ test('a downloaded episode plays and shows its text without network', { timeout:
   const seeButton = (label: string) =>
     app.waitFor(() => app.views.all().find(({ props }) => props.accessibilityLabel === label), label);
   await app.see('Executive brief');
-  app.views.tap(await seeButton('More actions'));
+  await app.tap(await seeButton('More actions'));
   await app.tap('Download');
   await app.see('Download episode');
   await app.tap('Download');

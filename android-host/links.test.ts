@@ -18,7 +18,7 @@ test('each link opens its page over the running app, with its values as they wer
   await app.tap('mini-player-open');
   const { tag } = await app.see('episode-player');
   const seePlayer = (height: number) =>
-    app.waitFor(() => app.worklets.animatedProps.get(tag)?.height === height, `a player ${height} points high`);
+    app.waitFor(() => app.views.animated.get(tag)?.height === height, `a player ${height} points high`);
   await seePlayer(915);
   await app.tap('player-speed');
   await app.see('Playback speed');

@@ -14,7 +14,7 @@ test('the player opens with a tap, follows a finger on its header, and closes', 
   const app = await launchAndroidApp({ path: '/library', settings: service.settings, secrets });
   const { tag } = await app.see('episode-player');
   const seeHeight = (height: number) =>
-    app.waitFor(() => app.worklets.animatedProps.get(tag)?.height === height, `a player ${height} points high`);
+    app.waitFor(() => app.views.animated.get(tag)?.height === height, `a player ${height} points high`);
 
   await seeHeight(58);
   await app.tap('mini-player-open');
@@ -29,7 +29,7 @@ test('the player opens with a tap, follows a finger on its header, and closes', 
   drag(0, { state: BEGAN, oldState: 0 });
   drag(0, { state: ACTIVE, oldState: BEGAN });
   drag(183, { state: ACTIVE });
-  await app.waitFor(() => Number(app.worklets.animatedProps.get(tag)?.height) < 800, 'a player that was pulled down');
+  await app.waitFor(() => Number(app.views.animated.get(tag)?.height) < 800, 'a player that was pulled down');
   drag(183, { state: END, oldState: ACTIVE });
   await seeHeight(58);
   assert.deepEqual(app.problems, []);

@@ -26,7 +26,7 @@ test('a provider’s page signs in on Android, and its return opens no page of t
   await app.see('The sign-in was refused.');
   await app.tap('OK');
   await choose('Continue as Mira');
-  await app.see('tab-you');
+  await app.waitFor(() => app.views.find('tab-you'), 'the pages of an account');
   await app.seeNo('Continue with GitHub');
   await app.see('Ada Berg and Jonas Field');
   assert.ok('sonivex.session' in secrets);

@@ -36,7 +36,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
   const renderer = createRenderer(views, nativeState, hasView, reportProblem);
 
   trimToEngine(globalThis);
-  const worklets = createWorklets(nativeState, reportProblem);
+  const worklets = createWorklets(views, nativeState, reportProblem);
   views.onEvent = (view, type, payload) => worklets.sendEvent(type.replace(/^top/, 'on'), view.tag, payload);
 
   const sendEvent = (event: string, body?: unknown) => void callScript('RCTDeviceEventEmitter', 'emit', event, body);
@@ -48,6 +48,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
       NativeReactNativeFeatureFlagsCxx: asFunctions(contract.featureFlags),
       NativeDOMCxx: renderer.document,
       Networking: createRequestStubs(sendEvent),
+      TrueSheetModule: views.sheets.module,
       WorkletsModule: { installTurboModule: worklets.installWorklets },
       ReanimatedModule: { installTurboModule: worklets.installReanimated },
       ExceptionsManager: { reportException: (exception) => reportProblem(describeException(exception)) },

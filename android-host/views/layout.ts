@@ -1,6 +1,7 @@
 import type { Node } from 'yoga-layout/load';
 import { screen } from '../phone/phone';
-import type { Layout, Props, ViewNode } from './viewTree';
+import { contentOf, footerOf } from './sheets';
+import type { Layout, Props, ViewNode, ViewTree } from './viewTree';
 
 type Yoga = Awaited<ReturnType<typeof import('yoga-layout/load').loadYoga>>;
 type Setter = (value: never) => void;
@@ -18,37 +19,56 @@ export async function loadLayout(): Promise<Layout> {
   config.setErrata(yoga.ERRATA_ALL);
   const applyStyle = createStyler(yoga);
 
-  const build = (view: ViewNode, built: Map<ViewNode, Node>): Node => {
+  const build = (view: ViewNode, tree: ViewTree, built: Map<ViewNode, Node>): Node => {
     const node = yoga.Node.createWithConfig(config);
     built.set(view, node);
-    applyStyle(node, view);
+    applyStyle(node, view.name, tree.propsOf(view));
+    if (view.name === 'TrueSheetView') {
+      node.setWidth(screen.width);
+      node.setHeight(tree.sheets.heightOf(view, naturalHeight(view, tree)));
+    }
+    if (view.name === 'RCTModalHostView') {
+      node.setPositionType(yoga.POSITION_TYPE_ABSOLUTE);
+      node.setWidth(screen.width);
+      node.setHeight(screen.height);
+    }
     if (view.name === 'RCTText' || view.name === 'AndroidTextInput' || typeof view.props.markdown === 'string') {
       const measure = textMeasure(view);
       node.setMeasureFunc((room, mode) => {
         const size = measure(mode === yoga.MEASURE_MODE_UNDEFINED ? Infinity : room);
         return mode === yoga.MEASURE_MODE_EXACTLY ? { ...size, width: room } : size;
       });
-    } else view.children.forEach((child, index) => node.insertChild(build(child, built), index));
+    } else view.children.forEach((child, index) => node.insertChild(build(child, tree, built), index));
     return node;
   };
 
-  return (views, boxes) => {
+  /** The height that a sheet's content wants, with a footer that floats over its end. */
+  const naturalHeight = (sheet: ViewNode, tree: ViewTree): number =>
+    [contentOf(sheet), footerOf(sheet)].reduce((sum, part) => {
+      if (!part) return sum;
+      const node = build(part, tree, new Map());
+      node.setPositionType(yoga.POSITION_TYPE_RELATIVE);
+      node.calculateLayout(screen.width, undefined, yoga.DIRECTION_LTR);
+      const { height } = node.getComputedLayout();
+      node.freeRecursive();
+      return sum + height;
+    }, 0);
+
+  return (views, tree) => {
+    const { boxes } = tree;
     const built = new Map<ViewNode, Node>();
     const root = yoga.Node.createWithConfig(config);
     root.setWidth(screen.width);
     root.setHeight(screen.height);
-    views.forEach((view, index) => root.insertChild(build(view, built), index));
+    views.forEach((view, index) => root.insertChild(build(view, tree, built), index));
     root.calculateLayout(screen.width, screen.height, yoga.DIRECTION_LTR);
 
-    const place = (view: ViewNode, left: number, top: number, parent: number | null) => {
+    const place = (view: ViewNode, parent: number | null) => {
       const { left: x, top: y, width, height } = built.get(view)!.getComputedLayout();
-      const scroll = boxes.get(view.tag)?.scroll ?? { x: 0, y: 0 };
-      const box = { x, y, width, height, pageX: left + x, pageY: top + y, parent, scroll };
-      boxes.set(view.tag, box);
-      if (view.name === 'RCTText') return;
-      for (const child of view.children) place(child, box.pageX - scroll.x, box.pageY - scroll.y, view.tag);
+      boxes.set(view.tag, { x, y, width, height, parent, scroll: boxes.get(view.tag)?.scroll ?? { x: 0, y: 0 } });
+      if (view.name !== 'RCTText') for (const child of view.children) place(child, view.tag);
     };
-    for (const view of views) place(view, 0, 0, null);
+    for (const view of views) place(view, null);
     root.freeRecursive();
   };
 }
@@ -73,7 +93,7 @@ const fontSizeOf = (view: ViewNode): number | undefined =>
   view.props.fontSize ?? view.children.map(fontSizeOf).find(Boolean);
 
 /** Views that Android makes as large as their parent. */
-const fillsParent = new Set(['RNSScreen', 'RNSModalScreen', 'RCTModalHostView']);
+const fillsParent = new Set(['RNSScreen', 'RNSModalScreen']);
 const stretches = new Set(['RNSScreenContentWrapper', 'RNCSafeAreaProvider']);
 
 function createStyler(yoga: Yoga) {
@@ -123,7 +143,7 @@ function createStyler(yoga: Yoga) {
     }
   };
 
-  return (node: Node, { name, props }: ViewNode) => {
+  return (node: Node, name: string, props: Props) => {
     for (const property of lengths)
       if (props[property] != null && props[property] !== '') set(node, setterOf(property), props[property]);
     for (const property of numbers)

@@ -37,17 +37,19 @@ export function createRenderer(
     const node = nodeOf(ref);
     return (node && tree.boxes.get(node.tag)) ?? noBox;
   };
+  const boundsOf = (ref: Ref) => tree.boundsOf(nodeOf(ref) ?? { tag: -1 });
   const handleOf = (tag: number | null) => (tag === null ? null : (latest.get(tag)?.node.handle ?? null));
 
   /** Synchronous measuring functions for the refs of views. */
   const document = {
     measure(ref: Ref, done: Done) {
-      const { x, y, width, height, pageX, pageY } = boxOf(ref);
-      done(x, y, width, height, pageX, pageY);
+      const { x, y, width, height } = boxOf(ref);
+      const onPage = boundsOf(ref);
+      done(x, y, width, height, onPage.x, onPage.y);
     },
     measureInWindow(ref: Ref, done: Done) {
-      const { pageX, pageY, width, height } = boxOf(ref);
-      done(pageX, pageY, width, height);
+      const { x, y, width, height } = boundsOf(ref);
+      done(x, y, width, height);
     },
     measureLayout(ref: Ref, relativeTo: Ref, _failed: () => void, done: Done) {
       // As on a phone, without regard to how far a scroll view is scrolled.
@@ -64,8 +66,8 @@ export function createRenderer(
       done(place.x - origin.x, place.y - origin.y, width, height);
     },
     getBoundingClientRect(ref: Ref) {
-      const { pageX, pageY, width, height } = boxOf(ref);
-      return [pageX, pageY, width, height];
+      const { x, y, width, height } = boundsOf(ref);
+      return [x, y, width, height];
     },
     getOffset: (ref: Ref) => [handleOf(boxOf(ref).parent), boxOf(ref).y, boxOf(ref).x],
     getInnerSize: (ref: Ref) => [boxOf(ref).width, boxOf(ref).height],
@@ -122,7 +124,7 @@ export function createRenderer(
     configureNextLayoutAnimation() {},
     sendAccessibilityEvent() {},
     setIsJSResponder() {},
-    dispatchCommand: (ref: Ref, name: string, args: any[]) => tree.native.command(nodeOf(ref), name, args ?? []),
+    dispatchCommand: (ref: Ref, name: string, args: any[]) => tree.command(nodeOf(ref), name, args ?? []),
     compareDocumentPosition: () => 0,
     unstable_DefaultEventPriority: EventPriority.default,
     unstable_DiscreteEventPriority: EventPriority.discrete,

@@ -1,6 +1,9 @@
 import { setTimeout } from 'node:timers';
 import { insets, screen } from '../phone/phone';
-import { NativeScroll } from './nativeScroll';
+import { apply, matrixOf, type Point } from './matrix';
+import { Pagers } from './pagers';
+import { isScrollView, Scrollers } from './scrollers';
+import { Sheets } from './sheets';
 
 export type Props = Record<string, any>;
 export type ViewNode = {
@@ -12,49 +15,98 @@ export type ViewNode = {
   handle: unknown;
 };
 
-type Box = {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-  /** Position on the screen. */
-  pageX: number;
-  pageY: number;
-  parent: number | null;
-  scroll: { x: number; y: number };
-};
-export const noBox: Box = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0, parent: null, scroll: { x: 0, y: 0 } };
+export type Box = { x: number; y: number; width: number; height: number; parent: number | null; scroll: Point };
+export const noBox: Box = { x: 0, y: 0, width: 0, height: 0, parent: null, scroll: { x: 0, y: 0 } };
 
-export type Layout = (views: ViewNode[], boxes: Map<number, Box>) => void;
+export type Layout = (views: ViewNode[], tree: ViewTree) => void;
 
 export const EventPriority = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
 type SendEvent = (handle: unknown, type: string, payload: object) => void;
 
+const FRAME_MS = 16;
+/** The tag of the root view with the pages. */
+export const PAGES = 1;
+
 /** The views on the screen, as one tree for each root, and their events. */
 export class ViewTree {
+  readonly screen = screen;
   readonly surfaces = new Map<number, ViewNode[]>();
   readonly boxes = new Map<number, Box>();
+  /** What animations have changed, by the tag of the view. */
+  readonly animated = new Map<number, Props>();
+  readonly scrollers = new Scrollers(this);
+  readonly pagers = new Pagers(this);
+  readonly sheets = new Sheets(this);
   /** Called with every event, as the renderer is. Used by worklets. */
   onEvent?: (view: ViewNode, type: string, payload: object) => void;
   /** Set by the renderer. */
   sendEvent?: SendEvent;
   eventPriority = 0;
+  #views = new Map<number, ViewNode>();
+  #disabled = new Map<number, unknown>();
   #lastReports = new Map<string, string>();
-  readonly native = new NativeScroll(this);
+  #isFrameAsked = false;
+  #needsLayout = false;
 
   constructor(private layout: Layout) {}
 
   commit(surface: number, views: ViewNode[]): void {
     this.surfaces.set(surface, views);
-    this.layout(views, this.boxes);
-    this.native.commit();
-    setTimeout(() => this.#reportSizes(surface), 0);
+    const all = this.all();
+    this.#views = new Map(all.map((view) => [view.tag, view]));
+    for (const tag of this.animated.keys()) if (!this.#views.has(tag)) this.animated.delete(tag);
+    all.forEach((view) => this.#readState(view));
+    this.sheets.commit(all);
+    this.layout(views, this);
+    this.scrollers.commit();
+    this.after(0, () => this.#reportSizes(surface));
   }
+
+  /** A disabled view is enabled again only by a state that names the flag (`BaseViewManager.setViewState`). */
+  #readState({ tag, name, props }: ViewNode): void {
+    if (name === 'AndroidTextInput') return void this.#disabled.set(tag, props.editable === false);
+    const disabled = props.accessibilityState?.disabled;
+    if (disabled != null) this.#disabled.set(tag, disabled);
+  }
+  isDisabled = ({ tag }: ViewNode) => this.#disabled.get(tag) === true;
+
+  animate(tag: number, props: Props): void {
+    this.animated.set(tag, { ...this.animated.get(tag), ...props });
+    if (Object.keys(props).some((name) => !/^(transform|opacity|.*[cC]olor)$/.test(name))) this.relayout();
+  }
+  propsOf(view: ViewNode): Props {
+    const animated = this.animated.get(view.tag);
+    return animated ? { ...view.props, ...animated } : view.props;
+  }
+  relayout(): void {
+    this.#needsLayout = true;
+    this.needFrame();
+  }
+
+  needFrame(): void {
+    if (this.#isFrameAsked) return;
+    this.#isFrameAsked = true;
+    this.after(FRAME_MS, () => {
+      this.#isFrameAsked = false;
+      if (this.#needsLayout) {
+        this.#needsLayout = false;
+        for (const [surface, views] of this.surfaces) {
+          this.layout(views, this);
+          this.#reportSizes(surface);
+        }
+        this.scrollers.commit();
+      }
+      this.scrollers.frame();
+    });
+  }
+  after = (ms: number, run: () => void) => void setTimeout(run, ms).unref();
 
   all(surface?: number): ViewNode[] {
     const roots = surface === undefined ? [...this.surfaces.values()].flat() : (this.surfaces.get(surface) ?? []);
     return roots.flatMap(withDescendants);
   }
+  get = (tag: number): ViewNode | undefined => this.#views.get(tag);
+  parentOf = (view: ViewNode): ViewNode | undefined => this.#views.get(this.boxOf(view).parent ?? -1);
   find(testID: string): ViewNode | undefined {
     return this.all().find((view) => view.props.testID === testID);
   }
@@ -64,54 +116,58 @@ export class ViewTree {
       .filter((view) => view.name === 'RCTText' && textOf(view) === text)
       .at(-1);
   }
-  boxOf = (view: ViewNode): Box => this.boxes.get(view.tag) ?? noBox;
+  boxOf = (view: Pick<ViewNode, 'tag'>): Box => this.boxes.get(view.tag) ?? noBox;
 
-  emit(view: ViewNode, type: string, payload: object = {}, priority = EventPriority.discrete): void {
-    this.onEvent?.(view, type, payload);
-    this.eventPriority = priority;
-    try {
-      this.sendEvent?.(view.handle, type, { target: view.tag, ...payload });
-    } finally {
-      this.eventPriority = 0;
+  /** Where a view is in its window, with scrolling and transforms. */
+  boundsOf(view: Pick<ViewNode, 'tag'>): { x: number; y: number; width: number; height: number } {
+    const { width, height } = this.boxOf(view);
+    let corners = [
+      { x: 0, y: 0 },
+      { x: width, y: height },
+    ];
+    for (let tag: number | null = view.tag; tag !== null; ) {
+      const box: Box = this.boxOf({ tag });
+      const node = this.#views.get(tag);
+      if (node && ownWindows.has(node.name)) break;
+      const matrix = matrixOf(node ? this.propsOf(node) : {}, box);
+      const scroll = box.parent === null ? noBox.scroll : this.boxOf({ tag: box.parent }).scroll;
+      corners = corners.map((corner) => {
+        const { x, y } = apply(matrix, corner);
+        return { x: x + box.x - scroll.x, y: y + box.y - scroll.y };
+      });
+      tag = box.parent;
     }
+    const [a, b] = corners as [Point, Point];
+    return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) };
   }
 
-  tap(view: ViewNode): void {
-    const { pageX, pageY } = this.boxOf(view);
-    const touch = {
-      identifier: 1,
-      target: view.tag,
-      pageX: pageX + 1,
-      pageY: pageY + 1,
-      locationX: 1,
-      locationY: 1,
-      timestamp: Date.now(),
-      force: 1,
-    };
-    this.emit(view, 'topTouchStart', { touches: [touch], changedTouches: [touch], targetTouches: [touch] });
-    this.emit(view, 'topTouchEnd', { touches: [], changedTouches: [touch], targetTouches: [] });
+  /** Where a sheet or a dialog stands, and how high it lies over the others. */
+  windowOf(view: ViewNode): (Point & { rank: number; pointerEvents?: string }) | null {
+    if (view.name === 'TrueSheetView')
+      return this.sheets.has(view) ? { x: 0, y: this.sheets.topOf(view), rank: this.sheets.rankOf(view) } : null;
+    if (view.name === 'TrueSheetOverlayView') return { x: 0, y: 0, rank: 100, pointerEvents: 'box-none' };
+    return view.name === 'RCTModalHostView' && view.children.length ? { x: 0, y: 0, rank: 200 } : null;
   }
 
-  scroll(view: ViewNode, y: number, x = 0): void {
-    this.boxOf(view).scroll = { x, y };
-    this.emit(view, 'topScroll', this.scrollEvent(view, y, x), EventPriority.continuous);
+  /** What moves the view's content under a finger. */
+  moverOf(view: ViewNode): Scrollers | Pagers | undefined {
+    if (isScrollView(view)) return this.scrollers;
+    return view.name === 'RNCViewPager' ? this.pagers : undefined;
+  }
+  command(view: ViewNode, name: string, args: any[]): void {
+    this.moverOf(view)?.command(view, name, args);
   }
 
-  scrollEvent(view: ViewNode, y: number, x = 0): object {
-    const box = this.boxOf(view);
-    const content = view.children[0] ? this.boxOf(view.children[0]) : box;
-    return {
-      contentOffset: { x, y },
-      contentSize: {
-        width: content.width,
-        height: content.height + (this.native.tellsInset ? this.native.insetOf(view) : 0),
-      },
-      layoutMeasurement: { width: box.width, height: box.height },
-      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
-      zoomScale: 1,
-      velocity: { x: 0, y: 0 },
-      responderIgnoreScroll: true,
-    };
+  emit(view: ViewNode, type: string, payload: object = {}, priority: keyof typeof EventPriority = 'discrete'): void {
+    const { handle } = this.#views.get(view.tag) ?? view;
+    this.onEvent?.(view, type, payload);
+    const before = this.eventPriority;
+    this.eventPriority = EventPriority[priority];
+    try {
+      this.sendEvent?.(handle, type, { target: view.tag, ...payload });
+    } finally {
+      this.eventPriority = before;
+    }
   }
 
   /** Sends the events that native views send by themselves when they appear or change their size. */
@@ -119,6 +175,10 @@ export class ViewTree {
     for (const view of this.all(surface)) {
       const { x, y, width, height } = this.boxOf(view);
       if (view.props.onLayout) this.#reportOnce(view, 'topLayout', { layout: { x, y, width, height } });
+      if (view.name === 'RNCViewPager' && !this.#lastReports.has(`${view.tag} topPageSelected`))
+        this.#reportOnce(view, 'topPageSelected', { position: this.pagers.pageOf(view) });
+      if (view.name === 'RNCWebView' && !this.#lastReports.has(`${view.tag} topLoadingFinish`))
+        this.#reportOnce(view, 'topLoadingFinish', { ...blankPage, url: view.props.newSource?.uri ?? 'about:blank' });
       if (view.name === 'RNCSafeAreaProvider')
         this.#reportOnce(view, 'topInsetsChange', {
           insets,
@@ -130,9 +190,15 @@ export class ViewTree {
     const report = JSON.stringify(payload);
     if (this.#lastReports.get(`${view.tag} ${type}`) === report) return;
     this.#lastReports.set(`${view.tag} ${type}`, report);
-    this.emit(view, type, payload, EventPriority.default);
+    this.emit(view, type, payload, 'default');
   }
 }
+
+/** Web pages stay empty here. */
+const blankPage = { title: '', loading: false, canGoBack: false, canGoForward: false, lockIdentifier: 0 };
+
+/** Sheets, what lies over them, and dialogs. Their content is measured from their own corner. */
+export const ownWindows = new Set(['TrueSheetView', 'TrueSheetOverlayView', 'RCTModalHostView']);
 
 const withDescendants = (view: ViewNode): ViewNode[] => [view, ...view.children.flatMap(withDescendants)];
 

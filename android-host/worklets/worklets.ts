@@ -1,8 +1,7 @@
 import console from 'node:console';
 import { performance } from 'node:perf_hooks';
 import { setTimeout } from 'node:timers';
-import { screen } from '../phone/phone';
-import type { Props, ViewNode } from '../views/viewTree';
+import type { Props, ViewNode, ViewTree } from '../views/viewTree';
 import { createCopies } from './copies';
 import { appRealm, createUiRealm, newObject, type Realm } from './realms';
 import { createReanimatedModule } from './reanimatedModule';
@@ -13,21 +12,23 @@ import { createWorkletsModule, type WorkletsModule } from './workletsModule';
  * The second script runtime, with the native halves of react-native-worklets and react-native-reanimated, as far as the
  * app needs them. As on a phone, calling a function there that is no worklet throws.
  */
-export function createWorklets(nativeState: WeakMap<object, unknown>, reportProblem: (text: string) => void) {
+export function createWorklets(
+  tree: ViewTree,
+  nativeState: WeakMap<object, unknown>,
+  reportProblem: (text: string) => void,
+) {
   const uiRealm = createUiRealm();
   const copies = createCopies(nativeState);
   const scheduler = createScheduler(uiRealm, reportProblem);
   const moduleFor = (realm: Realm) => createWorkletsModule(realm, uiRealm, copies, scheduler, reportProblem);
   const reanimated = createReanimatedModule(copies, uiRealm);
-  /** The props that animations have set, by the tag of the view. */
-  const animatedProps = new Map<number, Props>();
 
   const frame = (run: (time: number) => void) =>
     void setTimeout(() => scheduler.runWorklet(() => run(performance.now())), 16).unref();
   const updateProps = (operations: { shadowNodeWrapper: object; updates: Props }[]) => {
     for (const { shadowNodeWrapper, updates } of operations) {
       const { tag } = nativeState.get(shadowNodeWrapper) as ViewNode;
-      animatedProps.set(tag, { ...animatedProps.get(tag), ...updates });
+      tree.animate(tag, updates);
     }
   };
 
@@ -55,10 +56,16 @@ export function createWorklets(nativeState: WeakMap<object, unknown>, reportProb
 
     // other globals that Reanimated needs
     _updateProps: updateProps,
-    _measure: () => newObject(uiRealm, { x: 0, y: 0, pageX: 0, pageY: 0, width: screen.width, height: screen.height }),
+    _measure: (wrapper: object) => {
+      const view = nativeState.get(wrapper) as ViewNode;
+      const { x, y, width, height } = tree.boxOf(view);
+      const onPage = tree.boundsOf(view);
+      return newObject(uiRealm, { x, y, width, height, pageX: onPage.x, pageY: onPage.y });
+    },
     _getAnimationTimestamp: () => performance.now(),
     _obtainProp: () => '',
-    _dispatchCommand: nothing,
+    _dispatchCommand: (wrapper: object, name: string, args: unknown[]) =>
+      tree.command(nativeState.get(wrapper) as ViewNode, name, [...args]),
     _notifyAboutProgress: nothing,
     _notifyAboutEnd: nothing,
     _setGestureState: nothing,
@@ -66,7 +73,6 @@ export function createWorklets(nativeState: WeakMap<object, unknown>, reportProb
   });
 
   return {
-    animatedProps,
     installWorklets() {
       Object.assign(appRealm.globals, {
         __workletsModuleProxy: moduleFor(appRealm),

@@ -140,9 +140,7 @@ export class AndroidApp {
       await pause(ms / steps);
       this.finger.move({ x: start.x + (x * step) / steps, y: start.y + (y * step) / steps });
     }
-    const followers = this.finger.followers.map(
-      ({ name, props }) => props.testID ?? props.accessibilityLabel ?? name,
-    );
+    const followers = this.finger.followers.map(({ name, props }) => props.testID ?? props.accessibilityLabel ?? name);
     this.finger.up();
     return followers;
   }
@@ -192,7 +190,9 @@ export class AndroidApp {
       const touched = this.finger.touchedAt(point);
       if (touched[0]) cover = this.#nameOf(touched[0]) || touched[0].node.name;
       // A text within a button may leave the touch to it.
-      const isInTouched = touched[0]?.props.onStartShouldSetResponder && pathOf(view).some((around) => around.node.tag === touched[0]!.node.tag);
+      const isInTouched =
+        touched[0]?.props.onStartShouldSetResponder &&
+        pathOf(view).some((around) => around.node.tag === touched[0]!.node.tag);
       return isInTouched || touched.some(({ node }) => node.tag === view.node.tag) ? point : undefined;
     };
     const find = () => {
@@ -225,7 +225,11 @@ export class AndroidApp {
     for (let found = find(); ; found = find()) {
       if (found) return found;
       if (Date.now() > end)
-        throw new Error([`Not on the screen: ${typeof what === 'string' ? what : what()}`, ...this.problems, this.#screen()].join('\n'));
+        throw new Error(
+          [`Not on the screen: ${typeof what === 'string' ? what : what()}`, ...this.problems, this.#screen()].join(
+            '\n',
+          ),
+        );
       await pause(10);
     }
   }
@@ -273,7 +277,9 @@ export class AndroidApp {
       return y >= 0 && y < height;
     };
     return readWindows(this.views)
-      .map((window) => [window.node.name, ...withInner(window).filter(isInside).map(this.#nameOf).filter(Boolean)].join('\n  '))
+      .map((window) =>
+        [window.node.name, ...withInner(window).filter(isInside).map(this.#nameOf).filter(Boolean)].join('\n  '),
+      )
       .join('\n');
   }
 }

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
@@ -32,5 +31,8 @@ test('a list that was scrolled shows its first rows when its search is cleared',
   await app.swipe('library-episodes', { y: -500 });
   await app.waitFor(() => scrollers.offsetOf(app.find('library-episodes')!) > 300, 'a scrolled list');
   await app.tap('Clear search');
-  await app.waitFor(() => getRows().join() === first.join(), () => `the first rows: ${first}, but\n${getRows()}\n${scrollers.log.join('\n')}`);
+  await app.waitFor(
+    () => getRows().join() === first.join(),
+    () => `the first rows: ${first}, but\n${getRows()}\n${scrollers.log.join('\n')}`,
+  );
 });

@@ -15,8 +15,6 @@ test('the app and a bad network', { timeout: 180_000 }, async (t) => {
     expo: { ExpoSharing: { shareAsync: async (uri: string) => void shared.push(uri) } },
   });
   const { network } = app;
-  const seeLabel = (label: string) =>
-    app.waitFor(() => app.views.all().find(({ props }) => props.accessibilityLabel === label), label);
 
   await t.test('an export whose transfer breaks off is not shared', async () => {
     network.breaksOff = '/api/user/send/markdown';
@@ -35,7 +33,7 @@ test('the app and a bad network', { timeout: 180_000 }, async (t) => {
 
   await t.test('pages load while a download waits for a cover', async () => {
     network.noAnswer = '/media/covers';
-    app.views.tap(await seeLabel('More actions'));
+    await app.tap('More actions');
     await app.tap('Download');
     await app.see('Download episode');
     await app.tap('Download');

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
@@ -13,6 +12,8 @@ test('a sheet and its content share the finger', { timeout: 90_000 }, async (t) 
 
   await t.test('scrolling in the feedback form doesn’t close it', async () => {
     await app.tap('Feedback');
+    const data = JSON.stringify({ event: 'Tally.FormLoaded', payload: { formId: FORM.feedbackFormGeneral } });
+    app.views.emit(await app.see('feedback-webview'), 'topMessage', { data });
     await app.swipe('feedback-webview', { y: 60 });
     await app.settle();
     await app.see('feedback-webview');

@@ -4,8 +4,8 @@ import type { NativeView } from '../views/nativeViews';
 import type { Hit } from './touchTarget';
 
 const State = { undetermined: 0, failed: 1, began: 2, cancelled: 3, active: 4, ended: 5 } as const;
-type State = (typeof State)[keyof typeof State];
-const isFinished = (state: State) => state === State.failed || state === State.cancelled || state === State.ended;
+type Phase = (typeof State)[keyof typeof State];
+const isFinished = (state: Phase) => state === State.failed || state === State.cancelled || state === State.ended;
 
 /** Android's touch slop: a drag without rules of its own begins after this way. In a browser it is 15. */
 export const TOUCH_SLOP = 8;
@@ -34,7 +34,7 @@ type Kind = 'Pan' | 'Tap' | 'LongPress' | 'NativeView' | 'Root' | string;
 export type Gesture = { tag: number; kind: Kind; config: Config; viewTag: number; actionType: number };
 
 class Handler {
-  state: State = State.undetermined;
+  state: Phase = State.undetermined;
   isActive = false;
   isAwaiting = false;
   activation = Infinity;
@@ -138,7 +138,9 @@ export class Gestures {
 
   #inOrder(): Handler[] {
     const rankOf = ({ isActive, isAwaiting }: Handler) => (isActive ? 0 : isAwaiting ? 1 : 2);
-    return [...this.#handlers].sort((a, b) => rankOf(a) - rankOf(b) || (rankOf(a) < 2 ? b.activation - a.activation : 0));
+    return [...this.#handlers].sort(
+      (a, b) => rankOf(a) - rankOf(b) || (rankOf(a) < 2 ? b.activation - a.activation : 0),
+    );
   }
 
   #begin(handler: Handler): void {
@@ -184,7 +186,7 @@ export class Gestures {
     this.#change(handler, State.active);
   }
 
-  #change(handler: Handler, state: State): void {
+  #change(handler: Handler, state: Phase): void {
     const before = handler.state;
     if (before === state) return;
     handler.state = state;
@@ -243,7 +245,7 @@ export class Gestures {
     this.#change(handler, State.cancelled);
   }
 
-  #tell(handler: Handler, state: State, oldState: State): void {
+  #tell(handler: Handler, state: Phase, oldState: Phase): void {
     this.#send(handler, 'StateChange', { state, oldState });
   }
 
@@ -305,7 +307,14 @@ const panFails = (
 
 export function isWithin({ width, height }: NativeView, { hitSlop = 0 }: Config, { x, y }: Point): boolean {
   const slop = typeof hitSlop === 'number' ? { horizontal: hitSlop, vertical: hitSlop } : hitSlop;
-  const { horizontal = 0, vertical = 0, left = horizontal, right = horizontal, top = vertical, bottom = vertical } = slop;
+  const {
+    horizontal = 0,
+    vertical = 0,
+    left = horizontal,
+    right = horizontal,
+    top = vertical,
+    bottom = vertical,
+  } = slop;
   return x >= -left && x <= width + right && y >= -top && y <= height + bottom;
 }
 
@@ -315,7 +324,13 @@ export function readGestures(calls: { method: string; args: unknown[] }[]): Gest
   for (const { method, args } of calls) {
     const [first, second, third] = args as any[];
     if (method === 'createGestureHandler')
-      gestures.set(second, { tag: second, kind: first.replace('GestureHandler', ''), config: third, viewTag: -1, actionType: 0 });
+      gestures.set(second, {
+        tag: second,
+        kind: first.replace('GestureHandler', ''),
+        config: third,
+        viewTag: -1,
+        actionType: 0,
+      });
     const known = gestures.get(first);
     if (method === 'updateGestureHandler' && known) known.config = second;
     if (method === 'attachGestureHandler' && known) Object.assign(known, { viewTag: second, actionType: third });

@@ -103,7 +103,9 @@ function pointerEventsOf(tree: ViewTree, { node, props }: NativeView): string {
 const hasPointerEvents = /^(RCTView|RNGestureHandler.*|RNC?Safe.*|RNSScreenContentWrapper|TrueSheet.*)$/;
 
 const isGroup = ({ node }: NativeView) =>
-  node.name !== 'RCTText' && node.name !== 'AndroidTextInput' && !/^(RCTImage|ViewManagerAdapter_ExpoImage)/.test(node.name);
+  node.name !== 'RCTText' &&
+  node.name !== 'AndroidTextInput' &&
+  !/^(RCTImage|ViewManagerAdapter_ExpoImage)/.test(node.name);
 
 export const contains = ({ x, y }: Point, { width, height }: { width: number; height: number }, around: Edges) =>
   x >= -around.left && x < width + around.right && y >= -around.top && y < height + around.bottom;
@@ -139,7 +141,8 @@ function overflowOf(view: NativeView): Edges {
     for (const around of [overflowOf(child), slopOf(child.props)])
       for (const x of [-around.left, child.width + around.right])
         for (const y of [-around.top, child.height + around.bottom])
-          for (const corner of [{ x, y }, apply(laidOut, { x, y })]) add({ x: corner.x + child.x, y: corner.y + child.y });
+          for (const corner of [{ x, y }, apply(laidOut, { x, y })])
+            add({ x: corner.x + child.x, y: corner.y + child.y });
   }
   return edges;
 }

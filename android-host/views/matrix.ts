@@ -68,7 +68,9 @@ export function matrixOf({ transform, transformOrigin }: Props, size: Size): Mat
   const origin = Array.isArray(transformOrigin)
     ? { x: lengthOf(transformOrigin[0], size.width), y: lengthOf(transformOrigin[1], size.height) }
     : { x: size.width / 2, y: size.height / 2 };
-  const steps = transform.flatMap((step: Props) => Object.entries(step).map(([kind, value]) => stepOf(kind, value, size)));
+  const steps = transform.flatMap((step: Props) =>
+    Object.entries(step).map(([kind, value]) => stepOf(kind, value, size)),
+  );
   return [[1, 0, 0, 1, origin.x, origin.y] as Matrix, ...steps, [1, 0, 0, 1, -origin.x, -origin.y] as Matrix].reduce(
     multiply,
   );

@@ -46,7 +46,10 @@ export function readWindows(tree: ViewTree): NativeView[] {
         const box = tree.boxOf(node);
         if (ownWindows.has(node.name)) {
           const window = tree.windowOf(node);
-          if (window) inner.push(build({ ...node, props: { ...props, pointerEvents: window.pointerEvents } }, window.x, window.y, null));
+          if (window)
+            inner.push(
+              build({ ...node, props: { ...props, pointerEvents: window.pointerEvents } }, window.x, window.y, null),
+            );
           continue;
         }
         const [x, y] = [left + box.x, top + box.y];
@@ -106,7 +109,8 @@ export const withInner = (view: NativeView): NativeView[] => [view, ...view.chil
 
 export const pathOf = (view: NativeView): NativeView[] => [view, ...(view.parent ? pathOf(view.parent) : [])];
 
-export const clips = ({ node, props }: NativeView) => isScrollView(node) || ['hidden', 'scroll'].includes(props.overflow);
+export const clips = ({ node, props }: NativeView) =>
+  isScrollView(node) || ['hidden', 'scroll'].includes(props.overflow);
 
 /** Texts and drawings are one view on a phone, with all that stands in them. */
 const isAtomic = ({ name }: ViewNode) => /^(RCTText|AndroidTextInput|RNSVGSvgViewAndroid)$/.test(name);
@@ -123,7 +127,11 @@ function shownChildren(tree: ViewTree, node: ViewNode): ViewNode[] {
 
 const inDrawingOrder = (views: NativeView[]) =>
   views
-    .map((view, index) => ({ view, index, order: view.props.position === 'static' ? 0 : Number(view.props.zIndex ?? 0) }))
+    .map((view, index) => ({
+      view,
+      index,
+      order: view.props.position === 'static' ? 0 : Number(view.props.zIndex ?? 0),
+    }))
     .sort((a, b) => a.order - b.order || a.index - b.index)
     .map(({ view }) => view);
 

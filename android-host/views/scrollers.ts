@@ -156,7 +156,9 @@ export class Scrollers {
     });
     if (isNew && view.props.contentOffset) this.#pending.set(view.tag, view.props.contentOffset[axis]);
     this.#scrollTo(view, this.#pending.get(view.tag) ?? this.offsetOf(view));
-    const moved = anchor ? (this.#mounted.get(view.tag)!.rows.get(anchor.tag)?.start ?? anchor.start) - anchor.start : 0;
+    const moved = anchor
+      ? (this.#mounted.get(view.tag)!.rows.get(anchor.tag)?.start ?? anchor.start) - anchor.start
+      : 0;
     if (!moved) return;
     this.log.push(`${view.props.testID} kept in place: moved by ${Math.round(moved)}`);
     this.#glides.delete(view.tag);

@@ -125,7 +125,7 @@ export class ViewTree {
       { x: 0, y: 0 },
       { x: width, y: height },
     ];
-    for (let tag: number | null = view.tag; tag !== null; ) {
+    for (let tag: number | null = view.tag; tag !== null;) {
       const box: Box = this.boxOf({ tag });
       const node = this.#views.get(tag);
       if (node && ownWindows.has(node.name)) break;

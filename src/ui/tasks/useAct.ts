@@ -1,0 +1,75 @@
+import { useCallback, useReducer, useState } from 'react';
+import { ScopeEndedError, type Scope } from '@/core/scope';
+import { useTranslation } from '@/locales/useTranslation';
+import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
+import { getUserFacingMessage } from '../dialogs/getUserFacingMessage';
+import { usePageScope } from './usePageScope';
+
+export type ActOptions = {
+  /** The question before the task. The button shows that it runs only after a "yes". */
+  ask?: () => Promise<boolean>;
+  /** Title of the notice if the task fails. */
+  title?: string;
+  /** Lets the notice give the reason. This text stands for errors that have none for listeners. */
+  reason?: string;
+  /** Tells a failure in another way than by a notice. */
+  tell?: (error: unknown) => void;
+};
+
+/** The page on which the listener has pressed. It is over as soon as they leave it. */
+export type PressedPage = Pick<Scope, 'isOver' | 'signal'>;
+
+export type Act<Key> = (key: Key, task: (page: PressedPage) => unknown, options?: ActOptions) => void;
+
+/**
+ * What a press starts: `onPress={() => act('delete', () => deleteClip(clip), { ask, title })}`.
+ *
+ * Before a task opens or closes a page, it asks whether the listener is still there: `if (!page.isOver()) router.back()`.
+ *
+ * A key that still runs, or whose question is open, ignores further presses. With `onlyOne`, so do all other keys. A
+ * failure is told once, also if the listener has gone on.
+ */
+export function useAct<Key extends string | number = string>({ onlyOne = false } = {}) {
+  const { t } = useTranslation();
+  const alert = useAlertDialog();
+  const getPage = usePageScope();
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [tasks] = useState(() => ({ begun: new Set<Key>(), running: [] as readonly Key[], isRunningShown: false }));
+
+  const act = useCallback<Act<Key>>(
+    (key, task, { ask, title = t('common.loadError'), reason, tell } = {}) => {
+      if (onlyOne ? tasks.begun.size > 0 : tasks.begun.has(key)) return;
+      const show = (running: readonly Key[]) => {
+        tasks.running = running;
+        if (tasks.isRunningShown) redraw();
+      };
+      const run = async () => {
+        const page = getPage();
+        if (ask && !(await ask())) return;
+        show([...tasks.running, key]);
+        await task(page);
+      };
+      tasks.begun.add(key);
+      run()
+        .catch((error: unknown) => {
+          if (error instanceof ScopeEndedError) return;
+          if (tell) tell(error);
+          else alert({ title, description: reason === undefined ? undefined : getUserFacingMessage(error, reason) });
+        })
+        .finally(() => {
+          tasks.begun.delete(key);
+          show(tasks.running.filter((other) => other !== key));
+        });
+    },
+    [alert, getPage, onlyOne, t, tasks],
+  );
+
+  return {
+    act,
+    /** The keys of the running tasks. Only who reads them is drawn again when they change. */
+    get running(): readonly Key[] {
+      tasks.isRunningShown = true;
+      return tasks.running;
+    },
+  };
+}

@@ -3,11 +3,14 @@ package ai.sonivex.system
 import android.app.Activity
 import android.content.Intent
 import android.content.pm.PackageManager
+import android.content.res.Configuration
+import android.os.Build
 import android.os.Bundle
+import androidx.core.view.WindowCompat
 import com.facebook.react.ReactActivity
 import com.facebook.react.modules.core.PermissionListener
 
-/** The rules for links, notifications and answers of other apps. `MainActivity` extends it. */
+/** The rules for links, notifications, answers of other apps and the navigation bar. `MainActivity` extends it. */
 abstract class AppActivity : ReactActivity() {
   /** Share sheets, file pickers and other screens that were opened and have not answered yet. */
   private val openRequests = mutableSetOf<Int>()
@@ -60,6 +63,20 @@ abstract class AppActivity : ReactActivity() {
    */
   override fun shouldShowRequestPermissionRationale(permission: String): Boolean =
     super.shouldShowRequestPermissionRationale(permission) || permission !in refusedBefore
+
+  /**
+   * The app's theme may be another than the phone's. React Native colours the navigation bar only once, as the activity
+   * begins: a nearly white bar would lie under the dark app.
+   */
+  @Suppress("DEPRECATION")
+  override fun onConfigurationChanged(newConfig: Configuration) {
+    super.onConfigurationChanged(newConfig)
+    val isDark = newConfig.uiMode and Configuration.UI_MODE_NIGHT_MASK == Configuration.UI_MODE_NIGHT_YES
+    WindowCompat.getInsetsController(window, window.decorView).isAppearanceLightNavigationBars = !isDark
+    if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) {
+      window.navigationBarColor = if (isDark) 0x801B1B1B.toInt() else 0xE6FFFFFF.toInt()
+    }
+  }
 
   /**
    * If the listener swipes the app away while a share sheet is open, its answer never comes. The script may run on for

@@ -1,7 +1,8 @@
-/**
- * Settings that the first frame needs. On a phone the database returns them in milliseconds, so nothing is stored here.
- */
+/** Settings that the first frame needs, before the database has returned them. */
 export type StartNote = 'language' | 'theme';
 
-export const readStartNote = (_name: StartNote): string | null => null;
-export function writeStartNote(_name: StartNote, _value: string): void {}
+/** Android may close and reopen the screens while the script runs on. The new screens then begin with these. */
+const notes = new Map<StartNote, string>();
+
+export const readStartNote = (name: StartNote): string | null => notes.get(name) ?? null;
+export const writeStartNote = (name: StartNote, value: string): void => void notes.set(name, value);

@@ -9,6 +9,7 @@ import {
 } from '@/core/preferences/localPreferences';
 import { noteFailure } from '@/core/noteFailure';
 import { readStartNote, writeStartNote } from '@/platform/startNotes';
+import { setSystemTheme } from '@/platform/systemTheme';
 import { createColors, isThemePreference, type ThemeColors, type ThemePreference } from './theme';
 
 const KEY = 'appearance.theme';
@@ -29,6 +30,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const [preference, setPreference] = useStoredPreference();
   const scheme = useColorScheme();
   const isDark = preference === 'system' ? scheme === 'dark' : preference === 'dark';
+  useEffect(() => setSystemTheme(preference === 'system' ? null : preference), [preference]);
   const colors = useMemo(() => createColors(isDark), [isDark]);
   const theme = useMemo(
     () => ({ colors, isDark, preference, setPreference }),

@@ -76,7 +76,7 @@ function TabBarButton({ isActive, item, labelScale }: TabBarButtonProps) {
 export function BottomNavigationBackground({ color }: { color: string }) {
   return (
     <View style={styles.background}>
-      <LinearFade color={color} direction="down" idPrefix="tab-bar" stops={FADE} />
+      <LinearFade color={color} direction="down" stops={FADE} />
     </View>
   );
 }

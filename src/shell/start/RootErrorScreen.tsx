@@ -2,6 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { Appearance, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { i18n } from '@/locales/i18n';
+import { readStartNote } from '@/platform/startNotes';
 import { AppPressable } from '@/ui/AppPressable';
 import { primitiveColors, typography } from '@/ui/theme';
 
@@ -24,7 +25,7 @@ type Props = { retry: () => Promise<void>; description: string };
 
 /** Shown in place of the whole app. It uses no provider, since one of them may have crashed. */
 export function RootErrorScreen({ retry, description }: Props) {
-  const [isDark] = useState(() => Appearance.getColorScheme() === 'dark');
+  const [isDark] = useState(isAppDark);
   const [isBusy, setBusy] = useState(false);
   const colors = isDark ? PALETTES.dark : PALETTES.light;
 
@@ -61,6 +62,11 @@ export function RootErrorScreen({ retry, description }: Props) {
       </ScrollView>
     </View>
   );
+}
+
+function isAppDark(): boolean {
+  const chosen = readStartNote('theme');
+  return chosen === 'dark' || (chosen !== 'light' && Appearance.getColorScheme() === 'dark');
 }
 
 const styles = StyleSheet.create({

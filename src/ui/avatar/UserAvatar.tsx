@@ -31,6 +31,7 @@ export function UserAvatar({ user, size = 40, fallbackBackgroundColor, fallbackT
     >
       {url && url !== failedUrl ? (
         <Image
+          cachePolicy="memory-disk"
           contentFit="cover"
           onError={() => setFailedUrl(url)}
           source={url}

@@ -14,7 +14,6 @@ type FadingRailProps = {
   gap?: number;
   leftFade?: number;
   rightFade?: number;
-  idPrefix: string;
   /** For a placeholder. */
   scrollEnabled?: boolean;
   testID?: string;
@@ -27,7 +26,6 @@ export function FadingRail({
   gap = spacing.sm,
   leftFade = 28,
   rightFade = 40,
-  idPrefix,
   scrollEnabled,
   testID,
   children,
@@ -50,7 +48,7 @@ export function FadingRail({
       >
         {children}
       </ScrollView>
-      <HorizontalRailFadeOverlays {...edges} idPrefix={idPrefix} leftWidth={leftFade} rightWidth={rightFade} />
+      <HorizontalRailFadeOverlays {...edges} leftWidth={leftFade} rightWidth={rightFade} />
     </View>
   );
 }

@@ -1,36 +1,28 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { useDrawingId } from './useDrawingId';
 
 type LinearFadeProps = {
+  /** Six digits, such as `background` and `card` of the palette. */
   color: string;
   /** Pairs of offset and opacity, from 0 to 1. */
   stops: readonly (readonly [offset: number, opacity: number])[];
   direction: 'down' | 'right';
-  /** Prefix of the gradient's id. */
-  idPrefix: string;
-  idSuffix?: string;
 };
 
-/** Fills its parent with one colour of changing opacity. */
-export function LinearFade({ color, stops, direction, idPrefix, idSuffix = '' }: LinearFadeProps) {
-  const id = `${useDrawingId(idPrefix)}${idSuffix}`;
+const toHex = (opacity: number) =>
+  Math.round(255 * opacity)
+    .toString(16)
+    .padStart(2, '0');
+
+/** Fills its parent with one colour of changing opacity, also after the phone was turned. */
+export function LinearFade({ color, stops, direction }: LinearFadeProps) {
   return (
-    <Svg height="100%" style={StyleSheet.absoluteFill} width="100%">
-      <Defs>
-        <LinearGradient
-          id={id}
-          x1="0"
-          x2={direction === 'right' ? '1' : '0'}
-          y1="0"
-          y2={direction === 'down' ? '1' : '0'}
-        >
-          {stops.map(([offset, opacity]) => (
-            <Stop key={offset} offset={offset} stopColor={color} stopOpacity={opacity} />
-          ))}
-        </LinearGradient>
-      </Defs>
-      <Rect fill={`url(#${id})`} height="100%" width="100%" />
-    </Svg>
+    <LinearGradient
+      colors={stops.map(([, opacity]) => `${color}${toHex(opacity)}`) as [string, string]}
+      end={direction === 'right' ? { x: 1, y: 0 } : { x: 0, y: 1 }}
+      locations={stops.map(([offset]) => offset) as [number, number]}
+      start={{ x: 0, y: 0 }}
+      style={StyleSheet.absoluteFill}
+    />
   );
 }

@@ -7,7 +7,6 @@ type HorizontalRailFadeOverlaysProps = {
   canScrollRight: boolean;
   leftWidth: number;
   rightWidth: number;
-  idPrefix?: string;
   leftTestID?: string;
   rightTestID?: string;
 };
@@ -27,22 +26,21 @@ export function HorizontalRailFadeOverlays({
   canScrollRight,
   leftWidth,
   rightWidth,
-  idPrefix = 'rail-fade',
   leftTestID,
   rightTestID,
 }: HorizontalRailFadeOverlaysProps) {
   const { colors } = useAppTheme();
-  const fade = { color: colors.background, direction: 'right', idPrefix } as const;
+  const fade = { color: colors.background, direction: 'right' } as const;
   return (
     <>
       {canScrollLeft && (
         <View style={[styles.edge, { left: 0, width: leftWidth }]} testID={leftTestID}>
-          <LinearFade {...fade} idSuffix="-left" stops={fadeOut} />
+          <LinearFade {...fade} stops={fadeOut} />
         </View>
       )}
       {canScrollRight && (
         <View style={[styles.edge, { right: 0, width: rightWidth }]} testID={rightTestID}>
-          <LinearFade {...fade} idSuffix="-right" stops={fadeIn} />
+          <LinearFade {...fade} stops={fadeIn} />
         </View>
       )}
     </>

@@ -14,7 +14,7 @@ export function SafeAreaFade({ height, testID }: { height: number; testID?: stri
   const { colors } = useAppTheme();
   return (
     <View style={[styles.band, { height }]} testID={testID}>
-      <LinearFade color={colors.background} direction="down" idPrefix="safe-area-fade" stops={stops} />
+      <LinearFade color={colors.background} direction="down" stops={stops} />
     </View>
   );
 }

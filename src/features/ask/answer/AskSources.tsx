@@ -57,7 +57,7 @@ function ExpandButton({ isExpanded, onPress }: { isExpanded: boolean; onPress: (
 function AskSourcesRail({ sources, onSelectSource }: SourcesProps) {
   const isCompact = useWindowClass() === 'compact';
   return (
-    <FadingRail gap={GAP} idPrefix="ask-sources-fade" isProbablyLong={sources.length > (isCompact ? 1 : 2)}>
+    <FadingRail gap={GAP} isProbablyLong={sources.length > (isCompact ? 1 : 2)}>
       {sources.map((source, index) => (
         <AskSourceCard
           citationIndex={index + 1}

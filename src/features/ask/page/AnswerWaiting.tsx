@@ -20,7 +20,7 @@ export function AnswerWaiting({ isLong }: { isLong: boolean }) {
       <View style={styles.section}>
         <SectionHeading title={t('ask.sources')} />
         <SkeletonGroup>
-          <FadingRail gap={10} idPrefix="ask-waiting-fade" isProbablyLong scrollEnabled={false}>
+          <FadingRail gap={10} isProbablyLong scrollEnabled={false}>
             <SourcePlaceholder />
             <SourcePlaceholder />
             <SourcePlaceholder />

@@ -84,6 +84,8 @@ export function Artwork({
         // picture.
         <Image
           accessible={false}
+          // Android would read it from the disk each time it is shown again, and show an empty tile until then.
+          cachePolicy="memory-disk"
           contentFit="contain"
           enforceEarlyResizing
           key={url}

@@ -45,25 +45,24 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
   const hasFourControls = isCompact && isFollowing;
   const followIcon = isFollowing ? CheckIcon : PodcastIcon;
   const layoutOf = (growth?: number) =>
-    isStacked ? null : [getPrimaryActionLayout(windowClass, growth), hasFourControls && styles.tight];
+    isStacked ? styles.whole : [getPrimaryActionLayout(windowClass, growth), hasFourControls && styles.tight];
   return (
     <Animated.View style={[styles.bar, controlStyle]}>
-      <View style={[styles.group, isStacked ? styles.column : isCompact && styles.sharing]}>
-        <AppButton
-          icon={hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : followIcon}
-          iconSize={16}
-          label={relation.followLabel}
-          loading={relation.isFollowBusy}
-          onPress={relation.pressFollow}
-          style={[styles.button, layoutOf()]}
-          variant={isFollowing ? 'secondary' : 'primary'}
-        />
-        <PlayLatestButton
-          playLatest={playLatest}
-          style={[styles.button, layoutOf(1.15)]}
-          variant={isFollowing ? 'primary' : 'secondary'}
-        />
-      </View>
+      {/* Not in a group of their own: on Android, a group whose children grow takes a row for itself. */}
+      <AppButton
+        icon={hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : followIcon}
+        iconSize={16}
+        label={relation.followLabel}
+        loading={relation.isFollowBusy}
+        onPress={relation.pressFollow}
+        style={[styles.button, layoutOf()]}
+        variant={isFollowing ? 'secondary' : 'primary'}
+      />
+      <PlayLatestButton
+        playLatest={playLatest}
+        style={[styles.button, layoutOf(1.15)]}
+        variant={isFollowing ? 'primary' : 'secondary'}
+      />
       {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
     </Animated.View>
   );
@@ -98,7 +97,7 @@ function Marks({ notifications, star, tint }: MarksProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   return (
-    <View style={styles.group}>
+    <View style={styles.marks}>
       <MarkButton
         color={colors.accent}
         icon={notifications.isOn ? BellIcon : BellOffIcon}
@@ -160,10 +159,9 @@ function MarkButton({ color, icon: Icon, isFilled = false, label, mark, tint }: 
 const styles = StyleSheet.create({
   // If a label would break, star and bell move to a second row.
   bar: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, justifyContent: 'center', width: '100%' },
-  group: { flexDirection: 'row', flexShrink: 1, gap: spacing.xs, justifyContent: 'center' },
-  sharing: { flexGrow: 1 },
-  column: { flexDirection: 'column', width: '100%' },
+  marks: { flexDirection: 'row', gap: spacing.xs },
   button: { paddingHorizontal: spacing.xs },
+  whole: { width: '100%' },
   // As wide as the label, or wider.
   tight: { flexBasis: 'auto', paddingHorizontal: 6 },
   mark: {

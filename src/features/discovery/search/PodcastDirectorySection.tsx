@@ -35,7 +35,7 @@ export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDi
       <AppText accessibilityRole="header" color="muted" variant="caption">
         {t('search.directoryTitle')}
       </AppText>
-      <FadingRail idPrefix="directory" isProbablyLong={podcasts.length > (isCompact ? 3 : 4)} rightFade={38}>
+      <FadingRail isProbablyLong={podcasts.length > (isCompact ? 3 : 4)} rightFade={38}>
         {podcasts.map((podcast) => (
           <DirectoryCard
             isAdding={podcast.trackId === addingId}

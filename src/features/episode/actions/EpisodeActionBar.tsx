@@ -47,14 +47,39 @@ export function EpisodeActionBar({
   const windowClass = useWindowClass();
   const isCompact = windowClass === 'compact';
   const isDownload = source === 'download';
-  const chat = onChat && <EpisodeChatAction isGrowing={isCompact} onPress={onChat} />;
+  const chat = onChat && <EpisodeChatAction onPress={onChat} />;
+  const otherActions = (isDownload || onExport || onTranslate) && (
+    <View style={[styles.group, isDownload && styles.shrinking]}>
+      {isDownload && <OfflineMode />}
+      {!isDownload && onExport && (
+        <AppButton
+          icon={SendIcon}
+          iconOnly
+          label={t('episodeExport.action')}
+          onPress={onExport}
+          testID="episode-export-button"
+          variant="outline"
+        />
+      )}
+      {onTranslate && (
+        <TranslationAction
+          active={translationActive}
+          headerTint={headerTint}
+          language={language}
+          loading={translationLoading}
+          onPress={onTranslate}
+        />
+      )}
+    </View>
+  );
   return (
     <View style={styles.bar}>
-      <Animated.View style={[styles.group, styles.leading, controlStyle]}>
-        <View style={[getPrimaryActionLayout(windowClass), styles.play]}>{playButton}</View>
+      {/* Nothing within a group grows: on Android the group would then take a row for itself. */}
+      <Animated.View style={[styles.leading, !isCompact && styles.group, controlStyle]}>
+        {isCompact ? playButton : <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>}
         {!isCompact && chat}
       </Animated.View>
-      {(chat || isDownload || onExport || onTranslate) && (
+      {(chat || otherActions) && (
         <Animated.View
           style={[
             styles.group,
@@ -64,33 +89,14 @@ export function EpisodeActionBar({
           ]}
         >
           {isCompact && chat}
-          {isDownload && <OfflineMode />}
-          {!isDownload && onExport && (
-            <AppButton
-              icon={SendIcon}
-              iconOnly
-              label={t('episodeExport.action')}
-              onPress={onExport}
-              testID="episode-export-button"
-              variant="outline"
-            />
-          )}
-          {onTranslate && (
-            <TranslationAction
-              active={translationActive}
-              headerTint={headerTint}
-              language={language}
-              loading={translationLoading}
-              onPress={onTranslate}
-            />
-          )}
+          {otherActions}
         </Animated.View>
       )}
     </View>
   );
 }
 
-function EpisodeChatAction({ isGrowing, onPress }: { isGrowing: boolean; onPress: () => void }) {
+function EpisodeChatAction({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   return (
     <AppButton
@@ -98,7 +104,7 @@ function EpisodeChatAction({ isGrowing, onPress }: { isGrowing: boolean; onPress
       icon={MessageCircleIcon}
       label={t('player.chat')}
       onPress={onPress}
-      style={[styles.chat, isGrowing && styles.growing]}
+      style={styles.chat}
       variant="accent"
     />
   );
@@ -138,15 +144,12 @@ function OfflineMode() {
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
   chat: { paddingHorizontal: 14 },
-  filling: { flexGrow: 1, transformOrigin: 'right center' },
+  filling: { flexGrow: 1, justifyContent: 'space-between', transformOrigin: 'right center' },
   group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
-  growing: { flexGrow: 1 },
   // The free width is the play button's. If that needs a row of its own, the others fill the next one.
   leading: { flexGrow: 1000, flexShrink: 1, minWidth: 0, transformOrigin: 'left center' },
   offline: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs, minHeight: 44 },
   offlineText: { flexShrink: 1 },
-  // Its label counts when the row is too long.
-  play: { flexBasis: 'auto' },
   rigid: { flexShrink: 0 },
   shrinking: { flexShrink: 1 },
   trailing: { marginLeft: 'auto', transformOrigin: 'right center' },

@@ -29,7 +29,7 @@ export function RestrictedContentFooter({ fade, parentGap, children }: Restricte
           importantForAccessibility="no-hide-descendants"
           style={[styles.fade, { marginTop: -(FADE_HEIGHT + parentGap) }]}
         >
-          <LinearFade color={colors.background} direction="down" idPrefix="restricted-content-fade" stops={FADE} />
+          <LinearFade color={colors.background} direction="down" stops={FADE} />
         </View>
       )}
       <View style={[styles.notice, { marginTop: fade ? spacing.lg : Math.max(0, spacing.lg - parentGap) }]}>

@@ -34,6 +34,9 @@ export function EpisodeContentPager<Name extends string>({
   const shownIndex = useRef(initialPage);
   const built = useBuiltPages(pages, selected);
 
+  // Android reports only movements of the pager, not the page at which it begins.
+  useLayoutEffect(() => position.set(initialPage), [initialPage, position]);
+
   useLayoutEffect(() => {
     const index = pages.indexOf(selected);
     if (index < 0 || index === shownIndex.current) return;

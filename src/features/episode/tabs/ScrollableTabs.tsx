@@ -69,7 +69,8 @@ export function ScrollableTabs<Value extends string>({
           setAtEnd(contentSize.width - layoutMeasurement.width - contentOffset.x <= OVERFLOW_TOLERANCE)
         }
         ref={scroller}
-        scrollEventThrottle={32}
+        // Above 16, Android may leave out the last event, and the fade would stay over the last tab.
+        scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
         testID="scrollable-tabs-scroll"
       >
@@ -93,7 +94,7 @@ export function ScrollableTabs<Value extends string>({
       </ScrollView>
       <Animated.View style={[styles.fade, edgeFadeStyle]} testID="scrollable-tabs-edge-fade-outer">
         <Animated.View style={[StyleSheet.absoluteFill, fadeStyle]} testID="scrollable-tabs-edge-fade">
-          <LinearFade color={colors.background} direction="right" idPrefix="scrollable-tabs-fade" stops={FADE} />
+          <LinearFade color={colors.background} direction="right" stops={FADE} />
         </Animated.View>
       </Animated.View>
       <View style={[styles.border, { backgroundColor: colors.border }]} testID="scrollable-tabs-border" />

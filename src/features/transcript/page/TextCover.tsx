@@ -19,7 +19,7 @@ export function TextCover({ above, style }: { above: number; style: StyleProp<An
   const { colors } = useAppTheme();
   return (
     <Animated.View style={[styles.cover, { height: above + HEIGHT, top: -above }, style]}>
-      <LinearFade color={colors.background} direction="down" idPrefix="transcript-cover" stops={STOPS} />
+      <LinearFade color={colors.background} direction="down" stops={STOPS} />
     </Animated.View>
   );
 }

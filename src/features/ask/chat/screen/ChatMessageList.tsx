@@ -93,7 +93,7 @@ export function ChatMessageList({
       onCommitLayoutEffect={onDrawn}
       ref={attach}
       renderItem={renderOlder}
-      scrollEventThrottle={64}
+      scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       testID="chat-messages"
     />

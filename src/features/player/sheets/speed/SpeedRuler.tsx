@@ -22,10 +22,10 @@ export function SpeedRuler(props: RulerDragOptions) {
           <Ticks count={getTickCount(props.max)} />
         </Animated.View>
         <View style={[styles.edge, styles.leftEdge]}>
-          <LinearFade color={colors.card} direction="right" idPrefix="speed-ruler-left" stops={FADE_OUT} />
+          <LinearFade color={colors.card} direction="right" stops={FADE_OUT} />
         </View>
         <View style={[styles.edge, styles.rightEdge]}>
-          <LinearFade color={colors.card} direction="right" idPrefix="speed-ruler-right" stops={FADE_IN} />
+          <LinearFade color={colors.card} direction="right" stops={FADE_IN} />
         </View>
         <View style={[styles.indicator, { backgroundColor: colors.accent }]} />
       </View>

@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, Path, Pattern, Rect } from 'react-native-svg';
+import { BackdropDrawing } from '@/ui/drawing/BackdropDrawing';
 import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getMindmapBranchColors } from '../mindmapPalette';
@@ -44,25 +45,22 @@ export const MindmapDotGrid = memo(function MindmapDotGrid() {
   const { isDark } = useAppTheme();
   const id = useDrawingId('dot');
   return (
-    <View aria-hidden style={styles.grid}>
-      <Svg height="100%" width="100%">
-        <Defs>
-          <Pattern height={CELL} id={id} patternUnits="userSpaceOnUse" width={CELL}>
-            <Circle
-              cx={CELL / 2}
-              cy={CELL / 2}
-              fill={isDark ? 'rgba(251, 250, 247, 0.08)' : 'rgba(23, 20, 29, 0.07)'}
-              r={1.25}
-            />
-          </Pattern>
-        </Defs>
-        <Rect fill={`url(#${id})`} height="100%" width="100%" />
-      </Svg>
-    </View>
+    <BackdropDrawing>
+      <Defs>
+        <Pattern height={CELL} id={id} patternUnits="userSpaceOnUse" width={CELL}>
+          <Circle
+            cx={CELL / 2}
+            cy={CELL / 2}
+            fill={isDark ? 'rgba(251, 250, 247, 0.08)' : 'rgba(23, 20, 29, 0.07)'}
+            r={1.25}
+          />
+        </Pattern>
+      </Defs>
+      <Rect fill={`url(#${id})`} height="100%" width="100%" />
+    </BackdropDrawing>
   );
 });
 
 const styles = StyleSheet.create({
-  grid: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   tile: { pointerEvents: 'none', position: 'absolute' },
 });

@@ -1,0 +1,2 @@
+/** A page has no such bars. */
+export function setSystemTheme(_theme: 'dark' | 'light' | null): void {}

@@ -38,6 +38,7 @@ export function openPhones() {
     const app = await enter(world, email);
     let access = { token: app.token, userId: email };
     let account = createScope();
+    let openRequests = 0;
     const getAccount = () => account;
     const network = createTestNetwork(isOnline);
     const authenticatedFetch = createAuthenticatedFetch({
@@ -47,7 +48,8 @@ export function openPhones() {
       fetch: async (request) => {
         if (!network.isOnline) throw new TypeError('Network request failed');
         request.headers.set('sonivex-world', world);
-        const reply = await fetch(request);
+        openRequests += 1;
+        const reply = await fetch(request).finally(() => (openRequests -= 1));
         await holdReply?.();
         return reply;
       },
@@ -63,6 +65,8 @@ export function openPhones() {
     changeAccount(parts.player, { initialized: true, userId: email });
     return {
       ...{ ...device, ...parts, stop, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network },
+      /** How many connections to the service are in use. */
+      countOpenRequests: () => openRequests,
       /** Another listener signs in on this phone, after `prepare`. Gives the service as that listener sees it. */
       async signIn(userId: string, prepare?: (theirs: typeof app) => Promise<unknown>) {
         const other = await enter(world, userId);

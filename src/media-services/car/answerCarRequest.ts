@@ -1,4 +1,6 @@
 import { answerWithin } from '@/core/answerWithin';
+import { withSignal } from '@/core/client/withSignal';
+import type { Scope } from '@/core/scope';
 import type { PlayerValue } from '@/playback/player/playerValues';
 import { nextCarPlaybackRate } from '@/playback/playbackRates';
 import type { CarAudioHost, CarAudioInputs } from './CarAudioHost';
@@ -16,53 +18,35 @@ export type CarDesk = CarAudioHost & {
   /** The latest inputs, whenever it is called. */
   readInputs: () => CarAudioInputs;
 };
-/** `isOpen`: the car is still connected to this session. */
-type OpenDesk = CarDesk & { isOpen: () => boolean };
 
-/** Carries out a request and returns the reply. Throws a `CarCatalogError` when the car can show the reason. */
-export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Promise<object> {
+/**
+ * Carries out a request and returns the reply. Throws a `CarCatalogError` when the car can show the reason. The calls of
+ * a request end with it; other answers are awaited with `scope.wait`.
+ */
+export async function answerCarRequest(request: CarRequest, desk: CarDesk, scope: Scope): Promise<object> {
   const { mediaId, page, pageSize } = request;
-  const { userId } = desk.readInputs();
-  /** Call it after every `await`: the request may have expired, or another account may have signed in. */
-  const check = () => {
-    if (desk.clock.now() >= request.expiresAt) throw new CarCatalogError('network');
-    if (!desk.isOpen() || userId === null || desk.readInputs().userId !== userId) {
-      throw new CarCatalogError('sign-in');
-    }
-  };
-
-  check();
-  if (!isPlayerReady(request, desk.player.readValue())) {
-    await waitForPlayer(request, desk);
-    check();
-  }
-  const { clips, locale, t } = desk.readInputs();
+  await waitForPlayer(request, desk, scope);
+  const { clips, locale, t, userId } = desk.readInputs();
+  if (userId === null) throw new CarCatalogError('sign-in');
   const player = desk.player.readValue();
   const offline = desk.offline.read();
-  const { apiClient, previews } = desk;
+  const apiClient = withSignal(desk.apiClient, scope.signal);
   const { current, episodeQueue: queue } = player;
-  const context = { apiClient, previews, t, locale, userId, current, queue, downloads: offline.episodes };
+  const { clock, previews } = desk;
+  const context = { apiClient, clock, previews, t, locale, userId, current, queue, downloads: offline.episodes };
 
   switch (request.operation) {
-    case 'browse': {
-      const items = await loadCarChildren(mediaId, page, context, pageSize);
-      check();
-      return { items };
-    }
+    case 'browse':
+      return { items: await loadCarChildren(mediaId, page, context, pageSize) };
     case 'search': {
-      const found = await searchCarItems(request.query, context, desk.clock);
-      check();
+      const found = await searchCarItems(request.query, context);
       return { items: found.slice(page * pageSize, (page + 1) * pageSize) };
     }
-    case 'item': {
-      const item = await loadCarItem(mediaId, context);
-      check();
-      return { items: [item] };
-    }
+    case 'item':
+      return { items: [await loadCarItem(mediaId, context)] };
     case 'play':
     case 'resume':
-      await playCarItem(request.operation === 'play' ? mediaId : 'resume', { check, context, offline, player });
-      check();
+      await playCarItem(request.operation === 'play' ? mediaId : 'resume', { context, offline, player, scope });
       useCarConnection.setState({ notice: null });
       return {};
     case 'pause':
@@ -83,35 +67,42 @@ export async function answerCarRequest(request: CarRequest, desk: OpenDesk): Pro
       await clips.capture().catch((cause: unknown) => {
         throw new CarCatalogError('save-failed', { cause });
       });
-      check();
       return { message: t('car.saved') };
   }
 }
 
 /** Whether the request can start. The car's buttons must not wait longer than the phone's own. */
 function isPlayerReady({ mediaId, operation }: CarRequest, player: PlayerValue): boolean {
-  const { queueLoading, queueSyncLoading, restoring } = player;
+  const { current, queueLoading, queueSyncLoading, restoring } = player;
   const [folder = ''] = mediaId.split('|');
-  if (folder === 'queue' || folder === 'listen') return !queueLoading && !restoring;
+  const needsQueue = operation === 'next' ? current?.owner !== 'clip' : folder === 'queue' || folder === 'listen';
+  if (needsQueue) return !queueLoading && !restoring;
   if (folder === 'resume' || ['resume', 'next', 'previous', 'rate'].includes(operation)) return !restoring;
   // To play an episode, only the place of the queue must be known (service or device). A download needs no queue.
   return operation !== 'play' || mediaId.startsWith('download:') || !queueSyncLoading;
 }
 
-async function waitForPlayer(request: CarRequest, { clock, player }: CarAudioHost): Promise<void> {
+async function waitForPlayer(request: CarRequest, { clock, player }: CarAudioHost, scope: Scope): Promise<void> {
+  const isReady = () => isPlayerReady(request, player.readValue());
+  if (isReady()) return;
+  let stop = () => {};
   const ready = new Promise<void>((resolve) => {
-    const stop = player.subscribe(() => {
-      if (!isPlayerReady(request, player.readValue())) return;
-      stop();
-      resolve();
-    });
+    stop = player.subscribe(() => isReady() && resolve());
   });
-  if (request.mediaId !== 'listen') return ready;
-  await answerWithin(clock, PART_WAIT_MS, () => ready).catch(() => {}); // Home then shows its other sections
+  const isHome = request.mediaId === 'listen';
+  try {
+    // Without the queue, Home shows its other sections.
+    await scope.wait(isHome ? answerWithin(clock, PART_WAIT_MS, () => ready).catch(() => {}) : ready);
+  } finally {
+    stop();
+  }
 }
 
 /** A download is not part of the queue. After it, the queue's first episode plays, as at the download's end. */
 async function playNext(player: PlayerValue): Promise<void> {
+  // A queue that could not be read is not an empty one.
+  if (player.current?.owner !== 'clip' && player.queueError && player.episodeQueue.length === 0)
+    throw new CarCatalogError('network');
   const next = player.current?.offline ? findNextInQueue(player) : undefined;
   if (next) await player.playEpisodeQueueItem(next.seq);
   else player.next();

@@ -78,10 +78,8 @@ describe('until the last episode is restored', () => {
   test('"next" waits no longer than the car', async () => {
     const car = await startWaitingCar('no restore');
     const reply = car.ask('next');
-    const pause = car.ask('pause', { expiresAt: car.clock.now() + 60_000 });
     await car.clock.advance(30_000);
     expect(await reply).toEqual(network);
-    expect(await pause).toEqual({});
     await car.refreshEpisodeQueue();
     await until(() => car.player.state.current);
     await car.clock.advance(0);
@@ -99,23 +97,75 @@ describe('until the last episode is restored', () => {
   });
 });
 
-describe('a pause', () => {
-  test('does not wait for an episode that is loading', async () => {
-    const car = await startReadyCar('silent episode');
+describe('a choice that still waits for its answer', () => {
+  const EPISODE = ['/api/no-auth/episodes/{episodeId}/detail', 'episode:ep-1101'] as const;
+  const CLIP = ['/api/user/clip-playback/{id}', 'clip:list:24:307'] as const;
+
+  /** A driver hears 1102 and then chooses something that the service doesn't answer for. */
+  async function chooseWithoutAnswer(world: string, [path, mediaId]: readonly [string, string]) {
+    const car = await startReadyCar(world);
     await car.ask('resume');
-    await car.app.rule({ method: 'GET', path: '/api/no-auth/episodes/{episodeId}/detail', hang: true });
-    void car.ask('play', { mediaId: 'episode:ep-1101' });
-    expect(await car.ask('pause')).toEqual({});
-    expect(car.player.state.wantsToPlay).toBe(false);
+    car.audio.becomeReady();
+    await car.app.rule({ method: 'GET', path, hang: true });
+    const choice = car.ask('play', { mediaId });
+    await until(() => car.countRequests(path));
+    return { car, choice };
+  }
+
+  test.each([
+    ['pause', {}, 1102, false],
+    ['previous', {}, 1102, true],
+    ['next', {}, 1117, true],
+    ['play', { mediaId: 'episode:ep-1104' }, 1104, true],
+  ])('gives way to "%s"', async (operation, more, seq, isPlaying) => {
+    const { car, choice } = await chooseWithoutAnswer(`gives way to ${operation}`, EPISODE);
+    expect(await car.ask(operation, more)).toEqual({});
+    expect(await choice).toEqual(network);
+    await until(() => getCurrentSeq(car) === seq);
+    expect(car.player.state.wantsToPlay).toBe(isPlaying);
   });
 
-  test('also silences the episode that was loading', async () => {
-    const car = await startReadyCar('late episode');
-    const reply = car.ask('play', { mediaId: 'episode:ep-1101' });
-    await car.ask('pause');
-    expect(await reply).toEqual({});
-    expect(car.player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: false });
+  test('holds back neither speed nor clips, and goes on', async () => {
+    const { car, choice } = await chooseWithoutAnswer('speed', EPISODE);
+    expect(await car.ask('rate')).toEqual({});
+    expect(await car.ask('save')).toEqual({ message: 'Saved' });
+    const isOver = jest.fn();
+    void choice.then(isOver);
+    await car.clock.advance(1000);
+    expect(isOver).not.toHaveBeenCalled();
   });
+
+  test.each([
+    ['a pause', (car: Car) => car.ask('pause')],
+    ['the car has shown a failure', (car: Car) => car.clock.advance(30_000)],
+  ])('never plays after %s', async (name, giveUp) => {
+    for (const choice of [EPISODE, CLIP]) {
+      const { car, choice: reply } = await chooseWithoutAnswer(`${name} ${choice[1]}`, choice);
+      await giveUp(car);
+      expect(await reply).toEqual(network);
+      await until(() => car.countOpenRequests() === 0);
+      await car.clock.advance(30_000);
+      expect(car.player.state.current).toMatchObject({ episodeSeq: 1102 });
+    }
+  });
+});
+
+test('a queue that could not be read is not an empty one: "next" leaves the episode alone', async () => {
+  const car = await startReadyCar('unread queue');
+  await car.ask('resume');
+  car.stop();
+  await car.app.rule({ method: 'GET', path: QUEUE, status: 500, times: 1000 });
+  const next = await startCar('unread queue');
+  await next.storeDownload();
+  next.player.loadItem(next.player.beginChoice(), createTestEpisode(1102, { episodeId: 'ep-1102' }));
+  const reply = next.ask('next');
+  await next.clock.advance(0);
+  expect(await reply).toEqual(network);
+  next.next();
+  await next.clock.advance(1000);
+  expect(next.player.state).toMatchObject({ current: { episodeSeq: 1102 }, wantsToPlay: true });
+  await next.app.send('DELETE', '/local/rule');
+  expect((await next.app.GET(QUEUE)).data!.list[0]).toMatchObject({ seq: 1102 });
 });
 
 test('a folder without an answer is left out of the search', async () => {
@@ -175,6 +225,15 @@ test('no answer crosses from one account to another', async () => {
   expect(await Promise.all([...waiting, car.ask('browse'), car.ask('next')])).toEqual(Array(4).fill(signIn));
 });
 
+test('"previous" makes a clip only if the listener wants that and a clip can be made', async () => {
+  const car = await startReadyCar('previous');
+  expect(car.getState()).toMatchObject({ previousCreatesClip: false, hasPrevious: true });
+  car.setClips({ carPreviousClip: true });
+  expect(car.getState()).toMatchObject({ previousCreatesClip: true });
+  car.setClips({ canCreate: false });
+  expect(car.getState()).toMatchObject({ previousCreatesClip: false });
+});
+
 test('a video is paused when a car connects, and cannot be saved as a clip', async () => {
   const car = await startReadyCar('video');
   car.unplug();
@@ -191,6 +250,7 @@ test('an episode whose audio is gone is skipped, with a notice until something i
   const car = await startReadyCar('gone');
   car.audio.fail(new Error(`${AUDIO_UNAVAILABLE_ERROR_TAG} 404`));
   await until(() => getCurrentSeq(car) === 1117);
+  expect(car.player.state.wantsToPlay).toBe(false); // nobody has pressed play
   expect(car.getState()).toMatchObject({ notice: 'This audio is unavailable.' });
   await car.ask('play', { mediaId: 'episode:ep-1101' });
   expect(car.getState()).toMatchObject({ notice: null });

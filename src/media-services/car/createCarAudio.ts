@@ -10,7 +10,7 @@ import { createUnavailableAudioSkip } from './unavailableAudio';
 /** Answers the car's requests, and publishes what its screen shows. */
 export function createCarAudio(host: CarAudioHost, firstInputs: CarAudioInputs) {
   const { clock, native, offline, player } = host;
-  const previews = createHomePreviews(clock);
+  const previews = createHomePreviews(clock, host.apiClient);
   let inputs = firstInputs;
   const skipUnavailableAudio = createUnavailableAudioSkip(player, () => inputs.t('car.unavailable'));
   let isStarted = false;

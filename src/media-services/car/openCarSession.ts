@@ -1,54 +1,59 @@
-import { answerWithin } from '@/core/answerWithin';
-import { createPromiseChain } from '@/core/database/promiseChain';
+import { getAccountScope, registerAccountReset } from '@/core/accountChanges';
+import { createScope } from '@/core/scope';
 import { answerCarRequest, type CarDesk } from './answerCarRequest';
 import { CarCatalogError, toCarFailure } from './carFailure';
 import { carRequestSchema, type CarRequest } from './carRequest';
 
-const READING: CarRequest['operation'][] = ['browse', 'item', 'search'];
+type OpenRequest = ReturnType<typeof createScope>;
+
+/** They decide what is heard. A newer one ends the one before, if that still waits. */
+const CHOOSING: CarRequest['operation'][] = ['play', 'resume', 'pause', 'next', 'previous'];
 
 /** Answers a car until the returned function is called. Each request gets one reply, at the latest when it expires. */
 export function openCarSession(desk: CarDesk): () => void {
   const { clock, native, readInputs } = desk;
   let isOpen = true;
-  const inOrder = createPromiseChain();
+  const waiting = new Set<OpenRequest>();
+  let choosing: OpenRequest | null = null;
 
-  /** Counts the driver's pauses. */
-  let pauses = 0;
+  const endAll = () => waiting.forEach(({ end }) => end());
 
-  /**
-   * Requests that only read run at the same time. Those that change the player run one after another, in their order.
-   */
-  function answer(request: CarRequest): Promise<object> {
-    const answerInTime = () =>
-      answerWithin(clock, request.expiresAt - clock.now(), () =>
-        answerCarRequest(request, { ...desk, isOpen: () => isOpen }),
-      );
-    if (READING.includes(request.operation)) return answerInTime();
-    if (request.operation === 'pause') {
-      pauses++;
-      return answerInTime();
+  async function answer(request: CarRequest): Promise<object> {
+    const timeLeft = request.expiresAt - clock.now();
+    if (timeLeft <= 0) throw new CarCatalogError('network');
+    const scope = createScope('The request was given up');
+    if (CHOOSING.includes(request.operation)) {
+      choosing?.end();
+      choosing = scope;
     }
-    const { userId } = readInputs();
-    const earlierPauses = pauses;
-    return inOrder(async () => {
-      if (readInputs().userId !== userId) throw new CarCatalogError('sign-in');
-      const reply = await answerInTime();
-      // The driver has asked for a pause while this request was running.
-      if (pauses !== earlierPauses) desk.player.readValue().pause();
-      return reply;
-    });
+    waiting.add(scope);
+    const cancel = clock.after(timeLeft, scope.end);
+    const account = getAccountScope();
+    try {
+      return await scope.wait(answerCarRequest(request, desk, scope));
+    } catch (error) {
+      throw account.isOver() ? new CarCatalogError('sign-in') : error;
+    } finally {
+      cancel();
+      waiting.delete(scope);
+      if (choosing === scope) choosing = null;
+    }
   }
 
-  const unsubscribe = native.subscribe((message) => {
-    const request = carRequestSchema.safeParse(message).data;
-    if (!request) return;
-    const reply = (value: object) => {
-      if (isOpen) native.reply(request.requestId, value);
-    };
-    answer(request).then(reply, (error: unknown) => reply(toCarFailure(error, readInputs().t)));
-  });
+  const stops = [
+    registerAccountReset(endAll),
+    native.subscribe((message) => {
+      const request = carRequestSchema.safeParse(message).data;
+      if (!request) return;
+      const reply = (value: object) => {
+        if (isOpen) native.reply(request.requestId, value);
+      };
+      answer(request).then(reply, (error: unknown) => reply(toCarFailure(error, readInputs().t)));
+    }),
+  ];
   return () => {
     isOpen = false;
-    unsubscribe();
+    stops.forEach((stop) => stop());
+    endAll();
   };
 }

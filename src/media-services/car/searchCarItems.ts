@@ -1,5 +1,5 @@
 import { answerWithin } from '@/core/answerWithin';
-import type { Clock } from '@/core/clock';
+import { withSignal } from '@/core/client/withSignal';
 import { noteFailure } from '@/core/noteFailure';
 import { PART_WAIT_MS } from './carRequest';
 import type { CarMediaNode } from './catalogue/CarMediaNode';
@@ -9,10 +9,12 @@ import type { CatalogueContext } from './catalogue/catalogueContext';
 const SEARCHED_FOLDERS = ['queue', 'starred', 'downloads', 'recent'];
 
 /** The listener's own episodes and clips whose title or subtitle contains `query`. An empty query finds all. */
-export async function searchCarItems(query: string, context: CatalogueContext, clock: Clock): Promise<CarMediaNode[]> {
+export async function searchCarItems(query: string, context: CatalogueContext): Promise<CarMediaNode[]> {
   // A folder that fails or takes too long is left out.
   const load = (id: string) =>
-    answerWithin(clock, PART_WAIT_MS, () => loadCarChildren(id, 0, context)).catch((error) => {
+    answerWithin(context.clock, PART_WAIT_MS, (signal) =>
+      loadCarChildren(id, 0, { ...context, apiClient: withSignal(context.apiClient, signal) }),
+    ).catch((error) => {
       noteFailure(`car: search in "${id}"`, error);
       return [];
     });

@@ -1,5 +1,6 @@
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
+import { withSignal } from '@/core/client/withSignal';
 import { noteFailure } from '@/core/noteFailure';
 import { ignoreScopeEnd } from '@/core/scope';
 import {
@@ -42,6 +43,9 @@ type ClipLoad = {
 export function createClipReviewControl(player: Player, host: PlayerHost, { places, rates, session }: Parts) {
   /** Only this choice ends `clipReviewBusy`. */
   let busyFor: PlayerChoice | null = null;
+
+  /** For the calls that a choice needs. They end with it. */
+  const getService = ({ signal }: PlayerChoice) => ({ ...host, apiClient: withSignal(host.apiClient, signal) });
 
   const showError = (key: ClipReviewErrorKey) => player.change('clip-review', { clipReviewError: host.translate(key) });
 
@@ -96,7 +100,7 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { plac
   async function loadClip(choice: PlayerChoice, index: number, { autoplay, orNext }: ClipLoad): Promise<void> {
     const clipId = openClip(index);
     const load = async () => {
-      const clip = await choice.wait(resolveClipPlaybackItem(host, clipId));
+      const clip = await choice.wait(resolveClipPlaybackItem(getService(choice), clipId));
       const { position, rate } = player.state.clipReview!;
       player.change('clip-review', { clipReviewError: null });
       player.loadItem(choice, { ...clip, initialTime: position }, { autoplay, rate });
@@ -134,6 +138,12 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { plac
     return clipReviewBusy || preparing?.owner === 'clip' ? player.beginChoice() : player.beginFollowUp();
   };
 
+  /** What plays falls silent at once, though the clip may take a while. */
+  function beginReview(): PlayerChoice {
+    player.pause();
+    return player.beginChoice();
+  }
+
   async function end(): Promise<void> {
     const choice = beginLeaving();
     await whileBusy(
@@ -149,13 +159,14 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { plac
     endClipReview: end,
 
     /** Rejects with `ScopeEndedError` if the listener chooses something else before the first clip is there. */
-    async startClipReview({ autoplayNext, ...request }: ClipReviewRequest): Promise<{ skippedCount: number }> {
+    async startClipReview(
+      { autoplayNext, ...request }: ClipReviewRequest,
+      choice = beginReview(),
+    ): Promise<{ skippedCount: number }> {
       if (player.state.account.userId === null) throw new Error('Sign in before starting clip review');
-      player.pause();
-      const choice = player.beginChoice();
       const start = async () => {
         await session.savePlaybackState().catch((error) => noteFailure('player: store where it was', error));
-        const context = await choice.wait(readClipPlaybackContext(host, request));
+        const context = await choice.wait(readClipPlaybackContext(getService(choice), request));
         const review = createClipReviewSession(context, autoplayNext, getClipReviewRate(player.state.ratePreferences));
         setClipReview(review);
         showClipDetails(review);

@@ -28,7 +28,8 @@ export type Player = {
     item: PlaybackItem,
     options?: LoadOptions & { /** For "next" and "previous". */ list?: PlaybackItem[] },
   ) => Promise<boolean>;
-  resolveEpisodePlaybackItem: (item: PlaybackItem) => Promise<PlaybackItem>;
+  /** The episode with its playable address. Rejects with `ScopeEndedError` as soon as the choice is over. */
+  resolveEpisodePlaybackItem: (choice: PlayerChoice, item: PlaybackItem) => Promise<PlaybackItem>;
   /** Shows `item` as loading while `task` runs. Rejects with `ScopeEndedError` as soon as the choice is over. */
   prepare: <Result>(choice: PlayerChoice, item: Preparation, task: () => Promise<Result>) => Promise<Result>;
   /** Stops all engines. `current`, choices and stored data are left to the caller. */

@@ -1,4 +1,5 @@
 import { answerWithin } from '@/core/answerWithin';
+import { withSignal } from '@/core/client/withSignal';
 import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { ignoreScopeEnd, ScopeEndedError } from '@/core/scope';
 import { resolveEpisodePlaybackItem } from '../audioSources';
@@ -88,7 +89,7 @@ export function createPlayer(host: CoreHost): Player {
 
     async loadEpisode(choice, item, { list, ...options } = {}) {
       const load = async () => {
-        const resolved = await choice.wait(player.resolveEpisodePlaybackItem(item));
+        const resolved = await player.resolveEpisodePlaybackItem(choice, item);
         if (choice.isOver() || isRefusedByCar(resolved)) return false;
         if (list) {
           const items = list.length > 0 ? list : [resolved];
@@ -106,8 +107,11 @@ export function createPlayer(host: CoreHost): Player {
       }
     },
 
-    resolveEpisodePlaybackItem: (item) =>
-      answerWithin(host.clock, ANSWER_LIMIT_MS, () => resolveEpisodePlaybackItem(host.apiClient, item)),
+    resolveEpisodePlaybackItem(choice, item) {
+      const service = withSignal(host.apiClient, choice.signal);
+      const ask = (signal: AbortSignal) => resolveEpisodePlaybackItem(withSignal(service, signal), item);
+      return choice.wait(answerWithin(host.clock, ANSWER_LIMIT_MS, ask));
+    },
 
     async prepare(choice, { owner, episodeSeq = null, offline = false }, task) {
       if (choice.isOver()) throw new ScopeEndedError();

@@ -27,6 +27,7 @@ export type PlayerValue = Operations &
     | 'daiStatus'
     | 'rate'
     | 'status'
+    | 'wantsToPlay'
     | 'youtubeAutoShowVersion'
   > & {
     episodeQueue: EpisodeQueueItem[];
@@ -109,6 +110,7 @@ export function createPlayerValues(parts: PlayerParts, { getVideoPlayer }: Pick<
     rate: state.rate,
     restoring: isRestoring(state),
     status: state.status,
+    wantsToPlay: state.wantsToPlay,
     getVideoPlayer,
     youtubeAutoShowVersion: state.youtubeAutoShowVersion,
     youtubeShouldPlay: state.current?.mediaType === 'youtube' && state.wantsToPlay,

@@ -72,7 +72,7 @@ export function createQueueControl(player: Player, host: PlayerHost, parts: Part
     next() {
       const choice = player.beginChoice();
       if (isClipOfReview(player.state)) void parts.clipReview.step(choice, 1);
-      else playback.playNext(choice).catch((error) => noteFailure('queue: play the next episode', error));
+      else playback.goToNext(choice).catch((error) => noteFailure('queue: play the next episode', error));
     },
     playOnlineEpisode: playback.playOnlineEpisode,
     playEpisodeQueueItem: playback.playEpisodeQueueItem,

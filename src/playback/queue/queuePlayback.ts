@@ -94,6 +94,13 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     });
   }
 
+  /** The button "next". A queue that has not been read is not an empty one: the episode plays on. */
+  async function goToNext(choice: PlayerChoice): Promise<void> {
+    const { account, current } = player.state;
+    const isUnread = account.userId !== null && getEffectiveQueue(player.state) === null;
+    if (!isUnread || !isOnlineEpisode(current)) await playNext(choice);
+  }
+
   /** If the listener has chosen another episode, that one plays next. */
   async function goOnAfterEpisode(): Promise<void> {
     if (player.state.preparing === null) await playNext(player.beginFollowUp());
@@ -108,5 +115,5 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     if (head && isConnected && isAtRest) await playEntry(player.beginFollowUp(), head);
   }
 
-  return { playOnlineEpisode, playEpisodeQueueItem, playNext, goOnAfterEpisode, goOnAfterDownload };
+  return { playOnlineEpisode, playEpisodeQueueItem, goToNext, goOnAfterEpisode, goOnAfterDownload };
 }

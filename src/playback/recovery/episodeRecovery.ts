@@ -1,4 +1,5 @@
 import { answerWithin } from '@/core/answerWithin';
+import { withSignal } from '@/core/client/withSignal';
 import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
 import { ScopeEndedError } from '@/core/scope';
 import {
@@ -81,7 +82,8 @@ export function createEpisodeRecovery(
   /** False if the service has no address for it either. */
   const playThroughProxy = async (tried: Attempts, { choice, item }: Failure): Promise<boolean> => {
     tried.hasTriedProxy = true;
-    const ask = () => fetchEpisodeStreamProxyUrl(apiClient, item.episodeId ?? '');
+    const ask = (signal: AbortSignal) =>
+      fetchEpisodeStreamProxyUrl(withSignal(apiClient, signal), item.episodeId ?? '');
     const uri = await choice.wait(answerWithin(clock, ANSWER_LIMIT_MS, ask));
     if (uri) loadAgain(player, choice, { ...item, uri, upgradedFromHttp: false });
     return uri !== null;
@@ -100,7 +102,7 @@ export function createEpisodeRecovery(
       if (!isNew && isHopeless) return false;
       repaired = found;
     }
-    loadAgain(player, choice, await choice.wait(player.resolveEpisodePlaybackItem(repaired)));
+    loadAgain(player, choice, await player.resolveEpisodePlaybackItem(choice, repaired));
     return true;
   };
 

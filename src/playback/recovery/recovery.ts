@@ -68,7 +68,7 @@ export function createRecovery(
       }
       const repaired = await choice.wait(links.repair(current));
       if (repaired === 'gone') return;
-      const resolved = await choice.wait(player.resolveEpisodePlaybackItem(repaired));
+      const resolved = await player.resolveEpisodePlaybackItem(choice, repaired);
       loadAgain(player, choice, resolved, { autoplay: true });
     };
     await player.prepare(choice, current, load).catch(ignoreScopeEnd);

@@ -41,9 +41,9 @@ function loadPreviews(context: SignedIn) {
   const { previews, userId } = context;
   const page = { page: 0, pageSize: CAR_HOME_PREVIEW_PAGE_SIZE };
   return Promise.all([
-    previews.loadHomePreview('updates', userId, () => loadUpdates(context, page)),
-    previews.loadHomePreview('popular', userId, () => loadPopular(context, page)),
-    previews.loadHomePreview('foryou', userId, () => loadForYou(context)),
+    previews.loadHomePreview('updates', userId, (apiClient) => loadUpdates({ ...context, apiClient }, page)),
+    previews.loadHomePreview('popular', userId, (apiClient) => loadPopular({ ...context, apiClient }, page)),
+    previews.loadHomePreview('foryou', userId, (apiClient) => loadForYou({ ...context, apiClient })),
   ]);
 }
 

@@ -5,12 +5,9 @@ import { getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { PlayerState } from '../player/playerState';
-import { answerWithin } from '@/core/answerWithin';
 import type { QueueEdits } from './queueEdits';
 import type { QueueSource } from './queueSource';
 import { getEffectiveHead, getEffectiveQueue, getQueueItems, isQueueSynced } from './queueView';
-
-const EDIT_LIMIT_MS = 20_000;
 
 /**
  * Keeps the current online episode and the queue's head the same. An episode that should play becomes the head. A
@@ -36,14 +33,14 @@ export function followQueueHead(
     const seq = wantedSeq;
     const keeper = source.getKeeper();
     movingSeq = seq;
-    await answerWithin(host.clock, EDIT_LIMIT_MS, async () => {
-      if (queue.list.some((entry) => entry.seq === seq)) return keeper.move(seq, 0);
+    try {
+      if (queue.list.some((entry) => entry.seq === seq)) return await keeper.move(seq, 0);
       const time = Math.max(0, getItemPosition(state));
       const localItem = toLocalQueueItem({ ...current, initialTime: time });
       await keeper.add({ seq, time, action: 'playNow', overflowStrategy: 'dropTail', localItem });
-    }).finally(() => {
+    } finally {
       movingSeq = null;
-    });
+    }
   });
 
   function isNew(state: PlayerState): boolean {

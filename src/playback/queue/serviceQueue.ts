@@ -1,6 +1,8 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import type { QueueOverflow } from '@/core/client/paths/queue';
 import type { EpisodeQueue } from '@/core/client/records/queue';
+import type { ServiceClient } from '@/core/client/typedClient';
+import { withSignal } from '@/core/client/withSignal';
 import { refusedAs } from '@/core/client/refusal';
 import { i18n } from '@/locales/i18n';
 import { moveQueueItem } from '../episodeQueue';
@@ -14,6 +16,8 @@ import { getEffectiveQueue, getShownQueue } from './queueView';
 
 /** If the service doesn't answer in this time, the read has failed and is repeated. */
 const READ_LIMIT_MS = 35_000;
+/** An edit without an answer has failed after this time. */
+const EDIT_LIMIT_MS = 20_000;
 
 type ServiceQueue = QueueKeeper & {
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
@@ -28,7 +32,10 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let isFollowed = false;
   const getQueue = () => getEffectiveQueue(player.state);
   const getVersion = () => getQueue()?.version ?? clock.now();
-  const update = <Reply>(call: Promise<Reply>) => call.catch(refusedAs(i18n.t('queue.refused')));
+  const update = <Reply>(edit: (service: ServiceClient) => Promise<Reply>): Promise<Reply> =>
+    answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal))).catch(
+      refusedAs(i18n.t('queue.refused')),
+    );
   const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
 
   /** Reads the queue. Where this device knows a newer place, that one is used. */
@@ -83,13 +90,13 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   return {
     async add({ action, overflowStrategy, seq, time }) {
       const body = { action, item: { seq, time: Math.max(0, time) }, overflowStrategy, version: getVersion() };
-      const { data } = await update(apiClient.POST('/api/user/playlist/items', { body }));
+      const { data } = await update((service) => service.POST('/api/user/playlist/items', { body }));
       if (!data.overflow) places.sendAgain(seq, time);
       return readAdded(data);
     },
     async addCollection({ overflowStrategy, seqs }) {
       const body = { action: 'playNext', items: seqs, overflowStrategy, version: getVersion() } as const;
-      return readAdded((await update(apiClient.POST('/api/user/playlist/collection', { body }))).data);
+      return readAdded((await update((service) => service.POST('/api/user/playlist/collection', { body }))).data);
     },
     async move(seq, targetIndex) {
       // `targetIndex` counts in the shown queue. There, the playing episode comes first.
@@ -98,27 +105,27 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       if (moved === shown && shown === getQueue()?.list) return;
       const order = { location: Math.max(0, targetIndex), seq };
       const body = { items: moved.map((entry) => entry.seq), order, version: getVersion() };
-      await update(apiClient.PUT('/api/user/playlist/items', { body }));
+      await update((service) => service.PUT('/api/user/playlist/items', { body }));
       await read();
     },
     async remove(seq) {
       const query = { seq, version: getVersion() };
-      await update(apiClient.DELETE('/api/user/playlist/items', { params: { query } }));
+      await update((service) => service.DELETE('/api/user/playlist/items', { params: { query } }));
       return (await read()).list;
     },
     async replace(items) {
       const body = { items: items.map((entry) => entry.seq), version: clock.now() };
-      await update(apiClient.PUT('/api/user/playlist', { body }));
+      await update((service) => service.PUT('/api/user/playlist', { body }));
       return (await read()).list;
     },
     async clear() {
-      await update(apiClient.DELETE('/api/user/playlist'));
+      await update((service) => service.DELETE('/api/user/playlist'));
       show({ list: [], version: clock.now() });
       void reading.run();
     },
     async advance(playedSeqs) {
       const body = { playedSeqs, version: getVersion() };
-      await update(apiClient.POST('/api/user/playlist/advance', { body }));
+      await update((service) => service.POST('/api/user/playlist/advance', { body }));
       return (await read()).list;
     },
     // `serverQueue.failed` tells a failure.

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useContext, useEffect } from 'react';
 import {
   cancelAnimation,
   useSharedValue,
@@ -9,20 +9,23 @@ import {
 } from 'react-native-reanimated';
 import { getAppState, subscribeAppState } from '@/platform/appState';
 import { useAppMotion } from './MotionProvider';
+import { VisibilityContext } from './VisibilityContext';
 
 /**
- * Runs from 0 to 1 without end; with `back`, from 1 to 0 in between. It rests at 0 while the app is in the background and
- * while the phone reduces motion. Keep `timing` the same between renders.
+ * Runs from 0 to 1 without end; with `back`, from 1 to 0 in between. It rests at 0 where nobody sees it and while the
+ * phone reduces motion. Keep `timing` the same between renders.
  */
 export function useLoop(timing: WithTimingConfig, back?: 'back'): SharedValue<number> {
   const { reduceMotion } = useAppMotion();
+  const isVisible = useContext(VisibilityContext);
   const progress = useSharedValue(0);
 
   useEffect(() => {
     const restart = (state: string) => {
       cancelAnimation(progress);
       progress.set(0);
-      if (state === 'active' && !reduceMotion) progress.set(withRepeat(withTiming(1, timing), -1, back === 'back'));
+      const isSeen = isVisible && state === 'active';
+      if (isSeen && !reduceMotion) progress.set(withRepeat(withTiming(1, timing), -1, back === 'back'));
     };
     restart(getAppState());
     const unsubscribe = subscribeAppState(restart);
@@ -30,7 +33,7 @@ export function useLoop(timing: WithTimingConfig, back?: 'back'): SharedValue<nu
       unsubscribe();
       cancelAnimation(progress);
     };
-  }, [back, progress, reduceMotion, timing]);
+  }, [back, isVisible, progress, reduceMotion, timing]);
 
   return progress;
 }

@@ -11,7 +11,7 @@ import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
-import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
+import { VisibilityContext } from '@/ui/VisibilityContext';
 import type { ImportTabFrame } from './importTabFrame';
 import { LinkImport } from './link/LinkImport';
 import { useActiveOpmlImport } from './opml/activeOpmlImport';
@@ -102,9 +102,7 @@ function ImportTabBody({ frame, isShown, testID, children }: ImportTabBodyProps)
       style={[StyleSheet.absoluteFill, !isShown && styles.hidden, unseenStyle(!isShown)]}
       testID={testID}
     >
-      <SkeletonVisibilityContext value={isShown}>
-        {isDue && children({ ...frame, isShown, scrollY })}
-      </SkeletonVisibilityContext>
+      <VisibilityContext value={isShown}>{isDue && children({ ...frame, isShown, scrollY })}</VisibilityContext>
     </View>
   );
 }

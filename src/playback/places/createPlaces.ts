@@ -1,5 +1,6 @@
 import { registerBeforeSignOut } from '@/core/accountChanges';
 import { queryKeys } from '@/core/client/queryKeys';
+import type { Clock } from '@/core/clock';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { keepTrying } from '../keepTrying';
 import { resolveEpisodeResumeTime, type PlaybackItem } from '../playbackItem';
@@ -26,8 +27,9 @@ export type Places = ReturnType<typeof createPlaces>;
  * Knows where the listener is in every episode. Stores the places, sends them to the service, and answers where an
  * episode goes on.
  */
-export function createPlaces(player: Player, host: PlayerHost) {
-  const { database, queryClient } = host;
+export function createPlaces(player: Player, ownHost: PlayerHost) {
+  const host = { ...ownHost, clock: inOrder(ownHost.clock) };
+  const { clock, database, queryClient } = host;
   const store = createPlaceBookStore(
     {
       read: (userId) => getLocalPreference(database, userId, 'playback.places'),
@@ -35,7 +37,8 @@ export function createPlaces(player: Player, host: PlayerHost) {
     },
     ({ toAdvance: playedSeqs }) => player.change('queue', { playedSeqs }),
   );
-  const reports = keepTrying(host, 'places: send', createPlaceReports(store, host).sendAll);
+  const { sendAll, sendPlace } = createPlaceReports(store, host);
+  const reports = keepTrying(host, 'places: send', sendAll);
   const keeper = createPlaceKeeper(player, host, {
     store,
     send: reports.run,
@@ -45,12 +48,15 @@ export function createPlaces(player: Player, host: PlayerHost) {
   const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | null) =>
     keeper.getLivePlace(episodeId) ?? findEpisodePlace(store.book, episodeId, known);
 
-  /** Takes over a place from the service. `readAt` is when the service was asked. */
-  function learn(episodeId: string, known: KnownPlace & { readAt: number }): void {
+  /**
+   * Takes over a place from the service. `readAt` is the `now` at which the service was asked. An episode that was
+   * playing at `since` already stays where it is.
+   */
+  function learn(episodeId: string, known: KnownPlace & { readAt: number }, since = known.readAt): void {
     const time = resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false });
     store.update((book) => learnPlace(book, { episodeId, time }, known.readAt));
     const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
-    if (!isUnsent) keeper.takeNewerPlace(episodeId, findEpisodePlace(store.book, episodeId, known), known.readAt);
+    if (!isUnsent) keeper.takeNewerPlace(episodeId, findEpisodePlace(store.book, episodeId, known), since);
   }
 
   return {
@@ -59,11 +65,10 @@ export function createPlaces(player: Player, host: PlayerHost) {
     getEpisodePlace,
     async readEpisodePlace(episodeId: string | null, known?: KnownPlace | null): Promise<number> {
       await store.whenRead();
-      const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
-      if (isUnsent || episodeId === null) return getEpisodePlace(episodeId, known);
-      const reply = await askForPlace(host, episodeId);
+      // Only when the service has the place from here can it tell which device went on last.
+      const reply = episodeId && (await askForPlace(host, episodeId, () => sendPlace(episodeId)));
       if (reply) learn(episodeId, reply);
-      return getEpisodePlace(episodeId, reply ?? known);
+      return getEpisodePlace(episodeId, reply || known);
     },
     /** The item with the start time at which its episode goes on. */
     goOn: <Item extends PlaybackItem>(item: Item): Item => ({
@@ -71,6 +76,7 @@ export function createPlaces(player: Player, host: PlayerHost) {
       initialTime: getEpisodePlace(item.episodeId, { time: item.initialTime }),
     }),
 
+    now: clock.now,
     learn,
     /**
      * To be called when an edit of the queue has set the service's place to `time`. If that isn't the newest place, the
@@ -110,4 +116,10 @@ export function createPlaces(player: Player, host: PlayerHost) {
       return () => stops.forEach((stop) => stop());
     },
   };
+}
+
+/** Two events never have the same time. So it is known whether the service was asked before or after a report. */
+function inOrder({ after, now }: Clock): Clock {
+  let last = 0;
+  return { after, now: () => (last = Math.max(last + 1, now())) };
 }

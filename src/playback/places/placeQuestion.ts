@@ -19,23 +19,28 @@ const PATIENCE_MS = 2000;
  */
 export function findEpisodePlace(book: PlaceBook, episodeId: string | null, known?: KnownPlace | null): number {
   const heard = findPlace(book, episodeId);
-  const isNewest = heard && (!known || heard.confirmedAt === null || heard.confirmedAt >= (known.readAt ?? 0));
-  if (!isNewest) return known ? resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false }) : 0;
-  return heard.isOver ? 0 : heard.time;
+  const isHeardNewest = heard && (!known || heard.confirmedAt === null || heard.confirmedAt >= (known.readAt ?? 0));
+  // The service may know the place before it knows that the episode was heard to its end.
+  const isAtEnd = heard?.isOver && (isHeardNewest || Math.trunc(known!.time) === Math.trunc(heard.time));
+  if (isAtEnd) return 0;
+  if (isHeardNewest) return heard.time;
+  return known ? resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false }) : 0;
 }
 
-/** Asks the service for the place of an episode. Null if it doesn't answer in time. */
+/** Asks the service for the place of an episode, after `prepare`. Null if it doesn't answer in time. */
 export async function askForPlace(
   { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
   episodeId: string,
+  prepare: () => Promise<void>,
 ): Promise<(KnownPlace & { readAt: number }) | null> {
-  const readAt = clock.now();
   const params = { path: { episodeId }, query: {} };
   try {
-    const { data: detail } = await answerWithin(clock, PATIENCE_MS, (signal) =>
-      apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal }),
-    );
-    return { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt };
+    return await answerWithin(clock, PATIENCE_MS, async (signal) => {
+      await prepare();
+      const readAt = clock.now();
+      const { data: detail } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal });
+      return { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt };
+    });
   } catch {
     return null;
   }

@@ -70,6 +70,17 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
     }
   }
 
+  async function die(): Promise<void> {
+    phone.network.isOnline = true;
+    await phone.clock.advance(0);
+    await writeInOrder(phone.database, async () => {}); // waits for running writes
+    phone.stop();
+  }
+  async function restart(): Promise<void> {
+    phone = await start(phone);
+    service = phone.app;
+  }
+
   const actions = {
     async listen() {
       phone.play();
@@ -197,13 +208,31 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
       await until(() => phone.player.state.current);
       expectPlace(getSeq());
     },
+    /** This phone dies while it plays. Another device goes on, and this one may play again at once. */
+    async dieAndGoOnElsewhere() {
+      await actions.listen();
+      const seq = getSeq();
+      await die();
+      await service.send('DELETE', '/local/rule');
+      const time = 1 + upTo(400);
+      await phone.clock.advance(1000);
+      await service.PUT('/api/user/playlist/playing', {
+        body: { seq, time, duration: LENGTH, updatedAt: phone.clock.now() },
+      });
+      await phone.clock.advance(1000);
+      await restart();
+      places.set(seq, time);
+      if (getSeq() === seq && upTo(2)) phone.play();
+      load();
+      await until(async () => {
+        await phone.clock.advance(10);
+        return Math.trunc(await phone.places.readEpisodePlace(idOf(seq))) === time;
+      }).catch(() => expectClose(seq, phone.places.getEpisodePlace(idOf(seq)), 0));
+      if (getSeq() === seq) expectPlace(seq);
+    },
     async kill() {
-      phone.network.isOnline = true;
-      await phone.clock.advance(0);
-      await writeInOrder(phone.database, async () => {}); // waits for running writes
-      phone.stop();
-      phone = await start(phone);
-      service = phone.app;
+      await die();
+      await restart();
       for (const seq of places.keys()) {
         const time = await phone.places.readEpisodePlace(idOf(seq));
         expectClose(seq, time, 5);

@@ -38,9 +38,9 @@ afterEach(() => stops.splice(0).forEach((stop) => stop()));
 const first = createTestEpisode(1, { duration: null, initialTime: 2 });
 const second = createTestEpisode(2, { duration: null });
 
-test('an episode that goes on from a headset after a failure keeps its place', async () => {
+test('an episode that goes on from a headset after a failure keeps its place, and the next one follows', async () => {
   const { network, phone, places, player, playing, transport, untilFailed } = await openPhone();
-  transport.playItem(first);
+  transport.playItem(first, [first, second]);
   await playing();
   network.isOnline = false;
   phone.media3.fail('Source error');
@@ -51,6 +51,8 @@ test('an episode that goes on from a headset after a failure keeps its place', a
   await until(() => phone.media3.isPlaying && phone.media3.currentPosition > 9);
   expect(player.state.status).toMatchObject({ error: null, playing: true });
   expect(places.getEpisodePlace('e1')).toBeGreaterThan(8);
+  await until(() => player.state.current?.id === second.id);
+  await playing();
 });
 
 test('an episode that is moved without a network goes on at the new place', async () => {

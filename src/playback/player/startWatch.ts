@@ -28,18 +28,17 @@ export function watchStart(player: Player, { clock }: Pick<PlayerHost, 'clock'>)
     watchFor(player, clock, {
       ms: AUDIO_LOAD_TIMEOUT_MS,
       getKey: (state) => {
-        const start = isOnlineEpisode(state.current) ? getAwaitedStart(state) : null;
-        return start && `${start} ${getPlayedAddress(state)}`;
+        const load = isOnlineEpisode(state.current) ? (getAwaitedStart(state) ?? getQuietLoad(state)) : null;
+        return load && `${load} ${getPlayedAddress(state)}`;
       },
       act: () => {
-        const { current } = player.state;
+        const { cacheSession, current, wantsToPlay } = player.state;
         if (!current) return;
-        const { cacheSession } = player.state;
         const failure = describeFailure(current);
         const audioHost = extractAudioHost(getPlayedAddress(player.state)) ?? failure.audioHost;
-        notifyEpisodeAudioLoadTimeout({ ...failure, audioHost });
+        if (wantsToPlay) notifyEpisodeAudioLoadTimeout({ ...failure, audioHost });
         // A host that never answers counts as broken. With a cache session, `episodeRecovery` first tries without it.
-        if (!cacheSession?.originalUri) player.failLoad(new Error(NO_ANSWER));
+        if (!wantsToPlay || !cacheSession?.originalUri) player.failLoad(new Error(NO_ANSWER));
       },
     }),
   ];
@@ -55,6 +54,12 @@ export function getAwaitedStart(state: PlayerState): string | null {
   return isAwaited && !isSettled && !hasLostFeed(current, feedUnavailableEpisodeIds)
     ? `${current.id} ${loadEpoch}`
     : null;
+}
+
+/** A key for the load of an episode that only stands ready: after a start of the app, for example. */
+function getQuietLoad({ current, engine, loadEpoch, preparing, wantsToPlay }: PlayerState): string | null {
+  const isLoading = current?.mediaType === 'audio' && !engine.isLoaded && engine.error === null;
+  return isLoading && !wantsToPlay && !preparing ? `${current.id} ${loadEpoch} quiet` : null;
 }
 
 /** What notices need to know of an episode that can't be played. */

@@ -295,3 +295,18 @@ test('switching sync off copies the service’s queue, and switching it on bring
   await restarted.setQueueSyncEnabled(true);
   expect(getSeqs(restarted)).toEqual([1102, 1117, 1501]);
 });
+
+test('the place of an episode that is heard again is not replaced by the 0 that the service sends for it', async () => {
+  const phone = await startReadyPhone('heard again');
+  phone.audio.becomeReady();
+  await phone.seekTo(100);
+  await phone.clock.advance(2000);
+  await until(async () => (await phone.app.GET('/api/user/playlist')).data!.list[0]!.time === 100);
+  await phone.clock.advance(0);
+  const { data } = await phone.app.GET('/api/user/playlist');
+  const list = data!.list.map((entry) => ({ ...entry, completed: true, time: 0 }));
+  await phone.app.rule({ method: 'GET', path: '/api/user/playlist', body: { ...data!, list } });
+  await phone.refreshEpisodeQueue();
+  expect(getEffectiveQueue(phone.player.state)!.list[0]).toMatchObject({ completed: true, time: 100 });
+  expect(phone.player.state.status.currentTime).toBe(100);
+});

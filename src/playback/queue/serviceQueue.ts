@@ -39,27 +39,28 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
 
   /** Reads the queue. Where this device knows a newer place, that one is used. */
-  async function fetchQueue(): Promise<EpisodeQueue> {
+  async function fetchQueue(since?: number): Promise<EpisodeQueue> {
     await places.whenRead();
-    const readAt = clock.now();
+    const readAt = places.now();
     const { data } = await answerWithin(clock, READ_LIMIT_MS, (signal) =>
       apiClient.GET('/api/user/playlist', { signal }),
     );
     for (const { id, ...known } of data.list) {
       // For completed episodes the service may send 0. That must not replace the place of an episode that is heard
       // again.
-      if (!known.completed || known.time > 0) places.learn(id, { ...known, readAt });
+      if (!known.completed || known.time > 0) places.learn(id, { ...known, readAt }, since);
     }
     const list = data.list.map((entry) => ({ ...entry, time: places.getEpisodePlace(entry.id, entry) }));
     return { ...data, list };
   }
 
-  async function read(): Promise<EpisodeQueue> {
+  /** `since`: see `places.learn`. */
+  async function read(since?: number): Promise<EpisodeQueue> {
     const account = getAccount();
     const turn = ++lastTurn;
     const isOutdated = () => account.isOver() || turn < shownTurn;
     try {
-      const queue = await fetchQueue();
+      const queue = await fetchQueue(since);
       if (isOutdated()) return queue;
       shownTurn = turn;
       show(replaceEqualDeep(player.state.serverQueue.data, queue));
@@ -73,11 +74,14 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
 
   const reading = keepTrying(host, 'queue: read', async () => {
     if (!isFollowed) return;
+    await places.whenRead();
+    const since = places.now();
+    const isPlaceOpen = !player.state.wantsToPlay && places.hasUnsent();
     await read();
-    if (player.state.wantsToPlay || !places.hasUnsent()) return;
-    // The service now has this device's places, so it can tell the newest of all devices.
+    if (!isPlaceOpen) return;
+    // Another device may have gone on. Only when the service has the places from here can it tell the newest.
     await places.send();
-    await read();
+    await read(since);
   });
 
   async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {

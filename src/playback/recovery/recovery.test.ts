@@ -221,6 +221,14 @@ test('a host that never answers is given up after 15 s, and asked again when the
   expect(player.state.status).toMatchObject({ currentTime: 40, playing: true, error: null });
 });
 
+test('a restored episode on a host that never answers does not load without end', async () => {
+  const { clock, player } = await startTestPlayer();
+  player.loadItem(player.beginChoice(), dead, { autoplay: false });
+  expect(player.state.status.loading).toBe(true);
+  await clock.advance(15_100);
+  expect(player.state.status).toMatchObject({ currentTime: 40, loading: false, error: expect.any(Error) });
+});
+
 test('if a ready player stays silent, the button offers "play" again', async () => {
   const { audio, clock, player } = await startTestPlayer();
   player.loadItem(player.beginChoice(), dead);

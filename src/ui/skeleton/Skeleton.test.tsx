@@ -5,7 +5,7 @@ import { AccessibilityInfo, AppState, type AppStateStatus } from 'react-native';
 import { getAnimatedStyle } from 'react-native-reanimated';
 import { renderInApp } from '../../../test/renderInApp';
 import { Skeleton, SkeletonGroup } from './Skeleton';
-import { SkeletonVisibilityContext } from './useSkeletonOpacity';
+import { VisibilityContext } from '../VisibilityContext';
 
 const RESTING = 0.6;
 const BRIGHT = 0.95;
@@ -55,10 +55,7 @@ test('a placeholder fades as one while the app is in front', async () => {
 
 const coveredScreen = { isFocused: () => false, addListener: () => () => {} };
 test.each<[string, (content: ReactNode) => ReactNode]>([
-  [
-    'in a panel that is not on view',
-    (content) => <SkeletonVisibilityContext value={false}>{content}</SkeletonVisibilityContext>,
-  ],
+  ['in a panel that is not on view', (content) => <VisibilityContext value={false}>{content}</VisibilityContext>],
   [
     'on a screen below another',
     (content) => (

@@ -10,9 +10,7 @@ import {
 } from 'react-native-reanimated';
 import { NavigationContext } from 'expo-router/react-navigation';
 import { useAppMotion } from '../MotionProvider';
-
-/** False for placeholders that are mounted but hidden. They do not animate. */
-export const SkeletonVisibilityContext = createContext(true);
+import { VisibilityContext } from '../VisibilityContext';
 
 /** The opacity of the outermost group. Groups inside it use the same animation. */
 export const SkeletonPulseContext = createContext<SharedValue<number> | null>(null);
@@ -24,7 +22,7 @@ const HALF_CYCLE = { duration: 1100, easing: Easing.inOut(Easing.quad) };
 /** A slow pulse that runs only while somebody can see it. */
 export function useSkeletonOpacity(): SharedValue<number> {
   const group = useContext(SkeletonPulseContext);
-  const isVisible = useContext(SkeletonVisibilityContext);
+  const isVisible = useContext(VisibilityContext);
   const { reduceMotion } = useAppMotion();
   const navigation = useContext(NavigationContext);
   const opacity = useSharedValue(RESTING);

@@ -80,7 +80,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
   if (!signedIn) return withoutGaps([[translate], passOn]);
 
   const toQueue = (action: 'playNext' | 'addToEnd', icon: AppIcon) => ({
-    disabled: queueBusy,
+    disabled: queueBusy || !episode.Link,
     icon,
     label: t(`queue.${action}`),
     onPress: () => void attempt(() => enqueue(item, action)),

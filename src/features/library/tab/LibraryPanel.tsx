@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { unseenStyle } from '@/platform/unseen';
 import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
-import { SkeletonVisibilityContext } from '@/ui/skeleton/useSkeletonOpacity';
+import { VisibilityContext } from '@/ui/VisibilityContext';
 import { spacing } from '@/ui/theme';
 import { LibraryKindList } from '../LibraryKindList';
 import type { LibraryKind } from '../librarySession';
@@ -29,7 +29,7 @@ export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHe
       style={[styles.panel, isShown ? styles.shown : styles.hidden, unseenStyle(!isShown)]}
       testID={`library-panel-${kind}`}
     >
-      <SkeletonVisibilityContext value={isShown}>
+      <VisibilityContext value={isShown}>
         {isReady ? (
           <LibraryKindList frame={{ isShown, scrollY, topInset }} kind={kind} />
         ) : (
@@ -37,7 +37,7 @@ export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHe
             <LibraryListSkeleton variant={placeholders[kind]} />
           </View>
         )}
-      </SkeletonVisibilityContext>
+      </VisibilityContext>
     </View>
   );
 });

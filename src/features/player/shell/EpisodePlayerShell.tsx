@@ -86,7 +86,9 @@ export function EpisodePlayerShell({ blurTarget, clipReviewProgress, targetBotto
           </ExpandedContent>
         )}
         {!episode && <EmptyQueueMiniPlayer onOpenQueue={openQueue} width={collapsedWidth} />}
-        {episode?.mediaType === 'audio' && <SharedArtwork expansion={expansion} item={episode} place={place} />}
+        {episode?.mediaType === 'audio' && (
+          <SharedArtwork expansion={expansion} isActive={isActive} item={episode} place={place} />
+        )}
         {isYoutube && (
           <SharedYoutubeVideo
             expansion={expansion}

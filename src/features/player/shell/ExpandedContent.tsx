@@ -8,6 +8,7 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { solid } from '@/ui/solid';
 import type { ThemeColors } from '@/ui/theme';
 import { ThemeColorsOverride } from '@/ui/ThemeProvider';
+import { VisibilityContext } from '@/ui/VisibilityContext';
 import { mix, partOf } from './morph';
 
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
@@ -45,7 +46,9 @@ export function ExpandedContent({ colors, isActive, isCard, progress, size, chil
       ]}
     >
       <ThemeColorsOverride colors={colors}>
-        <SafeAreaInsetsContext value={isCard ? NO_INSETS : insets}>{children}</SafeAreaInsetsContext>
+        <SafeAreaInsetsContext value={isCard ? NO_INSETS : insets}>
+          <VisibilityContext value={isActive}>{children}</VisibilityContext>
+        </SafeAreaInsetsContext>
       </ThemeColorsOverride>
     </Animated.View>
   );

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reani
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { VisibilityContext } from '@/ui/VisibilityContext';
 import { CoverPlaybackState } from '../../controls/CoverPlaybackState';
 import { usePlaybackLook } from '../../controls/usePlaybackLook';
 import { MINI_ARTWORK_SIZE } from '../../mini/miniPlayerStyles';
@@ -18,13 +19,15 @@ const ROW_Y = 7;
 
 type SharedArtworkProps = {
   expansion: Expansion;
+  /** The full player is open. */
+  isActive: boolean;
   item: PlaybackItem;
   /** Where the open player shows it. */
   place: SharedValue<PlayerMediaSlot>;
 };
 
 /** The cover. It moves between the row and the full player, and scrolls with the full player's content. */
-export const SharedArtwork = memo(function SharedArtwork({ expansion, item, place }: SharedArtworkProps) {
+export const SharedArtwork = memo(function SharedArtwork({ expansion, isActive, item, place }: SharedArtworkProps) {
   const { progress, scrollOffset } = expansion;
   const { colors } = useAppTheme();
   const { loading, playing } = usePlaybackLook();
@@ -67,7 +70,9 @@ export const SharedArtwork = memo(function SharedArtwork({ expansion, item, plac
       </Animated.View>
       <Animated.View style={[cover, { backgroundColor: colors.scrim }, onRowOnly]} />
       <Animated.View style={[styles.state, centred, onRowOnly]}>
-        <CoverPlaybackState loading={loading} playing={playing} />
+        <VisibilityContext value={!isActive}>
+          <CoverPlaybackState loading={loading} playing={playing} />
+        </VisibilityContext>
       </Animated.View>
     </>
   );

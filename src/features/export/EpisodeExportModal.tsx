@@ -39,7 +39,7 @@ export function EpisodeExportModal({ episode, initialTranslation, onClose }: Epi
   const choices = useEpisodeExportChoices(initialTranslation);
   const history = useEpisodeExportHistory(episode.Id);
   const languages = useExportLanguages(episode);
-  const exporting = useEpisodeExport({ choices, episode, history, sheet });
+  const exporting = useEpisodeExport({ choices, episode, sheet });
 
   const renderPage = (key: string): BottomSheetStackPage => {
     if (key === DESTINATIONS) {

@@ -7,6 +7,7 @@ import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ExportSection } from '@/ui/rows/ExportCard';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { radii, spacing } from '@/ui/theme';
@@ -33,7 +34,7 @@ export function ProcessExportSheet({ request, onClose }: ProcessExportSheetProps
   const { t } = useTranslation();
   const sheet = useExportSheet(onClose);
   const [options, updateOptions] = useEpisodeServiceExportOptions();
-  const { data: connections } = api.useQuery('get', '/api/user/connections');
+  const { data: connections, isError, refetch } = api.useQuery('get', '/api/user/connections');
   const title = t(request.mode === 'process' ? 'processExport.processAction' : 'processExport.whenReadyAction');
   const { isBusy, submit } = useProcessExport({ actionLabel: title, options, request, sheet });
   const { target } = options;
@@ -58,6 +59,7 @@ export function ProcessExportSheet({ request, onClose }: ProcessExportSheetProps
         </AppText>
       </ExportSection>
       <TargetOptions onChange={updateOptions} options={options} />
+      {!connections && isError && <QueryFeedback error onRetry={() => void refetch()} />}
       {connections && !isReady && <NotReadyNotice onOpen={sheet.openAfterClose} target={target} />}
       <ScheduleButton disabled={!isReady} isBusy={isBusy} label={title} onPress={submit} />
     </View>

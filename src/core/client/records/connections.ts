@@ -1,35 +1,43 @@
-import { anyId, flag, map, nullable, nullish, optional, record, text, textId, type Shaped } from '../shapes';
+import {
+  anyId,
+  flag,
+  map,
+  nullable,
+  nullish,
+  optional,
+  record,
+  text,
+  textId,
+  type Shape,
+  type Shaped,
+} from '../shapes';
 
 export type ConnectionProvider = 'notion' | 'readwise' | 'obsidian';
 
-/** Property of a Notion database → its type. */
-const fieldTypes = map(text);
-
-export const notionConfiguration = record({
-  databaseId: text,
-  fieldTypes,
-  fieldMappings: record({
-    episodeTitle: text,
-    podcastTitle: optional(text),
-    publishTime: optional(text),
-    sonivexLink: optional(text),
-    episodeOriginalLink: optional(text),
-  }),
-  clipConfig: optional(
-    record({
-      databaseId: text,
-      fieldTypes,
-      fieldMappings: record({
-        clipTitle: text,
-        podcastTitle: optional(text),
-        episodeTitle: optional(text),
-        clipTime: optional(text),
-        sonivexLink: optional(text),
-      }),
-    }),
-  ),
-});
-export type NotionConfiguration = Shaped<typeof notionConfiguration>;
+export type NotionConfiguration = {
+  databaseId: string;
+  fieldTypes: Record<string /* property */, string /* Notion type */>;
+  fieldMappings: {
+    episodeTitle: string;
+    podcastTitle?: string;
+    publishTime?: string;
+    sonivexLink?: string;
+    episodeOriginalLink?: string;
+  };
+  clipConfig?: {
+    databaseId: string;
+    fieldTypes: Record<string, string>;
+    fieldMappings: {
+      clipTitle: string;
+      podcastTitle?: string;
+      episodeTitle?: string;
+      clipTime?: string;
+      sonivexLink?: string;
+    };
+  };
+};
+/** Read field by field where it is used: what still makes sense of an old one must not get lost. */
+const notionConfiguration: Shape<NotionConfiguration> = (value) => value as NotionConfiguration;
 
 /** Any entry or field may be missing. A service is connected only when `hasAK` is true. */
 export const userConnections = record({

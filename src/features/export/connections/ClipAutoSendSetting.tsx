@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { api } from '@/core/client/apiClient';
+import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { ConnectionProvider } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -28,31 +30,35 @@ export function ClipAutoSendSetting({ provider, name, enabled, onSaved, unavaila
   const { colors } = useAppTheme();
   const alert = useAlertDialog();
   const toast = useToast();
-  const { mutateAsync } = api.useMutation('post', '/api/user/connections/clip-auto-send');
+  const { act, running } = useAct();
   /** Shown while it is being saved. */
-  const [pending, setPending] = useState<boolean | null>(null);
-  const isOn = pending ?? enabled;
+  const [wanted, setWanted] = useState(enabled);
+  const isSaving = running.length > 0;
+  const isOn = isSaving ? wanted : enabled;
 
-  const change = async (next: boolean) => {
-    setPending(next);
-    try {
-      await mutateAsync({ body: { enabled: next, provider } });
+  const change = (next: boolean) => {
+    setWanted(next);
+    const save = async () => {
+      await sendChange(
+        () => apiClient.POST('/api/user/connections/clip-auto-send', { body: { enabled: next, provider } }),
+        async () => (await apiClient.GET('/api/user/connections')).data[provider]?.autoSendClips === next,
+      );
       await onSaved();
       toast(t(next ? 'connections.clipAutoSendOn' : 'connections.clipAutoSendOff', { name }));
-    } catch (error) {
+    };
+    const tell = (error: unknown) => {
       const reason = error instanceof ApiError && error.status === 409 ? error.rawBody.trim() : '';
       alert({ title: t('connections.clipAutoSendFailed'), description: reason || undefined });
-    } finally {
-      setPending(null);
-    }
+    };
+    act('save', save, { tell });
   };
   return (
     <SwitchRow
       accessibilityHint={unavailableReason ?? undefined}
       accessibilityLabel={t('connections.clipAutoSendLabel', { name })}
       description={unavailableReason ?? t('connections.clipAutoSendDescription')}
-      disabled={pending !== null || (unavailableReason != null && !isOn)}
-      onValueChange={(next) => void change(next)}
+      disabled={isSaving || (unavailableReason != null && !isOn)}
+      onValueChange={change}
       style={[styles.row, { backgroundColor: colors.cardSecondary }]}
       title={t('connections.clipAutoSend')}
       value={isOn}

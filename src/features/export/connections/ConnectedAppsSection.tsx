@@ -3,6 +3,7 @@ import PlugZapIcon from 'lucide-react-native/icons/plug-zap';
 import UnplugIcon from 'lucide-react-native/icons/unplug';
 import { StyleSheet, View } from 'react-native';
 import { api, apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { RecordId } from '@/core/client/records/common';
 import type { ConnectedApp } from '@/core/client/records/connections';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
@@ -19,8 +20,7 @@ import { ConnectedAppsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EmptyGroup } from '@/ui/settings/EmptyGroup';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -52,23 +52,25 @@ export function ConnectedAppsSection() {
 function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refetch: () => Promise<unknown> }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act, running } = useAct<RecordId>();
   const confirm = useConfirmDialog();
-  const { run, running } = useRunningTasks<RecordId>();
 
-  const revoke = async ({ clientName: name, id }: ConnectedApp) => {
-    const isSure = await confirm({
-      title: t('connections.connectedApps.disconnectTitle', { name }),
-      description: t('connections.connectedApps.disconnectDescription', { name }),
-      confirmLabel: t('connections.disconnect'),
-      destructive: true,
-    });
-    if (!isSure) return;
+  const revoke = ({ clientName: name, id }: ConnectedApp) => {
+    const ask = () =>
+      confirm({
+        title: t('connections.connectedApps.disconnectTitle', { name }),
+        description: t('connections.connectedApps.disconnectDescription', { name }),
+        confirmLabel: t('connections.disconnect'),
+        destructive: true,
+      });
     const disconnect = async () => {
-      await apiClient.DELETE('/api/user/mcp/connected-apps/{id}', { params: { path: { id } } });
+      await sendChange(
+        () => apiClient.DELETE('/api/user/mcp/connected-apps/{id}', { params: { path: { id } } }),
+        async () => !(await apiClient.GET('/api/user/mcp/connected-apps')).data.some((app) => app.id === id),
+      );
       await refetch();
     };
-    await run(id, () => attempt(disconnect, { title: t('connections.connectedApps.disconnectFailed') }));
+    act(id, disconnect, { ask, title: t('connections.connectedApps.disconnectFailed') });
   };
   return (
     <View style={[styles.apps, { backgroundColor: colors.card, borderColor: colors.border }]}>
@@ -78,7 +80,7 @@ function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refet
           busy={running.includes(app.id)}
           divider={index > 0}
           key={app.id}
-          onRevoke={() => void revoke(app)}
+          onRevoke={() => revoke(app)}
         />
       ))}
     </View>
@@ -127,7 +129,7 @@ function ConnectedAppRow({ app, busy, divider, onRevoke }: ConnectedAppRowProps)
 
 function NoConnectedApps() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   return (
     <EmptyGroup
       description={t('connections.connectedApps.emptyDescription', { url: runtimeConfig.mcpServerUrl })}
@@ -138,7 +140,7 @@ function NoConnectedApps() {
         icon={ArrowUpRightIcon}
         iconSize={15}
         label={t('connections.connectedApps.setupGuide')}
-        onPress={() => void attempt(() => openBrowserAsync(`${DOCS_URL}/mcp`))}
+        onPress={() => act('guide', () => openBrowserAsync(`${DOCS_URL}/mcp`))}
         size="small"
         variant="ghost"
       />

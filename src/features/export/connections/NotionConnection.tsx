@@ -6,7 +6,7 @@ import { openAuthSessionAsync } from '@/platform/webBrowser';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { readNotionDatabaseIds } from '../records/exportRecords';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
@@ -75,7 +75,7 @@ export function NotionConnection({ connections, refetch, disconnect, isDisconnec
 function useNotionConnect(refetch: () => Promise<unknown>) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const { run, running } = useRunningTasks<'connect'>();
+  const { act, running } = useAct();
 
   const authorize = async () => {
     const { redirectUrl, url } = await createNotionAuthorization();
@@ -87,10 +87,8 @@ function useNotionConnect(refetch: () => Promise<unknown>) {
     });
   };
   const connect = () =>
-    void run('connect', () =>
-      authorize().catch((error: unknown) =>
-        alert({ title: getUserFacingMessage(error, t('connections.notionFailed')) }),
-      ),
-    );
+    act('connect', authorize, {
+      tell: (error) => alert({ title: getUserFacingMessage(error, t('connections.notionFailed')) }),
+    });
   return { connect, isConnecting: running.length > 0 };
 }

@@ -1,7 +1,7 @@
 import KeyIcon from 'lucide-react-native/icons/key-round';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api } from '@/core/client/apiClient';
+import { apiClient } from '@/core/client/apiClient';
 import type { UserConnections } from '@/core/client/records/connections';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { DOCS_URL } from '@/core/links/siteLinks';
@@ -13,7 +13,7 @@ import { AppButton } from '@/ui/Button';
 import { formatMediumDate } from '@/ui/dates';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
@@ -26,17 +26,19 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const alert = useAlertDialog();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
   const vault = useVaultDescription(connections.obsidian);
-  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/obsidian/authorize');
   /** The one-time code, while it is shown. */
   const [code, setCode] = useState<string | null>(null);
   const isConnected = connections.obsidian?.hasAK === true;
 
   const requestCode = () =>
-    void mutateAsync({ body: {} }).then(
-      (reply) => setCode(reply.code),
-      (error: unknown) => alert({ title: getUserFacingMessage(error, t('connections.obsidianAuthorizeFailed')) }),
+    act(
+      'code',
+      async () => setCode((await apiClient.POST('/api/user/connections/obsidian/authorize', { body: {} })).data.code),
+      {
+        tell: (error) => alert({ title: getUserFacingMessage(error, t('connections.obsidianAuthorizeFailed')) }),
+      },
     );
   const hideCode = () => {
     setCode(null);
@@ -67,7 +69,7 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
               icon={KeyIcon}
               iconSize={15}
               label={t(isConnected ? 'connections.obsidianSwitchVault' : 'connections.obsidianGenerateCode')}
-              loading={isPending}
+              loading={running.includes('code')}
               onPress={requestCode}
               size="small"
               variant={isConnected ? 'secondary' : 'primary'}
@@ -77,7 +79,7 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
             ) : (
               <InlineLink
                 label={t('connections.obsidianInstallGuide')}
-                onPress={() => void attempt(() => openBrowserAsync(`${DOCS_URL}/integrations/obsidian`))}
+                onPress={() => act('guide', () => openBrowserAsync(`${DOCS_URL}/integrations/obsidian`))}
               />
             )}
           </ButtonRow>

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { api } from '@/core/client/apiClient';
+import { apiClient } from '@/core/client/apiClient';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
@@ -66,11 +66,10 @@ type TokenEditorProps = {
 
 function TokenEditor({ token, onChange, onClose, onSaved }: TokenEditorProps) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
-  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/ak');
+  const { act, running } = useAct();
   const accessToken = token.trim();
   const save = async () => {
-    await mutateAsync({ body: { accessToken, provider: 'readwise' } });
+    await apiClient.POST('/api/user/connections/ak', { body: { accessToken, provider: 'readwise' } });
     onChange('');
     onClose();
     await onSaved();
@@ -91,8 +90,8 @@ function TokenEditor({ token, onChange, onClose, onSaved }: TokenEditorProps) {
         <AppButton
           disabled={accessToken === ''}
           label={t('common.save')}
-          loading={isPending}
-          onPress={() => void attempt(save)}
+          loading={running.length > 0}
+          onPress={() => act('save', save)}
           size="small"
         />
         <AppButton label={t('common.cancel')} onPress={onClose} size="small" variant="ghost" />

@@ -1,8 +1,9 @@
-import { api } from '@/core/client/apiClient';
+import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { ConnectionProvider, UserConnections } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** What the cards of the services share. */
 export type ConnectionActions = {
@@ -15,22 +16,24 @@ export type ConnectionActions = {
 
 export function useDisconnect(refetch: () => Promise<unknown>): Omit<ConnectionActions, 'connections' | 'refetch'> {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act, running } = useAct<ConnectionProvider>();
   const confirm = useConfirmDialog();
-  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/disconnect');
-
-  const disconnect = async (provider: ConnectionProvider) => {
-    const isSure = await confirm({
+  const ask = () =>
+    confirm({
       title: t('connections.disconnectTitle'),
       description: t('connections.disconnectDescription'),
       confirmLabel: t('connections.disconnect'),
       destructive: true,
     });
-    if (!isSure) return;
-    await attempt(async () => {
-      await mutateAsync({ body: { provider } });
-      await refetch();
-    });
+  const send = async (provider: ConnectionProvider) => {
+    await sendChange(
+      () => apiClient.POST('/api/user/connections/disconnect', { body: { provider } }),
+      async () => (await apiClient.GET('/api/user/connections')).data[provider]?.hasAK !== true,
+    );
+    await refetch();
   };
-  return { disconnect: (provider) => void disconnect(provider), isDisconnecting: isPending };
+  return {
+    disconnect: (provider) => act(provider, () => send(provider), { ask }),
+    isDisconnecting: running.length > 0,
+  };
 }

@@ -1,7 +1,7 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
+import { readEarlierExports } from '../records/readEarlierExports';
 import type { EpisodeExportDestination } from './destinations';
 import { getFileKind, shareEpisodeFile, type EpisodeFileExportKind } from './episodeFiles';
 import { useEpisodeSends, type EpisodeSendOptions } from './useEpisodeSends';
@@ -12,15 +12,12 @@ export function useEpisodeExport({
   ...options
 }: Omit<EpisodeSendOptions, 'episodeId'> & { episode: EpisodeRecord }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
   const sends = useEpisodeSends({ ...options, episodeId: episode.Id });
-  const { run, running } = useRunningTasks<'export'>();
+  const { act, running } = useAct<'export'>();
   const { exportType, files, isBilingual, translation } = options.choices;
 
   const start = (task: () => Promise<void>) =>
-    void run('export', () =>
-      attempt(task, { title: t('episodeExport.failedTitle'), fallback: t('episodeExport.errors.unknown') }),
-    );
+    act('export', task, { title: t('episodeExport.failedTitle'), reason: t('episodeExport.errors.unknown') });
 
   const shareFile = (destination: Exclude<EpisodeExportDestination, 'notion' | 'readwise'>) => {
     const kind: EpisodeFileExportKind = getFileKind(destination, exportType);
@@ -39,10 +36,13 @@ export function useEpisodeExport({
   return {
     isBusy: running.length > 0,
     executeDestination: (destination: EpisodeExportDestination) =>
-      start(() => {
-        if (destination === 'notion') return sends.sendToNotion();
-        if (destination === 'readwise') return sends.sendToReadwise();
-        if (destination === 'obsidian' && options.history.isObsidianConnected) return sends.sendToObsidian();
+      start(async () => {
+        if (destination !== 'notion' && destination !== 'readwise' && destination !== 'obsidian')
+          return shareFile(destination);
+        const earlier = await readEarlierExports(episode.Id);
+        if (destination === 'notion') return sends.sendToNotion(earlier);
+        if (destination === 'readwise') return sends.sendToReadwise(earlier);
+        if (earlier.connections.obsidian?.hasAK === true) return sends.sendToObsidian(earlier);
         return shareFile(destination);
       }),
     /** For listeners whose vault is connected and who want a file all the same. */

@@ -2,8 +2,14 @@ import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { invalidateExportRecords } from '../records/exportRecords';
+import {
+  findExportRecord,
+  invalidateExportRecords,
+  readNotionDatabaseIds,
+  type ExportTarget,
+} from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
+import type { EarlierExports } from '../records/readEarlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
@@ -12,23 +18,22 @@ import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import { trackNotionExportTask } from '../tasks/trackedNotionExports';
 import { queueObsidianNote, sendReaderDocument, startNotionTask } from './episodeSendRequests';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
-import type { EpisodeExportHistory } from './useEpisodeExportHistory';
 
 export type EpisodeSendOptions = {
   episodeId: string;
   choices: EpisodeExportChoices;
-  history: EpisodeExportHistory;
   sheet: ExportSheet;
 };
 
 /** Sends the episode to a service. Each call throws what went wrong, unless the listener was told already. */
-export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeSendOptions) {
+export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOptions) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   const confirmResend = useConfirmResend();
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
-  const { notionDatabase, records } = history;
+  const getRecord = ({ records }: EarlierExports, target: ExportTarget) =>
+    findExportRecord(records.episode, 'episode', episodeId, target);
 
   /** Replaces a refusal by an error with the text for listeners. */
   const fail = (error: unknown): never => {
@@ -85,18 +90,19 @@ export function useEpisodeSends({ episodeId, choices, history, sheet }: EpisodeS
   };
 
   return {
-    async sendToNotion() {
-      if (!(await confirmResend(records.notion, 'notion', notionDatabase))) return;
+    async sendToNotion(earlier: EarlierExports) {
+      const { episode: database } = readNotionDatabaseIds(earlier.connections.notion?.config);
+      if (!(await confirmResend(getRecord(earlier, 'notion'), 'notion', database))) return;
       await exportToNotion().finally(() => void invalidateExportRecords());
     },
 
-    async sendToReadwise() {
-      if (!(await confirmResend(records.readwise, 'reader'))) return;
+    async sendToReadwise(earlier: EarlierExports) {
+      if (!(await confirmResend(getRecord(earlier, 'readwise'), 'reader'))) return;
       await exportToReader().finally(() => void invalidateExportRecords());
     },
 
-    async sendToObsidian() {
-      if (!(await confirmResend(records.obsidian, 'obsidian'))) return;
+    async sendToObsidian(earlier: EarlierExports) {
+      if (!(await confirmResend(getRecord(earlier, 'obsidian'), 'obsidian'))) return;
       try {
         await queueObsidianNote(episodeId, choices);
         void invalidateExportRecords();

@@ -11,7 +11,7 @@ import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodePro
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
@@ -32,7 +32,7 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
   const locale = useFormattingLocale();
   const offerPush = useProcessingPushPrompt();
   const { confirmProcessing } = useEpisodeProcessingRequest();
-  const { run, running } = useRunningTasks<'schedule'>();
+  const { act, running } = useAct<'schedule'>();
   // The service may have scheduled an export whose reply never came. With the same id it does not schedule another.
   const requestId = useRef<string>(undefined);
 
@@ -77,14 +77,15 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
   };
 
   const submit = async () => {
-    if (request.mode === 'process' && !(await confirmProcessing(request, actionLabel))) return;
-    const result = await run('schedule', () => schedule().catch(tellError));
-    if (!result) return;
+    const { process, reused } = await schedule();
     void invalidateExportTasks();
     // The processing may have started with it.
     void invalidateEpisodeProcessed(queryClient);
-    if (result.process && result.process.status !== 'done') await offerPush();
-    await tellScheduled(result.reused === true);
+    // The button is done, the listener may take their time.
+    void (process && process.status !== 'done' ? offerPush() : Promise.resolve()).then(() =>
+      tellScheduled(reused === true),
+    );
   };
-  return { isBusy: running.length > 0, submit: () => void submit() };
+  const ask = request.mode === 'process' ? () => confirmProcessing(request, actionLabel) : undefined;
+  return { isBusy: running.length > 0, submit: () => act('schedule', submit, { ask, tell: tellError }) };
 }

@@ -1,15 +1,9 @@
-import { api } from '@/core/client/apiClient';
+import { useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/session/AuthProvider';
-
-const FRESH_MS = 60_000;
+import { exportRecordsRead } from './readEarlierExports';
 
 /** Where an episode and its clips were already sent. */
 export function useEpisodeExportRecords(episodeId: string | undefined, enabled = true) {
   const signedIn = useAuth().user !== null;
-  return api.useQuery(
-    'get',
-    '/api/user/export-records/episode',
-    { params: { query: { episodeId: episodeId ?? '' } } },
-    { enabled: enabled && signedIn && Boolean(episodeId), staleTime: FRESH_MS },
-  );
+  return useQuery({ ...exportRecordsRead(episodeId ?? ''), enabled: enabled && signedIn && Boolean(episodeId) });
 }

@@ -4,7 +4,7 @@ import { ApiError } from '@/core/client/apiError';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { invalidateExportTaskSummaries } from './exportTaskReads';
 
@@ -16,33 +16,30 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
   const toast = useToast();
   const alert = useAlertDialog();
   const confirm = useConfirmDialog();
-  const { run, running } = useRunningTasks<number>();
+  const { act, running } = useAct<number>();
 
-  const act = useCallback(
-    async (id: number, action: ExportTaskAction) => {
-      const isSure = await confirm({
-        title: t(`exportTasks.${action}ConfirmTitle`),
-        description: t(`exportTasks.${action}ConfirmDescription`),
-        confirmLabel: t(`exportTasks.actions.${action}`),
-      });
-      if (!isSure) return;
-      await run(id, async () => {
-        try {
-          await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, {
-            params: { path: { taskId: id } },
-          });
-          await refetch();
-          void invalidateExportTaskSummaries();
-          toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));
-        } catch (error) {
-          const reason = error instanceof ApiError && error.status === 409 ? error.rawBody.trim() : '';
-          alert({ title: reason || t('exportTasks.updateFailed') });
-          void refetch();
-        }
-      });
+  const onAct = useCallback(
+    ({ id }: ExportTask, action: ExportTaskAction) => {
+      const send = async () => {
+        await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, { params: { path: { taskId: id } } });
+        await refetch();
+        void invalidateExportTaskSummaries();
+        toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));
+      };
+      const ask = () =>
+        confirm({
+          title: t(`exportTasks.${action}ConfirmTitle`),
+          description: t(`exportTasks.${action}ConfirmDescription`),
+          confirmLabel: t(`exportTasks.actions.${action}`),
+        });
+      const tell = (error: unknown) => {
+        const reason = error instanceof ApiError && error.status === 409 ? error.rawBody.trim() : '';
+        alert({ title: reason || t('exportTasks.updateFailed') });
+        void refetch();
+      };
+      act(id, send, { ask, tell });
     },
-    [alert, confirm, refetch, run, t, toast],
+    [act, alert, confirm, refetch, t, toast],
   );
-  const onAct = useCallback(({ id }: ExportTask, action: ExportTaskAction) => void act(id, action), [act]);
   return { onAct, running };
 }

@@ -1,7 +1,7 @@
 import DatabaseIcon from 'lucide-react-native/icons/database';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api } from '@/core/client/apiClient';
+import { api, apiClient } from '@/core/client/apiClient';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
@@ -10,7 +10,7 @@ import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { paperSurface } from '@/ui/drawing/paperSurface';
 import { SettingsSkeleton } from '@/ui/placeholders/SettingsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -80,7 +80,7 @@ export function NotionConfigurationForm({ initialConfiguration, onSaved }: Notio
             <AppButton
               label={t('common.save')}
               loading={isSaving}
-              onPress={() => save(episode.choice, clip.choice)}
+              onPress={() => save(episode.choice, clip.databaseId === '' ? 'none' : clip.choice)}
               size="small"
             />
             <AppButton label={t('common.retry')} onPress={() => void refetch()} size="small" variant="ghost" />
@@ -94,21 +94,20 @@ export function NotionConfigurationForm({ initialConfiguration, onSaved }: Notio
 function useSave(onSaved: () => Promise<void>) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
   const toast = useToast();
-  const { isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/config');
 
-  const save = (episode: SideChoice | null, clip: SideChoice | null) => {
+  const save = (episode: SideChoice | null, clip: SideChoice | 'none' | null) => {
     if (!episode) return;
     const config = buildNotionConfiguration(episode, clip);
     if (!config) return alert({ title: t('connections.notionInvalidConfiguration') });
-    void attempt(async () => {
-      await mutateAsync({ body: { config, provider: 'notion' } });
+    act('save', async () => {
+      await apiClient.POST('/api/user/connections/config', { body: { config, provider: 'notion' } });
       await onSaved();
       toast(t('connections.notionSaved'));
     });
   };
-  return { isSaving: isPending, save };
+  return { isSaving: running.length > 0, save };
 }
 
 function ConfigurationSection({ title, children }: { title: string; children: ReactNode }) {

@@ -39,7 +39,8 @@ test('what no longer fits the database is left out', () => {
   expect(build({ podcastTitle: 'Gone', publishTime: 'Link', sonivexLink: 'toString' }, {})?.fieldMappings).toEqual({
     episodeTitle: 'Name',
   });
-  expect(build({}, { clipTitle: 'Time' })).not.toHaveProperty('clipConfig');
+  // Without "clipConfig" the service would forget the database for clips.
+  expect(build({}, { clipTitle: 'Time' })).toBeNull();
   expect(build({ episodeTitle: 'Link' }, {})).toBeNull();
 });
 

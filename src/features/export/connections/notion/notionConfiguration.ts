@@ -61,11 +61,18 @@ export function getDefaultMappings(side: NotionSide, { properties }: NotionDatab
 
 export type SideChoice = { database: NotionDatabase; mappings: FieldMappings };
 
-/** What is sent to the service. Mappings that no longer fit the database are left out; null without a title. */
-export function buildNotionConfiguration(episode: SideChoice, clip: SideChoice | null): NotionConfiguration | null {
+/**
+ * What is sent to the service. Mappings that no longer fit the database are left out; null if a database has no title
+ * any more. `clip` is "none" only if the listener wants no database for clips: the service then forgets the stored one.
+ */
+export function buildNotionConfiguration(
+  episode: SideChoice,
+  clip: SideChoice | 'none' | null,
+): NotionConfiguration | null {
   const built = buildSide('episode', episode);
+  if (clip === 'none') return built;
   const clipConfig = clip && buildSide('clip', clip);
-  return built && { ...built, ...(clipConfig && { clipConfig }) };
+  return built && clipConfig && { ...built, clipConfig };
 }
 
 function buildSide<Side extends NotionSide>(

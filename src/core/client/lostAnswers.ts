@@ -23,6 +23,16 @@ export async function sendChange(send: () => Promise<unknown>, isDone: () => Pro
   }
 }
 
+/** For `sendChange`: whether the service no longer has a record, which it says with null or 404. */
+export async function isGone(read: Promise<{ data: unknown }>): Promise<boolean> {
+  try {
+    return (await read).data === null;
+  } catch (error) {
+    if (error instanceof ApiError && [404, 410].includes(error.status)) return true;
+    throw error;
+  }
+}
+
 type MakerOptions<Draft, Row, Made> = {
   send: (draft: Draft) => Promise<Made>;
   /** Reads the records among which the new one will be. */

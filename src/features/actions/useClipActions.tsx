@@ -13,7 +13,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useClipDeletion } from './useClipDeletion';
 import { useStartClipReview } from './useClipReview';
 
@@ -36,7 +36,7 @@ export type ClipActions = Pick<
 /** What a listener can do with the clips of a list: from a row's swipes, and from its sheet of further actions. */
 export function useClipActions({ clips, getSource, getListActions, deleteLabel }: ClipActionsOptions) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { openContent } = useContentNavigation();
   const startReview = useStartClipReview();
   const { retry, retryingId } = useClipRetry();
@@ -79,7 +79,8 @@ export function useClipActions({ clips, getSource, getListActions, deleteLabel }
         icon: Trash2Icon,
         label: t('clips.delete'),
         onPress: () =>
-          void attempt(async () => (await confirmDelete()) && deleteClip(clip, animateRemoval), {
+          act(`delete ${clip.id}`, () => deleteClip(clip, animateRemoval), {
+            ask: confirmDelete,
             title: t('clips.deleteFailed'),
           }),
       },

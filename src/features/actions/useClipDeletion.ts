@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { isGone, sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateClipDeleted } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
@@ -25,13 +26,11 @@ export function useClipDeletion(confirmLabel: string) {
   /** `leave` lets the card go before the lists are read again; a row that is swiped away goes by itself. */
   const deleteClip = useCallback(
     async ({ id }: Clip, leave?: (id: number) => Promise<void>) => {
-      try {
-        await apiClient.DELETE('/api/user/clips/{id}', { params: { path: { id } } });
-      } catch (error) {
-        // The service may have deleted it before the connection was lost.
-        void invalidateClipDeleted(queryClient);
-        throw error;
-      }
+      const params = { path: { id } };
+      await sendChange(
+        () => apiClient.DELETE('/api/user/clips/{id}', { params }),
+        () => isGone(apiClient.GET('/api/user/clips/{id}', { params })),
+      );
       void dropReviewedClip(id);
       await leave?.(id);
       await invalidateClipDeleted(queryClient);

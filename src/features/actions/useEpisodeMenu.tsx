@@ -19,7 +19,7 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useEpisodeActions } from './useEpisodeActions';
 
 export type EpisodeMenuOptions = {
@@ -36,7 +36,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
   menu: ReactNode;
 } {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const isSignedIn = useAuth().user !== null;
   const { change, enqueue, isProcessingBusy, play, process, share } = useEpisodeActions();
   const [listedId, setListedId] = useState<string | null>(null);
@@ -47,9 +47,9 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
     buildEpisodePlaybackActions({
       canEnqueue: isSignedIn,
       hasAudio: Boolean(item.episode.Link),
-      onAddToEnd: () => void attempt(() => enqueue(item, 'addToEnd')),
-      onPlay: () => void attempt(() => play(item)),
-      onPlayNext: () => void attempt(() => enqueue(item, 'playNext')),
+      onAddToEnd: () => act(`queue ${item.episode.Id}`, () => enqueue(item, 'addToEnd')),
+      onPlay: () => act(`play ${item.episode.Id}`, () => play(item)),
+      onPlayNext: () => act(`queue ${item.episode.Id}`, () => enqueue(item, 'playNext')),
       t,
     });
 
@@ -60,7 +60,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
       onProcessExport: () =>
         setProcessExport(createProcessExportRequest(episode, getProcessExportMode(processingStatus))),
       onProcess: () =>
-        void attempt(() => process(episode, processingStatus === 'failed'), {
+        act(`process ${episode.Id}`, () => process(episode, processingStatus === 'failed'), {
           title: t('episode.processingRequestFailed'),
         }),
       processingStatus,
@@ -73,15 +73,19 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
     const actions: ActionSheetAction[] = [];
     if (marks.includes('star')) {
       const label = t(starred ? 'library.actions.unstar' : 'library.actions.star');
-      actions.push({ icon: StarIcon, label, onPress: () => void attempt(() => change(item, 'star')) });
+      actions.push({ icon: StarIcon, label, onPress: () => act(`star ${episode.Id}`, () => change(item, 'star')) });
     }
     if (marks.includes('complete')) {
       const label = t(completed ? 'episode.markIncomplete' : 'episode.markCompleted');
-      actions.push({ icon: CircleCheckIcon, label, onPress: () => void attempt(() => change(item, 'complete')) });
+      actions.push({
+        icon: CircleCheckIcon,
+        label,
+        onPress: () => act(`complete ${episode.Id}`, () => change(item, 'complete')),
+      });
     }
     if (marks.includes('read') && read) {
       const label = t('library.actions.markUnread');
-      actions.push({ icon: BookOpenIcon, label, onPress: () => void attempt(() => change(item, 'read')) });
+      actions.push({ icon: BookOpenIcon, label, onPress: () => act(`read ${episode.Id}`, () => change(item, 'read')) });
     }
     if (canAddToList) {
       actions.push({ icon: PlusIcon, label: t('lists.addEpisode'), onPress: () => setListedId(episode.Id) });
@@ -94,7 +98,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
     ...(isSignedIn ? [getProcessingActions(item), getMarkActions(item)] : []),
     isPrivateEpisode(item.episode) || !item.episode.Seq
       ? []
-      : [{ icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => share(item.episode)) }],
+      : [{ icon: ShareIcon, label: t('common.share'), onPress: () => act('share', () => share(item.episode)) }],
     getLastActions?.(item) ?? [],
   ]);
 

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { PodcastRow } from '@/core/client/records/podcasts';
@@ -40,7 +41,10 @@ export function usePodcastActions(shown: PodcastKey) {
           destructive: IsPrivate,
         }),
       async unfollow(podcast: Podcast): Promise<void> {
-        await apiClient.DELETE('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
+        await sendChange(
+          () => apiClient.DELETE('/api/user/podcasts/{podId}/follow', paramsOf(podcast)),
+          async () => !(await apiClient.GET('/api/no-auth/podcasts/{podId}/detail', paramsOf(podcast))).data.followInfo,
+        );
         await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
       },
       async toggleStar({ IsFavorite, ...podcast }: Pick<PodcastRow, 'PodId' | 'IsFavorite'>): Promise<void> {

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useNavigation, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import SendIcon from 'lucide-react-native/icons/send';
 import ShareIcon from 'lucide-react-native/icons/share';
@@ -13,7 +13,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { ClipDetailContent } from './detail/ClipDetailContent';
 import { ClipDetailLayout } from './detail/ClipDetailLayout';
 import { OtherClips } from './OtherClips';
@@ -112,26 +112,19 @@ function useDeletion(
   onChange: () => void,
 ): ActionSheetAction {
   const { t } = useTranslation();
-  const attempt = useAttempt();
-  const navigation = useNavigation();
+  const { act, running } = useAct();
   const router = useRouter();
-  const [isDeleting, setDeleting] = useState(false);
-  const remove = async () => {
-    if (!(await confirmDelete())) return;
-    setDeleting(true);
-    try {
-      await deleteClip(clip);
-    } finally {
-      setDeleting(false);
-    }
-    if (navigation.isFocused()) router.replace('/library/clips');
-    else onChange();
+  const remove = async (page: PressedPage) => {
+    await deleteClip(clip);
+    if (page.isOver()) onChange();
+    else router.replace('/library/clips');
   };
   return {
     destructive: true,
-    disabled: isDeleting,
+    disabled: running.includes('delete'),
     icon: Trash2Icon,
     label: t('clips.delete'),
-    onPress: () => void attempt(remove, { title: t('clips.deleteFailed'), fallback: t('common.loadError') }),
+    onPress: () =>
+      act('delete', remove, { ask: confirmDelete, title: t('clips.deleteFailed'), reason: t('common.loadError') }),
   };
 }

@@ -4,7 +4,7 @@ import { useSettings } from '@/core/settings/SettingsProvider';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { useTranslation } from '@/locales/useTranslation';
 import { ExportIconBadge } from '@/ui/rows/ExportCard';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { TranslationSheetContent, type TranslationSheetContentProps } from './TranslationSheetContent';
 
 type TranslationSheetProps = Omit<
@@ -20,11 +20,11 @@ type TranslationSheetProps = Omit<
 /** Where the listener chooses the language of an episode's texts. */
 export function TranslationSheet({ isOpen, onClose, canHideOriginal, ...content }: TranslationSheetProps) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const isSignedIn = useAuth().user !== null;
   const { setTranslationOnly, synced, translationOnly } = useSettings();
   const changeTranslationOnly = (isOnly: boolean) =>
-    void attempt(() => setTranslationOnly(isOnly), { fallback: t('common.serviceUnreachable') });
+    act(null, () => setTranslationOnly(isOnly), { reason: t('common.serviceUnreachable') });
   return (
     <DetailSheet
       leading={<ExportIconBadge icon={LanguagesIcon} size={18} />}

@@ -19,15 +19,15 @@ export type ActOptions = {
 /** The page on which the listener has pressed. It is over as soon as they leave it. */
 export type PressedPage = Pick<Scope, 'isOver' | 'signal'>;
 
-export type Act<Key> = (key: Key, task: (page: PressedPage) => unknown, options?: ActOptions) => void;
+export type Act<Key> = (key: Key | null, task: (page: PressedPage) => unknown, options?: ActOptions) => void;
 
 /**
  * What a press starts: `onPress={() => act('delete', () => deleteClip(clip), { ask, title })}`.
  *
  * Before a task opens or closes a page, it asks whether the listener is still there: `if (!page.isOver()) router.back()`.
  *
- * A key that still runs, or whose question is open, ignores further presses. With `onlyOne`, so do all other keys. A
- * failure is told once, also if the listener has gone on.
+ * A key that still runs, or whose question is open, ignores further presses. With `onlyOne`, so do all other keys. For a
+ * setting the key is null: there the last press counts. A failure is told once, also if the listener has gone on.
  */
 export function useAct<Key extends string | number = string>({ onlyOne = false } = {}) {
   const { t } = useTranslation();
@@ -38,7 +38,7 @@ export function useAct<Key extends string | number = string>({ onlyOne = false }
 
   const act = useCallback<Act<Key>>(
     (key, task, { ask, title = t('common.loadError'), reason, tell } = {}) => {
-      if (onlyOne ? tasks.begun.size > 0 : tasks.begun.has(key)) return;
+      if (key !== null && (onlyOne ? tasks.begun.size > 0 : tasks.begun.has(key))) return;
       const show = (running: readonly Key[]) => {
         tasks.running = running;
         if (tasks.isRunningShown) redraw();
@@ -46,10 +46,10 @@ export function useAct<Key extends string | number = string>({ onlyOne = false }
       const run = async () => {
         const page = getPage();
         if (ask && !(await ask())) return;
-        show([...tasks.running, key]);
+        if (key !== null) show([...tasks.running, key]);
         await task(page);
       };
-      tasks.begun.add(key);
+      if (key !== null) tasks.begun.add(key);
       run()
         .catch((error: unknown) => {
           if (error instanceof ScopeEndedError) return;
@@ -57,6 +57,7 @@ export function useAct<Key extends string | number = string>({ onlyOne = false }
           else alert({ title, description: reason === undefined ? undefined : getUserFacingMessage(error, reason) });
         })
         .finally(() => {
+          if (key === null) return;
           tasks.begun.delete(key);
           show(tasks.running.filter((other) => other !== key));
         });

@@ -5,7 +5,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { openBrowserAsync } from '@/platform/webBrowser';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -20,7 +20,7 @@ const ACCESS_TOKEN_DOC_LINKS = [
 export function AccessTokenUsage() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act } = useAct();
   return (
     <View style={[styles.notice, { backgroundColor: colors.cardSecondary }]}>
       <AppText color="muted" variant="caption">
@@ -34,7 +34,7 @@ export function AccessTokenUsage() {
             iconSize={14}
             key={key}
             label={t(`developer.tokens.docs.${key}`)}
-            onPress={() => void attempt(() => openBrowserAsync(DOCS_URL + path))}
+            onPress={() => act(`open ${key}`, () => openBrowserAsync(DOCS_URL + path))}
             size="small"
             variant="outline"
           />

@@ -9,17 +9,17 @@ import { openInOtherApp } from '@/platform/otherApps';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useYouModal } from '@/ui/youModal';
 import { needsAndroidAutoGuide } from './androidAutoGuide';
 
 /** Links to answers, to the community and to the support. */
 export function HelpScreen() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const youModal = useYouModal();
   const { communityUrl, supportEmail } = runtimeConfig;
-  const open = (address: string) => void attempt(() => openInOtherApp(address));
+  const open = (address: string) => act(`open ${address}`, () => openInOtherApp(address));
   return (
     <YouModalPageBody testID="screen-help">
       <SettingsGroup>

@@ -4,12 +4,12 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** Whether this device gets push messages, and the way to change it. */
 export function PushSettings() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const push = usePushNotifications();
   const permission = push?.permission ?? 'unavailable';
   const hasFailed = push?.registrationError === true;
@@ -24,7 +24,7 @@ export function PushSettings() {
         <AppButton
           disabled={permission === 'unavailable'}
           label={label}
-          onPress={() => void attempt(() => (hasFailed ? push.refresh() : push?.requestPermission()))}
+          onPress={() => act('push', () => (hasFailed ? push.refresh() : push?.requestPermission()))}
           variant="outline"
         />
         {hasFailed && (

@@ -11,7 +11,7 @@ import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheet
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getAskSourceSeconds } from '../model/storedAskAnswer';
@@ -26,7 +26,7 @@ export function AskSourceSheet({ source, citationIndex, onClose }: AskSourceShee
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { openContent } = useContentNavigation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const playSource = usePlaySource();
   const sheet = useBottomSheetLifecycle(onClose);
   const { epImg, epSeq, podImg, podName, text, title } = source;
@@ -35,7 +35,7 @@ export function AskSourceSheet({ source, citationIndex, onClose }: AskSourceShee
   const playNow = () =>
     sheet.dismiss(() => {
       onClose();
-      void attempt(() => playSource(source));
+      act('play', () => playSource(source));
     });
   const viewEpisode = () => {
     if (!sheet.visible) return;

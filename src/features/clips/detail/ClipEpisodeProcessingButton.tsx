@@ -2,7 +2,7 @@ import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodePro
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 type ClipEpisodeProcessingButtonProps = {
@@ -14,7 +14,7 @@ type ClipEpisodeProcessingButtonProps = {
 /** Sends the episode that a clip waits for to be processed. */
 export function ClipEpisodeProcessingButton({ episodeId, retry }: ClipEpisodeProcessingButtonProps) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const toast = useToast();
   const { busy, confirmProcessing, requestProcessing } = useEpisodeProcessingRequest();
   const offerPush = useProcessingPushPrompt();
@@ -30,7 +30,7 @@ export function ClipEpisodeProcessingButton({ episodeId, retry }: ClipEpisodePro
       label={t(retry ? 'clips.retryProcessing' : 'clips.processEpisode')}
       loading={busy}
       onPress={() =>
-        void attempt(processEpisode, { title: t('episode.processingFailedTitle'), fallback: t('common.loadError') })
+        act('process', processEpisode, { title: t('episode.processingFailedTitle'), reason: t('common.loadError') })
       }
     />
   );

@@ -11,8 +11,7 @@ import { AppButton } from '@/ui/Button';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { buildClipQrLink } from './clipShareBody';
@@ -53,16 +52,15 @@ export function ClipShareSheet({ clip: givenClip, onClose, onSharedChange }: Cli
 function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'>) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
   const shareText = useShareText();
-  const { run, running } = useRunningTasks<'copyImage' | 'shareImage' | 'shareLink'>();
+  const { act, running } = useAct<'copyImage' | 'shareImage' | 'shareLink'>();
   const title = clip.summary?.title?.trim() || clip.episodeTitle;
   const qrLink = buildClipQrLink(runtimeConfig.apiUrl, clip);
   const { cardRef, ...image } = useShareImage({ cacheKey: qrLink, fileTitle: `${title}-clip` });
   const { isChanging, setPublic, shareId } = usePublicLink(clip, onSharedChange);
 
   const start = (action: (typeof running)[number], task: () => Promise<void>) =>
-    void run(action, () => attempt(task, { title: t('shareCard.failedTitle'), fallback: t('shareCard.failed') }));
+    act(action, task, { title: t('shareCard.failedTitle'), reason: t('shareCard.failed') });
   const shareLink = async () => {
     if (shareId) await shareText({ message: `${title}\n${buildPublicClipLink(runtimeConfig.apiUrl, shareId)}`, title });
   };

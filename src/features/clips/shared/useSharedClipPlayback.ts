@@ -3,7 +3,7 @@ import { useFocusEffect } from 'expo-router';
 import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { PlayerValuesContext, usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useSteadyPlayback } from '../useSteadyPlayback';
 
 export type SharedClipPlayback = ReturnType<typeof useSharedClipPlayback>;
@@ -14,7 +14,7 @@ export type SharedClipPlayback = ReturnType<typeof useSharedClipPlayback>;
  */
 export function useSharedClipPlayback(item: PlaybackItem | null) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { playItem, toggle } = usePlayerCommands();
   const itemId = item?.id;
   const isCurrent = usePlayerSelector(({ current }) => itemId !== undefined && current?.id === itemId);
@@ -35,6 +35,6 @@ export function useSharedClipPlayback(item: PlaybackItem | null) {
   );
 
   const press =
-    item && (() => (isCurrent ? toggle() : void attempt(() => playItem(item), { title: t('clips.notReady') })));
+    item && (() => (isCurrent ? toggle() : act('play', () => playItem(item), { title: t('clips.notReady') })));
   return { hasFailed: isCurrent && hasFailed, isCurrent, item, look, press };
 }

@@ -16,8 +16,7 @@ import type { AppIcon } from '@/ui/icon';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PodcastMark, PodcastRelation } from './usePodcastRelation';
@@ -75,8 +74,7 @@ type PlayLatestButtonProps = Pick<PodcastActionBarProps, 'playLatest'> & {
 
 function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
-  const { busyKey, run } = useActionRunner<'play'>(() => {});
+  const { act, running } = useAct();
   return (
     <AppButton
       {...look}
@@ -85,8 +83,8 @@ function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
       iconFilled
       iconSize={15}
       label={t('podcast.playLatest')}
-      loading={busyKey !== null}
-      onPress={() => playLatest && void run('play', () => attempt(playLatest))}
+      loading={running.length > 0}
+      onPress={() => playLatest && act('play', playLatest)}
     />
   );
 }

@@ -4,8 +4,7 @@ import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 type PullProps = { podId: string };
@@ -36,7 +35,7 @@ export function PullEarlierButton({ podId }: PullProps) {
 
 function usePull(podId: string, kind: 'latest' | 'history') {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
   const toast = useToast();
   const isLatest = kind === 'latest';
 
@@ -48,7 +47,5 @@ function usePull(podId: string, kind: 'latest' | 'history') {
     await Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
     toast(t(isLatest ? 'podcast.latestSyncRequested' : 'podcast.historySyncRequested'));
   };
-  const { busyKey, run } = useActionRunner<typeof kind>(() => {});
-  const pull = () => void run(kind, () => attempt(request, { title: t('podcast.syncFailed') }));
-  return { isPulling: busyKey !== null, pull };
+  return { isPulling: running.length > 0, pull: () => act(kind, request, { title: t('podcast.syncFailed') }) };
 }

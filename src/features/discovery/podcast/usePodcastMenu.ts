@@ -14,14 +14,14 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import type { PodcastRelation } from './usePodcastRelation';
 
 /** The menu of a podcast. `share` is null if the podcast is private, because nobody else could open the link. */
 export function usePodcastMenu({ podcast, seq }: PodcastDetail, relation: PodcastRelation, onAddToList: () => void) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const shareText = useShareText();
   const showCopied = useCopiedToast();
   const isSignedIn = useAuth().user !== null;
@@ -29,7 +29,7 @@ export function usePodcastMenu({ podcast, seq }: PodcastDetail, relation: Podcas
   const { apiUrl } = runtimeConfig;
 
   const share = () =>
-    void attempt(() => shareText({ message: buildPodcastShareUrl(apiUrl, seq), title: podcast.Name }));
+    act('share', () => shareText({ message: buildPodcastShareUrl(apiUrl, seq), title: podcast.Name }));
   const copyFeed = async () => {
     await setStringAsync(`${apiUrl}/feed/podcasts/${seq}/rss.xml`);
     showCopied(t('podcast.rssCopied'));
@@ -51,7 +51,7 @@ export function usePodcastMenu({ podcast, seq }: PodcastDetail, relation: Podcas
     ? []
     : [
         { icon: ShareIcon, label: t('common.share'), onPress: share },
-        { icon: RssIcon, label: t('podcast.copyRss'), onPress: () => void attempt(copyFeed) },
+        { icon: RssIcon, label: t('podcast.copyRss'), onPress: () => act('copy', copyFeed) },
       ];
 
   const page = readWebAddress(podcast.Url);

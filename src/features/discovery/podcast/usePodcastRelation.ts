@@ -5,7 +5,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { usePodcastActions } from '@/features/actions/usePodcastActions';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** The star or the notifications of a followed podcast. */
@@ -30,18 +30,15 @@ export function usePodcastRelation({ followInfo, podcast }: PodcastDetail): Podc
   const toast = useToast();
   const isSignedIn = useAuth().user !== null;
   const actions = usePodcastActions(queryKeys.podcastDetail);
-  const showFailure = () => alert({ title: t('common.loadError') });
-  const following = useActionRunner<'follow'>(showFailure);
-  const starring = useActionRunner<'star'>(showFailure);
-  const notifying = useActionRunner<'notify'>(showFailure);
+  const { act, running } = useAct<'follow' | 'star' | 'notify'>();
 
   const followed = isSignedIn ? followInfo : null;
   const row = { PodId: podcast.Id };
 
-  const pressFollow = async () => {
+  const pressFollow = () => {
     if (!isSignedIn) router.push('/sign-in');
-    else if (!followed) await following.run('follow', () => actions.follow(row));
-    else if (await actions.confirmUnfollow(followed)) await following.run('follow', () => actions.unfollow(row));
+    else if (!followed) act('follow', () => actions.follow(row));
+    else act('follow', () => actions.unfollow(row), { ask: () => actions.confirmUnfollow(followed) });
   };
   const setNotifications = async (isOn: boolean) => {
     await actions.setNotifications(row, isOn);
@@ -53,17 +50,17 @@ export function usePodcastRelation({ followInfo, podcast }: PodcastDetail): Podc
     isFollowing: followed !== null,
     isPrivate: followInfo?.IsPrivate === true,
     followLabel: t(!isSignedIn ? 'common.signIn' : followed ? 'podcast.following' : 'podcast.follow'),
-    isFollowBusy: following.busyKey !== null,
-    pressFollow: () => void pressFollow(),
+    isFollowBusy: running.includes('follow'),
+    pressFollow,
     star: followed && {
-      isBusy: starring.busyKey !== null,
+      isBusy: running.includes('star'),
       isOn: followed.IsFavorite,
-      toggle: () => void starring.run('star', () => actions.toggleStar({ ...row, IsFavorite: followed.IsFavorite })),
+      toggle: () => act('star', () => actions.toggleStar({ ...row, IsFavorite: followed.IsFavorite })),
     },
     notifications: followed && {
-      isBusy: notifying.busyKey !== null,
+      isBusy: running.includes('notify'),
       isOn: followed.IsAutoHandle,
-      toggle: () => void notifying.run('notify', () => setNotifications(!followed.IsAutoHandle)),
+      toggle: () => act('notify', () => setNotifications(!followed.IsAutoHandle)),
     },
   };
 }

@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouter } from 'expo-router';
 import { useAuth } from '@/core/session/AuthProvider';
@@ -11,7 +10,7 @@ import { AppText } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { useWindowClass } from '@/ui/layout/environment';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { addDirectoryPodcast, type FoundPodcast } from './podcastDirectory';
@@ -55,30 +54,22 @@ function useOpenPodcast(onSelectPodcast: () => void) {
   const { t } = useTranslation();
   const router = useRouter();
   const { openContent } = useContentNavigation();
-  const attempt = useAttempt();
   const isSignedIn = useAuth().user !== null;
-  const isAdding = useRef(false);
-  const [addingId, setAddingId] = useState<number | null>(null);
+  const { act, running } = useAct<number>({ onlyOne: true });
 
-  const add = async (podcast: FoundPodcast) => {
-    const seq = await addDirectoryPodcast(podcast);
-    await new Promise((arrived) => setTimeout(arrived, ARRIVAL_MS));
-    openContent(`/podcasts/${seq}`);
-  };
-  const open = async (podcast: FoundPodcast) => {
-    if (isAdding.current) return;
+  const open = (podcast: FoundPodcast) => {
+    if (running.length > 0) return;
     onSelectPodcast();
-    if (podcast.seq !== null) openContent(`/podcasts/${podcast.seq}`);
-    else if (!isSignedIn) router.push('/sign-in');
-    else {
-      isAdding.current = true;
-      setAddingId(podcast.trackId);
-      await attempt(() => add(podcast), { title: t('search.directoryAddFailed') });
-      isAdding.current = false;
-      setAddingId(null);
-    }
+    if (podcast.seq !== null) return openContent(`/podcasts/${podcast.seq}`);
+    if (!isSignedIn) return router.push('/sign-in');
+    const add = async (page: PressedPage) => {
+      const seq = await addDirectoryPodcast(podcast);
+      await new Promise((arrived) => setTimeout(arrived, ARRIVAL_MS));
+      if (!page.isOver()) openContent(`/podcasts/${seq}`);
+    };
+    act(podcast.trackId, add, { title: t('search.directoryAddFailed') });
   };
-  return { addingId, open: (podcast: FoundPodcast) => void open(podcast) };
+  return { addingId: running[0] ?? null, open };
 }
 
 type DirectoryCardProps = {

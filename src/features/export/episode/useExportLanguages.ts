@@ -6,7 +6,7 @@ import { ORIGINAL, type ReadingLanguage } from '@/features/translation/Translati
 import { isTranslationInProgress, useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** `progress` in percent. */
 export type TranslationUnderWay = { language: LanguageValue; progress: number };
@@ -15,7 +15,7 @@ export type TranslationUnderWay = { language: LanguageValue; progress: number };
 export function useExportLanguages({ Id, Language, Transcribed }: EpisodeRecord) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const signedIn = useAuth().user !== null;
   const translations = useEpisodeTranslations({ enabled: Transcribed, episodeId: Id });
   const statuses = translations.data;
@@ -33,7 +33,9 @@ export function useExportLanguages({ Id, Language, Transcribed }: EpisodeRecord)
     isReady: (language: ReadingLanguage) => language === ORIGINAL || statuses?.[language]?.status === 'done',
     request(language: LanguageValue) {
       if (signedIn) {
-        void attempt(() => translations.requestTranslation(language), { title: t('translation.failedTitle') });
+        act(`translate ${language}`, () => translations.requestTranslation(language), {
+          title: t('translation.failedTitle'),
+        });
       } else {
         alert({ title: t('translation.signInTitle'), description: t('translation.signInDescription') });
       }

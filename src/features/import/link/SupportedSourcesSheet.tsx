@@ -8,7 +8,7 @@ import { AppButton } from '@/ui/Button';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { SOURCE_TILE, sources, type Source } from './sources';
@@ -18,7 +18,7 @@ type SupportedSourcesSheetProps = { visible: boolean; onClose: () => void };
 export function SupportedSourcesSheet({ visible, onClose }: SupportedSourcesSheetProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const openDocs = () => openBrowserAsync(PROCESSING_DOCS_URL).catch(() => Linking.openURL(PROCESSING_DOCS_URL));
   return (
     <BottomSheetModal onClose={onClose} testID="import-supported-sources-sheet" visible={visible}>
@@ -32,7 +32,7 @@ export function SupportedSourcesSheet({ visible, onClose }: SupportedSourcesShee
           <AppButton
             icon={ExternalLinkIcon}
             label={t('import.supportedSources.docsAction')}
-            onPress={() => void attempt(openDocs)}
+            onPress={() => act('docs', openDocs)}
             testID="import-supported-sources-docs"
             variant="secondary"
           />

@@ -6,7 +6,7 @@ import { platformCapabilities } from '@/core/platformCapabilities';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { useAppMotion } from '@/ui/MotionProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { motion, radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { RightsNotice } from '../RightsNotice';
@@ -25,7 +25,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { reduceMotion } = useAppMotion();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const state = useStore(upload);
   const { step, file } = state;
   const isSaving = step === 'uploaded' && state.isSaving;
@@ -37,7 +37,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
     setDetails(NO_DETAILS);
     setExpanded(false);
   });
-  const pick = () => void attempt(upload.pickFile);
+  const pick = () => act('pick', upload.pickFile);
 
   return (
     <View style={styles.form}>

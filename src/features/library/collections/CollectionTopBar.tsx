@@ -9,7 +9,7 @@ import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollaps
 import { useTranslation } from '@/locales/useTranslation';
 import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { ListNavButton } from '../lists/detail/ListNavButton';
 import type { useAddCollection } from './useAddCollection';
@@ -29,7 +29,7 @@ type CollectionTopBarProps = {
 /** The folded header has the name and the main action here. Sharing is always possible. */
 export function CollectionTopBar({ header, name, facts, mutedText, queue, seq }: CollectionTopBarProps) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const shareText = useShareText();
   const share = () => shareText({ message: buildCollectionShareUrl(runtimeConfig.apiUrl, seq) });
   return (
@@ -39,7 +39,7 @@ export function CollectionTopBar({ header, name, facts, mutedText, queue, seq }:
         <CompactPart header={header} isTouchable style={styles.add}>
           <ListNavButton emphasis icon={ListPlusIcon} label={queue.label} loading={queue.isBusy} onPress={queue.add} />
         </CompactPart>
-        <ListNavButton icon={ShareIcon} label={t('common.share')} onPress={() => void attempt(share)} />
+        <ListNavButton icon={ShareIcon} label={t('common.share')} onPress={() => act('share', share)} />
       </View>
     </DetailTopNavBar>
   );

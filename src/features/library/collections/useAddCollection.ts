@@ -7,7 +7,7 @@ import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem } from '@/playback/episodeQueue';
 import { getEpisodePlace } from '@/playback/places/episodePlace';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** Puts all episodes of a collection next into the queue. Signed out, it leads to the sign-in. */
@@ -16,7 +16,7 @@ export function useAddCollection(episodes: readonly EpisodeRecord[]) {
   const { user } = useAuth();
   const router = useRouter();
   const toast = useToast();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const confirmOverflow = useConfirmQueueOverflow();
   const { addEpisodeCollectionToQueue, queueBusy } = usePlayerCommands();
 
@@ -36,6 +36,6 @@ export function useAddCollection(episodes: readonly EpisodeRecord[]) {
   return {
     isBusy: queueBusy,
     label: t(user ? 'collection.addAll' : 'common.signIn'),
-    add: () => (user ? void attempt(addAll, { title: t('queue.failedTitle') }) : router.push('/sign-in')),
+    add: () => (user ? act('add', addAll, { title: t('queue.failedTitle') }) : router.push('/sign-in')),
   };
 }

@@ -15,7 +15,7 @@ import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { DownloadedEpisodeRow } from './DownloadedEpisodeRow';
@@ -85,7 +85,7 @@ export function DownloadsScreen() {
 function DeleteAllButton() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const confirm = useConfirmDialog();
   const deleteAll = useOfflineSelector((offline) => offline.deleteAll);
   const start = async () => {
@@ -102,7 +102,7 @@ function DeleteAllButton() {
       accessibilityLabel={t('downloads.deleteAll')}
       icon={TrashIcon}
       iconColor={colors.danger}
-      onPress={() => void attempt(start)}
+      onPress={() => act('start', start)}
     />
   );
 }

@@ -9,7 +9,7 @@ import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { useIsConnected } from '@/platform/networkState';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { ManageDownloadSheet } from './ManageDownloadSheet';
 import { useDownloadDeletion } from './useDownloadDeletion';
 
@@ -25,7 +25,7 @@ export function useOfflineEpisodeActions({ entry, completed, onDeleted }: Offlin
   sheet: ReactNode;
 } {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const isConnected = useIsConnected();
   const { openContent } = useContentNavigation();
   const setCompleted = useOfflineSelector((offline) => offline.setCompleted);
@@ -47,7 +47,7 @@ export function useOfflineEpisodeActions({ entry, completed, onDeleted }: Offlin
       {
         icon: CircleCheckIcon,
         label: t(completed ? 'episode.markIncomplete' : 'episode.markCompleted'),
-        onPress: () => void attempt(() => setCompleted(id, !completed)),
+        onPress: () => act('complete', () => setCompleted(id, !completed)),
       },
     ],
     [
@@ -68,7 +68,7 @@ export function useOfflineEpisodeActions({ entry, completed, onDeleted }: Offlin
         destructive: true,
         icon: TrashIcon,
         label: t('downloads.delete'),
-        onPress: () => void attempt(deleteDownload),
+        onPress: () => act('delete', deleteDownload),
       },
     ],
   ];

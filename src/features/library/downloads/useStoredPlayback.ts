@@ -7,16 +7,14 @@ import type { OfflineEpisode, OfflineProgress, StoredAudio } from '@/media-servi
 import { findStoredAudio } from '@/media-services/offline/storedAudio';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { toStoredPlayback } from './storedPlayback';
 
 /** Plays a download from its file. */
 export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgress | null) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const attempt = useAttempt();
-  const { run, running } = useRunningTasks<'play'>();
+  const { act, running } = useAct();
   const player = usePlayerCommands();
   const getProgress = useOfflineSelector((offline) => offline.getProgress);
   const setCompleted = useOfflineSelector((offline) => offline.setCompleted);
@@ -48,7 +46,7 @@ export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgre
     const item = createDownloadedItem(entry, file.uri, heard);
     player.playItem({ ...item, initialTime: start ?? item.initialTime }, [], choice);
   };
-  const start = (seconds?: number) => void attempt(() => run('play', () => play(seconds)));
+  const start = (seconds?: number) => act('play', () => play(seconds));
 
   return {
     playButton: {

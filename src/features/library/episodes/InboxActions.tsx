@@ -6,8 +6,9 @@ import { queryKeys } from '@/core/client/queryKeys';
 import { useTranslation } from '@/locales/useTranslation';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { OptionSheet } from '@/ui/controls/OptionSheet';
-import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
+import { useAct } from '@/ui/tasks/useAct';
 import { ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
 
 /** Removes old episodes from the inbox. */
@@ -30,7 +31,7 @@ export function InboxActions() {
         onClose={() => setChoiceOpen(false)}
         onClosed={() => {
           setChosenDays(null);
-          if (chosenDays !== null) void dismiss(chosenDays);
+          if (chosenDays !== null) dismiss(chosenDays);
         }}
         options={[
           { label: t('library.dismiss30Days'), value: '30' },
@@ -46,23 +47,22 @@ export function InboxActions() {
 
 function useDismissInbox() {
   const { t } = useTranslation();
-  const alert = useAlertDialog();
+  const { act } = useAct();
   const confirm = useConfirmDialog();
-  return async (days: number) => {
-    const isSure = await confirm({
-      title: t('library.dismissInboxTitle'),
-      description: t('library.dismissConfirmDescription', { days }),
-      confirmLabel: t('library.dismissShort'),
-      destructive: true,
-    });
-    if (!isSure) return;
-    try {
+  return (days: number) => {
+    const ask = () =>
+      confirm({
+        title: t('library.dismissInboxTitle'),
+        description: t('library.dismissConfirmDescription', { days }),
+        confirmLabel: t('library.dismissShort'),
+        destructive: true,
+      });
+    const dismiss = async () => {
       const body = { cutoffAt: getDaysAgo(days, new Date()).toISOString() };
       await apiClient.POST('/api/user/episodes/inbox/dismiss', { body });
       await queryClient.invalidateQueries({ queryKey: queryKeys.episodesInbox });
-    } catch {
-      alert({ title: t('library.dismissFailed') });
-    }
+    };
+    act('dismiss', dismiss, { ask, title: t('library.dismissFailed') });
   };
 }
 

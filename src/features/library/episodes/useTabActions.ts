@@ -4,17 +4,15 @@ import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import StarOffIcon from 'lucide-react-native/icons/star-off';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
-import { apiClient } from '@/core/client/apiClient';
-import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 import type { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import type { EpisodeMenuOptions } from '@/features/actions/useEpisodeMenu';
+import { deleteUploadedEpisode } from '@/features/actions/deleteUploadedEpisode';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import type { EpisodeLibraryTab } from './episodeTabs';
 
 type Change = ReturnType<typeof useEpisodeActions>['change'];
@@ -29,7 +27,7 @@ export function getTabMarks(tab: EpisodeLibraryTab): Pick<EpisodeMenuOptions, 'm
 /** How an episode is removed from each tab: by swiping its row to the left, and by the last entry of its menu. */
 export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { confirmDeletion, confirmHiding, confirmRestoring } = useQuestions();
 
   const getTrailing = useCallback(
@@ -70,8 +68,8 @@ export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
   );
 
   const getLastActions = (item: LibraryEpisode): ActionSheetAction[] => {
-    const afterYes = (confirm: () => Promise<boolean>, act: () => Promise<void>) => () =>
-      void attempt(async () => (await confirm()) && act());
+    const afterYes = (ask: () => Promise<boolean>, task: () => Promise<void>) => () =>
+      act(item.episode.Id, task, { ask });
     switch (tab) {
       case 'Inbox':
       case 'PlayHistory':
@@ -124,8 +122,4 @@ function useQuestions() {
   );
 }
 
-async function deleteUpload({ episode }: LibraryEpisode): Promise<void> {
-  await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId: episode.Id } } });
-  const lists = [queryKeys.uploadAudios, queryKeys.episodesInf];
-  await Promise.all(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-}
+const deleteUpload = ({ episode }: LibraryEpisode) => deleteUploadedEpisode(episode.Id);

@@ -15,7 +15,7 @@ import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
@@ -95,7 +95,7 @@ async function deleteAndReload(list: UserList) {
 function useListMenu(confirmDelete: () => Promise<boolean>) {
   const { t } = useTranslation();
   const router = useRouter();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const shareText = useShareText();
 
   const share = async (list: UserList) => {
@@ -112,7 +112,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
             {
               icon: ShareIcon,
               label: t('common.share'),
-              onPress: () => void attempt(() => share(list), { title: t('lists.shareFailed') }),
+              onPress: () => act('share', () => share(list), { title: t('lists.shareFailed') }),
             },
           ]),
     ],
@@ -121,7 +121,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
         destructive: true,
         icon: Trash2Icon,
         label: t('lists.delete'),
-        onPress: () => void attempt(async () => (await confirmDelete()) && deleteAndReload(list)),
+        onPress: () => act(`delete ${list.Id}`, () => deleteAndReload(list), { ask: confirmDelete }),
       },
     ],
   ]);

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { isGone, sendChange } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -19,7 +20,11 @@ export async function stopSharingList(list: Pick<UserList, 'Id'>): Promise<void>
 }
 
 export async function deleteList({ Id: id }: Pick<UserList, 'Id'>): Promise<void> {
-  await apiClient.DELETE('/api/user/lists/{id}', { params: { path: { id } } });
+  const params = { path: { id } };
+  await sendChange(
+    () => apiClient.DELETE('/api/user/lists/{id}', { params }),
+    () => isGone(apiClient.GET('/api/user/lists/{id}', { params })),
+  );
 }
 
 export function useConfirmDeleteList(confirmLabel: string): () => Promise<boolean> {

@@ -11,12 +11,12 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** The sheet of further actions on a followed podcast, and what it leads to. */
 export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const share = useShareText();
   const [listed, setListed] = useState<PodcastRow | null>(null);
 
@@ -27,18 +27,18 @@ export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }
       {
         icon: StarIcon,
         label: t(row.IsFavorite ? 'library.actions.unstar' : 'library.actions.star'),
-        onPress: () => void attempt(() => toggleStar(row)),
+        onPress: () => act(`star ${row.PodId}`, () => toggleStar(row)),
       },
       { icon: PlusIcon, label: t('lists.addItem'), onPress: () => setListed(row) },
     ],
     [
       ...(row.IsPrivate
         ? []
-        : [{ icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => sharePodcast(row)) }]),
+        : [{ icon: ShareIcon, label: t('common.share'), onPress: () => act('share', () => sharePodcast(row)) }]),
       {
         icon: UserMinusIcon,
         label: t('library.actions.unfollow'),
-        onPress: () => void attempt(async () => (await confirmUnfollow(row)) && unfollow(row)),
+        onPress: () => act(`unfollow ${row.PodId}`, () => unfollow(row), { ask: () => confirmUnfollow(row) }),
       },
     ],
   ]);

@@ -7,7 +7,7 @@ import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { THEME_PREFERENCES, type ThemePreference } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -49,7 +49,7 @@ function ThemeSetting() {
 
 function LanguageSetting() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { preference, setPreference } = useLanguage();
   const title = t('settings.appLanguage');
   return (
@@ -57,7 +57,7 @@ function LanguageSetting() {
       <OptionSelect
         accessibilityLabel={`${title}: ${t(`settings.appLanguages.${preference}`)}`}
         icon={LanguagesIcon}
-        onChange={(chosen) => void attempt(() => setPreference(chosen))}
+        onChange={(chosen) => act(null, () => setPreference(chosen))}
         options={UI_LANGUAGE_PREFERENCES.map((value) => ({ value, label: t(`settings.appLanguages.${value}`) }))}
         presentation="sheet"
         title={title}

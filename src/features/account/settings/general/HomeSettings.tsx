@@ -8,7 +8,7 @@ import { OptionSelect } from '@/ui/controls/OptionSelect';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useYouModal } from '@/ui/youModal';
 import { useSavedChoice } from '../../useSavedChoice';
 import { CONTENT_LANGUAGES, readContentLanguage, saveContentLanguage } from './contentLanguage';
@@ -28,7 +28,7 @@ export function HomeSettings({ profile }: { profile: ProfileReply }) {
 
 function StartPageSetting() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const youModal = useYouModal();
   const { homePage, setHomePage, synced } = useSettings();
   const title = t('settings.startPage');
@@ -37,7 +37,7 @@ function StartPageSetting() {
       <SegmentedControl
         accessibilityLabel={title}
         disabled={!synced}
-        onChange={(page) => void attempt(() => setHomePage(page), { fallback: t('common.serviceUnreachable') })}
+        onChange={(page) => act(null, () => setHomePage(page), { reason: t('common.serviceUnreachable') })}
         options={HOME_PAGES.map((value) => ({ value, label: t(`settings.homePages.${value}`) }))}
         value={homePage}
       />

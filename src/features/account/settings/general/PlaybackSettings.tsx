@@ -7,7 +7,7 @@ import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { SwitchItem } from '@/ui/settings/SwitchItem';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** How the player behaves, and how clips are made outside the app. */
 export function PlaybackSettings({ showsAccountSettings }: { showsAccountSettings: boolean }) {
@@ -23,14 +23,14 @@ export function PlaybackSettings({ showsAccountSettings }: { showsAccountSetting
 
 function KeepAwakeSetting() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { keepAwake, setKeepAwake, synced } = useSettings();
   return (
     <SwitchItem
       description={t('settings.keepAwakeDescription')}
       disabled={!synced}
       divider={false}
-      onValueChange={(isOn) => void attempt(() => setKeepAwake(isOn), { fallback: t('common.serviceUnreachable') })}
+      onValueChange={(isOn) => act(null, () => setKeepAwake(isOn), { reason: t('common.serviceUnreachable') })}
       title={t('settings.keepAwake')}
       value={keepAwake}
     />
@@ -41,11 +41,11 @@ const car = 'Android Auto';
 
 function ClipCaptureSettingItems({ capture, isFirst }: { capture: ClipCaptureValue; isFirst: boolean }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const confirm = useConfirmDialog();
   const { carPreviousClip, liveActivity, liveActivityAvailable, setSettings, shortcut, sounds } = capture;
   const change = (changed: Partial<ClipCaptureSettings>) =>
-    void attempt(() => setSettings({ carPreviousClip, liveActivity, shortcut, sounds, ...changed }));
+    act(null, () => setSettings({ carPreviousClip, liveActivity, shortcut, sounds, ...changed }));
 
   // Tells the listener that the button on the steering wheel will no longer start the episode again.
   const changeCarButton = async (isOn: boolean) => {

@@ -12,14 +12,14 @@ import { useReadingPreferences } from '@/ui/reading/ReadingPreferencesProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { SwitchItem } from '@/ui/settings/SwitchItem';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** How episodes are read. */
 export function ReadingSettings({ showsAccountSettings }: { showsAccountSettings: boolean }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { episodeTabLayout, setEpisodeTabLayout } = useReadingPreferences();
   return (
     <SettingsSection title={t('settings.reading')}>
@@ -27,7 +27,7 @@ export function ReadingSettings({ showsAccountSettings }: { showsAccountSettings
       <SwitchItem
         description={t('settings.classicEpisodeTabsDescription')}
         deviceOnly
-        onValueChange={(isClassic) => void attempt(() => setEpisodeTabLayout(isClassic ? 'classic' : 'default'))}
+        onValueChange={(isClassic) => act(null, () => setEpisodeTabLayout(isClassic ? 'classic' : 'default'))}
         title={t('settings.classicEpisodeTabs')}
         value={episodeTabLayout === 'classic'}
       />
@@ -39,14 +39,14 @@ export function ReadingSettings({ showsAccountSettings }: { showsAccountSettings
 function ContentFontSizeSetting() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { contentFontSize, setContentFontSize } = useReadingPreferences();
   const title = t('settings.contentFontSize');
   return (
     <SettingsItem deviceOnly description={t('settings.contentFontSizeDescription')} title={title}>
       <SegmentedControl
         accessibilityLabel={title}
-        onChange={(size) => void attempt(() => setContentFontSize(size))}
+        onChange={(size) => act(null, () => setContentFontSize(size))}
         options={contentFontSizes.map((value) => ({ value, label: t(`settings.fontSizes.${value}`) }))}
         value={contentFontSize}
       />
@@ -61,10 +61,10 @@ const AUTO_TRANSLATIONS = ['Disabled', ...translationLanguages.map(({ value }) =
 
 function TranslationSettings() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { autoTranslation, setAutoTranslation, setTranslationOnly, synced, translationOnly } = useSettings();
   const title = t('settings.autoTranslation');
-  const failure = { fallback: t('common.serviceUnreachable') };
+  const failure = { reason: t('common.serviceUnreachable') };
   return (
     <>
       <SettingsItem description={t('settings.translationDescription')} divider title={title}>
@@ -72,7 +72,7 @@ function TranslationSettings() {
           accessibilityLabel={`${title}: ${getLanguageLabel(autoTranslation)}`}
           disabled={!synced}
           icon={LanguagesIcon}
-          onChange={(language) => void attempt(() => setAutoTranslation(language), failure)}
+          onChange={(language) => act(null, () => setAutoTranslation(language), failure)}
           options={AUTO_TRANSLATIONS.map((value) => ({ value, label: getLanguageLabel(value) }))}
           presentation="sheet"
           title={title}
@@ -82,7 +82,7 @@ function TranslationSettings() {
       <SwitchItem
         description={t('translation.showTranslationOnlyDescription')}
         disabled={!synced}
-        onValueChange={(isOnly) => void attempt(() => setTranslationOnly(isOnly), failure)}
+        onValueChange={(isOnly) => act(null, () => setTranslationOnly(isOnly), failure)}
         title={t('translation.showTranslationOnly')}
         value={translationOnly}
       />

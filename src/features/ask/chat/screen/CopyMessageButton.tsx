@@ -4,7 +4,7 @@ import CopyIcon from 'lucide-react-native/icons/copy';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopyAnswer } from '../../useCopyAnswer';
@@ -13,14 +13,14 @@ import { useCopyAnswer } from '../../useCopyAnswer';
 export function CopyMessageButton({ content }: { content: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { copy, isCopied } = useCopyAnswer(t('chat.copied'));
   const Icon = isCopied ? CheckIcon : CopyIcon;
   return (
     <AppPressable
       accessibilityLabel={t(isCopied ? 'chat.copied' : 'chat.copy')}
       hitSlop={8}
-      onPress={() => void attempt(() => copy(content))}
+      onPress={() => act('copy', () => copy(content))}
       style={({ pressed }) => [styles.button, pressed && { backgroundColor: colors.cardSecondary }]}
     >
       <Icon color={isCopied ? colors.accent : colors.muted} size={15} />

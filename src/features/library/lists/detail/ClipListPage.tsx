@@ -9,7 +9,7 @@ import { useClipActions } from '@/features/actions/useClipActions';
 import { useClipReview } from '@/features/actions/useClipReview';
 import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
@@ -63,7 +63,7 @@ function useReviewAll({ Id }: UserList) {
 /** The service keeps the order, and gives the clips in it. */
 function ClipOrder({ list }: { list: UserList }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const [chosen, setChosen] = useState<ClipSortMode | null>(null);
   const change = async (sortMode: ClipSortMode) => {
     const request = { params: { path: { id: list.Id } }, body: { sortMode } };
@@ -71,11 +71,11 @@ function ClipOrder({ list }: { list: UserList }) {
     setChosen(sortMode);
     await invalidateList('Clips');
   };
-  const failure = { fallback: t('common.loadError'), title: t('lists.sortFailed') };
+  const failure = { reason: t('common.loadError'), title: t('lists.sortFailed') };
   return (
     <LibrarySelect
       labelIcon={ArrowUpDownIcon}
-      onChange={(sortMode) => void attempt(() => change(sortMode), failure)}
+      onChange={(sortMode) => act(null, () => change(sortMode), failure)}
       options={SORT_MODES.map((value) => ({ label: t(`lists.clipSort.${value}`), value }))}
       title={t('lists.sortClips')}
       value={chosen ?? list.SortMode ?? 'AddedAt'}

@@ -16,7 +16,7 @@ import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
@@ -27,7 +27,7 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
   const { t } = useTranslation();
   const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
   const { changeSharing, isChanging, link } = useSharing(list);
-  const attempt = useAttempt();
+  const { act } = useAct();
   const shareText = useShareText();
   const tellCopied = useCopiedToast();
 
@@ -48,7 +48,7 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
               disabled={isLinkOff}
               icon={CopyIcon}
               label={t('lists.share.copyLink')}
-              onPress={() => void attempt(copyLink)}
+              onPress={() => act('copy', copyLink)}
               style={!isStacked && styles.half}
               variant="secondary"
             />
@@ -56,7 +56,7 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
               disabled={isLinkOff}
               icon={ShareIcon}
               label={t('shareCard.shareLink')}
-              onPress={() => void attempt(shareLink)}
+              onPress={() => act('share', shareLink)}
               style={!isStacked && styles.half}
             />
           </View>
@@ -69,25 +69,19 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
 /** Whether the list is shared, as the service last said. */
 function useSharing(list: UserList) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
   const [shareId, setShareId] = useState(list.Shared);
-  const [isChanging, setChanging] = useState(false);
   const change = async (isShared: boolean) => {
-    setChanging(true);
-    try {
-      if (isShared) setShareId(await shareList(list));
-      else {
-        await stopSharingList(list);
-        setShareId(null);
-      }
-    } finally {
-      setChanging(false);
+    if (isShared) setShareId(await shareList(list));
+    else {
+      await stopSharingList(list);
+      setShareId(null);
     }
     void invalidateList();
   };
   return {
-    changeSharing: (isShared: boolean) => void attempt(() => change(isShared), { title: t('lists.shareFailed') }),
-    isChanging,
+    changeSharing: (isShared: boolean) => act('change', () => change(isShared), { title: t('lists.shareFailed') }),
+    isChanging: running.length > 0,
     link: shareId && buildListShareUrl(runtimeConfig.apiUrl, shareId),
   };
 }

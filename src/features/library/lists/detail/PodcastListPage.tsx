@@ -10,7 +10,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { SwipeableRow, type SwipeRowAction } from '@/ui/rows/SwipeableRow';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
@@ -93,14 +93,14 @@ const EntryRow = memo(function EntryRow({ entry, getTrailing, onMore }: EntryRow
 
 function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => ActionSheetAction) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const shareText = useShareText();
   return useItemMenu((entry: ListPodcastEntry): ActionSheetAction[][] => {
     const { Podcast, PodcastName: title } = entry;
     const message = buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq);
     return [
       [
-        { icon: ShareIcon, label: t('common.share'), onPress: () => void attempt(() => shareText({ message, title })) },
+        { icon: ShareIcon, label: t('common.share'), onPress: () => act('share', () => shareText({ message, title })) },
         getRemoval(entry, title),
       ],
     ];

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import type { ListProcessingResult } from '@/core/client/paths/lists';
 import { queryClient } from '@/core/client/queryClient';
@@ -11,18 +10,17 @@ import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt
 import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** What can be done with all episodes of a list at once. `running` is the one that is under way. */
 export function useEpisodeListActions({ Id: id }: UserList) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
   const toast = useToast();
   const confirm = useConfirmDialog();
   const tellResult = useTellResult();
   const { queueBusy, replaceEpisodeQueue } = usePlayerCommands();
-  const [running, setRunning] = useState<'replace' | 'process' | null>(null);
+  const { act, running } = useAct<'replace' | 'process'>();
   const params = { path: { id } };
 
   const loadQueueItems = async () => {
@@ -51,23 +49,19 @@ export function useEpisodeListActions({ Id: id }: UserList) {
     tellResult(data);
   };
 
-  const run = async (action: 'replace' | 'process', task: () => Promise<void>, failure: string) => {
-    setRunning(action);
-    await attempt(task, { fallback: t('common.loadError'), title: failure });
-    setRunning(null);
-  };
+  const reason = t('common.loadError');
+  const confirmProcessing = () =>
+    confirm({
+      title: t('lists.processConfirmTitle'),
+      description: t('lists.processConfirmDescription'),
+      confirmLabel: t('lists.processConfirmAction'),
+    });
   return {
     isQueueBusy: queueBusy,
-    running,
-    replaceQueue: () => void run('replace', loadQueueItems, t('lists.queueReplaceFailed')),
-    async processAll() {
-      const isSure = await confirm({
-        title: t('lists.processConfirmTitle'),
-        description: t('lists.processConfirmDescription'),
-        confirmLabel: t('lists.processConfirmAction'),
-      });
-      if (isSure) await run('process', processEpisodes, t('lists.processFailed'));
-    },
+    running: running[0] ?? null,
+    replaceQueue: () => act('replace', loadQueueItems, { reason, title: t('lists.queueReplaceFailed') }),
+    processAll: () =>
+      act('process', processEpisodes, { ask: confirmProcessing, reason, title: t('lists.processFailed') }),
   };
 }
 

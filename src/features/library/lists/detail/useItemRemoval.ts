@@ -5,7 +5,7 @@ import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /**
  * Takes items out of a list, by a swipe of their row and by an entry of their menu. `send` asks the service. Keep the
@@ -16,7 +16,7 @@ export function useItemRemoval<Item>(
   send: (listId: number, item: Item) => Promise<{ data?: unknown }>,
 ) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
 
   /** With `leave`, the item's card goes before the list is read again. A swiped row goes by itself. */
   const remove = useCallback(
@@ -42,8 +42,8 @@ export function useItemRemoval<Item>(
     icon: XIcon,
     label: t('lists.removeItem', { title }),
     onPress: () =>
-      void attempt(() => remove(item, leave), {
-        fallback: t('common.loadError'),
+      act(title, () => remove(item, leave), {
+        reason: t('common.loadError'),
         title: t('lists.removeItemFailed'),
       }),
   });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useNavigation, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import SettingsIcon from 'lucide-react-native/icons/settings-2';
 import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
@@ -7,7 +7,7 @@ import type { UserList } from '@/core/client/records/lists';
 import { invalidateLists } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { deleteList, useConfirmDeleteList } from '../listActions';
 import type { ListNavAction } from './ListNavButton';
 import { ListShareSheet } from './ListShareSheet';
@@ -15,24 +15,15 @@ import { ListShareSheet } from './ListShareSheet';
 /** What every list's page offers: editing, sharing and deleting the list itself. */
 export function useListMenu(list: UserList) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const router = useRouter();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
   const confirmDelete = useConfirmDeleteList(t('lists.delete'));
-  const [isDeleting, setDeleting] = useState(false);
   const [isSharing, setSharing] = useState(false);
 
-  const remove = async () => {
-    if (!(await confirmDelete())) return;
-    setDeleting(true);
-    try {
-      await deleteList(list);
-      await invalidateLists();
-      // The listener may have left the page meanwhile.
-      if (navigation.isFocused()) router.replace('/library/lists');
-    } finally {
-      setDeleting(false);
-    }
+  const remove = async (page: PressedPage) => {
+    await deleteList(list);
+    await invalidateLists();
+    if (!page.isOver()) router.replace('/library/lists');
   };
 
   const edit: ActionSheetAction = {
@@ -42,10 +33,11 @@ export function useListMenu(list: UserList) {
   };
   const deletion: ActionSheetAction = {
     destructive: true,
-    disabled: isDeleting,
+    disabled: running.includes('delete'),
     icon: Trash2Icon,
     label: t('lists.delete'),
-    onPress: () => void attempt(remove, { fallback: t('common.loadError'), title: t('lists.deleteFailed') }),
+    onPress: () =>
+      act('delete', remove, { ask: confirmDelete, reason: t('common.loadError'), title: t('lists.deleteFailed') }),
   };
   const share: ListNavAction = {
     badge: list.Shared !== null,

@@ -10,6 +10,7 @@ import { createStorage } from './phone/storage';
 import type { ExpoStubs, TurboStubs } from './script/nativeModules';
 import { Finger } from './finger/finger';
 import { runScript } from './script/runScript';
+import { host, resumeTimers } from './script/timers';
 import type { Point } from './views/matrix';
 import { isVisible, pathOf, readWindows, toScreen, withInner, type NativeView } from './views/nativeViews';
 import { PAGES, textOf, type ViewNode } from './views/viewTree';
@@ -117,9 +118,16 @@ export class AndroidApp {
   receive(event: 'messaging_message_received' | 'messaging_notification_opened', message: object): void {
     this.runtime.sendEvent(`rnfb_${event}`, message);
   }
+  /** The app is put away, or the screen is off: the script runs on, without its timers. */
+  putAway(): void {
+    this.runtime.sendEvent('appStateDidChange', { app_state: 'background' });
+    host.isPaused = true;
+  }
   /** The listener comes back from another app, such as the browser. */
   comeBack(): void {
-    for (const app_state of ['background', 'active']) this.runtime.sendEvent('appStateDidChange', { app_state });
+    this.putAway();
+    resumeTimers();
+    this.runtime.sendEvent('appStateDidChange', { app_state: 'active' });
   }
 
   /** Touches the middle of a view as a finger does, once nothing lies over it. Scrolls to it first if it must. */

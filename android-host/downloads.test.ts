@@ -1,7 +1,11 @@
 import assert from 'node:assert/strict';
+import { renameSync } from 'node:fs';
+import { join } from 'node:path';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
+import { appFiles } from './phone/files';
+import { textOf } from './views/viewTree';
 
 test('a downloaded episode plays and shows its text without network', { timeout: 60_000 }, async (t) => {
   const service = await startLocalService();
@@ -18,11 +22,22 @@ test('a downloaded episode plays and shows its text without network', { timeout:
   await app.seeNo('Download episode');
 
   service.stop();
+  // A file that has gone takes no storage, and "Play" says why nothing sounds.
+  const audio = join(appFiles.folder, 'offline-episodes/audio/ep-1101/audio.mp3');
+  renameSync(audio, `${audio}.away`);
   app.open('/downloads');
-  await app.see('14 MB stored on this device');
+  await app.waitFor(
+    () => app.views.all().some((view) => /^\d+ KB stored on this device$/.test(textOf(view))),
+    'the size of the texts',
+  );
   app.open('/downloads/ep-1101');
   await app.see('Offline Mode');
   await app.see('Executive brief');
+  await app.tap('Play');
+  await app.see('This downloaded file is incomplete or damaged. Download it again.');
+  await app.tap('OK');
+
+  renameSync(`${audio}.away`, audio);
   await app.tap('Play');
   await seeButton('Pause');
   const sources = app.calls.filter(({ method }) => method === 'replace').map(({ args }) => JSON.stringify(args));

@@ -33,5 +33,13 @@ test('a notification starts the app on its episode, and the next one is announce
 
   app.receive('messaging_notification_opened', createMessage('1102', THEO));
   await app.see('This notification belongs to another account');
+
+  // The phone reports the first notification again to new screens.
+  app.closeScreens();
+  await app.seeNo('tab-home');
+  app.reopenScreens();
+  await app.see('tab-home');
+  await app.settle();
+  assert.equal(app.find('Executive brief'), undefined);
   assert.deepEqual(app.problems, []);
 });

@@ -17,6 +17,7 @@ export class AudioPlayer extends SharedObject {
   /** The position at the last start, stop, seek or change of rate. */
   #position = 0;
   #playingSince: number | null = null;
+  #hasEnded = false;
   #updates?: NodeJS.Timeout;
   #updateInterval: number;
 
@@ -48,7 +49,7 @@ export class AudioPlayer extends SharedObject {
       playbackRate: this.playbackRate,
       mute: this.muted,
       loop: this.loop,
-      playbackState: this.isLoaded ? 'ready' : 'idle',
+      playbackState: this.#hasEnded ? 'ended' : this.isLoaded ? 'ready' : 'idle',
       timeControlStatus: this.playing ? 'playing' : 'paused',
       reasonForWaitingToPlay: null,
       shouldCorrectPitch: true,
@@ -59,7 +60,7 @@ export class AudioPlayer extends SharedObject {
   }
 
   replace() {
-    this.#position = 0;
+    this.#settle(0);
     this.isLoaded = false;
     setTimeout(() => {
       this.isLoaded = true;
@@ -72,8 +73,9 @@ export class AudioPlayer extends SharedObject {
     this.#tell();
     this.#updates = setInterval(() => {
       if (this.currentTime < this.duration) return this.#tell();
+      this.#hasEnded = true;
       this.pause();
-      this.#tell({ didJustFinish: true, playbackState: 'ended' });
+      this.#tell({ didJustFinish: true });
     }, this.#updateInterval).unref();
   }
   pause() {
@@ -96,6 +98,7 @@ export class AudioPlayer extends SharedObject {
   }
 
   #settle(position: number) {
+    if (position < this.duration) this.#hasEnded = false;
     this.#position = position;
     if (this.playing) this.#playingSince = Date.now();
   }

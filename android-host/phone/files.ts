@@ -28,8 +28,12 @@ export type OfferedDocument = { name: string; mimeType: string; content: string 
 /** What the listener picks in the phone's file picker, and where the other app keeps it. */
 export const filePicker = { choice: null as OfferedDocument | null, path: '' };
 
+/** Where the app's own files lie on this machine. */
+export const appFiles = { folder: '' };
+
 /** The app's files, in a folder of this machine. SQLite keeps the databases beside that folder. */
 export function createFiles(folder: string) {
+  appFiles.folder = join(folder, 'data/files');
   const pathOf = (uri: string) => {
     const path = decodeURIComponent(uri.replace(/^\w+:\/\//, ''));
     return /^\/?(data|documents)\//.test(path) ? join(folder, path) : path;

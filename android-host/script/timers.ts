@@ -3,10 +3,6 @@ import { clearInterval, clearTimeout, setInterval, setTimeout } from 'node:timer
 type Callback = (...args: unknown[]) => void;
 
 /**
- * The app's timers. They have numbers as ids, report errors of their callbacks, and don't keep the test process
- * running.
- */
-/**
  * React Native's JavaTimerManager: while the activity is paused (home, screen off) and no headless task runs, no timer
  * fires. When the activity resumes, all that are due fire at once.
  */
@@ -17,6 +13,10 @@ export function resumeTimers() {
 }
 const whenAwake = (run: () => void) => (host.isPaused ? void host.due.push(run) : run());
 
+/**
+ * The app's timers. They have numbers as ids, report errors of their callbacks, and don't keep the test process
+ * running.
+ */
 export function createTimers(report: (error: unknown) => void) {
   const running = new Map<number, NodeJS.Timeout>();
   let nextId = 1;

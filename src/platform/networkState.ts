@@ -1,8 +1,17 @@
-import { addNetworkStateListener, getNetworkStateAsync, useNetworkState, type NetworkState } from 'expo-network';
+import {
+  addNetworkStateListener,
+  getNetworkStateAsync,
+  NetworkStateType,
+  useNetworkState,
+  type NetworkState,
+} from 'expo-network';
 
-/** Wi-Fi without internet counts as no network. While the phone doesn't know, the app assumes that there is one. */
-const hasInternet = ({ isConnected, isInternetReachable }: NetworkState): boolean =>
-  isConnected !== false && isInternetReachable !== false;
+/**
+ * Wi-Fi without internet counts as no network. If the phone doesn't know, the app assumes that there is one: for a
+ * network of a kind that the library doesn't name, it reports "unknown" and "not connected".
+ */
+const hasInternet = ({ isConnected, isInternetReachable, type }: NetworkState): boolean =>
+  type === NetworkStateType.UNKNOWN || (isConnected !== false && isInternetReachable !== false);
 
 export const useIsConnected = (): boolean => hasInternet(useNetworkState());
 

@@ -186,10 +186,16 @@ test.each([
 });
 
 test.each([
-  ['its first bytes overwritten', 0],
-  ['its list of tables overwritten', 100],
-])('a file with %s is set aside, and a new one takes its place', async (_, at) => {
+  ['of version 5 with its first bytes overwritten', 0, false],
+  ['of version 5 with its list of tables overwritten', 100, false],
+  ['of this version with its list of tables overwritten', 100, true],
+])('a file %s is set aside, and a new one takes its place', async (_, at, isUpToDate) => {
   await createFile(earlierVersions[4]![1]);
+  if (isUpToDate) {
+    const database = await open();
+    await initializeDatabase(database);
+    await database.closeAsync();
+  }
   const path = `${ExpoSQLite.defaultDatabaseDirectory}/${DATABASE_NAME}`;
   const damaged = readFileSync(path).fill('?', at, at + 100);
   writeFileSync(path, damaged);

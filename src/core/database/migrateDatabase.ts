@@ -26,7 +26,10 @@ export async function migrateDatabase(database: SQLiteDatabase): Promise<void> {
     });
 }
 
+/** The version stands in the file's header. The list of tables is read too, so that damage behind the header shows. */
 async function readVersion(database: SQLiteDatabase): Promise<number> {
-  const row = await database.getFirstAsync<{ user_version: number }>('PRAGMA user_version');
+  const row = await database.getFirstAsync<{ user_version: number }>(
+    'SELECT user_version, (SELECT count(*) FROM sqlite_master) FROM pragma_user_version',
+  );
   return row?.user_version ?? 0;
 }

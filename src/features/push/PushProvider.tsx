@@ -22,6 +22,8 @@ import { getPushNative } from './pushNative';
 import { useOpenedPushMessage } from './useOpenedPushMessage';
 import { PushContext } from './usePushNotifications';
 
+const openedNotifications = new Set<string>();
+
 const create = (database: SQLiteDatabase) =>
   createPushNotifications({
     variant: runtimeConfig.appVariant,
@@ -33,6 +35,7 @@ const create = (database: SQLiteDatabase) =>
     subscribeAppState,
     subscribeNetworkState,
     openSystemSettings: () => Linking.openSettings(),
+    opened: openedNotifications,
     readRemindedAt: () => getLocalPreference(database, DEVICE_SCOPE, 'push.remindedAt'),
     writeRemindedAt: (time) => setLocalPreference(database, DEVICE_SCOPE, 'push.remindedAt', time),
   });

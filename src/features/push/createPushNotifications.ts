@@ -29,6 +29,11 @@ export type PushServices = {
   subscribeAppState: (listener: (state: string) => void) => () => void;
   subscribeNetworkState: (listener: (isConnected: boolean) => void) => () => void;
   openSystemSettings: () => Promise<void>;
+  /**
+   * The notifications that were opened. They outlast the screens: when these are built anew, the phone reports the last
+   * opened notification again.
+   */
+  opened: Set<string>;
   readRemindedAt: () => Promise<unknown>;
   writeRemindedAt: (time: number) => Promise<void>;
 };
@@ -44,7 +49,7 @@ export function createPushNotifications(services: PushServices) {
     banner: null,
     opened: null,
   }));
-  const seen = new Set<string>();
+  const received = new Set<string>();
   let signedIn: string | null = null;
   let readEpisode: string | null = null;
   let isExplaining = false;
@@ -95,7 +100,7 @@ export function createPushNotifications(services: PushServices) {
     }
   }
 
-  function isNew(key: string): boolean {
+  function addNew(seen: Set<string>, key: string): boolean {
     if (seen.has(key)) return false;
     seen.add(key);
     const [oldest] = seen;
@@ -105,7 +110,8 @@ export function createPushNotifications(services: PushServices) {
 
   function takeIn({ data, messageId }: ReceivedPush, how: 'open' | 'receive'): void {
     const message = parsePushMessage(data, services.variant);
-    if (!message || !isNew(`${how}:${messageId ?? `${message.recipientUserId}:${message.episodeSeq}`}`)) return;
+    const key = messageId ?? `${message?.recipientUserId}:${message?.episodeSeq}`;
+    if (!message || !addNew(how === 'open' ? services.opened : received, key)) return;
     if (how === 'open') {
       // Whose it is shows when it opens: the listener may still have to sign in.
       state.setState({ opened: message });
@@ -177,7 +183,7 @@ export function createPushNotifications(services: PushServices) {
     markOpened: () => state.setState({ opened: null }),
     /** The account that was signed in has gone: nothing of it may show to the next. */
     forget: () => {
-      seen.clear();
+      received.clear();
       state.setState({ banner: null, opened: null });
     },
   };

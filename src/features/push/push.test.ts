@@ -68,6 +68,7 @@ function createPhone() {
     subscribeAppState: () => () => {},
     subscribeNetworkState: () => () => {},
     openSystemSettings: async () => void phone.settingsOpened++,
+    opened: new Set(),
     readRemindedAt: async () => phone.remindedAt,
     writeRemindedAt: async (time) => void (phone.remindedAt = time),
   };

@@ -42,8 +42,8 @@ function* countBytes(downloads: readonly OfflineEpisode[]): SlicedWork<number> {
   return total;
 }
 
-/** The audio's size is known from its download. */
+/** A file that has gone counts nothing. */
 function getSize({ audio, episodeCoverPath, podcastCoverPath, textPath, translations }: OfflineEpisode): number {
-  const paths = [textPath, episodeCoverPath, podcastCoverPath, ...Object.values(translations)];
-  return paths.reduce((sum, path) => sum + getStoredSize(path), audio?.size ?? 0);
+  const paths = [audio?.path, textPath, episodeCoverPath, podcastCoverPath, ...Object.values(translations)];
+  return paths.reduce((sum, path) => sum + getStoredSize(path), 0);
 }

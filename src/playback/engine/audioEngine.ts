@@ -15,6 +15,7 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
   let lastTime: number | null = null;
   /** The target of a running seek. */
   let target: number | null = null;
+  let isOnLockScreen = false;
 
   const subscription = player.addListener('playbackStatusUpdate', (event) => {
     if (!source) return;
@@ -35,19 +36,26 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
     player.setPlaybackRate(next.rate);
   };
 
+  /** The phone then shows a notification, too. */
+  const showOnLockScreen = ({ artist, artworkUrl, title }: EngineSource) => {
+    isOnLockScreen = true;
+    player.setActiveForLockScreen(
+      true,
+      { title, artist, ...(artworkUrl ? { artworkUrl } : {}) },
+      { showSeekBackward: true, showSeekForward: true },
+    );
+  };
+
   const engine: PlaybackEngine = {
     load(next) {
       begin(next, next.startTime);
-      const { artist, artworkUrl, title } = next;
-      player.setActiveForLockScreen(
-        true,
-        { title, artist, ...(artworkUrl ? { artworkUrl } : {}) },
-        { showSeekBackward: true, showSeekForward: true },
-      );
+      // An episode that is only restored at the start needs no notification before it is played.
+      if (isOnLockScreen) showOnLockScreen(next);
       listeners.tell();
     },
     unload() {
       source = null;
+      isOnLockScreen = false;
       suspendAudioEngine(player);
       listeners.tell();
     },
@@ -55,6 +63,7 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
       if (!source) return;
       // After a failure the player ignores commands until it gets its source again.
       if (error !== null) begin(source, target ?? lastTime ?? source.startTime);
+      if (!isOnLockScreen) showOnLockScreen(source);
       player.play();
       listeners.tell();
     },

@@ -1,9 +1,7 @@
-import { useMemo, useState } from 'react';
 import { useTranslation } from '@/locales/useTranslation';
 import { createDownloadedItem } from '@/media-services/offline/createDownloadedItem';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
-import { getStoredSize } from '@/media-services/offline/offlineFiles';
-import type { OfflineEpisode, OfflineProgress, StoredAudio } from '@/media-services/offline/offlineRecords';
+import type { OfflineEpisode, OfflineProgress } from '@/media-services/offline/offlineRecords';
 import { findStoredAudio } from '@/media-services/offline/storedAudio';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -19,18 +17,14 @@ export function useStoredPlayback(entry: OfflineEpisode, progress: OfflineProgre
   const getProgress = useOfflineSelector((offline) => offline.getProgress);
   const setCompleted = useOfflineSelector((offline) => offline.setCompleted);
   const { audio, episode } = entry;
-  /** Its digest was wrong. A new download of the audio is another object. */
-  const [damaged, setDamaged] = useState<StoredAudio | null>(null);
-  /** Only the size is checked here. The digest is checked when it is played. */
-  const isWhole = useMemo(() => audio !== null && getStoredSize(audio.path) === audio.size, [audio]);
-  const canPlay = isWhole && damaged !== audio;
+  /** The file may have gone or be damaged. "Play" then says so: a grey button would give no reason. */
+  const canPlay = audio !== null;
 
   /** `seconds`: where to start. Without it, playback goes on where the listener left it. */
   const play = async (seconds?: number) => {
     const choice = player.beginChoice();
     const file = await choice.wait(findStoredAudio(audio));
     if (!file) {
-      setDamaged(audio);
       alert({ title: t('downloads.failedTitle'), description: t('downloads.damaged') });
       return;
     }

@@ -1,4 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
+import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { isRecord } from '@/core/content/readProperty';
 import { inTransaction, writeInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
 import { getEntryPaths, PATH_COLUMNS, type DeletedDownload, type PathColumns } from './fileOwners';
@@ -29,13 +31,7 @@ export async function listOfflineEpisodes(database: SQLiteDatabase, userId: stri
       last,
       PAGE_SIZE,
     );
-    for (const row of rows) {
-      try {
-        entries.push(readRow(row));
-      } catch (error) {
-        noteFailure('downloads: read a record', error); // it is left out, the others still show
-      }
-    }
+    entries.push(...rows.map(readRow).filter((entry) => entry !== null));
     if (rows.length < PAGE_SIZE) return entries.sort(lastChangedFirst);
     last = rows.at(-1)!.episode_id;
   }
@@ -128,19 +124,41 @@ function getValues(entry: OfflineEpisode) {
   ];
 }
 
-function readRow(row: EpisodeRow): OfflineEpisode {
-  const hasAudio = row.audio_path !== null && row.audio_size !== null;
-  return {
-    userId: row.user_id,
-    episode: JSON.parse(row.episode_json),
-    audio: hasAudio ? { path: row.audio_path!, size: row.audio_size!, md5: row.audio_md5 } : null,
-    textPath: row.text_path,
-    translations: JSON.parse(row.translations_json),
-    podcastCoverPath: row.podcast_cover_path,
-    episodeCoverPath: row.episode_cover_path,
-    state: row.state,
-    error: row.error,
-    createdAt: row.created_at,
-    updatedAt: row.updated_at,
-  };
+/** Null if the record is damaged. It counts as missing, and a new download replaces it. */
+function readRow(row: EpisodeRow): OfflineEpisode | null {
+  try {
+    const hasAudio = row.audio_path !== null && row.audio_size !== null;
+    const translations: unknown = JSON.parse(row.translations_json);
+    return {
+      userId: row.user_id,
+      episode: readEpisode(JSON.parse(row.episode_json)),
+      audio: hasAudio ? { path: row.audio_path!, size: row.audio_size!, md5: row.audio_md5 } : null,
+      textPath: row.text_path,
+      translations: isRecord(translations) ? translations : {},
+      podcastCoverPath: row.podcast_cover_path,
+      episodeCoverPath: row.episode_cover_path,
+      state: row.state,
+      error: row.error,
+      createdAt: row.created_at,
+      updatedAt: row.updated_at,
+    };
+  } catch (error) {
+    noteFailure('downloads: read a record', error);
+    return null;
+  }
+}
+
+const TEXT_FIELDS = ['Title', 'PublishTime', 'Duration', 'Link', 'LinkType', 'EpImg', 'Img', 'PodName'] as const;
+
+/**
+ * The record as an earlier version of the app, or of the service, may have left it. So only what every version has is
+ * required, and a missing text is none.
+ */
+function readEpisode(record: unknown): EpisodeRecord {
+  const isText = (value: unknown) => value == null || typeof value === 'string';
+  if (!isRecord(record) || typeof record.Id !== 'string' || typeof record.Seq !== 'number')
+    throw new Error('Not an episode');
+  const odd = TEXT_FIELDS.find((field) => !isText(record[field]));
+  if (odd) throw new Error(`An episode with an odd ${odd}`);
+  return record as EpisodeRecord;
 }

@@ -12,10 +12,8 @@ test('a downloaded episode plays and shows its text without network', { timeout:
   t.after(service.stop);
   const secrets = await service.signIn();
   const app = await launchAndroidApp({ path: '/episodes/1101', settings: service.settings, secrets });
-  const seeButton = (label: string) =>
-    app.waitFor(() => app.views.all().find(({ props }) => props.accessibilityLabel === label), label);
   await app.see('Executive brief');
-  await app.tap(await seeButton('More actions'));
+  await app.tap('episode-more');
   await app.tap('Download');
   await app.see('Download episode');
   await app.tap('Download');
@@ -39,7 +37,7 @@ test('a downloaded episode plays and shows its text without network', { timeout:
 
   renameSync(`${audio}.away`, audio);
   await app.tap('Play');
-  await seeButton('Pause');
+  await app.see('Pause');
   const sources = app.calls.filter(({ method }) => method === 'replace').map(({ args }) => JSON.stringify(args));
   assert.match(sources.at(-1)!, /file:.+offline-episodes\/audio\/ep-1101\/audio\.mp3/);
   assert.deepEqual(app.problems, []);

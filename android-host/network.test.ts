@@ -29,6 +29,10 @@ test('the app and a bad network', { timeout: 180_000 }, async (t) => {
     await app.seeNo('Export failed');
     await app.tap('Share Markdown');
     await app.waitFor(() => shared.length === 1, 'the whole file');
+    app.back();
+    await app.see('Connected services');
+    app.back();
+    await app.seeNo('Export episode');
   });
 
   await t.test('pages load while a download waits for a cover', async () => {

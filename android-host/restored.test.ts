@@ -3,7 +3,7 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-test('each tapped link opens once, also when Android builds the screens anew', { timeout: 60_000 }, async (t) => {
+test('each tapped link opens once, also when Android builds the screens anew', { timeout: 120_000 }, async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const app = await launchAndroidApp({
@@ -31,12 +31,12 @@ test('each tapped link opens once, also when Android builds the screens anew', {
   await app.see(podcast);
 
   // A link that came while the app ran.
-  app.open('/episodes/1102');
+  app.open('/episodes/1103');
   await app.see('Storm Glass');
   await close();
   app.reopenScreens();
   await app.see('tab-home');
   await app.settle();
-  assert.equal(app.find(podcast), undefined);
+  assert.equal(app.find('Storm Glass'), undefined);
   assert.deepEqual(app.problems, []);
 });

@@ -14,9 +14,7 @@ test('a link that arrives in an e-mail signs in on Android, from the sign-in she
 
   // Without network, the phone's own error is no message for a listener.
   app.network.isOffline = true;
-  const field = await app.waitFor(() => app.views.all().find(({ name }) => name === 'AndroidTextInput'), 'a field');
-  app.views.emit(field, 'topChange', { text: 'mira@example.com', eventCount: 1 });
-  await app.settle();
+  await app.write('auth-email', 'mira@example.com');
   await app.tap('Email me a magic link');
   await app.see(texts.actionFailed);
   await app.tap('OK');

@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
+import { keepWords } from './keepWords';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -40,12 +41,17 @@ export function AppText({
   sizeScale = 1,
   maxFontSizeMultiplier = largestFontScale[variant],
   style,
+  children,
   ...props
 }: AppTextProps) {
   const { colors } = useAppTheme();
   const limit = useContext(FontScaleLimitContext);
+  // Selected text is copied as it is drawn, and who asks for the lines compares them with the text.
+  const breaksAnywhere = props.numberOfLines === 1 || props.selectable || props.onTextLayout;
+  const shown = typeof children === 'string' && !breaksAnywhere ? keepWords(children) : children;
   return (
     <Text
+      accessibilityLabel={shown === children ? undefined : (children as string)}
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
       // Otherwise a heading may end with a single word or letter on its last line.
@@ -57,7 +63,9 @@ export function AppText({
         sizeScale !== 1 && scaleText([variants[variant], style], sizeScale),
       ]}
       {...props}
-    />
+    >
+      {shown}
+    </Text>
   );
 }
 

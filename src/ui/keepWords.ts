@@ -1,0 +1,28 @@
+/** Invisible. No line breaks beside it. */
+const JOINER = '\u2060';
+
+/** Japanese: a phrase begins where a letter follows hiragana. The small words behind a noun stay with it. */
+const JAPANESE =
+  /(?<=[\u3041-\u9fffA-Za-z0-9])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])/g;
+/** Korean: only at blanks. */
+const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
+/** Chinese breaks anywhere, but the last line has more than one character. */
+const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
+
+const known = new Map<string, string>();
+
+/**
+ * The text with joiners inside its words. Phones and browsers break Japanese and Korean between any two letters, and so
+ * tear words apart.
+ */
+export function keepWords(text: string): string {
+  if (!/[\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
+  let joined = known.get(text);
+  if (joined === undefined) {
+    const inside = /[\uac00-\ud7af]/.test(text) ? KOREAN : /[\u3041-\u30ff]/.test(text) ? JAPANESE : CHINESE_END;
+    joined = text.replace(inside, JOINER);
+    if (known.size > 500) known.clear();
+    known.set(text, joined);
+  }
+  return joined;
+}

@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
-import { keepWords } from './keepWords';
+import { countWords, keepWords } from './keepWords';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -11,6 +11,11 @@ export type AppTextProps = TextProps & {
   color?: 'default' | keyof ThemeColors;
   /** Multiplies size and line height, a caller's own included: reading screens pass the listener's text size. */
   sizeScale?: number;
+  /**
+   * For labels with little room. The text may take so many lines. They end between words only; if that is not enough,
+   * the letters get smaller. Nothing is cut.
+   */
+  fits?: number;
 };
 
 const variants = StyleSheet.create({
@@ -42,6 +47,7 @@ export function AppText({
   maxFontSizeMultiplier = largestFontScale[variant],
   style,
   children,
+  fits,
   ...props
 }: AppTextProps) {
   const { colors } = useAppTheme();
@@ -62,6 +68,7 @@ export function AppText({
         style,
         sizeScale !== 1 && scaleText([variants[variant], style], sizeScale),
       ]}
+      {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
       {...props}
     >
       {shown}

@@ -169,6 +169,7 @@ function ButtonLabel({ label, color, replacement }: ButtonLabelProps) {
     <View style={styles.labelBox}>
       <AppText
         aria-hidden={isReplaced}
+        fits={3}
         style={[styles.label, { color }, isReplaced && styles.invisible]}
         textBreakStrategy="balanced"
         variant="label"

@@ -4,6 +4,7 @@ import { keepWords } from './keepWords';
 test.each([
   ['Japanese, before a word that follows hiragana', '音·声·とテ·キ·ス·ト·を·こ·のデ·バ·イ·ス·に保·存'],
   ['Japanese, around Latin letters', 'AI·で処·理·し·た5·件'],
+  ['Japanese, not behind a polite prefix', '質·問、お·問·い合·わ·せ'],
   ['Korean, at blanks', '결·과·를 확·인·해·야 합·니·다'],
   ['Chinese, anywhere but before the last character', '即可查看摘要和文字·稿。'],
   ['English, as it is', 'Chapters you can read'],

@@ -1,9 +1,12 @@
 /** Invisible. No line breaks beside it. */
 const JOINER = '\u2060';
 
-/** Japanese: a phrase begins where a letter follows hiragana. The small words behind a noun stay with it. */
+/**
+ * Japanese: a phrase begins where a letter follows hiragana. The small words behind a noun stay with it,
+ * and so does a polite "お" or "ご" before it.
+ */
 const JAPANESE =
-  /(?<=[\u3041-\u9fffA-Za-z0-9])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])/g;
+  /(?<=[\u3041-\u9fffA-Za-z0-9])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])|(?<=(?:^|[^\u3041-\u309f])[おご])(?=[\u3400-\u9fff])/g;
 /** Korean: only at blanks. */
 const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
@@ -26,3 +29,7 @@ export function keepWords(text: string): string {
   }
   return joined;
 }
+
+/** The number of parts between which a line may end. */
+export const countWords = (text: string): number =>
+  (keepWords(text).match(/\s+|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g)?.length ?? 0) + 1;

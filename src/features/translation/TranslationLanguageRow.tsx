@@ -66,7 +66,7 @@ export function TranslationLanguageRow({
           <Progress label={label} percent={percent} />
         ) : (
           <View style={styles.texts}>
-            <AppText numberOfLines={2} style={styles.label} variant="label">
+            <AppText fits={2} style={styles.label} variant="label">
               {label}
             </AppText>
             {description !== undefined && (
@@ -92,7 +92,7 @@ function Progress({ label, percent }: { label: string; percent: number }) {
   return (
     <View style={styles.progress}>
       <View style={styles.progressTexts}>
-        <AppText numberOfLines={1} style={[styles.label, styles.fill]} variant="label">
+        <AppText fits={1} style={[styles.label, styles.fill]} variant="label">
           {label}
         </AppText>
         <AppText color="accent" style={styles.percent} variant="caption">

@@ -4,6 +4,7 @@ import type { TextLayoutLine, TextProps, TextStyle } from 'react-native';
 import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
 import HostText from 'react-native-web/dist/exports/Text';
 import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
+import { useFittingText } from './fitText';
 import { scaleFont } from './fontScale';
 
 /** The lines of a text element, as Android's onTextLayout reports them. Joined, their texts give the whole text. */
@@ -138,6 +139,7 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
     observer.current!.unobserve(element.current);
     observer.current!.observe(element.current);
   });
+  useFittingText(element, props.adjustsFontSizeToFit === true);
   return (
     <HostText
       {...props}

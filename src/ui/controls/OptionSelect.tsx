@@ -103,7 +103,7 @@ function PopoverSelect({
         ]}
       >
         <Icon color={colors.muted} size={17} />
-        <AppText numberOfLines={1} style={styles.label} variant="caption">
+        <AppText fits={1} style={styles.label} variant="caption">
           {options.find((option) => option.value === value)?.label ?? value}
         </AppText>
         <ChevronDownIcon color={colors.muted} size={16} />

@@ -75,7 +75,7 @@ export function SegmentedControl<Value extends string>({
 
 /** Slides to the selected segment. It appears in its place as soon as that has been measured. */
 function Indicator({ place }: { place: RowPlace }) {
-  const backgroundColor = useSelectedColor();
+  const backgroundColor = useSelectedSegmentColor();
   const { reduceMotion } = useAppMotion();
   const offset = useSharedValue(place.x);
   const width = useSharedValue(place.width);
@@ -91,7 +91,7 @@ function Indicator({ place }: { place: RowPlace }) {
 }
 
 /** Lighter than the control, so that the selected segment looks raised in dark, too. */
-function useSelectedColor(): string {
+export function useSelectedSegmentColor(): string {
   const { colors, isDark } = useAppTheme();
   return isDark ? `${colors.foreground}1F` : colors.card;
 }
@@ -107,9 +107,8 @@ type SegmentProps = {
 
 function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: SegmentProps) {
   const { colors } = useAppTheme();
-  const selectedColor = useSelectedColor();
+  const selectedColor = useSelectedSegmentColor();
   const { label, badge } = option;
-  const lines = { wide: 1, sharing: 2, stacked: undefined }[layout];
   return (
     <AppPressable
       accessibilityLabel={badge == null ? undefined : `${label}, ${badge}`}
@@ -128,7 +127,7 @@ function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: 
       <AppText
         color={isSelected ? 'default' : 'muted'}
         maxFontSizeMultiplier={layout === 'sharing' ? LARGEST_SHARED_FONT_SCALE : undefined}
-        numberOfLines={lines}
+        fits={layout === 'wide' ? 1 : 2}
         style={styles.label}
         variant="label"
       >

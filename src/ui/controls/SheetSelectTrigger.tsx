@@ -45,7 +45,7 @@ export function SheetSelectTrigger({
       style={({ pressed }) => [styles.row, look, pressed && styles.pressed, disabled && styles.disabled]}
     >
       <Icon color={colors.muted} size={17} />
-      <AppText color={muted ? 'muted' : 'default'} numberOfLines={2} style={styles.label}>
+      <AppText color={muted ? 'muted' : 'default'} fits={2} style={styles.label}>
         {label}
       </AppText>
       <Chevron color={colors.muted} size={16} />

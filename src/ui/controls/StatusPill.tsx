@@ -18,7 +18,7 @@ export function StatusPill({ label, tone = 'neutral', showDot = false, style, te
   return (
     <View style={[styles.pill, { backgroundColor: look.background }, style]} testID={testID}>
       {showDot && <View style={[styles.dot, { backgroundColor: look.dot }]} />}
-      <AppText numberOfLines={1} style={[styles.label, { color: look.text }]} variant="caption">
+      <AppText fits={1} style={[styles.label, { color: look.text }]} variant="caption">
         {label}
       </AppText>
     </View>

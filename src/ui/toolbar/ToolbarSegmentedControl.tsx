@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
+import { useSelectedSegmentColor } from '../controls/SegmentedControl';
 import type { AppIcon } from '../icon';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
 import { primitiveColors, typography } from '../theme';
@@ -62,6 +63,7 @@ type SegmentProps = { option: ToolbarSegmentOption; isSelected: boolean; onPress
 
 function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: SegmentProps) {
   const { colors } = useAppTheme();
+  const backgroundColor = useSelectedSegmentColor();
   return (
     <AppPressable
       accessibilityLabel={count == null ? label : `${label}, ${count}`}
@@ -71,7 +73,7 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
       onPress={onPress}
       style={({ pressed }) => [
         styles.segment,
-        isSelected ? [styles.selected, { backgroundColor: colors.card }] : pressed && styles.pressed,
+        isSelected ? [styles.selected, { backgroundColor }] : pressed && styles.pressed,
       ]}
     >
       <View style={styles.name}>
@@ -79,7 +81,7 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
         <AppText
           color={isSelected ? 'default' : 'muted'}
           maxFontSizeMultiplier={1.25}
-          numberOfLines={1}
+          fits={1}
           style={[styles.label, isSelected && styles.selectedLabel]}
           variant="caption"
         >

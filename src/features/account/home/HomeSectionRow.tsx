@@ -54,7 +54,7 @@ export const HomeSectionRow = memo(function HomeSectionRow({
         onMove={(position) => move(index, position)}
       />
       <View style={styles.texts}>
-        <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={1} variant="label">
+        <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} fits={1} variant="label">
           {title}
         </AppText>
         <AppText color="muted" maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={2} variant="caption">

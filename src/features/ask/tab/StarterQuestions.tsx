@@ -61,7 +61,7 @@ function StarterCard({ starter: { icon: Icon, question, tag }, onAsk, style }: S
       ]}
     >
       <View style={styles.top}>
-        <AppText color="muted" numberOfLines={1} style={styles.tag} variant="caption">
+        <AppText color="muted" fits={1} style={styles.tag} variant="caption">
           {t(tag)}
         </AppText>
         <Icon color={colors.muted} size={15} />

@@ -70,7 +70,7 @@ function FollowPill({ relation }: { relation: PodcastRelation }) {
       style={({ pressed }) => [styles.pill, look, (pressed || isFollowBusy) && styles.pressed]}
     >
       {isFollowing && <CheckIcon color={color} size={14} />}
-      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.pillText, { color }]}>
+      <AppText maxFontSizeMultiplier={1.3} fits={1} style={[styles.pillText, { color }]}>
         {followLabel}
       </AppText>
     </AppPressable>

@@ -22,7 +22,7 @@ export function FileTile({ icon: Icon, label, hint, disabled, onPress }: FileTil
       ]}
     >
       <Icon color={colors.foreground} size={22} />
-      <AppText numberOfLines={1} style={styles.label} variant="label">
+      <AppText fits={1} style={styles.label} variant="label">
         {label}
       </AppText>
       <AppText color="muted" numberOfLines={1} variant="caption">

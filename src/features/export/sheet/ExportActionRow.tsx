@@ -44,12 +44,12 @@ export function ExportActionRow(props: ExportActionRowProps) {
       >
         <ExportIconBadge icon={props.icon} size={18} surface="card" />
         <View style={styles.texts}>
-          <AppText numberOfLines={2} variant="label">
+          <AppText fits={2} variant="label">
             {label}
           </AppText>
           <View style={styles.line} testID={lineTestID}>
             {status && <ExportStatusDot status={status} />}
-            <AppText color="muted" numberOfLines={isLargeText ? 3 : 1} style={styles.lineText} variant="caption">
+            <AppText color="muted" numberOfLines={isLargeText ? 3 : 2} style={styles.lineText} variant="caption">
               {line}
             </AppText>
           </View>

@@ -29,7 +29,7 @@ export function EpisodeToolbar({ view }: { view: EpisodeViewKind }) {
 function UploadsLabel() {
   const { t } = useTranslation();
   return (
-    <AppText numberOfLines={1} variant="label">
+    <AppText fits={1} variant="label">
       {t('library.episodeTabs.Uploaded')}
     </AppText>
   );

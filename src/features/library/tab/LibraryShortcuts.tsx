@@ -60,7 +60,7 @@ function Tile({ icon: Icon, label, href, wraps, count = 0 }: TileProps) {
       ]}
     >
       <Icon color={colors.foreground} size={19} />
-      <AppText maxFontSizeMultiplier={1.25} numberOfLines={1} style={styles.label} variant="caption">
+      <AppText fits={1} maxFontSizeMultiplier={1.25} style={styles.label} variant="caption">
         {label}
       </AppText>
       {count > 0 && (

@@ -69,7 +69,7 @@ function ClipReviewTile({ blurTarget, bottom }: ClipReviewMiniPlayerProps) {
             />
             {pressed && <View style={[styles.fill, corners, { backgroundColor: colors.hoverSurfaceStrong }]} />}
             <View style={styles.label}>
-              <AppText color="muted" maxFontSizeMultiplier={1.1} numberOfLines={1} style={styles.labelText}>
+              <AppText color="muted" maxFontSizeMultiplier={1.1} fits={1} style={styles.labelText}>
                 {t('clipReview.title')}
               </AppText>
             </View>

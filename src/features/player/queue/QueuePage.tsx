@@ -76,7 +76,7 @@ function SyncStatus({ count, isKnown, isSynced }: SyncStatusProps) {
       <View
         style={[styles.dot, { backgroundColor: isSynced ? colors.accent : colors.muted }, !isSynced && styles.dimDot]}
       />
-      <AppText color="muted" numberOfLines={1} style={styles.statusText} variant="caption">
+      <AppText color="muted" fits={1} style={styles.statusText} variant="caption">
         {t(isSynced ? 'queue.syncedDescription' : 'queue.localDescription', { count })}
       </AppText>
     </View>

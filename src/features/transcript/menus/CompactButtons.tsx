@@ -33,7 +33,7 @@ export function CompactActionButton({
     >
       <Icon color={colors.foreground} size={16} />
       {showLabel && (
-        <AppText numberOfLines={1} style={styles.digits} variant="caption">
+        <AppText fits={1} style={styles.digits} variant="caption">
           {label}
         </AppText>
       )}
@@ -58,7 +58,7 @@ export function CompactMenuItem({ icon: Icon, label, onPress, disabled = false }
       style={({ pressed }) => [styles.item, pressed && styles.pressed, disabled && styles.disabled]}
     >
       <Icon color={colors.foreground} size={16} />
-      <AppText maxFontSizeMultiplier={LARGEST_MENU_FONT_SCALE} numberOfLines={1} style={styles.fill} variant="caption">
+      <AppText maxFontSizeMultiplier={LARGEST_MENU_FONT_SCALE} fits={1} style={styles.fill} variant="caption">
         {label}
       </AppText>
     </AppPressable>

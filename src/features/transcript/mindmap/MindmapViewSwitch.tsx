@@ -56,7 +56,7 @@ export function MindmapViewSwitch({ value, onChange, compact = false }: MindmapV
               <AppText
                 color={isSelected ? 'default' : 'muted'}
                 maxFontSizeMultiplier={1.2}
-                numberOfLines={1}
+                fits={1}
                 style={[styles.label, isSelected && styles.selectedLabel]}
                 variant="caption"
               >

@@ -89,7 +89,7 @@ function QueueHeader({ autoplayNext, count, current, onToggleAutoplay, padding }
       <AppText
         accessibilityRole="header"
         maxFontSizeMultiplier={LARGEST_HEADER_SCALE}
-        numberOfLines={1}
+        fits={1}
         style={styles.title}
         variant="label"
       >

@@ -33,7 +33,7 @@ function ReaderHeading({ content, onTabChange }: Pick<ReaderHeaderProps, 'conten
   const { colors } = useAppTheme();
   if (!content.hasBoth) {
     return (
-      <AppText color="muted" numberOfLines={1} style={styles.caption} variant="caption">
+      <AppText color="muted" fits={1} style={styles.caption} variant="caption">
         {t(`clips.detail.${content.tab}`)}
       </AppText>
     );

@@ -20,7 +20,7 @@ export function ReaderTabButton({ active, label, onPress, testID }: ReaderTabBut
       <AppText
         color={active ? 'default' : 'muted'}
         maxFontSizeMultiplier={1.2}
-        numberOfLines={1}
+        fits={1}
         style={styles.label}
         variant="caption"
       >

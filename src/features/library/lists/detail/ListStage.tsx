@@ -84,7 +84,7 @@ function SharedPill({ color }: { color: string }) {
   const { t } = useTranslation();
   return (
     <View style={[styles.pill, { backgroundColor: color }]}>
-      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.pillText} variant="caption">
+      <AppText maxFontSizeMultiplier={1.3} fits={1} style={styles.pillText} variant="caption">
         {t('lists.sharedBadge')}
       </AppText>
     </View>

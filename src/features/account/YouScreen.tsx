@@ -17,8 +17,7 @@ import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useYouModal } from '@/ui/youModal';
 import { useEnterpriseConsolePrompt } from './console/useEnterpriseConsolePrompt';
@@ -46,7 +45,7 @@ export function YouScreen() {
 function Entries({ signedIn }: { signedIn: boolean }) {
   const { t } = useTranslation();
   const youModal = useYouModal();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const openConsolePrompt = useEnterpriseConsolePrompt();
   return (
     <SettingsGroup>
@@ -106,7 +105,7 @@ function Entries({ signedIn }: { signedIn: boolean }) {
         external
         icon={SparklesIcon}
         iconTone="violet"
-        onPress={() => void attempt(() => openBrowserAsync(CHANGELOG_URL))}
+        onPress={() => act('changelog', () => openBrowserAsync(CHANGELOG_URL))}
         title={t('you.whatsNew')}
       />
       <SectionCard
@@ -124,14 +123,13 @@ function Entries({ signedIn }: { signedIn: boolean }) {
 function SignOutButton() {
   const { t } = useTranslation();
   const { signOut } = useAuth();
-  const attempt = useAttempt();
-  const { run, running } = useRunningTasks<'signOut'>();
+  const { act, running } = useAct();
   const title = t('you.signOut');
   return (
     <AppButton
       label={title}
       loading={running.length > 0}
-      onPress={() => void attempt(() => run('signOut', signOut), { title, fallback: t('common.loadError') })}
+      onPress={() => act('signOut', signOut, { title, reason: t('common.loadError') })}
       variant="secondary"
     />
   );

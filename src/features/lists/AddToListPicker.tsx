@@ -4,14 +4,13 @@ import { api } from '@/core/client/apiClient';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { SearchField } from '@/ui/controls/SearchField';
-import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { AddToListRow } from './AddToListRow';
@@ -34,23 +33,20 @@ export function AddToListPicker({ created, onClose, onCreate, ...item }: AddToLi
   const { batch, type } = item;
   const { t } = useTranslation();
   const toast = useToast();
-  const alert = useAlertDialog();
   const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
   const add = useAddToList(item);
-  const [busyId, setBusyId] = useState<number | null>(null);
+  const { act, running } = useAct<number>({ onlyOne: true });
+  const busyId = running[0] ?? null;
 
-  const addTo = async (list: AddToListTarget) => {
-    setBusyId(list.Id);
-    try {
+  const addTo = (list: AddToListTarget) => {
+    const send = async () => {
       const told = await add(list);
-      dismiss(() => {
-        onClose();
-        toast(told);
-      });
-    } catch (error) {
-      setBusyId(null);
-      alert({ title: t('lists.addFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
-    }
+      // Busy until the sheet is gone: a second press would add it again.
+      await new Promise<void>((resolve) => dismiss(resolve));
+      onClose();
+      toast(told);
+    };
+    act(list.Id, send, { title: t('lists.addFailed'), reason: t('common.loadError') });
   };
 
   return (
@@ -66,7 +62,7 @@ export function AddToListPicker({ created, onClose, onCreate, ...item }: AddToLi
         onClose={dismiss}
         title={t(batch ? 'collection.saveToList' : type === 'Episodes' ? 'lists.addEpisode' : 'lists.addItem')}
       >
-        <AddToListBody busyId={busyId} created={created} onAdd={(list) => void addTo(list)} type={type} />
+        <AddToListBody busyId={busyId} created={created} onAdd={addTo} type={type} />
         <BottomSheetFooter divider>
           <AppButton
             disabled={busyId !== null}

@@ -7,7 +7,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { PasswordField } from './PasswordField';
 import { PASSWORD_MISMATCH, resetPasswordSchema, type ResetPasswordValues } from './resetPasswordForm';
@@ -22,18 +22,14 @@ export function NewPasswordForm({ email, token, onSaved }: NewPasswordFormProps)
     resolver: zodResolver(resetPasswordSchema),
   });
   const { password, confirmPassword } = formState.errors;
-  const { busyKey, run } = useActionRunner<'save'>((error) =>
-    alert({ title: getUserFacingMessage(error, t('auth.resetFailed')) }),
-  );
+  const { act, running } = useAct();
 
-  const save = handleSubmit(({ password: newPassword }) =>
-    run('save', async () => {
-      await apiClient.POST('/api/no-auth/reset-password', {
-        body: { request: { email, newPassword, token }, type: 'recovery' },
-      });
-      onSaved();
-    }),
-  );
+  const save = handleSubmit(({ password: newPassword }) => {
+    const body = { request: { email, newPassword, token }, type: 'recovery' } as const;
+    act('save', () => apiClient.POST('/api/no-auth/reset-password', { body }).then(onSaved), {
+      tell: (error) => alert({ title: getUserFacingMessage(error, t('auth.resetFailed')) }),
+    });
+  });
 
   return (
     <View style={styles.form}>
@@ -66,7 +62,7 @@ export function NewPasswordForm({ email, token, onSaved }: NewPasswordFormProps)
       )}
       <AppButton
         label={t('auth.savePassword')}
-        loading={busyKey !== null}
+        loading={running.length > 0}
         onPress={() => void save()}
         testID="reset-submit"
       />

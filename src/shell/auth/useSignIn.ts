@@ -6,7 +6,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAct } from '@/ui/tasks/useAct';
 import { clearPendingPostAuthRedirect, stashPendingPostAuthRedirect } from './pendingPostAuthRedirect';
 import type { PostAuthRedirect } from './postAuthRedirect';
 import { signInFormSchema, type SignInForm } from './signInForm';
@@ -40,16 +40,19 @@ export function useSignIn(target: PostAuthRedirect | null) {
     isSignedIn.current = auth.user !== null;
   }, [auth.user]);
 
-  const { busyKey, run } = useActionRunner<SignInBusyKey>((error) => {
+  const { act, running } = useAct<SignInBusyKey>({ onlyOne: true });
+  const busyKey = running[0] ?? null;
+  const tell = (error: unknown) => {
     // The code fails if its link was opened first. Then somebody is signed in, and no message is needed.
     if (isSignedIn.current) return;
     alert({ title: t('auth.signInTitle'), description: getUserFacingMessage(error, t('auth.actionFailed')) });
-  });
+  };
+  const run = (key: SignInBusyKey, action: () => Promise<unknown>) => act(key, action, { tell });
 
   async function runEmailAction(key: SignInBusyKey, action: (email: string) => Promise<unknown>) {
     if (busyKey || !(await form.trigger('email', { shouldFocus: true }))) return;
     const email = form.getValues('email').trim();
-    await run(key, () => action(email));
+    run(key, () => action(email));
   }
 
   async function sendCode(email: string) {
@@ -96,15 +99,14 @@ export function useSignIn(target: PostAuthRedirect | null) {
         }
       }),
     sendEmailLink: () => runEmailAction('magic', sendCode),
-    resendEmailLink: async () => {
-      if (codeEmail && secondsToResend === 0) await run('resend', () => sendCode(codeEmail));
+    resendEmailLink: () => {
+      if (codeEmail && secondsToResend === 0) run('resend', () => sendCode(codeEmail));
     },
-    verifyCode: async () => {
-      if (codeEmail && /^\d{6}$/.test(code)) await run('otp', () => auth.verifyEmailOtp(codeEmail, code));
+    verifyCode: () => {
+      if (codeEmail && /^\d{6}$/.test(code)) run('otp', () => auth.verifyEmailOtp(codeEmail, code));
     },
-    submitPassword: form.handleSubmit(({ email, password }) =>
-      run('password', () => auth.signInWithPassword(email, password)),
-    ),
+    submitPassword: () =>
+      form.handleSubmit(({ email, password }) => run('password', () => auth.signInWithPassword(email, password)))(),
     sendPasswordReset: () =>
       runEmailAction('forgot', async (email) => {
         await auth.sendPasswordReset(email);

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useConfirmDiscard } from '../dialogs/useConfirmDiscard';
+import { useWhenHere } from '../tasks/useWhenHere';
 import { useBottomSheetLifecycle, type BottomSheetLifecycle } from './useBottomSheetLifecycle';
 
 export type RoutedBottomSheet = BottomSheetLifecycle & {
@@ -13,7 +14,8 @@ export type RoutedBottomSheet = BottomSheetLifecycle & {
 export function useRoutedBottomSheet(hasUnsavedChanges: boolean, onClose?: () => void): RoutedBottomSheet {
   const router = useRouter();
   const confirmDiscard = useConfirmDiscard();
-  const lifecycle = useBottomSheetLifecycle(onClose ?? (() => router.back()));
+  const whenHere = useWhenHere();
+  const lifecycle = useBottomSheetLifecycle(onClose ?? (() => whenHere(router.back)));
 
   const requestClose = async () => {
     const mayClose = !hasUnsavedChanges || (await confirmDiscard());

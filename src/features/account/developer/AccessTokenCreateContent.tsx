@@ -7,7 +7,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
 import { NewAccessToken } from './NewAccessToken';
 
@@ -28,9 +28,9 @@ export function AccessTokenCreateContent({ onCreated }: { onCreated: () => void 
 
 function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
   const [name, setName] = useState('');
-  const [isGenerating, setGenerating] = useState(false);
+  const isGenerating = running.length > 0;
   // Only this page can show the token that is being made, so it can't be left now.
   const guard = useMemo<YouModalLeaveGuard | null>(
     () => (isGenerating ? { canLeave: async () => false, dismissible: false } : null),
@@ -38,14 +38,10 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
   );
   useYouModalLeaveGuard(guard);
 
-  const generate = async () => {
-    if (isGenerating) return;
-    setGenerating(true);
-    await attempt(async () => onCreated(await generateAccessToken(name.trim())), {
+  const generate = () =>
+    act('generate', async () => onCreated(await generateAccessToken(name.trim())), {
       title: t('developer.tokens.generateFailed'),
     });
-    setGenerating(false);
-  };
   return (
     <>
       <AppTextInput
@@ -56,7 +52,7 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
         autoFocus
         editable={!isGenerating}
         onChangeText={setName}
-        onSubmitEditing={() => void generate()}
+        onSubmitEditing={generate}
         placeholder={t('developer.tokens.namePlaceholder')}
         returnKeyType="done"
         spellCheck={false}
@@ -65,7 +61,7 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
       <AppButton
         label={t('developer.tokens.generate')}
         loading={isGenerating}
-        onPress={() => void generate()}
+        onPress={generate}
         style={styles.button}
       />
     </>
@@ -75,11 +71,7 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
 /** Called without the query library, which would keep the token in its cache. */
 async function generateAccessToken(name: string): Promise<string> {
   try {
-    const { data: token } = await apiClient.POST('/api/dev-manage/access-tokens', {
-      body: name === '' ? {} : { name },
-    });
-    if (typeof token !== 'string' || token === '') throw new Error('generate failed');
-    return token;
+    return (await apiClient.POST('/api/dev-manage/access-tokens', { body: name === '' ? {} : { name } })).data;
   } catch (error) {
     // If only the answer was lost, there is a token that nobody knows. The list shows it, so that it can be disabled.
     void queryClient.invalidateQueries({ queryKey: getQueryKey('/api/dev-manage/access-tokens') });

@@ -77,19 +77,18 @@ function AccessTokenRow({ token, actions, divider }: AccessTokenRowProps) {
 
 function AccessTokenButtons({ token, actions }: { token: AccessToken; actions: AccessTokenActions }) {
   const { t } = useTranslation();
-  const { pending, toggle, remove } = actions;
-  const isPending = (action: 'toggle' | 'delete') => pending?.action === action && pending.id === token.Id;
+  const { isBusy, isRunning, remove, toggle } = actions;
   const name = token.Name || t('developer.tokens.untitled');
   const toggleLabel = t(token.Active ? 'developer.tokens.disable' : 'developer.tokens.enable');
   return (
     <View style={styles.buttons}>
       <AppButton
         accessibilityLabel={`${toggleLabel}, ${name}`}
-        disabled={pending !== null}
+        disabled={isBusy}
         icon={token.Active ? BanIcon : CircleCheckIcon}
         iconSize={15}
         label={toggleLabel}
-        loading={isPending('toggle')}
+        loading={isRunning('toggle', token)}
         onPress={() => toggle(token)}
         size="small"
         variant="secondary"
@@ -97,12 +96,12 @@ function AccessTokenButtons({ token, actions }: { token: AccessToken; actions: A
       {!token.Active && (
         <AppButton
           accessibilityLabel={`${t('developer.tokens.delete')}, ${name}`}
-          disabled={pending !== null}
+          disabled={isBusy}
           icon={TrashIcon}
           iconOnly
           iconSize={16}
           label={t('developer.tokens.delete')}
-          loading={isPending('delete')}
+          loading={isRunning('delete', token)}
           onPress={() => remove(token)}
           size="small"
           variant="destructive"

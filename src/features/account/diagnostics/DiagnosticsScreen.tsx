@@ -11,7 +11,7 @@ import { AppButton } from '@/ui/Button';
 import { Fact } from '@/ui/settings/Fact';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useCopiedToast, useToast } from '@/ui/toast/ToastProvider';
 import { buildDiagnosticsReport } from './diagnosticsReport';
@@ -23,7 +23,7 @@ const countCachedQueries = () => queryClient.getQueryCache().getAll().length;
 /** Facts that help to find the cause of a problem. */
 export function DiagnosticsScreen() {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const toast = useToast();
   const showCopied = useCopiedToast();
   const [cachedQueries, setCachedQueries] = useState(countCachedQueries);
@@ -35,7 +35,7 @@ export function DiagnosticsScreen() {
       (error) => noteFailure('diagnostics: copy', error),
     );
   const refreshApiCache = () =>
-    attempt(async () => {
+    act('refresh', async () => {
       await refreshServiceCache(queryClient);
       setCachedQueries(countCachedQueries());
       toast(t('diagnostics.cacheRefreshedTitle'));
@@ -61,7 +61,7 @@ export function DiagnosticsScreen() {
         <AppButton
           icon={RefreshIcon}
           label={t('diagnostics.refreshCache')}
-          onPress={() => void refreshApiCache()}
+          onPress={refreshApiCache}
           style={styles.action}
           variant="secondary"
         />

@@ -5,18 +5,18 @@ import type { HomeSection } from '@/core/settings/homeSections';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 export type HomeEditor = ReturnType<typeof useHomeEditor>;
 
 /** Home's sections as the listener arranges them. Home takes them when they are saved. */
 export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act, running } = useAct();
+  const isSaving = running.length > 0;
   const { homeSections, reloadSettings, setHomeSections, synced } = useSettings();
   const isLocked = useAuth().user === null || !synced;
   const [edited, setEdited] = useState<HomeSection[] | null>(null);
-  const [isSaving, setSaving] = useState(false);
   const sections = edited ?? homeSections;
 
   useEffect(() => {
@@ -33,18 +33,16 @@ export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
       edit((shown) => shown.map((section) => (section.id === id ? { id, enabled } : section))),
   });
 
-  const save = async () => {
-    setSaving(true);
-    await attempt(
+  const save = () =>
+    act(
+      'save',
       async () => {
         await setHomeSections(sections);
         setEdited(null);
         onSaved();
       },
-      { fallback: t('common.serviceUnreachable') },
+      { reason: t('common.serviceUnreachable') },
     );
-    setSaving(false);
-  };
 
   return { ...actions, hasChanges: edited !== null, isLocked, isSaving, save, sections };
 }

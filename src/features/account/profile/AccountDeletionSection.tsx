@@ -10,7 +10,7 @@ import { AppButton } from '@/ui/Button';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 
 /** Deletes the account after the listener has typed its address and confirmed. */
@@ -66,25 +66,23 @@ function useAccountDeletion(email: string) {
   const { forgetSession } = useAuth();
   const alert = useAlertDialog();
   const confirm = useConfirmDialog();
-  const { busyKey, run } = useActionRunner<'delete'>((error) => {
-    const isHeld = error instanceof ApiError && error.status === 409;
-    alert({ title: t(isHeld ? 'account.deleteBlocked' : 'account.deleteFailed') });
-  });
-
+  const { act, running } = useAct();
   const deleteAccount = async () => {
     await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
     await forgetSession();
   };
-  const start = async () => {
-    const isSure = await confirm({
+  const ask = () =>
+    confirm({
       title: t('account.deleteConfirmTitle'),
       description: t('account.deleteConfirmDescription'),
       confirmLabel: t('account.deleteAccount'),
       destructive: true,
     });
-    if (isSure) await run('delete', deleteAccount);
+  const tell = (error: unknown) => {
+    const isHeld = error instanceof ApiError && error.status === 409;
+    alert({ title: t(isHeld ? 'account.deleteBlocked' : 'account.deleteFailed') });
   };
-  return { isDeleting: busyKey !== null, start: () => void start() };
+  return { isDeleting: running.length > 0, start: () => act('delete', deleteAccount, { ask, tell }) };
 }
 
 const styles = StyleSheet.create({ form: { gap: spacing.sm } });

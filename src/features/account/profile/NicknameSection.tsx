@@ -5,8 +5,7 @@ import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { SettingsItem } from '@/ui/settings/SettingsItem';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { saveProfile } from '../useProfile';
 
@@ -15,8 +14,7 @@ const LONGEST_NICKNAME = 30;
 
 export function NicknameSection({ nickname }: { nickname: string }) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
-  const { run, running } = useRunningTasks<'save'>();
+  const { act, running } = useAct();
   /** Null until the listener types. */
   const [edited, setEdited] = useState<string | null>(null);
   const shown = edited ?? nickname;
@@ -27,7 +25,7 @@ export function NicknameSection({ nickname }: { nickname: string }) {
     // Keeps what was typed during the save.
     setEdited((current) => (current === shown ? null : current));
   };
-  const submit = () => canSave && void attempt(() => run('save', save));
+  const submit = () => canSave && act('save', save);
   return (
     <SettingsSection description={t('account.profileDescription')} title={t('account.profile')}>
       <SettingsItem title={t('account.nickname')}>

@@ -6,16 +6,14 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SectionCard } from '@/ui/settings/SectionCard';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
-import { useAttempt } from '@/ui/tasks/useAttempt';
-import { useRunningTasks } from '@/ui/tasks/useRunningTasks';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** A password is changed, or set for the first time, through a link in an e-mail. */
 export function PasswordSection() {
   const { t } = useTranslation();
   const email = useAuth().user?.email;
-  const attempt = useAttempt();
   const alert = useAlertDialog();
-  const { run, running } = useRunningTasks<'send'>();
+  const { act, running } = useAct();
 
   const send = async () => {
     // The service knows the address of the account.
@@ -32,7 +30,7 @@ export function PasswordSection() {
         icon={LockIcon}
         iconTone="violet"
         loading={running.length > 0}
-        onPress={() => void attempt(() => run('send', send), { title: t('account.resetFailed') })}
+        onPress={() => act('send', send, { title: t('account.resetFailed') })}
         title={t('account.resetPassword')}
       />
     </SettingsSection>

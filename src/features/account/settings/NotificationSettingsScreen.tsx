@@ -40,7 +40,7 @@ function EmailSetting({ profile }: { profile: ProfileReply }) {
         description={t('settings.emailNotificationDescription')}
         disabled={isSaving}
         divider={false}
-        onValueChange={(isOn) => void choose(isOn)}
+        onValueChange={(isOn) => choose(isOn)}
         title={t('settings.emailNotification')}
         value={value}
       />

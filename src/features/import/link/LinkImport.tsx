@@ -34,7 +34,7 @@ export function LinkImport({ frame }: { frame: GlassPageFrame }) {
   const isImportable = isImportableUrl(link);
   const isInvalid = link !== '' && !isImportable;
   const submit = () => {
-    if (isImportable) void importLink(link, isPrivate);
+    if (isImportable) importLink(link, isPrivate);
   };
   return (
     <GlassPageScroll frame={frame}>

@@ -33,7 +33,7 @@ async function importWith(answer: unknown, meanwhile = () => {}) {
   };
   POST.mockImplementationOnce(() => getAccountScope().wait(reply()));
   const hook = renderHook(useLinkImport);
-  await act(() => hook.result.current.importLink('https://example.com', true));
+  await act(async () => hook.result.current.importLink('https://example.com', true));
   const { title, description } = mockAlert.mock.lastCall?.[0] ?? {};
   return title && `${title}: ${description}`;
 }

@@ -1,5 +1,4 @@
 import { useNavigation, useRouter } from 'expo-router';
-import { useCallback } from 'react';
 import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
@@ -11,30 +10,26 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { AppHref } from '@/navigation/routes';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** Imports one link at a time, says how it went, and opens what was imported. */
 export function useLinkImport() {
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const openImported = useOpenImported();
-  const showFailure = useCallback(
-    (error: unknown) =>
-      alert({ title: t('import.failedTitle'), description: getUserFacingMessage(error, t('import.failed')) }),
-    [alert, t],
-  );
-  const { busyKey, run } = useActionRunner<'import'>(showFailure);
+  const { act, running } = useAct();
 
-  const importLink = (url: string, isPrivate: boolean) =>
-    run('import', async () => {
+  const importLink = (url: string, isPrivate: boolean) => {
+    const send = async () => {
       const account = getAccountScope();
       const result = await requestImport(url, isPrivate);
       await account.wait(refreshLibrary());
       alert({ title: t('import.successTitle'), description: describeResult(result) });
       openImported(result);
-    });
-  return { isImporting: busyKey !== null, importLink };
+    };
+    act('import', send, { title: t('import.failedTitle'), reason: t('import.failed') });
+  };
+  return { isImporting: running.length > 0, importLink };
 }
 
 async function requestImport(url: string, isPrivate: boolean): Promise<ImportResult> {

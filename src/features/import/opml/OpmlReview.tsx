@@ -107,7 +107,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
           canRetryItem
             ? () => {
                 setOpenItemId(null);
-                void actions.retryItem(openItem.id);
+                actions.retryItem(openItem.id);
               }
             : undefined
         }

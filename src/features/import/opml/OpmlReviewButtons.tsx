@@ -54,7 +54,7 @@ function useReviewButtons({ job, choices, actions }: OpmlReviewButtonsProps): Re
     buttons.push({
       key: 'save',
       label: t('opmlImport.actions.save'),
-      onPress: () => void actions.save(),
+      onPress: () => actions.save(),
       variant: 'secondary',
     });
   }
@@ -62,7 +62,7 @@ function useReviewButtons({ job, choices, actions }: OpmlReviewButtonsProps): Re
     buttons.push({
       key: 'confirm',
       label: t(hasEdits ? 'opmlImport.actions.saveAndImport' : 'opmlImport.actions.import', { count }),
-      onPress: () => void actions.importSelected(),
+      onPress: () => actions.importSelected(),
       testID: 'opml-confirm',
     });
   }
@@ -70,7 +70,7 @@ function useReviewButtons({ job, choices, actions }: OpmlReviewButtonsProps): Re
     buttons.push({
       key: 'finish',
       label: t(hasEdits ? 'opmlImport.actions.saveAndFinish' : 'opmlImport.actions.finish'),
-      onPress: () => void actions.finish(),
+      onPress: () => actions.finish(),
     });
   }
   if ((status === 'CompletedWithErrors' || status === 'Failed') && items.some((item) => item.status === 'Failed')) {
@@ -78,7 +78,7 @@ function useReviewButtons({ job, choices, actions }: OpmlReviewButtonsProps): Re
       icon: RotateIcon,
       key: 'retry-failed',
       label: t('opmlImport.actions.retryFailed'),
-      onPress: () => void actions.retryFailed(),
+      onPress: () => actions.retryFailed(),
       variant: 'secondary',
     });
   }
@@ -87,14 +87,14 @@ function useReviewButtons({ job, choices, actions }: OpmlReviewButtonsProps): Re
       ? {
           key: 'read',
           label: t('opmlImport.actions.done'),
-          onPress: () => void actions.dismiss(),
+          onPress: () => actions.dismiss(),
           testID: 'opml-done',
         }
       : {
           disabled: status === 'Cancelling',
           key: 'cancel',
           label: t('opmlImport.actions.cancel'),
-          onPress: () => void actions.cancel(),
+          onPress: () => actions.cancel(),
           testID: 'opml-cancel',
           variant: 'destructive',
         },

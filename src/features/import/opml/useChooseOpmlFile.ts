@@ -27,7 +27,7 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
       discardLocalFile(file.uri);
     }
   };
-  return () => void run('file', chooseFile);
+  return () => run('file', chooseFile);
 }
 
 async function readOpmlFile({ copy, size, uri }: PickedFile): Promise<OpmlFile> {

@@ -17,17 +17,13 @@ export function useOpmlJobActions(job: OpmlImport, { run }: OpmlRunner, drafts: 
   const confirm = useConfirmDialog();
   const params = { path: { id: job.id } };
 
-  const cancel = async () => {
-    const isConfirmed = await confirm({
+  const confirmCancelling = () =>
+    confirm({
       title: t('opmlImport.cancelConfirmTitle'),
       description: t('opmlImport.cancelConfirmDescription'),
       confirmLabel: t('opmlImport.actions.cancel'),
       destructive: true,
     });
-    if (isConfirmed) {
-      await run('cancel', (apply) => apply(apiClient.POST('/api/podcasts/import/opml/{id}/cancel', { params })));
-    }
-  };
 
   const dismiss = async () => {
     await dismissOpmlImport(job);
@@ -58,7 +54,12 @@ export function useOpmlJobActions(job: OpmlImport, { run }: OpmlRunner, drafts: 
         ),
       ),
     dismiss: () => run('read', dismiss),
-    cancel,
+    cancel: () =>
+      run(
+        'cancel',
+        (apply) => apply(apiClient.POST('/api/podcasts/import/opml/{id}/cancel', { params })),
+        confirmCancelling,
+      ),
   };
 }
 

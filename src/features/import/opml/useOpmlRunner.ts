@@ -4,7 +4,7 @@ import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import type { Scope } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useActionRunner } from '@/ui/tasks/useActionRunner';
+import { useAct } from '@/ui/tasks/useAct';
 import { refreshOpmlImport, showOpmlImport } from './activeOpmlImport';
 
 export type OpmlActionKey =
@@ -17,33 +17,30 @@ export type OpmlAction = (apply: ApplyReply, account: Scope) => Promise<unknown>
 export type OpmlRunner = {
   /** The action that runs. Others are ignored meanwhile. */
   busyKey: OpmlActionKey | null;
-  run: (key: OpmlActionKey, action: OpmlAction) => Promise<void>;
+  run: (key: OpmlActionKey, action: OpmlAction, ask?: () => Promise<boolean>) => void;
 };
 
 /** Runs what the listener does with an OPML import. Says when it failed, and then reads the import again. */
 export function useOpmlRunner(): OpmlRunner {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const showFailure = useCallback(
-    (_error: unknown, key: OpmlActionKey) => {
-      alert({ title: t(key === 'file' ? 'opmlImport.startFailed' : 'opmlImport.updateFailed') });
-      void refreshOpmlImport();
-    },
-    [alert, t],
-  );
-  const { busyKey, run: runAction } = useActionRunner<OpmlActionKey>(showFailure);
+  const { act, running } = useAct<OpmlActionKey>({ onlyOne: true });
 
   const run = useCallback<OpmlRunner['run']>(
-    (key, action) => {
+    (key, action, ask) => {
       const account = getAccountScope();
       const apply: ApplyReply = async (reply) => {
         const { data: job } = await reply;
         await showOpmlImport(job);
         return job;
       };
-      return runAction(key, () => account.wait(action(apply, account)));
+      const tell = () => {
+        alert({ title: t(key === 'file' ? 'opmlImport.startFailed' : 'opmlImport.updateFailed') });
+        void refreshOpmlImport();
+      };
+      act(key, () => account.wait(action(apply, account)), { ask, tell });
     },
-    [runAction],
+    [act, alert, t],
   );
-  return { busyKey, run };
+  return { busyKey: running[0] ?? null, run };
 }

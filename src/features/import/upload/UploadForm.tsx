@@ -29,6 +29,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
   const state = useStore(upload);
   const { step, file } = state;
   const isSaving = step === 'uploaded' && state.isSaving;
+  const isEditable = !isSaving && !(step === 'uploaded' && state.stored.mayBeSaved);
   const [title, setTitle] = useTitle(file);
   // They stay when the file is replaced: they may describe the next one, too.
   const [details, setDetails] = useState(NO_DETAILS);
@@ -50,7 +51,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
           <Animated.View entering={reduceMotion ? undefined : FadeIn.duration(motion.standard)} style={styles.fields}>
             <FileCard onCancel={upload.clearUpload} onPress={pick} onRetry={upload.retry} state={state} />
             <UploadField
-              editable={!isSaving}
+              editable={isEditable}
               label={t('upload.episodeTitle')}
               maxLength={512}
               onChangeText={setTitle}
@@ -59,7 +60,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
             />
             <UploadDetailFields
               details={details}
-              editable={!isSaving}
+              editable={isEditable}
               isExpanded={isExpanded}
               onChange={setDetails}
               onToggle={() => setExpanded(!isExpanded)}
@@ -68,7 +69,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
               disabled={step !== 'uploaded' || title.trim() === ''}
               label={t('upload.saveAndProcess')}
               loading={isSaving}
-              onPress={() => void save({ ...details, title })}
+              onPress={() => save({ ...details, title })}
               testID="upload-submit"
               variant="accent"
             />

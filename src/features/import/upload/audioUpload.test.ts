@@ -76,7 +76,7 @@ function openWorld() {
       return wait('save', () => void episodes.push(episode.audioUrl));
     },
     isSaved: (path) => wait('look up', () => episodes.includes(path)),
-    isRefusal: (error) => error === REFUSAL,
+    isAnswerLost: (error) => error !== REFUSAL,
   };
 
   const upload = createAudioUpload(services);
@@ -149,6 +149,7 @@ test('a save without an answer is not repeated if there is an episode, and its f
     const saving = upload.finalize(details);
     const failure = expect(saving).rejects.toThrow('No answer');
     await world.end('save', 'lost');
+    await world.end('look up', 'lost'); // the connection stays away
     await failure;
   };
   await reachEnd();

@@ -19,7 +19,10 @@ type StoredUpload = {
   storagePath: string;
   /** In seconds. */
   duration: number;
-  /** A save got no answer. The file may belong to an episode now, so it must not be removed. */
+  /**
+   * A save got no answer, and nothing could be read since. The file may belong to an episode now: it must not be
+   * removed, and what was written about it can't be changed any more.
+   */
   mayBeSaved: boolean;
 };
 
@@ -44,8 +47,8 @@ export type UploadServices = {
   saveEpisode: (episode: UploadEpisode) => Promise<void>;
   /** Whether an episode with this file exists. */
   isSaved: (storagePath: string) => Promise<boolean>;
-  /** Whether the service has refused. Any other failure of a save leaves open whether there is an episode now. */
-  isRefusal: (error: unknown) => boolean;
+  /** Whether a failed save leaves open if there is an episode now. */
+  isAnswerLost: (error: unknown) => boolean;
 };
 
 const EMPTY: AudioUploadState = { step: 'empty', file: null };
@@ -169,9 +172,9 @@ export function createAudioUpload(services: UploadServices) {
     try {
       // The first save may have succeeded. A second one would make a second episode.
       const isDone = stored.mayBeSaved && (await services.isSaved(stored.storagePath));
-      if (!isDone) await services.saveEpisode(createUploadEpisode(file, stored, details));
+      if (!isDone) await save(createUploadEpisode(file, stored, details));
     } catch (error) {
-      const mayBeSaved = stored.mayBeSaved || !services.isRefusal(error);
+      const mayBeSaved = stored.mayBeSaved || services.isAnswerLost(error);
       if (choice === mine) {
         show({ ...state, stored: { ...stored, mayBeSaved } });
         throw error;
@@ -182,6 +185,16 @@ export function createAudioUpload(services: UploadServices) {
     choice = {};
     show(EMPTY);
     return true;
+  }
+
+  /** If the answer is lost, looks for the episode before it is called a failure. */
+  async function save(episode: UploadEpisode): Promise<void> {
+    try {
+      await services.saveEpisode(episode);
+    } catch (error) {
+      const isSaved = services.isAnswerLost(error) && (await services.isSaved(episode.audioUrl).catch(() => false));
+      if (!isSaved) throw error;
+    }
   }
 
   return {

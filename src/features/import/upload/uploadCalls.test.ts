@@ -22,7 +22,7 @@ test.each([
   };
   const calls = createUploadCalls({ POST } as unknown as ServiceClient, createFakeClock());
   const error = await calls.saveEpisode(episode).catch((failure: unknown) => failure);
-  expect(calls.isRefusal(error)).toBe(isKnown);
+  expect(calls.isAnswerLost(error)).toBe(!isKnown);
 });
 
 test('a removal is repeated until the service has done it', async () => {

@@ -1,5 +1,4 @@
-import { ApiError } from '@/core/client/apiError';
-import { RefusalError } from '@/core/client/refusal';
+import { isAnswerLost } from '@/core/client/lostAnswers';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
@@ -41,8 +40,6 @@ export function createUploadCalls(client: ServiceClient, clock: Clock) {
       return data.some(({ Link }) => Link === storagePath);
     },
 
-    // A gateway that gives up answers 502 or 504, whatever the service behind it does.
-    isRefusal: (error) =>
-      error instanceof ApiError ? ![502, 504].includes(error.status) : error instanceof RefusalError,
+    isAnswerLost,
   } satisfies Partial<UploadServices>;
 }

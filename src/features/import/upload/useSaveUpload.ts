@@ -7,6 +7,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
+import { useAct } from '@/ui/tasks/useAct';
 import type { AudioUpload, UploadDetails } from './audioUpload';
 
 /** Asks, then makes an episode of the uploaded file. */
@@ -14,29 +15,33 @@ export function useSaveUpload(upload: AudioUpload, onSaved: () => void) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   const alert = useAlertDialog();
+  const { act } = useAct();
   const offerPush = useProcessingPushPrompt();
 
-  return async (details: UploadDetails): Promise<void> => {
+  return (details: UploadDetails): void => {
     const asked = upload.getState();
-    if (asked.step !== 'uploaded' || asked.isSaving) return;
-    const isConfirmed = await confirm({
-      title: t('upload.confirmTitle'),
-      description: t('upload.confirmDescription', { duration: formatPlaybackTime(asked.stored.duration) }),
-      confirmLabel: t('upload.process'),
-    });
-    if (!isConfirmed || upload.getState() !== asked) return;
-    try {
+    if (asked.step !== 'uploaded') return;
+    const ask = async () => {
+      const isConfirmed = await confirm({
+        title: t('upload.confirmTitle'),
+        description: t('upload.confirmDescription', { duration: formatPlaybackTime(asked.stored.duration) }),
+        confirmLabel: t('upload.process'),
+      });
+      return isConfirmed && upload.getState() === asked;
+    };
+    const save = async () => {
       if (!(await upload.finalize(details))) return;
-    } catch (error) {
+      onSaved();
+      restartLibraryList('uploads', { search: '' });
+      for (const queryKey of [queryKeys.episodesInf, queryKeys.uploadAudios])
+        void queryClient.invalidateQueries({ queryKey });
+      void offerPush();
+    };
+    const tell = (error: unknown) => {
       const fallback = t('upload.saveFailed');
       const reason = error instanceof ApiError ? error.message : getUserFacingMessage(error, fallback);
       alert({ title: t('upload.failedTitle'), description: reason || fallback });
-      return;
-    }
-    onSaved();
-    restartLibraryList('uploads', { search: '' });
-    for (const queryKey of [queryKeys.episodesInf, queryKeys.uploadAudios])
-      void queryClient.invalidateQueries({ queryKey });
-    await offerPush();
+    };
+    act('save', save, { ask, tell });
   };
 }

@@ -32,7 +32,15 @@ export function ListEditorForm({ id, initialList, initialType = 'Episodes', addT
   const change = (fields: Partial<ListDraft>) => setDraft((current) => ({ ...current, ...fields }));
   const hasChanges = (Object.keys(initial) as (keyof ListDraft)[]).some((field) => draft[field] !== initial[field]);
   const sheet = useRoutedBottomSheet(hasChanges, addToList?.onBack);
-  const { isSaving, save } = useSaveList({ dismiss: sheet.dismiss, id, onCreated: addToList?.onCreated });
+  const { discard, isSaving, save } = useSaveList({
+    dismiss: sheet.dismiss,
+    id,
+    initial,
+    onCreated: addToList?.onCreated,
+  });
+  const close = async () => {
+    if (await sheet.requestClose()) discard();
+  };
   const showForm = () => setPage('form');
 
   const pages = {
@@ -45,7 +53,7 @@ export function ListEditorForm({ id, initialList, initialType = 'Episodes', addT
           isSaving={isSaving}
           onChange={change}
           onChooseIcon={() => setPage('icons')}
-          onSave={() => void save(draft)}
+          onSave={() => save(draft)}
         />
       ),
       contentContainerStyle: { paddingBottom: spacing.md, paddingHorizontal: spacing.md },
@@ -71,7 +79,7 @@ export function ListEditorForm({ id, initialList, initialType = 'Episodes', addT
       dismissible={sheet.dismissible}
       maxHeight="92%"
       onBack={showForm}
-      onClose={() => void sheet.requestClose()}
+      onClose={() => void close()}
       onClosed={sheet.handleClosed}
       path={page === 'form' ? ['form'] : ['form', 'icons']}
       renderPage={(key) => pages[key as keyof typeof pages]()}

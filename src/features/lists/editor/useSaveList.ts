@@ -1,12 +1,13 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useRouter } from 'expo-router';
-import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { createMaker } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
+import { noteFailure } from '@/core/noteFailure';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import type { BottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
+import { useAct } from '@/ui/tasks/useAct';
+import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { invalidateList, invalidateLists } from '../invalidateLists';
 import type { ListDraft } from './ListEditorFields';
 
@@ -15,45 +16,88 @@ export type CreatedList = Pick<UserList, 'Count' | 'Icon' | 'Id' | 'Name'>;
 type SaveListOptions = {
   /** The list to be changed; without it a new one is made. */
   id: number | undefined;
+  /** The list as it was when the editor opened. */
+  initial: ListDraft;
   dismiss: BottomSheetLifecycle['dismiss'];
   /** Takes the new list. Without it the list's own page opens in place of the editor. */
   onCreated?: (list: CreatedList) => void;
 };
 
 /** Sends the list and closes the editor; a failure leaves it open as it is. */
-export function useSaveList({ id, dismiss, onCreated }: SaveListOptions) {
+export function useSaveList({ id, initial, dismiss, onCreated }: SaveListOptions) {
   const { t } = useTranslation();
-  const alert = useAlertDialog();
   const router = useRouter();
-  const [isSaving, setSaving] = useState(false);
+  const { act, running } = useAct();
+  const whenHere = useWhenHere();
+  const [make] = useState(createListMaker);
+  const isDiscarded = useRef(false);
+  // The save lasts until the sheet is gone: another press would make another list.
+  const close = () => new Promise<void>((resolve) => dismiss(resolve));
 
-  const create = async ({ type, ...text }: Body) => {
-    const account = getAccountScope();
-    const { data: newId } = await apiClient.POST('/api/user/lists', { body: { ...text, type } });
+  const create = async (body: Body) => {
+    const newId = await make(body);
+    if (isDiscarded.current) return takeBack(() => deleteList(newId));
     const reloading = invalidateLists();
-    if (onCreated) return dismiss(() => onCreated({ Count: 0, Icon: text.icon, Id: newId, Name: text.name }));
-    await account.wait(reloading);
-    dismiss(() => router.replace(`/lists/${newId}`));
+    if (onCreated) {
+      await close();
+      return onCreated({ Count: 0, Icon: body.icon, Id: newId, Name: body.name });
+    }
+    await reloading;
+    await close();
+    whenHere(() => router.replace(`/lists/${newId}`));
   };
-  const update = async (listId: number, { type: _settled, ...body }: Body) => {
-    await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: listId } }, body });
+  const update = async (listId: number, body: Body) => {
+    await changeList(listId, body);
+    if (isDiscarded.current) return takeBack(() => changeList(listId, toBody(initial)));
     await invalidateList();
     dismiss();
   };
 
-  const save = async ({ description, icon, name, type }: ListDraft) => {
-    const body = { desc: description.trim(), icon, name: name.trim(), type };
-    if (!body.name || isSaving) return;
-    // Stays so while the sheet closes: another press would make another list.
-    setSaving(true);
-    try {
-      await (id === undefined ? create(body) : update(id, body));
-    } catch (error) {
-      setSaving(false);
-      alert({ title: t('lists.saveFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
-    }
+  return {
+    isSaving: running.length > 0,
+    save(draft: ListDraft) {
+      const body = toBody(draft);
+      if (!body.name) return;
+      const send = () => (id === undefined ? create(body) : update(id, body));
+      act('save', send, { title: t('lists.saveFailed'), reason: t('common.loadError') });
+    },
+    /** The listener has closed the editor without saving. What is on its way is taken back. */
+    discard() {
+      isDiscarded.current = true;
+    },
   };
-  return { isSaving, save };
 }
 
 type Body = { desc: string; icon: string; name: string; type: UserList['Type'] };
+
+const toBody = ({ description, icon, name, type }: ListDraft): Body => ({
+  desc: description.trim(),
+  icon,
+  name: name.trim(),
+  type,
+});
+
+const createListMaker = () =>
+  createMaker({
+    send: async (body: Body) => (await apiClient.POST('/api/user/lists', { body })).data,
+    read: async () => (await apiClient.GET('/api/user/lists/all')).data,
+    getId: ({ Id }) => Id,
+    isOf: ({ Name, Type }, { name, type }) => Name === name && Type === type,
+    toMade: ({ Id }) => Id,
+    revise: async ({ Id }, body) => {
+      await changeList(Id, body);
+      return Id;
+    },
+  });
+
+/** A list keeps its kind. */
+const changeList = (id: number, { type: _, ...body }: Body) =>
+  apiClient.PUT('/api/user/lists/{id}', { params: { path: { id } }, body });
+
+const deleteList = (id: number) => apiClient.DELETE('/api/user/lists/{id}', { params: { path: { id } } });
+
+/** Nobody waits for it any more. */
+async function takeBack(send: () => Promise<unknown>): Promise<void> {
+  await send().catch((error: unknown) => noteFailure('lists: take back a discarded save', error));
+  await invalidateList();
+}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import FileCheckIcon from 'lucide-react-native/icons/file-check';
 import FileDownIcon from 'lucide-react-native/icons/file-down';
@@ -16,7 +15,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAct } from '@/ui/tasks/useAct';
 import type { PlayerEpisodeDetail } from '../content/usePlayerEpisodeDetail';
 
 export type PlayerActionsOptions = {
@@ -89,28 +88,19 @@ export function usePlayerActions(
 
 function useEpisodeSharing(episode: EpisodeRecord | null): (() => void) | null {
   const { t } = useTranslation();
-  const alert = useAlertDialog();
+  const { act } = useAct();
   const { share } = useEpisodeActions();
   if (!episode || isPrivateEpisode(episode)) return null;
-  return () => void share(episode).catch(() => alert({ title: t('episode.shareFailed') }));
+  return () => act('share', () => share(episode), { title: t('episode.shareFailed') });
 }
 
 function useEpisodeStar({ refetch, result }: PlayerEpisodeDetail) {
-  const { t } = useTranslation();
-  const alert = useAlertDialog();
   const { change } = useEpisodeActions();
-  const [isBusy, setBusy] = useState(false);
+  const { act, running } = useAct();
   const toggle = async () => {
     if (!result) return;
-    setBusy(true);
-    try {
-      await change(fromDetail(result), 'star');
-      await refetch();
-    } catch {
-      alert({ title: t('common.loadError') });
-    } finally {
-      setBusy(false);
-    }
+    await change(fromDetail(result), 'star');
+    await refetch();
   };
-  return { isBusy, toggle: () => void toggle() };
+  return { isBusy: running.length > 0, toggle: () => act('star', toggle) };
 }

@@ -60,7 +60,7 @@ function ContentLanguageSetting({ profile }: { profile: ProfileReply }) {
       <OptionSelect
         accessibilityLabel={`${title}: ${getLanguageLabel(value)}`}
         icon={LanguagesIcon}
-        onChange={(language) => void choose(language)}
+        onChange={(language) => choose(language)}
         options={CONTENT_LANGUAGES.map((language) => ({ value: language, label: getLanguageLabel(language) }))}
         presentation="sheet"
         title={title}

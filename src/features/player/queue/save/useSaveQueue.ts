@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { api, apiClient } from '@/core/client/apiClient';
+import { createMaker } from '@/core/client/lostAnswers';
 import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
 import type { UserList } from '@/core/client/records/lists';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
@@ -9,11 +10,13 @@ import { DEFAULT_LIST_ICON } from '@/features/lists/listIcons';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { QueueRefusal } from '../queueFailure';
 
 export const QUEUE_LIST_NAME_MAX_LENGTH = 50;
 
+type NewList = Extract<SavedQueue, { mode: 'create' }>;
 type Form = { mode: 'create' | 'overwrite'; name: string; icon: string; listId: number | null };
 const EMPTY_FORM: Form = { icon: DEFAULT_LIST_ICON, listId: null, mode: 'create', name: '' };
 
@@ -33,7 +36,8 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
   const toast = useToast();
   const confirm = useConfirmDialog();
   const [form, setForm] = useState(EMPTY_FORM);
-  const [saving, setSaving] = useState(false);
+  const [make] = useState(createListMaker);
+  const { act, running } = useAct();
   const lists = api.useQuery('get', '/api/user/lists/all', {}, { enabled: active && form.mode === 'overwrite' });
   const episodeLists = lists.data?.filter(({ Type }) => Type === 'Episodes');
   const selected = episodeLists?.find(({ Id }) => Id === form.listId) ?? null;
@@ -53,33 +57,30 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
       destructive: true,
     });
 
-  const save = async () => {
+  const save = () => {
     const request = getRequest();
-    if (!request || saving) return;
-    if (request.mode === 'overwrite' && selected && !(await confirmOverwrite(selected))) return;
-    setSaving(true);
-    try {
-      const { listName, savedCount, skippedCount } = await sendQueue(request);
+    if (!request) return;
+    const ask = request.mode === 'overwrite' && selected ? () => confirmOverwrite(selected) : undefined;
+    const send = async () => {
+      const { listName, savedCount, skippedCount } = await sendQueue(request, make);
       await (request.mode === 'overwrite' ? invalidateList('Episodes') : invalidateLists());
       setForm(EMPTY_FORM);
       onSaved();
       const saved = { count: savedCount, name: listName };
-      const withSkipped = { ...saved, skipped: skippedCount };
-      if (skippedCount === 1) toast(t('queue.savedWithOneSkippedDescription', withSkipped));
-      else if (skippedCount > 0) toast(t('queue.savedWithSkippedDescription', withSkipped));
-      else toast(t('queue.savedDescription', saved));
-    } catch (error) {
-      onFailure(error);
-    } finally {
-      setSaving(false);
-    }
+      toast(
+        skippedCount > 0
+          ? t('queue.savedWithSkippedDescription', { ...saved, skipped: skippedCount })
+          : t('queue.savedDescription', saved),
+      );
+    };
+    act('save', send, { ask, tell: onFailure });
   };
 
   return {
     form,
     change,
-    save: () => void save(),
-    saving,
+    save,
+    saving: running.length > 0,
     canSave: queue.length > 0 && getRequest() !== null,
     count: queue.length,
     lists: { ...lists, data: episodeLists },
@@ -91,9 +92,11 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
   };
 }
 
-async function sendQueue(body: SavedQueue): Promise<SaveListResult> {
+type MakeList = (list: NewList) => Promise<SaveListResult>;
+
+async function sendQueue(request: SavedQueue, make: MakeList): Promise<SaveListResult> {
   try {
-    return (await apiClient.POST('/api/user/playlist/save-list', { body })).data;
+    return await (request.mode === 'create' ? make(request) : send(request));
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
     const reason = error.code ? textOf('queue.saveErrors', error.code) : null;
@@ -101,6 +104,26 @@ async function sendQueue(body: SavedQueue): Promise<SaveListResult> {
     throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
   }
 }
+
+const send = async (body: SavedQueue) => (await apiClient.POST('/api/user/playlist/save-list', { body })).data;
+
+const createListMaker = (): MakeList =>
+  createMaker({
+    send: (list: NewList) => send(list),
+    read: async () => (await apiClient.GET('/api/user/lists/all')).data,
+    getId: ({ Id }) => Id,
+    isOf: ({ Name, Type }, { name }) => Type === 'Episodes' && Name === name,
+    toMade: ({ Count, Name }, { items }) => ({
+      listName: Name,
+      savedCount: Count,
+      skippedCount: Math.max(0, items.length - Count),
+    }),
+    revise: async ({ Description, Id }, { icon, items, name }) => {
+      const body = { desc: Description ?? '', icon, name };
+      await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: Id } }, body });
+      return send({ icon, items, listId: Id, mode: 'overwrite' });
+    },
+  });
 
 /** The local day as "2024-03-05". */
 function formatDay(date: Date): string {

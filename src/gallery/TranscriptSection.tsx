@@ -3,13 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { parseEpisodeSummary } from '@/core/content/episodeSummary';
 import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
+import { getTranscriptAccess } from '@/core/content/transcriptAccess';
 import { useEpisodeTranscriptQuery } from '@/core/content/useEpisodeContent';
 import { useTranscriptLines } from '@/core/content/useTranscriptLines';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
 import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
+import { ReadEpisodeContext, type ReadEpisode } from '@/features/transcript/readEpisode';
 import type { TranscriptLocateRequest } from '@/features/transcript/transcriptLocate';
 import { usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
-import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
+import { useEpisodePlayerState } from '@/playback/presentation/playerPresentation';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { PhoneFrame } from './detail/PhoneFrame';
@@ -60,47 +62,45 @@ function Transcript({ seq, place, locateRequest }: TranscriptProps) {
     params: { path: { episodeId: String(seq) } },
   });
   const episodeId = detail?.episode.Id ?? '';
-  const { data: content = null } = useEpisodeTranscriptQuery({
-    cacheVersion: null,
-    enabled: episodeId !== '',
-    episodeId,
-    token: detail?.states.extra.transcriptToken ?? null,
-  });
+  const { isReadable, request } = getTranscriptAccess(episodeId, detail?.states);
+  const { data: content = null } = useEpisodeTranscriptQuery({ ...request, enabled: isReadable });
   const lines = useTranscriptLines(content);
   const summary = useMemo(() => (content ? parseEpisodeSummary(content.summary) : null), [content]);
-  const { liveTime, playing } = useEpisodePlayerPresentation(seq);
+  const isHere = useEpisodePlayerState(seq).active;
   const daiStatus = usePlayerSelector((player) => player.daiStatus);
   const daiAlignment = usePlayerSelector((player) => player.daiAlignment);
   const { seekTo } = usePlayerCommands();
-  const isHere = liveTime >= 0;
   const alignment = isHere ? daiAlignment : null;
-  const toPlayingTime = useMemo(
-    () => (seconds: number) => transcribedTimeToPlayingTime(seconds, alignment),
-    [alignment],
+  const episode = useMemo<ReadEpisode>(
+    () => ({
+      alignment,
+      daiStatus: isHere ? daiStatus : 'not-needed',
+      id: episodeId,
+      isVBR: false,
+      seq,
+      source: 'online',
+      toPlayingTime: (seconds) => transcribedTimeToPlayingTime(seconds, alignment),
+    }),
+    [alignment, daiStatus, episodeId, isHere, seq],
   );
   const speakers = useMemo(() => [...new Set(lines?.flatMap(({ speaker }) => speaker ?? []))], [lines]);
   if (!lines) return null;
   return (
-    <SpeakerColorsProvider names={speakers}>
-      <EpisodeTranscriptSection
-        alignment={alignment}
-        chapterParts={summary?.chapterParts}
-        chapters={summary?.chapters}
-        currentPlayingSeconds={isHere ? liveTime : null}
-        daiStatus={isHere ? daiStatus : 'not-needed'}
-        episodeId={episodeId}
-        isPlaying={playing}
-        isVBR={false}
-        keyboardActive
-        lines={lines}
-        locateRequest={locateRequest}
-        onCreateClip={() => {}}
-        onPlay={(seconds) => void seekTo(seconds)}
-        onShare={() => {}}
-        toPlayingTime={toPlayingTime}
-        verticalBarEdge={edges[place]}
-      />
-    </SpeakerColorsProvider>
+    <ReadEpisodeContext value={episode}>
+      <SpeakerColorsProvider names={speakers}>
+        <EpisodeTranscriptSection
+          chapterParts={summary?.chapterParts}
+          chapters={summary?.chapters}
+          keyboardActive
+          lines={lines}
+          locateRequest={locateRequest}
+          onCreateClip={() => {}}
+          onPlay={(seconds) => void seekTo(seconds)}
+          onShare={() => {}}
+          verticalBarEdge={edges[place]}
+        />
+      </SpeakerColorsProvider>
+    </ReadEpisodeContext>
   );
 }
 

@@ -66,6 +66,12 @@ export function usePlaybackActiveState(episodeSeq: number | null, offline: boole
   return useMemo(() => ({ active, loading, playing }), [active, loading, playing]);
 }
 
+/** Whether the episode sounds at this moment, for code that needs it once. */
+export function isEpisodeHeard(episodeSeq: number, mode: 'online' | 'download'): boolean {
+  const { currentEpisodeSeq, currentOffline, isLoaded, playing } = useStore.getState();
+  return currentEpisodeSeq === episodeSeq && currentOffline === (mode === 'download') && isLoaded && playing;
+}
+
 /** The player's time now, for code that needs it once. */
 export const readPlaybackPresentationTime = (): number => useStore.getState().currentTime;
 export const readPlaybackPresentationDuration = (): number => useStore.getState().duration;

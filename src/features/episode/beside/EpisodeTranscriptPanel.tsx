@@ -4,6 +4,7 @@ import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
 import { useTranslation } from '@/locales/useTranslation';
 import type { PlayerDockRect } from '@/navigation/PlayerDockProvider';
 import { AppText } from '@/ui/AppText';
@@ -15,7 +16,6 @@ import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { motion, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { LiveEpisodeTranscriptSection } from '../pages/LiveEpisodeTranscriptSection';
 import { RestrictedEnd } from '../pages/pageSlots';
 import { getTranscriptTexts, type TranscriptContent } from '../pages/transcriptContent';
 import type { EpisodeReading } from '../view/episodeViewProps';
@@ -96,7 +96,7 @@ function PanelBody({ height, opensLater, reading, transcript, width }: PanelBody
   return (
     <TranscriptPanelReveal key={reading.language}>
       {(onReady) => (
-        <LiveEpisodeTranscriptSection
+        <EpisodeTranscriptSection
           {...transcript}
           {...getTranscriptTexts(reading)}
           footer={END}

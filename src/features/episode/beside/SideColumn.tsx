@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRegisterPlayerDock } from '@/navigation/PlayerDockProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -12,7 +12,8 @@ import { PlayerDockEmptyState } from './PlayerDockEmptyState';
 type SideColumnProps = { layout: EpisodeLayoutMode; reading: EpisodeReading; transcript: TranscriptContent };
 
 /** What stands beside an episode's pages on a wide window: its transcript, or the player. */
-export function SideColumn({ layout: { contentWidth, mode, overlayBottom, sideFrame }, ...text }: SideColumnProps) {
+export const SideColumn = memo(function SideColumn({ layout, ...text }: SideColumnProps) {
+  const { contentWidth, mode, overlayBottom, sideFrame } = layout;
   const { colors } = useAppTheme();
   const isFocused = useIsFocused();
   const hasSwitched = useHasChanged(mode);
@@ -28,7 +29,7 @@ export function SideColumn({ layout: { contentWidth, mode, overlayBottom, sideFr
       <View style={[styles.divider, { backgroundColor: colors.border, left: contentWidth }]} />
     </>
   );
-}
+});
 
 function useHasChanged(value: string): boolean {
   const [first] = useState(value);

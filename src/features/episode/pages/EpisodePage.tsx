@@ -155,7 +155,6 @@ function SectionBody({ actions, description, reading, section, topBanner }: Epis
           onLocate={actions.onLocate}
           onPlay={actions.onPlay}
           speakerNames={speakerNames}
-          toPlayingTime={actions.toPlayingTime}
           translation={translation}
         />
       );

@@ -2,11 +2,11 @@ import { useIsFocused } from 'expo-router';
 import { useMemo, useRef } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { useContentPageScroll } from '@/features/cards/detail/contentPages';
+import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
 import type { TranscriptScrollController } from '@/features/transcript/page/transcriptPageProps';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import type { EpisodePageFrame } from './EpisodeScrollPage';
-import { LiveEpisodeTranscriptSection } from './LiveEpisodeTranscriptSection';
 import { PageNotice, RestrictedEnd } from './pageSlots';
 import { getTranscriptTexts, type TranscriptContent } from './transcriptContent';
 
@@ -28,7 +28,7 @@ export function EpisodeTranscriptPage({ content, frame, isSelected, reading, too
   );
   const header = useMemo(() => <PageNotice pageSpacer={pageSpacer} />, [pageSpacer]);
   return (
-    <LiveEpisodeTranscriptSection
+    <EpisodeTranscriptSection
       {...content}
       {...getTranscriptTexts(reading)}
       compactHeaderInset={compactHeaderHeight}

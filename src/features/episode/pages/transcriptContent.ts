@@ -1,21 +1,10 @@
+import type { EpisodeTranscriptSectionProps } from '@/features/transcript/page/transcriptPageProps';
 import type { EpisodeReading } from '../view/episodeViewProps';
-import type { LiveEpisodeTranscriptSectionProps } from './LiveEpisodeTranscriptSection';
 
-/** What the transcript belongs to and does, the same in its page and beside the pages. */
+/** What the transcript does, the same in its page and beside the pages. */
 export type TranscriptContent = Pick<
-  LiveEpisodeTranscriptSectionProps,
-  | 'alignment'
-  | 'daiStatus'
-  | 'episodeId'
-  | 'isVBR'
-  | 'locateRequest'
-  | 'onCreateClip'
-  | 'onLocated'
-  | 'onPlay'
-  | 'onShare'
-  | 'readingSource'
-  | 'seq'
-  | 'toPlayingTime'
+  EpisodeTranscriptSectionProps,
+  'locateRequest' | 'onCreateClip' | 'onLocated' | 'onPlay' | 'onShare'
 >;
 
 export const getTranscriptTexts = (reading: EpisodeReading) => ({

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
-import { getTranscriptCacheVersion, getTranslationCacheVersion } from '@/core/content/contentCacheVersion';
-import { readStringProperty } from '@/core/content/readProperty';
+import { getTranslationCacheVersion } from '@/core/content/contentCacheVersion';
 import { parseEpisodePreviewContent, type TranscriptLine } from '@/core/content/transcript';
+import { getTranscriptAccess } from '@/core/content/transcriptAccess';
 import {
   getEpisodeTranscriptQuery,
   useEpisodeTranscriptQuery,
@@ -26,7 +26,7 @@ const NO_LINES: TranscriptLine[] = [];
 export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   const { autoTranslation, loading: isLoadingSettings, translationOnly } = useSettings();
   const isSignedOut = states.state === 'not-login';
-  const { isReadable, request } = getOriginalText({ episode, states });
+  const { isReadable, request } = getTranscriptAccess(episode.Id, states);
 
   const translations = useEpisodeTranslations({ enabled: episode.Transcribed === true, episodeId: episode.Id });
   const { choose, chosen } = useChosenLanguage();
@@ -114,23 +114,12 @@ export function useEarlyReads(detail: EpisodeDetail | null): void {
   const { start } = useLatestCallbacks({
     start: () => {
       if (!detail) return;
-      const { isReadable, request } = getOriginalText(detail);
+      const { isReadable, request } = getTranscriptAccess(detail.episode.Id, detail.states);
       if (isReadable) void queryClient.prefetchQuery(getEpisodeTranscriptQuery(request));
       if (signedIn) void queryClient.prefetchQuery(getExportNoticeRead(detail.episode.Id));
     },
   });
   useEffect(start, [isThere, start]);
-}
-
-function getOriginalText({ episode, states }: Pick<EpisodeDetail, 'episode' | 'states'>) {
-  const token = readStringProperty(states.extra, 'transcriptToken');
-  const contentVersion = readStringProperty(states.extra, 'contentVersion');
-  const cacheVersion = getTranscriptCacheVersion({ contentVersion, transcriptToken: token });
-  return {
-    // A preview is open to everybody, and comes without a token.
-    isReadable: token !== null || states.state === 'preview',
-    request: { cacheVersion, episodeId: episode.Id, token },
-  };
 }
 
 /**

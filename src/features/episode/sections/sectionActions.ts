@@ -1,3 +1,4 @@
+import { useReadEpisode } from '@/features/transcript/readEpisode';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 
 /** What the texts of an episode offer. All times are seconds of the transcript's clock. */
@@ -6,10 +7,10 @@ export type SectionActions = {
   onLocate: (seconds: number) => void;
   onPlay?: (seconds: number) => void;
   onShare?: (text: string, seconds: number | null) => void;
-  /** To the clock of the player, which runs on during inserted ads. Listeners see that one. */
-  toPlayingTime?: (seconds: number) => number;
 };
 
-/** The time as the player will show it. */
-export const formatShownTime = (seconds: number, toPlayingTime: SectionActions['toPlayingTime']): string =>
-  formatPlaybackTime(toPlayingTime?.(seconds) ?? seconds);
+/** Listeners see the times of the player. */
+export function useShownTime(): (seconds: number) => string {
+  const { toPlayingTime } = useReadEpisode();
+  return (seconds) => formatPlaybackTime(toPlayingTime(seconds));
+}

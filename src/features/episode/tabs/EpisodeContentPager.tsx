@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { memo, startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { Pager } from '@/platform/Pager';
@@ -18,8 +18,7 @@ type EpisodeContentPagerProps<Name extends string> = {
   scrollEnabled?: boolean;
 };
 
-/** Pages side by side. One is built when it is selected, its neighbours a moment later; then they stay. */
-export function EpisodeContentPager<Name extends string>({
+function ContentPager<Name extends string>({
   pages,
   selected,
   onSelect,
@@ -76,6 +75,12 @@ export function EpisodeContentPager<Name extends string>({
     </Pager>
   );
 }
+
+/**
+ * Pages side by side. One is built when it is selected, its neighbours a moment later; then they stay. They don't render
+ * while the header moves.
+ */
+export const EpisodeContentPager = memo(ContentPager) as typeof ContentPager;
 
 function useBuiltPages<Name extends string>(pages: readonly Name[], selected: Name): ReadonlySet<Name> {
   const [built, setBuilt] = useState<ReadonlySet<Name>>(() => new Set([selected]));

@@ -4,8 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { getEpisodeSpeakers, type SpeakerNameMap } from '@/core/content/speakers';
+import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
+import { ReadEpisodeContext } from '@/features/transcript/readEpisode';
 import { useTranslation } from '@/locales/useTranslation';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
@@ -19,8 +21,7 @@ import { pickReading, type EpisodeDetailViewProps, type EpisodeReading } from '.
 import { useEpisodeHeader } from './useEpisodeHeader';
 import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
-import { usePageContent } from './usePageContent';
-import { useRenderPage } from './useRenderPage';
+import { usePageContent, useRenderPage } from './usePageContent';
 import { useTabLayout } from './useTabLayout';
 
 const NO_NAMES: SpeakerNameMap = {};
@@ -38,11 +39,19 @@ const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailVie
     [speakerNames, summary, transcriptLines],
   );
   return (
-    <SpeakerColorsProvider names={speakers}>
-      <HeaderAndPages {...view} />
-    </SpeakerColorsProvider>
+    <ReadEpisodeContext value={useShownEpisode(view)}>
+      <SpeakerColorsProvider names={speakers}>
+        <HeaderAndPages {...view} />
+      </SpeakerColorsProvider>
+    </ReadEpisodeContext>
   );
 });
+
+function useShownEpisode({ alignment = null, daiStatus = 'not-needed', episode, source }: EpisodeDetailViewProps) {
+  const toPlayingTime = useCallback((seconds: number) => transcribedTimeToPlayingTime(seconds, alignment), [alignment]);
+  const { Id: id, IsVBR, Seq: seq } = episode;
+  return useSameWhileEqual({ alignment, daiStatus, id, isVBR: IsVBR === true, seq, source, toPlayingTime });
+}
 
 function HeaderAndPages(props: EpisodeDetailViewProps) {
   const { clipsContent, episode, notice, overlays, restrictedNotice, textAvailable = true } = props;

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 import {
@@ -11,6 +12,7 @@ import { CLIP_REVIEW_LABEL_HEIGHT } from '@/ui/layout/miniPlayerLayout';
 import { FLOATING_PLAYER_GAP } from '@/ui/layout/shellBars';
 import { getReadableContentInset } from '@/ui/layout/readableColumn';
 import { useEpisodeLayoutPreference } from '@/ui/reading/ReadingPreferencesProvider';
+import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { useContentOverlayBottom, useInsetsOrNone } from '@/ui/screenInsets';
 
 /** How the window is shared out: the pages alone, or beside them the transcript or the player. */
@@ -26,7 +28,8 @@ export function useEpisodeLayoutMode(isTranscriptAvailable: boolean) {
   const contentWidth = getEpisodeContentWidth(mode, width);
   const overlayBottom = contentOverlay + (clipReviewVisible ? CLIP_REVIEW_LABEL_HEIGHT : 0);
   const playerBottom = height - insets.bottom - FLOATING_PLAYER_GAP - (clipReviewVisible ? overlayBottom : 0);
-  return {
+  const bottom = mode === 'transcript' ? height : playerBottom;
+  return useSameWhileEqual({
     mode,
     setEpisodeLayout,
     isSwitchAvailable: episodeLayoutSwitchAvailable(width),
@@ -34,11 +37,11 @@ export function useEpisodeLayoutMode(isTranscriptAvailable: boolean) {
     contentInset: getReadableContentInset(contentWidth),
     overlayBottom,
     /** The place beside the pages, in the window's points; null while they have all of it. */
-    sideFrame: getEpisodeSidePanelFrame(mode, width, {
-      top: insets.top,
-      bottom: mode === 'transcript' ? height : playerBottom,
-    }),
-  };
+    sideFrame: useMemo(
+      () => getEpisodeSidePanelFrame(mode, width, { bottom, top: insets.top }),
+      [bottom, insets.top, mode, width],
+    ),
+  });
 }
 
 export type EpisodeLayoutMode = ReturnType<typeof useEpisodeLayoutMode>;

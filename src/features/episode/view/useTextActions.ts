@@ -1,16 +1,16 @@
-import { useCallback, useMemo } from 'react';
-import { transcribedTimeToPlayingTime, type DAIAlignment } from '@/core/content/timeMapping';
+import { useMemo } from 'react';
+import { useReadEpisode } from '@/features/transcript/readEpisode';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import type { TranscriptContent } from '../pages/transcriptContent';
 import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeTextActions } from './episodeViewProps';
 
 type TranscriptActions = Pick<TranscriptContent, 'onCreateClip' | 'onPlay' | 'onShare'>;
-type Options = EpisodeTextActions & { alignment: DAIAlignment | null; onLocate: (seconds: number) => void };
+type Options = EpisodeTextActions & { onLocate: (seconds: number) => void };
 
 /** The same functions as long as the same things can be done, so that texts need not render again. */
-export function useTextActions({ alignment, onCreateClip, onLocate, onPlay, onShare }: Options) {
-  const toPlayingTime = useCallback((seconds: number) => transcribedTimeToPlayingTime(seconds, alignment), [alignment]);
+export function useTextActions({ onCreateClip, onLocate, onPlay, onShare }: Options) {
+  const { toPlayingTime } = useReadEpisode();
   const latest = useLatestCallbacks({
     createClip: (sentence: { originalSeconds: number }) => onCreateClip?.(sentence),
     locate: onLocate,
@@ -25,9 +25,8 @@ export function useTextActions({ alignment, onCreateClip, onLocate, onPlay, onSh
       onLocate: latest.locate,
       onPlay: canPlay ? latest.playFromText : undefined,
       onShare: canShare ? latest.share : undefined,
-      toPlayingTime,
     }),
-    [canPlay, canShare, latest, toPlayingTime],
+    [canPlay, canShare, latest],
   );
   const forTranscript = useMemo<TranscriptActions>(
     () => ({
@@ -37,5 +36,5 @@ export function useTextActions({ alignment, onCreateClip, onLocate, onPlay, onSh
     }),
     [canClip, canPlay, canShare, latest],
   );
-  return { forSections, forTranscript, toPlayingTime };
+  return { forSections, forTranscript };
 }

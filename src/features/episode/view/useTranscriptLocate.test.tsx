@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
 import type { DAIAlignment } from '@/core/content/timeMapping';
+import { ReadEpisodeContext, type ReadEpisode } from '@/features/transcript/readEpisode';
 import { useTranscriptLocate } from './useTranscriptLocate';
 
 /** Half a minute of advertising at the start. */
@@ -8,7 +10,11 @@ const alignment: DAIAlignment = {
   result: [{ playing: { startTime: 0, endTime: 30 }, transcribed: { startTime: 0, endTime: 0 } }],
 };
 const open = (initialLocate: number | null, initialFollowPlayback = false) =>
-  renderHook(() => useTranscriptLocate({ alignment, initialFollowPlayback, initialLocate })).result;
+  renderHook(() => useTranscriptLocate({ initialFollowPlayback, initialLocate }), {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <ReadEpisodeContext value={{ alignment } as ReadEpisode}>{children}</ReadEpisodeContext>
+    ),
+  }).result;
 
 test('a link names transcript time, and playing time only to follow the player', () => {
   expect(open(0).current.request?.seconds).toBe(0);

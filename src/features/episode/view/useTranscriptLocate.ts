@@ -1,14 +1,16 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { playingTimeToTranscribedTime, type DAIAlignment } from '@/core/content/timeMapping';
+import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
+import { useReadEpisode } from '@/features/transcript/readEpisode';
 import { subscribeTranscriptLocate, type TranscriptLocateRequest } from '@/features/transcript/transcriptLocate';
 
-type Link = { initialLocate: number | null; initialFollowPlayback: boolean; alignment: DAIAlignment | null };
+type Link = { initialLocate: number | null; initialFollowPlayback: boolean };
 
 /**
  * What the transcript is asked to show. A moment that was shown is done with: the transcript is built anew with other
  * tabs, layouts and languages, and must not throw back a reader who has moved on.
  */
-export function useTranscriptLocate({ initialLocate, initialFollowPlayback, alignment }: Link) {
+export function useTranscriptLocate({ initialLocate, initialFollowPlayback }: Link) {
+  const { alignment } = useReadEpisode();
   const count = useRef(0);
   const [asked, setAsked] = useState<TranscriptLocateRequest | null>(() =>
     initialLocate === null ? null : { seconds: initialLocate, nonce: -1, followPlayback: initialFollowPlayback },

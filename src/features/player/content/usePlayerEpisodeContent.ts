@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
-import { getTranscriptCacheVersion } from '@/core/content/contentCacheVersion';
 import { parseEpisodeSummary } from '@/core/content/episodeSummary';
 import type { DAIAlignment } from '@/core/content/timeMapping';
+import { getTranscriptAccess } from '@/core/content/transcriptAccess';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import type { TranscriptSentenceLocation } from '@/core/content/transcriptLookup';
 import { useEpisodeTranscriptQuery } from '@/core/content/useEpisodeContent';
@@ -69,17 +69,12 @@ export function usePlayerEpisodeContent(input: PlayerEpisodeContentInput): Playe
 
 function useOnlineText({ active, detail, item }: PlayerEpisodeContentInput) {
   const { episode, result } = detail;
-  const { state, extra } = result?.states ?? {};
-  const transcriptToken = extra?.transcriptToken ?? null;
   const offline = item?.offline === true;
   const transcribed = offline ? null : (episode?.Transcribed ?? item?.transcribed ?? null);
-  // A preview is open to everybody, and comes without a token.
-  const isReadable = state !== 'not-login' && (transcriptToken !== null || state === 'preview');
+  const { isReadable, request } = getTranscriptAccess(episode?.Id ?? '', result?.states);
   const { data } = useEpisodeTranscriptQuery({
-    cacheVersion: getTranscriptCacheVersion({ contentVersion: extra?.contentVersion, transcriptToken }),
+    ...request,
     enabled: active && !offline && episode !== null && transcribed === true && isReadable,
-    episodeId: episode?.Id ?? '',
-    token: transcriptToken,
   });
   return { texts: data ?? null, transcribed };
 }

@@ -11,17 +11,15 @@ type RowProps<Item> = { item: Item; index: number };
 
 /** Each row reads its own marks from the store, so that the list doesn't render when another sentence is heard. */
 export function TranscriptRow({ item, index, headerInset }: RowProps<TranscriptItem> & { headerInset: number }) {
-  const toPlayingTime = useReaderState((state) => state.toPlayingTime);
-  if (item.kind === 'chapter') return <TranscriptChapterRow item={item} toPlayingTime={toPlayingTime} />;
+  if (item.kind === 'chapter') return <TranscriptChapterRow item={item} />;
   if (item.kind === 'dynamic') return <AdRow index={index} item={item} />;
   return <ParagraphRow headerInset={index === 0 ? headerInset : 0} index={index} item={item} />;
 }
 
 function ParagraphRow({ item, index, headerInset }: RowProps<TranscriptParagraphItem> & { headerInset: number }) {
   const { reader, onPlay, chooseAt } = useReaderPage();
-  const { adjusting, toPlayingTime, ...marks } = useReaderState((state) => ({
+  const { adjusting, ...marks } = useReaderState((state) => ({
     adjusting: state.isAdjusting,
-    toPlayingTime: state.toPlayingTime,
     ...getMarks(state, index),
   }));
   const choose = useCallback<TranscriptBlockRowProps['onChoose']>(
@@ -39,7 +37,6 @@ function ParagraphRow({ item, index, headerInset }: RowProps<TranscriptParagraph
       onDismissMenus={reader.dismissMenus}
       onPlay={onPlay}
       onTextOffset={reader.handleTextOffset}
-      toPlayingTime={toPlayingTime}
     />
   );
 }

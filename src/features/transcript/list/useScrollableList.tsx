@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useLayoutEffect, useState, type Ref } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import type { ScrollableList } from '../reader/listScroller';
+import type { ScrollableList } from '../reader/scrollableList';
 
 type ScrollEvent = Parameters<NonNullable<ScrollViewProps['onScroll']>>[0];
 

@@ -1,37 +1,33 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useState, type RefObject } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
 import { systemClock } from '@/core/clock';
+import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { ReaderContext } from '../reader/ReaderContext';
 import type { SelectionTarget } from '../reader/readerState';
-import type { StoredPlace } from '../reader/readingPosition';
+import type { ReadingPlaces, StoredPlace } from '../reader/readingPosition';
 import { createTranscriptReader } from '../reader/transcriptReader';
+import { useReadEpisode } from '../readEpisode';
 import type { TranscriptLocateRequest } from '../transcriptLocate';
-import type { TranscriptPageProps } from './transcriptPageProps';
+import type { EpisodeTranscriptSectionProps } from './transcriptPageProps';
 import { TranscriptScreen, type TranscriptScreenProps } from './TranscriptScreen';
 
 type OpenTranscriptProps = Omit<TranscriptScreenProps, 'canPlay'> &
   Pick<
-    TranscriptPageProps,
-    | 'currentPlayingSeconds'
-    | 'initialContentOffset'
-    | 'isPlaying'
-    | 'locateRequest'
-    | 'onJump'
-    | 'onLocated'
-    | 'onPlay'
-    | 'places'
-    | 'scrollControllerRef'
-    | 'toPlayingTime'
-  > & { onReady: () => void; pageView: RefObject<View | null>; storedPlace: StoredPlace | null };
+    EpisodeTranscriptSectionProps,
+    'initialContentOffset' | 'locateRequest' | 'onJump' | 'onLocated' | 'onPlay' | 'scrollControllerRef'
+  > & {
+    onReady: () => void;
+    pageView: RefObject<View | null>;
+    places: ReadingPlaces;
+    storedPlace: StoredPlace | null;
+  };
 
 const onNextFrame = (task: () => void) => void requestAnimationFrame(task);
 
 /** Renders with every tick of the player and passes it on to the reader. `TranscriptScreen` doesn't render then. */
 export function OpenTranscript({
-  currentPlayingSeconds,
   initialContentOffset = 0,
-  isPlaying,
   locateRequest = null,
   onJump,
   onLocated,
@@ -41,18 +37,19 @@ export function OpenTranscript({
   places,
   scrollControllerRef,
   storedPlace,
-  toPlayingTime,
   ...screen
 }: OpenTranscriptProps) {
-  const { alignment, chapters, daiStatus, text } = screen;
+  const { alignment, daiStatus, seq, source, toPlayingTime } = useReadEpisode();
+  const { liveTime, playing } = useEpisodePlayerPresentation(seq, source);
+  const isLoaded = liveTime >= 0;
   const facts = {
     alignment,
-    chapters,
-    currentPlayingSeconds,
+    chapters: screen.chapters,
+    currentPlayingSeconds: isLoaded ? liveTime : null,
     daiStatus,
-    isPlaying,
+    isPlaying: isLoaded && playing,
     locateRequest,
-    text,
+    text: screen.text,
     toPlayingTime,
   };
   const callbacks = useLatestCallbacks({

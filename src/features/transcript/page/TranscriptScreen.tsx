@@ -9,55 +9,51 @@ import { TranscriptList } from '../list/TranscriptList';
 import { SentenceMenu } from '../menus/SentenceMenu';
 import { TranscriptTools } from '../menus/TranscriptTools';
 import { useReaderState } from '../reader/ReaderContext';
-import type { ReaderFacts } from '../reader/readerState';
+import type { TranscriptText } from '../reader/readerState';
 import { JumpToTimeSheet } from '../sheets/JumpToTimeSheet';
 import { TranscriptSearchSheet } from '../sheets/TranscriptSearchSheet';
 import { AdjustingNotice } from '../sync/AdjustingNotice';
-import { SyncNotice, type SyncNoticeProps } from '../sync/SyncNotice';
+import { SyncNotice } from '../sync/SyncNotice';
 import { LocatingOverlay } from './LocatingOverlay';
 import { TextCover } from './TextCover';
-import type { TranscriptPageProps } from './transcriptPageProps';
+import type { EpisodeTranscriptSectionProps } from './transcriptPageProps';
 import { useReadingFrame, type ReadingFrame } from './useReadingFrame';
 import { useTranscriptKeys } from './useTranscriptKeys';
 
-export type TranscriptScreenProps = Pick<ReaderFacts, 'alignment' | 'daiStatus' | 'text'> &
-  Pick<
-    TranscriptPageProps,
-    | 'compactHeaderInset'
-    | 'floatingTopInset'
-    | 'footer'
-    | 'header'
-    | 'isVBR'
-    | 'keyboardActive'
-    | 'onCreateClip'
-    | 'onScroll'
-    | 'onShare'
-    | 'scrollsToTop'
-    | 'snapToEnd'
-    | 'snapToOffsets'
-    | 'translationChapterParts'
-    | 'translationChapters'
-    | 'verticalBarEdge'
-    | 'verticalBarToolsHost'
-  > & {
-    canPlay: boolean;
-    chapterParts: SummaryChapterPart[];
-    chapters: SummaryChapter[];
-    height: number;
-    width: number;
-  };
+export type TranscriptScreenProps = Pick<
+  EpisodeTranscriptSectionProps,
+  | 'compactHeaderInset'
+  | 'floatingTopInset'
+  | 'footer'
+  | 'header'
+  | 'keyboardActive'
+  | 'onCreateClip'
+  | 'onScroll'
+  | 'onShare'
+  | 'scrollsToTop'
+  | 'snapToEnd'
+  | 'snapToOffsets'
+  | 'translationChapterParts'
+  | 'translationChapters'
+  | 'verticalBarEdge'
+  | 'verticalBarToolsHost'
+> & {
+  canPlay: boolean;
+  chapterParts: SummaryChapterPart[];
+  chapters: SummaryChapter[];
+  height: number;
+  text: TranscriptText;
+  width: number;
+};
 
 /** The list, and what floats over it. */
 export const TranscriptScreen = memo(function TranscriptScreen({
-  alignment,
   canPlay,
   compactHeaderInset,
-  daiStatus,
   floatingTopInset,
   footer,
   header,
   height,
-  isVBR,
   keyboardActive = false,
   onCreateClip,
   onShare,
@@ -80,20 +76,18 @@ export const TranscriptScreen = memo(function TranscriptScreen({
     width,
   });
   useTranscriptKeys(keyboardActive, height);
-  const alignmentType = alignment?.type;
-  const notice = useMemo(() => ({ alignmentType, daiStatus, isVBR }), [alignmentType, daiStatus, isVBR]);
   const { toolsReserve, topInset } = frame;
   const listHeader = useMemo(
     () => (
       <>
         <View style={styles.header}>
           {header}
-          {canPlay && <SyncNotice {...notice} />}
+          {canPlay && <SyncNotice />}
         </View>
         <View style={{ height: toolsReserve }} />
       </>
     ),
-    [canPlay, header, notice, toolsReserve],
+    [canPlay, header, toolsReserve],
   );
 
   return (
@@ -114,7 +108,6 @@ export const TranscriptScreen = memo(function TranscriptScreen({
       <FloatingParts
         chapterSheet={{ chapterParts, chapters, translationChapterParts, translationChapters }}
         frame={frame}
-        notice={notice}
         roomAbove={topInset - (compactHeaderInset ?? 0)}
         toolsHost={verticalBarToolsHost}
         verticalBarEdge={verticalBarEdge}
@@ -136,14 +129,13 @@ export const TranscriptScreen = memo(function TranscriptScreen({
 type FloatingPartsProps = {
   chapterSheet: Omit<ChapterSheetProps, 'currentIndex'>;
   frame: ReadingFrame;
-  notice: SyncNoticeProps;
   roomAbove: number;
   toolsHost: string | null;
   verticalBarEdge: VerticalBarEdge;
 };
 
 /** The chapter's pill and the tools; while the listener adjusts the timing, a notice takes their place. */
-function FloatingParts({ chapterSheet, frame, notice, roomAbove, toolsHost, verticalBarEdge }: FloatingPartsProps) {
+function FloatingParts({ chapterSheet, frame, roomAbove, toolsHost, verticalBarEdge }: FloatingPartsProps) {
   const isAdjusting = useReaderState((state) => state.isAdjusting);
   const { column, gapAboveTools, insets, rail } = frame;
   const hasChapters = chapterSheet.chapters.length > 0;
@@ -153,7 +145,7 @@ function FloatingParts({ chapterSheet, frame, notice, roomAbove, toolsHost, vert
     return (
       <>
         {cover}
-        <AdjustingNotice {...column} {...notice} gap={gapAboveTools} highest={rail.highest} line={rail.line} />
+        <AdjustingNotice {...column} gap={gapAboveTools} highest={rail.highest} line={rail.line} />
       </>
     );
   }

@@ -7,17 +7,12 @@ import type { TranscriptSentence } from '@/core/content/transcriptItems';
 import type { Size } from '@/ui/layout/length';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import type { ScrollHandler } from '../list/TranscriptList';
-import type { ReaderFacts } from '../reader/readerState';
-import type { ReadingPlaces } from '../reader/readingPosition';
 import type { TranscriptLocateRequest } from '../transcriptLocate';
 
 /** Moves the list without animation. */
 export type TranscriptScrollController = { scrollToOffset: (offset: number) => void };
 
-export type TranscriptPageProps = Pick<
-  ReaderFacts,
-  'alignment' | 'currentPlayingSeconds' | 'daiStatus' | 'isPlaying' | 'toPlayingTime'
-> & {
+export type EpisodeTranscriptSectionProps = {
   /** Pass the same array at each render, here and for all lists below: a new one prepares all rows again. */
   lines: TranscriptLine[];
   /** Line by line the translation of `lines`. */
@@ -27,8 +22,6 @@ export type TranscriptPageProps = Pick<
   translationChapters?: SummaryChapter[] | null;
   translationChapterParts?: SummaryChapterPart[] | null;
   speakerNames?: SpeakerNameMap;
-  /** The timing of such audio may drift. */
-  isVBR: boolean;
 
   locateRequest?: TranscriptLocateRequest | null;
   /** The request was answered. Don't pass it to a page that is mounted later. */
@@ -61,6 +54,4 @@ export type TranscriptPageProps = Pick<
   keyboardActive?: boolean;
   verticalBarEdge?: VerticalBarEdge;
   verticalBarToolsHost?: string | null;
-
-  places: ReadingPlaces;
 };

@@ -11,10 +11,10 @@ import { useInsetsOrNone, useScreenBottomInset, useScreenTopInset } from '@/ui/s
 import { spacing } from '@/ui/theme';
 import { getTranscriptJumpTopLimit } from '../reader/jumpPosition';
 import { useReaderPage } from '../reader/ReaderContext';
-import type { TranscriptPageProps } from './transcriptPageProps';
+import type { EpisodeTranscriptSectionProps } from './transcriptPageProps';
 import { useFloatingRail } from './useFloatingRail';
 
-type ReadingFrameOptions = Pick<TranscriptPageProps, 'compactHeaderInset' | 'floatingTopInset'> & {
+type ReadingFrameOptions = Pick<EpisodeTranscriptSectionProps, 'compactHeaderInset' | 'floatingTopInset'> & {
   firstItem: TranscriptItem | undefined;
   hasChapters: boolean;
   verticalBarEdge: VerticalBarEdge;

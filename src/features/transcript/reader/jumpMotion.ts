@@ -1,4 +1,4 @@
-import type { ScrollableList } from './listScroller';
+import type { ScrollableList } from './scrollableList';
 
 /** A jump under way. */
 type Motion = {

@@ -1,5 +1,5 @@
 import type { Clock } from '@/core/clock';
-import type { ScrollableList } from './listScroller';
+import type { ScrollableList } from './scrollableList';
 
 /** How long a scroll by key takes. Presses within this time add up. */
 export const KEYBOARD_SCROLL_MS = 400;

@@ -4,7 +4,7 @@ import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { onFirstUse } from '@/core/onFirstUse';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { noteFailure } from '@/core/noteFailure';
-import type { RowLayout } from './listScroller';
+import type { RowLayout } from './scrollableList';
 
 /** The first paragraph that shows below the tools, and how far below the window's top it stood. */
 export type PositionAnchor = { atTop: true } | { anchorOffset: number; seconds: number };

@@ -1,4 +1,4 @@
-import type { ScrollableList } from './listScroller';
+import type { ScrollableList } from './scrollableList';
 
 const GUESSED_HEIGHT = 200;
 const WINDOW_HEIGHT = 600;

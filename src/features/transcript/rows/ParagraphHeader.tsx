@@ -9,19 +9,19 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { useReaderState } from '../reader/ReaderContext';
 
 type ParagraphHeaderProps = {
   block: TranscriptParagraphItem;
   speaker: string | undefined;
-  toPlayingTime?: (seconds: number) => number;
   onPlay?: (playingSeconds: number) => void;
 };
 
 /** Says who speaks and from when; a tap plays from there. */
-export function ParagraphHeader({ block, speaker, toPlayingTime, onPlay }: ParagraphHeaderProps) {
+export function ParagraphHeader({ block, speaker, onPlay }: ParagraphHeaderProps) {
   const { t } = useTranslation();
   const speakerColor = useSpeakerBackdropColor(speaker || t('episode.unknownSpeaker'));
-  const playingSeconds = toPlayingTime ? toPlayingTime(block.seconds) : block.seconds;
+  const playingSeconds = useReaderState((state) => state.toPlayingTime)(block.seconds);
   const time = formatPlaybackTime(playingSeconds);
   const shape = !speaker ? 'plain' : block.newSpeaker ? 'turn' : 'continuation';
 

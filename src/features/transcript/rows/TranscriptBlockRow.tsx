@@ -16,7 +16,6 @@ export type TranscriptBlockRowProps = SentenceMarks & {
   adjusting: boolean;
   /** Free room at the right end of the header. */
   headerTrailingInset: number;
-  toPlayingTime?: (seconds: number) => number;
   onPlay?: (playingSeconds: number) => void;
   onChoose: (choice: TranscriptSentenceChoice, event: GestureResponderEvent) => void;
   onDismissMenus: () => void;
@@ -30,7 +29,6 @@ export const TranscriptBlockRow = memo(function TranscriptBlockRow({
   itemIndex,
   adjusting,
   headerTrailingInset,
-  toPlayingTime,
   onPlay,
   onChoose,
   onDismissMenus,
@@ -53,7 +51,7 @@ export const TranscriptBlockRow = memo(function TranscriptBlockRow({
       style={[styles.row, speaker ? styles.spoken : styles.plain, startsTurn && styles.turn]}
     >
       <View style={[styles.line, { paddingRight: headerTrailingInset }]} testID={`transcript-header-row-${itemIndex}`}>
-        <ParagraphHeader block={block} onPlay={onPlay} speaker={speaker} toPlayingTime={toPlayingTime} />
+        <ParagraphHeader block={block} onPlay={onPlay} speaker={speaker} />
         <DismissArea
           onPress={onDismissMenus}
           style={styles.emptyRoom}

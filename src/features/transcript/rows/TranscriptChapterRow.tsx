@@ -6,14 +6,13 @@ import { formatPlaybackTime } from '@/playback/playbackItem';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-
-type TranscriptChapterRowProps = { item: TranscriptChapterItem; toPlayingTime: (seconds: number) => number };
+import { useReaderState } from '../reader/ReaderContext';
 
 /** The heading of a chapter. */
-export function TranscriptChapterRow({ item, toPlayingTime }: TranscriptChapterRowProps) {
+export function TranscriptChapterRow({ item }: { item: TranscriptChapterItem }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const time = formatPlaybackTime(toPlayingTime(item.seconds));
+  const time = formatPlaybackTime(useReaderState((state) => state.toPlayingTime)(item.seconds));
   return (
     <View accessibilityRole="header" style={styles.row} testID={`transcript-chapter-${item.chapterIndex}`}>
       <View style={styles.top}>

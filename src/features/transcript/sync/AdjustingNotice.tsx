@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { SyncNotice, type SyncNoticeProps } from './SyncNotice';
+import { SyncNotice } from './SyncNotice';
 
-type AdjustingNoticeProps = SyncNoticeProps & {
+type AdjustingNoticeProps = {
   left: number;
   right: number;
   /** Distance between the notice in the list's header and `line`. */
@@ -15,7 +15,7 @@ type AdjustingNoticeProps = SyncNoticeProps & {
 };
 
 /** Covers the notice in the list's header, and stays visible when the list is scrolled. */
-export function AdjustingNotice({ left, right, gap, line, highest, ...notice }: AdjustingNoticeProps) {
+export function AdjustingNotice({ left, right, gap, line, highest }: AdjustingNoticeProps) {
   const { colors } = useAppTheme();
   const height = useSharedValue(0);
   const style = useAnimatedStyle(() => ({
@@ -28,7 +28,7 @@ export function AdjustingNotice({ left, right, gap, line, highest, ...notice }: 
       style={[styles.layer, { backgroundColor: colors.cardSecondary, left, right }, style]}
       testID="episode-transcript-adjusting"
     >
-      <SyncNotice {...notice} isFloating />
+      <SyncNotice isFloating />
     </Animated.View>
   );
 }

@@ -2,9 +2,8 @@ import LocateIcon from 'lucide-react-native/icons/locate';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import XIcon from 'lucide-react-native/icons/x';
 import { StyleSheet, View } from 'react-native';
-import type { DAIAlignment } from '@/core/content/timeMapping';
 import { useTranslation } from '@/locales/useTranslation';
-import { useDAIDetectionProgress, type DAIStatus } from '@/playback/waveform/useDAIAlignment';
+import { useDAIDetectionProgress } from '@/playback/waveform/useDAIAlignment';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
@@ -12,26 +11,23 @@ import { ProgressBar } from '@/ui/ProgressBar';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
+import { useReadEpisode } from '../readEpisode';
 
-export type SyncNoticeProps = {
-  alignmentType: DAIAlignment['type'] | undefined;
-  daiStatus: DAIStatus;
-  isVBR: boolean;
-  /** True for `AdjustingNotice`. It replaces the notice in the list's header while the timing is adjusted. */
-  isFloating?: boolean;
-};
-
-/** Says that transcript and audio may differ in their timing, and lets the listener adjust it. */
-export function SyncNotice({ alignmentType, daiStatus, isVBR, isFloating = false }: SyncNoticeProps) {
+/**
+ * Says that transcript and audio may differ in their timing, and lets the listener adjust it. While they do, a floating
+ * one stands in front of the one in the list's header.
+ */
+export function SyncNotice({ isFloating = false }: { isFloating?: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { reader } = useReaderPage();
+  const { alignment, daiStatus, isVBR } = useReadEpisode();
   const { isAdjusting, manualOffset } = useReaderState(({ isAdjusting, manualOffset }) => ({
     isAdjusting,
     manualOffset,
   }));
   const isDetecting = daiStatus === 'detecting';
-  const mayDiffer = daiStatus === 'unavailable' || isVBR || alignmentType === 'DNM';
+  const mayDiffer = daiStatus === 'unavailable' || isVBR || alignment?.type === 'DNM';
   if (!isDetecting && !mayDiffer && !isAdjusting && manualOffset === 0) return null;
 
   const text = isAdjusting

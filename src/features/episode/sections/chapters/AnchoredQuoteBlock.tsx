@@ -14,7 +14,7 @@ import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectio
 import { TranslatedText } from '@/ui/reading/TranslatedText';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { formatShownTime, type SectionActions } from '../sectionActions';
+import { useShownTime, type SectionActions } from '../sectionActions';
 import { useAmber } from './quoteColors';
 
 type AnchoredQuoteBlockProps = SectionActions & { entry: HighlightMatch; translation?: SummaryHighlight };
@@ -26,13 +26,13 @@ export const AnchoredQuoteBlock = memo(function AnchoredQuoteBlock({
   onLocate,
   onPlay,
   onShare,
-  toPlayingTime,
 }: AnchoredQuoteBlockProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const amber = useAmber();
+  const toShownTime = useShownTime();
   const text = highlight.content?.trim() ?? '';
-  const time = seconds === null ? null : formatShownTime(seconds, toPlayingTime);
+  const time = seconds === null ? null : toShownTime(seconds);
   return (
     <View style={[styles.card, { backgroundColor: amber(0.08, 0.07), borderColor: amber(0.24, 0.26) }]}>
       <Text allowFontScaling={false} aria-hidden style={[styles.mark, { color: amber(0.16, 0.14) }]}>

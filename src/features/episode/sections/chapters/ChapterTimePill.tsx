@@ -7,14 +7,14 @@ import { AppText } from '@/ui/AppText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { primitiveColors, radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { formatShownTime, type SectionActions } from '../sectionActions';
+import { useShownTime, type SectionActions } from '../sectionActions';
 import { useAmber } from './quoteColors';
 
 export const PILL_RADIUS = 16;
 const PLAY_SLOP = { bottom: 7, top: 7 };
 const LOCATE_SLOP = { bottom: 7, right: 10, top: 7 };
 
-type ChapterTimePillProps = Pick<SectionActions, 'onLocate' | 'onPlay' | 'toPlayingTime'> & {
+type ChapterTimePillProps = Pick<SectionActions, 'onLocate' | 'onPlay'> & {
   chapterNumber: number;
   hasQuotes: boolean;
   /** Null for a chapter whose time nobody knows: it shows its number and leads nowhere. */
@@ -22,17 +22,11 @@ type ChapterTimePillProps = Pick<SectionActions, 'onLocate' | 'onPlay' | 'toPlay
 };
 
 /** When a chapter begins: plays from there, and finds it in the transcript. */
-export function ChapterTimePill({
-  chapterNumber,
-  hasQuotes,
-  seconds,
-  onLocate,
-  onPlay,
-  toPlayingTime,
-}: ChapterTimePillProps) {
+export function ChapterTimePill({ chapterNumber, hasQuotes, seconds, onLocate, onPlay }: ChapterTimePillProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const amber = useAmber();
+  const toShownTime = useShownTime();
   const surface = [
     styles.pill,
     { backgroundColor: colors.cardSecondary, borderColor: hasQuotes ? amber(0.34, 0.36) : colors.border },
@@ -49,7 +43,7 @@ export function ChapterTimePill({
     );
   }
 
-  const time = formatShownTime(seconds, toPlayingTime);
+  const time = toShownTime(seconds);
   const timeText = (
     <AppText maxFontSizeMultiplier={1.3} style={styles.time} variant="caption">
       {time}

@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { parseEpisodeSummaryData } from '@/core/content/episodeSummary';
+import { ReadEpisodeContext, type ReadEpisode } from '@/features/transcript/readEpisode';
 import { renderInApp } from '../../../../../test/renderInApp';
 import { EpisodeChaptersSection } from './EpisodeChaptersSection';
 
@@ -23,8 +24,12 @@ const translation = parseEpisodeSummaryData({
 test('listeners see the time of the player, and callers get that of the transcript', async () => {
   const [onLocate, onPlay, onShare] = [jest.fn(), jest.fn(), jest.fn()];
   // A minute of advertising comes before everything.
-  const toPlayingTime = (seconds: number) => seconds + 60;
-  await renderInApp(<EpisodeChaptersSection {...{ content, onLocate, onPlay, onShare, toPlayingTime, translation }} />);
+  const episode = { toPlayingTime: (seconds: number) => seconds + 60 } as ReadEpisode;
+  await renderInApp(
+    <ReadEpisodeContext value={episode}>
+      <EpisodeChaptersSection {...{ content, onLocate, onPlay, onShare, translation }} />
+    </ReadEpisodeContext>,
+  );
 
   fireEvent.press(screen.getAllByLabelText('Play from 31:00')[0]!);
   expect(onPlay).toHaveBeenCalledWith(1800);

@@ -1,9 +1,11 @@
-import { useMemo } from 'react';
+import { useCallback, useMemo, type ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { useTranslation } from '@/locales/useTranslation';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
+import { EpisodePage } from '../pages/EpisodePage';
 import type { TranscriptContent } from '../pages/transcriptContent';
+import type { EpisodeSection } from './episodeSections';
 import type { EpisodeDetailViewProps, EpisodeReading } from './episodeViewProps';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 import type { EpisodeLayoutMode } from './useEpisodeLayoutMode';
@@ -24,27 +26,19 @@ export function usePageContent(
   props: EpisodeDetailViewProps,
   { header, layout, reading, sections }: PageContentOptions,
 ) {
-  const { alignment = null, daiStatus = 'not-needed', episode, source } = props;
-  const { initialFollowPlayback = false, initialLocate = null } = props;
+  const { episode, initialFollowPlayback = false, initialLocate = null } = props;
   const { t } = useTranslation();
-  const { locate, onLocated, request } = useTranscriptLocate({ alignment, initialFollowPlayback, initialLocate });
+  const { locate, onLocated, request } = useTranscriptLocate({ initialFollowPlayback, initialLocate });
   const onLocate = (seconds: number) => {
     if (layout.mode !== 'transcript') sections.selectSection('transcript');
     locate(seconds);
   };
-  const { forSections, forTranscript, toPlayingTime } = useTextActions({ ...props, alignment, onLocate });
+  const { forSections, forTranscript } = useTextActions({ ...props, onLocate });
   useLocateMessages(episode.Id, forSections.onLocate);
   const transcript = useSameWhileEqual<TranscriptContent>({
     ...forTranscript,
-    alignment,
-    daiStatus,
-    episodeId: episode.Id,
-    isVBR: episode.IsVBR === true,
     locateRequest: request,
     onLocated,
-    readingSource: source,
-    seq: episode.Seq,
-    toPlayingTime,
   });
   return {
     actions: forSections,
@@ -71,4 +65,31 @@ function usePageFrame(
     pageSpacer,
     snapOffsets,
   });
+}
+
+type PageSurroundings = { isRestricted: boolean; toolsHost: string; topBanner: ReactNode };
+
+/** Builds the pages for the pager. The function stays the same until something that the pages show has changed. */
+export function useRenderPage(
+  { actions, description, frame, mindmap, reading, transcript }: ReturnType<typeof usePageContent>,
+  { isRestricted, toolsHost, topBanner }: PageSurroundings,
+) {
+  return useCallback(
+    (section: EpisodeSection, isSelected: boolean) => (
+      <EpisodePage
+        actions={actions}
+        description={description}
+        frame={frame}
+        isRestricted={isRestricted}
+        isSelected={isSelected}
+        mindmap={section === 'mindmap' ? mindmap : undefined}
+        reading={reading}
+        section={section}
+        toolsHost={isSelected ? toolsHost : null}
+        topBanner={topBanner}
+        transcript={section === 'transcript' ? transcript : undefined}
+      />
+    ),
+    [actions, description, frame, isRestricted, mindmap, reading, toolsHost, topBanner, transcript],
+  );
 }

@@ -10,8 +10,10 @@ export const shouldShowAddToListSearch = (count: number) => count > ADD_TO_LIST_
 
 /** The last changed first. */
 export function sortAddToListTargets(lists: readonly UserList[]): UserList[] {
-  const timeOf = ({ UpdatedAt }: UserList) => parseIsoDate(UpdatedAt)?.getTime() ?? NaN;
-  return [...lists].sort((a, b) => timeOf(b) - timeOf(a) || b.Id - a.Id);
+  return lists
+    .map((list) => ({ list, time: parseIsoDate(list.UpdatedAt)?.getTime() ?? NaN }))
+    .sort((a, b) => b.time - a.time || b.list.Id - a.list.Id)
+    .map(({ list }) => list);
 }
 
 export function filterAddToListTargets<Target extends AddToListTarget>(lists: readonly Target[], query: string) {

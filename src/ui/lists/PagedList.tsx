@@ -7,6 +7,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { QueryFeedback } from '../QueryFeedback';
+import { useHandle } from '../rendering/useHandle';
 import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
 import { useHeaderOrStatusBarBottom, useInsetsOrNone, useScreenBottomInset } from '../screenInsets';
 import { spacing } from '../theme';
@@ -75,7 +76,7 @@ export function PagedList<Row>({
   ...props
 }: PagedListProps<Row>) {
   const { isError, refetch, hasMore = false, isLoadingMore = false, loadMore } = pages;
-  const list = useRef<FlashListRef<Row>>(null);
+  const [list, keepList] = useHandle<FlashListRef<Row>>();
   useImperativeHandle(ref, () => list.current!);
   const screenTop = useHeaderOrStatusBarBottom();
   const topInset = givenTopInset ?? screenTop;
@@ -151,7 +152,7 @@ export function PagedList<Row>({
           props.onScrollBeginDrag?.(event);
         }}
         overrideProps={isAtTop ? HOLDS_NOTHING : HOLDS_ROWS}
-        ref={list}
+        ref={keepList}
         refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
       />
     </GapContext>

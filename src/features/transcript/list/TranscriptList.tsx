@@ -1,8 +1,9 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, useCallback, useRef, type ReactNode } from 'react';
+import { memo, useCallback, type ReactNode } from 'react';
 import { View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useComposedEventHandler, type SharedValue } from 'react-native-reanimated';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
+import { useHandle } from '@/ui/rendering/useHandle';
 import { useReaderPage } from '../reader/ReaderContext';
 import { DismissArea } from '../rows/DismissArea';
 import { getTranscriptItemKey, getTranscriptItemType } from '../rows/itemType';
@@ -48,7 +49,7 @@ export const TranscriptList = memo(function TranscriptList({
   ...scrolling
 }: TranscriptListProps) {
   const { reader } = useReaderPage();
-  const list = useRef<FlashListRef<TranscriptItem>>(null);
+  const [list, keepList] = useHandle<FlashListRef<TranscriptItem>>();
   const { renderScrollComponent, getHandle } = useScrollableList<TranscriptItem>();
   const keepOffset = useAnimatedScrollHandler((event) => scrollOffset.set(Math.max(0, event.contentOffset.y)));
   const handleScroll = useComposedEventHandler([keepOffset, onScroll ?? null]);
@@ -88,7 +89,7 @@ export const TranscriptList = memo(function TranscriptList({
       onScrollEndDrag={reader.handleDragEnd}
       onViewableItemsChanged={reader.handleRowsChange}
       overScrollMode="never"
-      ref={list}
+      ref={keepList}
       renderItem={renderItem}
       renderScrollComponent={renderScrollComponent}
       scrollEventThrottle={16}

@@ -6,6 +6,7 @@ import { projectFolder } from '../tools/projectFolder';
 import { Activity } from './phone/activity';
 import { filePicker, type OfferedDocument } from './phone/files';
 import { network } from './phone/network';
+import { screen } from './phone/screen';
 import { createStorage } from './phone/storage';
 import type { ExpoStubs, TurboStubs } from './script/nativeModules';
 import { Finger } from './finger/finger';
@@ -13,6 +14,8 @@ import { runScript } from './script/runScript';
 import { host, resumeTimers } from './script/timers';
 import type { Point } from './views/matrix';
 import { isVisible, pathOf, readWindows, toScreen, withInner, type NativeView } from './views/nativeViews';
+import { isScrollView } from './views/scrollers';
+import { takePicture } from './views/picture';
 import { PAGES, textOf, type ViewNode } from './views/viewTree';
 
 const scriptFolder = join(projectFolder, 'dist-android-script/_expo/static/js/android');
@@ -23,6 +26,8 @@ const surfaces = { screens: PAGES, mediaRoot: 2, secondMediaRoot: 3 };
 type Target = string | ViewNode;
 
 type LaunchOptions = {
+  /** Another phone: narrower, with larger texts, or dark. */
+  screen?: Partial<typeof screen>;
   /** The app is started by a link to this page. */
   path?: string;
   /** False: a car has started the app, and no screen is open. */
@@ -42,6 +47,7 @@ type LaunchOptions = {
  * permanently: one launch for each test file.
  */
 export async function launchAndroidApp(options: LaunchOptions = {}): Promise<AndroidApp> {
+  Object.assign(screen, options.screen);
   const contract = withSettings(readContract(), options.settings);
   const linkTo = (path: string) => `${contract.appConfig.scheme}://${path.replace(/^\//, '')}`;
   const storage = createStorage(options.values ?? {}, options.secrets ?? {});
@@ -133,7 +139,7 @@ export class AndroidApp {
   /** Touches the middle of a view as a finger does, once nothing lies over it. Scrolls to it first if it must. */
   async tap(target: Target): Promise<void> {
     const point = await this.#reach(target);
-    this.finger.down(point, typeof target === 'string' ? undefined : target);
+    this.finger.down(point);
     this.finger.up();
   }
   /**
@@ -194,7 +200,9 @@ export class AndroidApp {
   async #reach(target: Target, [x, y] = [0.5, 0.5]): Promise<Point> {
     let cover = 'nothing';
     const reach = (view: NativeView): Point | undefined => {
-      const point = toScreen(view, { x: view.width * x!, y: view.height * y! });
+      const isInner = typeof target !== 'string' && target.tag !== view.node.tag;
+      const middle = { x: view.width * x!, y: view.height * y! };
+      const point = toScreen(view, isInner ? this.views.texts.middleOf(view.node, target, view.width) : middle);
       const touched = this.finger.touchedAt(point);
       if (touched[0]) cover = this.#nameOf(touched[0]) || touched[0].node.name;
       // A text within a button may leave the touch to it.
@@ -215,17 +223,21 @@ export class AndroidApp {
     const name = typeof target === 'string' ? target : target.name;
     return this.waitFor(find, () => `${name}, where a finger can reach it. It would touch: ${cover}`);
   }
-  /** Scrolls a view into the middle of the list around it. Returns whether that was necessary. */
+  /** Scrolls a view into the middle of what scrolls around it. Returns whether that was necessary. */
   #scrollTo(view: NativeView): boolean {
     const { scrollers } = this.views;
-    const list = pathOf(view).find(({ node }) => node.name === 'RCTScrollView' && scrollers.endOf(node) > 0);
-    if (!list || list === view) return false;
-    const middle = { x: view.width / 2, y: view.height / 2 };
-    const way = toScreen(view, middle).y - toScreen(list, { x: 0, y: list.height / 2 }).y - list.scroll.y;
-    if (Math.abs(way) < list.height * 0.3) return false;
-    const before = scrollers.offsetOf(list.node);
-    scrollers.moveTo(list.node, before + way);
-    return Math.abs(scrollers.offsetOf(list.node) - before) > 1;
+    const middle = toScreen(view, { x: view.width / 2, y: view.height / 2 });
+    return pathOf(view).some((list) => {
+      if (list === view || !isScrollView(list.node) || !scrollers.endOf(list.node)) return false;
+      const [axis, length] =
+        list.node.name === 'RCTScrollView' ? (['y', 'height'] as const) : (['x', 'width'] as const);
+      const corner = toScreen(list, { x: list.scroll.x, y: list.scroll.y });
+      const way = middle[axis] - corner[axis] - list[length] / 2;
+      if (Math.abs(way) < list[length] * 0.3) return false;
+      const before = scrollers.offsetOf(list.node);
+      scrollers.moveTo(list.node, before + way);
+      return Math.abs(scrollers.offsetOf(list.node) - before) > 1;
+    });
   }
 
   async waitFor<Found>(find: () => Found, what: string | (() => string)): Promise<NonNullable<Found>> {
@@ -245,6 +257,14 @@ export class AndroidApp {
   async settle(): Promise<void> {
     for (let before = -1; before !== this.calls.length; await pause(60)) before = this.calls.length;
   }
+
+  /** Resolves when nothing on the screen has changed for a while. */
+  async settleViews(): Promise<void> {
+    const { views } = this;
+    for (let before = -1; before !== views.changes || this.calls.length === 0; await pause(400)) before = views.changes;
+  }
+  /** What the phone would show now, as a PNG. */
+  takePicture = (): Promise<Uint8Array> => takePicture(this.views);
 
   /** When memory is short, the system closes the screens and opens them later again. The script continues to run. */
   openScreens(): void {

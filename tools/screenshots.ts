@@ -1,11 +1,16 @@
+import { spawn } from 'node:child_process';
 import { randomUUID } from 'node:crypto';
 import { join, resolve } from 'node:path';
+import { execPath } from 'node:process';
 import { parseArgs } from 'node:util';
 import type { Browser, Page } from '@playwright/test';
 import { App } from '../e2e/app';
 import { launchBrowser } from '../e2e/browser';
 import { startService } from '../service/startService';
+import type { PictureOrder } from '../android-host/pictures';
 import { builds, ensureBuild } from './builds';
+import { projectFolder } from './projectFolder';
+import { listPaths } from './samplePaths';
 
 const usage = `Takes pictures of the app's pages, each with a fresh sample library.
 
@@ -16,11 +21,15 @@ const usage = `Takes pictures of the app's pages, each with a fresh sample libra
     --size phone    only this size (phone, tablet)
     --theme dark    only this theme (light, dark)
     --tap "Text"    taps this text, test id or name before the picture; may be given more than once
+    --all           every page of the app
     --full          the whole height of the page
+    --android       as a phone lays it out, from the Android script
+    --width 360     with --android: the width in points; may be given more than once (412)
+    --text 1.3      with --android: the size of texts from the phone's settings; may be given more than once (1)
     --web folder    where the browser build is kept (dist-web)
     --no-build      takes the build as it stands`;
 
-const { values: options, positionals: paths } = parseArgs({
+const { values: options, positionals } = parseArgs({
   allowPositionals: true,
   options: {
     to: { type: 'string', default: 'test-results/screens' },
@@ -29,11 +38,16 @@ const { values: options, positionals: paths } = parseArgs({
     theme: { type: 'string' },
     tap: { type: 'string', multiple: true, default: [] },
     full: { type: 'boolean', default: false },
+    all: { type: 'boolean', default: false },
+    android: { type: 'boolean', default: false },
+    width: { type: 'string', multiple: true, default: ['412'] },
+    text: { type: 'string', multiple: true, default: ['1'] },
     web: { type: 'string', default: builds.web.folder },
     'no-build': { type: 'boolean', default: false },
   },
 });
 
+const paths = options.all ? listPaths() : positionals;
 const sizes = { phone: { width: 390, height: 844 }, tablet: { width: 1100, height: 800 } };
 const themes = ['light', 'dark'] as const;
 type Theme = (typeof themes)[number];
@@ -85,6 +99,28 @@ async function settle(page: Page): Promise<void> {
   await page.waitForTimeout(500);
 }
 
+/** One process for each phone: the script replaces Node's globals with Android's. */
+async function takeAndroidPictures(): Promise<void> {
+  if (!options['no-build']) await ensureBuild(builds.androidScript);
+  const phones = options.width.flatMap((width) =>
+    options.text.flatMap((text) =>
+      themes.filter((theme) => (options.theme ?? theme) === theme).map((theme) => ({ width, text, theme })),
+    ),
+  );
+  for (const { width, text, theme } of phones) {
+    const order: PictureOrder = {
+      screen: { width: Number(width), fontScale: Number(text), isDark: theme === 'dark' },
+      pages: paths.map((path) => ({ path, file: `${nameOf(path)}-android-${width}-${text}-${theme}.png` })),
+      taps: options.tap,
+      account: options.as && (options.as.includes('@') ? options.as : `${options.as}@example.com`),
+      to: resolve(options.to),
+    };
+    const script = join(projectFolder, 'android-host/pictures.ts');
+    const process = spawn(execPath, ['--import', 'tsx', script, JSON.stringify(order)], { stdio: 'inherit' });
+    await new Promise((done) => process.on('close', done));
+  }
+}
+
 async function takePictures(): Promise<void> {
   const webRoot = resolve(options.web);
   if (!options['no-build']) await ensureBuild({ ...builds.web, folder: webRoot });
@@ -100,7 +136,7 @@ async function takePictures(): Promise<void> {
 }
 
 if (paths.length)
-  takePictures().catch((error: Error) => {
+  (options.android ? takeAndroidPictures() : takePictures()).catch((error: Error) => {
     console.error(error.message);
     process.exit(1);
   });

@@ -18,7 +18,7 @@ export type TurboModule = { methods: Record<string, TurboMethod>; events: string
 
 export type Members = { functions: Record<string, 'sync' | 'async'>; values: string[] };
 /** The name of a view, or of its class if it has none. */
-export type ExpoView = Members & { name: string | null };
+export type ExpoView = Members & { name: string | null; props: string[]; events: string[] };
 export type ExpoModule = Members & { classes: Record<string, Members>; views: ExpoView[] };
 
 export const contractFile = join(import.meta.dirname, '../contract.json');

@@ -22,12 +22,13 @@ export function readExpoModules(): Record<string, ExpoModule> {
 }
 
 const keywords =
-  'Name|Function|AsyncFunction|StaticFunction|StaticAsyncFunction|Constant|Constants|Property|Class|View';
+  'Name|Function|AsyncFunction|StaticFunction|StaticAsyncFunction|Constant|Constants|Property|Class|View|Prop|Events';
 /** Matches a declaration with its arguments, a brace, or the start of a text, which is skipped. */
 const token = new RegExp(`(?<![.\\w])(${keywords})\\b(?:<[^>(]*>)?\\s*\\(([^)]*)\\)|[{}"]`, 'g');
 
-type Scope = Members & { name: string | null };
+type Scope = Members & Partial<ExpoView> & { name: string | null };
 const emptyScope = (name: string | null = null): Scope => ({ name, functions: {}, values: [] });
+const emptyView = (name: string | null = null): ExpoView => ({ ...emptyScope(name), props: [], events: [] });
 
 /** If a definition names a constant in place of a text, the constant is looked up in `allSources`. */
 function readDefinition(source: string, allSources: string): ExpoModule & { name: string | null } {
@@ -48,7 +49,12 @@ function readDefinition(source: string, allSources: string): ExpoModule & { name
     const className = /(\w+)::class/.exec(args)?.[1];
     const name = texts[0] ?? constantValue(args, allSources);
     if (keyword === 'Class') classes[name ?? className ?? '?'] = announced = emptyScope();
-    else if (keyword === 'View') views.push((announced = emptyScope(className)));
+    else if (keyword === 'View') {
+      const view = emptyView(className);
+      views.push(view);
+      announced = view;
+    } else if (keyword === 'Prop') scope.props?.push(...texts);
+    else if (keyword === 'Events') scope.events?.push(...texts);
     else if (keyword === 'Constants') scope.values.push(...texts);
     else if (!name) return;
     else if (keyword === 'Name') scope.name = name;

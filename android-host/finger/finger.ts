@@ -39,10 +39,9 @@ export class Finger {
     return null;
   }
 
-  /** `aim` may be a link within a text. */
-  down(point: Point, aim?: ViewNode): void {
+  down(point: Point): void {
     const found = this.#search(point);
-    this.#stroke = found && new Stroke(this.tree, found.window, found.hits, point, aim);
+    this.#stroke = found && new Stroke(this.tree, found.window, found.hits, point);
     this.#stroke?.begin(readGestures(this.calls), this.sendGesture);
   }
   move = (point: Point): void => this.#stroke?.move(point);
@@ -73,9 +72,11 @@ class Stroke {
     private window: NativeView,
     private hits: Hit[],
     start: Point,
-    aim?: ViewNode,
   ) {
-    this.#target = aim?.name === 'RCTVirtualText' ? aim : hits[0]?.view.node;
+    const [hit] = hits;
+    this.#target = hit?.view.node;
+    // A text knows which of the texts within it is touched.
+    if (hit?.view.node.name === 'RCTText') this.#target = tree.texts.innerAt(hit.view.node, hit.point, hit.view.width);
     this.#trail = [{ ...start, time: Date.now() }];
     this.#scrollers = hits.length ? pathOf(hits[0]!.view).filter(({ node }) => tree.moverOf(node)) : [];
   }

@@ -3,17 +3,7 @@ import { performance } from 'node:perf_hooks';
 import type { Contract } from '../contract/contract';
 import type { ExpoStubs, TurboStubs } from '../script/nativeModules';
 import { AudioPlayer } from './audioPlayer';
-
-export const screen = { width: 412, height: 915, scale: 2.625, fontScale: 1 };
-export const insets = { top: 24, right: 0, bottom: 16, left: 0 };
-const frame = { x: 0, y: 0, width: screen.width, height: screen.height };
-
-const physicalPixels = {
-  ...screen,
-  width: screen.width * screen.scale,
-  height: screen.height * screen.scale,
-  densityDpi: 420,
-};
+import { getFrame, getPhysicalPixels, insets, screen } from './screen';
 
 /** The answers of an ordinary phone to what React Native asks at every start. */
 export const systemStubs: TurboStubs = {
@@ -35,7 +25,7 @@ export const systemStubs: TurboStubs = {
   },
   DeviceInfo: {
     getConstants: () => ({
-      Dimensions: { windowPhysicalPixels: physicalPixels, screenPhysicalPixels: physicalPixels },
+      Dimensions: { windowPhysicalPixels: getPhysicalPixels(), screenPhysicalPixels: getPhysicalPixels() },
     }),
   },
   // The clock must run: otherwise every scroll view believes that it is moving, and ignores taps.
@@ -44,12 +34,12 @@ export const systemStubs: TurboStubs = {
     getConstants: () => ({ initialAppState: 'active' }),
     getCurrentAppState: (done) => done({ app_state: 'active' }),
   },
-  Appearance: { getColorScheme: () => 'light' },
+  Appearance: { getColorScheme: () => (screen.isDark ? 'dark' : 'light') },
   I18nManager: {
     getConstants: () => ({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_US' }),
   },
   SourceCode: { getConstants: () => ({ scriptURL: 'file:///android_asset/index.android.bundle' }) },
-  RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { insets, frame } }) },
+  RNCSafeAreaContext: { getConstants: () => ({ initialWindowMetrics: { insets, frame: getFrame() } }) },
 };
 
 const firebaseApp = {

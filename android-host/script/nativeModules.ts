@@ -105,7 +105,19 @@ export function createNativeModules(contract: Contract, stubs: { turbo: TurboStu
     .map((name) => [name, Object.assign(new NativeModule(), stubs.expo[name])] as const);
 
   const modules = Object.fromEntries([...expoModules, ...ownModules]);
-  return { calls, getTurboModule, expo: { ...expoCore, modules } };
+  /** Which props and events a view has. React Native sends it no others. */
+  const getViewConfig = (module: string, viewName?: string) => {
+    const views = contract.expoModules[module]?.views ?? [];
+    const view = views.find(({ name }) => name === viewName) ?? views[0];
+    const toType = (event: string) => `top${event.replace(/^on/, '')}`;
+    return {
+      validAttributes: Object.fromEntries((view?.props ?? []).map((prop) => [prop, true])),
+      directEventTypes: Object.fromEntries(
+        (view?.events ?? []).map((event) => [toType(event), { registrationName: event }]),
+      ),
+    };
+  };
+  return { calls, getTurboModule, expo: { ...expoCore, getViewConfig, modules } };
 }
 
 const structuredCloneOf = (answer: unknown) => (answer === undefined ? undefined : JSON.parse(JSON.stringify(answer)));
@@ -117,7 +129,6 @@ const expoCore = {
   SharedRef,
   uuidv4: () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => ((Math.random() * 16) | 0).toString(16)),
   uuidv5: (name: string) => name,
-  getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
   reloadAppAsync: async () => {},
   expoModulesCoreVersion: { version: '57.0.0', major: 57, minor: 0, patch: 0 },
   cacheDir: 'file:///data/cache/',

@@ -12,6 +12,7 @@ import { createRequestStubs } from '../phone/network';
 import { createExpoStubs, serviceStubs, systemStubs } from '../phone/phone';
 import { ExpoSQLite } from '../phone/sqlite';
 import { loadLayout } from '../views/layout';
+import { loadTexts } from '../views/texts';
 import { createRenderer } from '../views/renderer';
 import { ViewTree } from '../views/viewTree';
 import { createWorklets } from '../worklets/worklets';
@@ -30,7 +31,8 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
 
   /** The native objects behind the script's references to views and copied values. */
   const nativeState = new WeakMap<object, unknown>();
-  const views = new ViewTree(await loadLayout());
+  const texts = await loadTexts();
+  const views = new ViewTree(await loadLayout(texts), texts);
   const knownViews = namesOfViews(contract);
   const hasView = (name: string) => knownViews.has(name);
   const renderer = createRenderer(views, nativeState, hasView, reportProblem);

@@ -1,16 +1,19 @@
 import type { Node } from 'yoga-layout/load';
-import { screen } from '../phone/phone';
+import { screen } from '../phone/screen';
 import { contentOf, footerOf } from './sheets';
-import type { Layout, Props, ViewNode, ViewTree } from './viewTree';
+import { isTextView, type Texts } from './texts';
+import type { Props, ViewNode, ViewTree } from './viewTree';
 
 type Yoga = Awaited<ReturnType<typeof import('yoga-layout/load').loadYoga>>;
 type Setter = (value: never) => void;
+/** A view with its place in the layout engine's tree. */
+type Entry = { view: ViewNode; props: Props; node: Node; children: Entry[]; parent: Entry | null };
 
 /**
- * Computes size and position of the views with the layout engine of Android. Text is only estimated, so positions are
- * not exact.
+ * Computes size and position of the views with the layout engine of Android. Only what has changed is computed anew: a
+ * commit of the script keeps the objects of all other views.
  */
-export async function loadLayout(): Promise<Layout> {
+export async function loadLayout(texts: Texts) {
   const { loadYoga } = await import('yoga-layout/load');
   const yoga = await loadYoga();
   const config = yoga.Config.create();
@@ -18,79 +21,153 @@ export async function loadLayout(): Promise<Layout> {
   // React Native lays out with the old faults of this engine, and so does a phone.
   config.setErrata(yoga.ERRATA_ALL);
   const applyStyle = createStyler(yoga);
+  const entries = new Map<number, Entry>();
+  const roots = new Map<number, Entry>();
+  const naturalHeights = new WeakMap<ViewNode, number>();
+  const modeOf = (mode: number) =>
+    mode === yoga.MEASURE_MODE_EXACTLY ? 'exactly' : mode === yoga.MEASURE_MODE_UNDEFINED ? 'undefined' : 'at most';
 
-  const build = (view: ViewNode, tree: ViewTree, built: Map<ViewNode, Node>): Node => {
+  const create = (view: ViewNode, props: Props, tree: ViewTree): Node => {
     const node = yoga.Node.createWithConfig(config);
-    built.set(view, node);
-    applyStyle(node, view.name, tree.propsOf(view));
+    applyStyle(node, view.name, props);
+    if (isTextView(view)) node.setMeasureFunc((room, mode) => texts.measure({ ...view, props }, room, modeOf(mode)));
     if (view.name === 'TrueSheetView') {
       node.setWidth(screen.width);
       node.setHeight(tree.sheets.heightOf(view, naturalHeight(view, tree)));
     }
-    if (view.name === 'RCTModalHostView') {
-      node.setPositionType(yoga.POSITION_TYPE_ABSOLUTE);
-      node.setWidth(screen.width);
-      node.setHeight(screen.height);
-    }
-    if (view.name === 'RCTText' || view.name === 'AndroidTextInput' || typeof view.props.markdown === 'string') {
-      const measure = textMeasure(view);
-      node.setMeasureFunc((room, mode) => {
-        const size = measure(mode === yoga.MEASURE_MODE_UNDEFINED ? Infinity : room);
-        return mode === yoga.MEASURE_MODE_EXACTLY ? { ...size, width: room } : size;
-      });
-    } else view.children.forEach((child, index) => node.insertChild(build(child, tree, built), index));
     return node;
   };
 
   /** The height that a sheet's content wants, with a footer that floats over its end. */
-  const naturalHeight = (sheet: ViewNode, tree: ViewTree): number =>
-    [contentOf(sheet), footerOf(sheet)].reduce((sum, part) => {
-      if (!part) return sum;
-      const node = build(part, tree, new Map());
+  const naturalHeight = (sheet: ViewNode, tree: ViewTree): number => {
+    const build = (view: ViewNode): Node => {
+      const node = create(view, tree.propsOf(view), tree);
+      childrenOf(view).forEach((child, index) => node.insertChild(build(child), index));
+      return node;
+    };
+    const heightOf = (part: ViewNode): number => {
+      const node = build(part);
       node.setPositionType(yoga.POSITION_TYPE_RELATIVE);
       node.calculateLayout(screen.width, undefined, yoga.DIRECTION_LTR);
       const { height } = node.getComputedLayout();
       node.freeRecursive();
-      return sum + height;
-    }, 0);
-
-  return (views, tree) => {
-    const { boxes } = tree;
-    const built = new Map<ViewNode, Node>();
-    const root = yoga.Node.createWithConfig(config);
-    root.setWidth(screen.width);
-    root.setHeight(screen.height);
-    views.forEach((view, index) => root.insertChild(build(view, tree, built), index));
-    root.calculateLayout(screen.width, screen.height, yoga.DIRECTION_LTR);
-
-    const place = (view: ViewNode, parent: number | null) => {
-      const { left: x, top: y, width, height } = built.get(view)!.getComputedLayout();
-      boxes.set(view.tag, { x, y, width, height, parent, scroll: boxes.get(view.tag)?.scroll ?? { x: 0, y: 0 } });
-      if (view.name !== 'RCTText') for (const child of view.children) place(child, view.tag);
+      return height;
     };
-    for (const view of views) place(view, null);
-    root.freeRecursive();
+    return [contentOf(sheet), footerOf(sheet)].reduce((sum, part) => {
+      if (part && !naturalHeights.has(part)) naturalHeights.set(part, heightOf(part));
+      return sum + (part ? naturalHeights.get(part)! : 0);
+    }, 0);
+  };
+
+  const detach = (entry: Entry) => {
+    if (!entry.parent) return;
+    entry.parent.node.removeChild(entry.node);
+    entry.parent.children = entry.parent.children.filter((child) => child !== entry);
+    entry.parent = null;
+  };
+  const setChildren = (entry: Entry, children: Entry[]) => {
+    const isSame =
+      children.length === entry.children.length && children.every((c, index) => c === entry.children[index]);
+    if (isSame) return;
+    [...entry.children, ...children].forEach(detach);
+    children.forEach((child, index) => {
+      entry.node.insertChild(child.node, index);
+      child.parent = entry;
+    });
+    entry.children = children;
+  };
+  /** The engine can't take a style back, so a view with another style gets a new node. */
+  const restyle = (entry: Entry, view: ViewNode, tree: ViewTree) => {
+    const { node, parent, children } = entry;
+    entry.props = tree.propsOf(view);
+    entry.node = create(view, entry.props, tree);
+    children.forEach((child, index) => {
+      node.removeChild(child.node);
+      entry.node.insertChild(child.node, index);
+    });
+    if (parent) {
+      parent.node.removeChild(node);
+      parent.node.insertChild(entry.node, parent.children.indexOf(entry));
+    }
+    node.free();
+  };
+  const forget = (entry: Entry) => {
+    for (const child of [...entry.children]) {
+      detach(child);
+      forget(child);
+    }
+    if (entries.get(entry.view.tag) === entry) entries.delete(entry.view.tag);
+    entry.node.free();
+  };
+
+  const update = (view: ViewNode, tree: ViewTree): Entry => {
+    const known = entries.get(view.tag);
+    if (known?.view === view) return known;
+    const entry = known ?? {
+      view,
+      props: {},
+      node: create(view, tree.propsOf(view), tree),
+      children: [],
+      parent: null,
+    };
+    const hasNewText = isTextView(view) && known?.view.children !== view.children;
+    if (known && (hasNewText || view.props !== known.view.props || view.name === 'TrueSheetView'))
+      restyle(entry, view, tree);
+    entry.view = view;
+    entries.set(view.tag, entry);
+    const before = entry.children;
+    setChildren(
+      entry,
+      childrenOf(view).map((child) => update(child, tree)),
+    );
+    for (const child of before) if (!child.parent) removed.add(child);
+    return entry;
+  };
+  const removed = new Set<Entry>();
+
+  const place = ({ view, node, children }: Entry, parent: number | null, tree: ViewTree) => {
+    const before = tree.boxes.get(view.tag);
+    if (before?.parent === parent && !node.hasNewLayout()) return;
+    node.markLayoutSeen();
+    const { left: x, top: y, width, height } = node.getComputedLayout();
+    tree.boxes.set(view.tag, { x, y, width, height, parent, scroll: before?.scroll ?? { x: 0, y: 0 } });
+    for (const child of children) place(child, view.tag, tree);
+  };
+
+  return {
+    /** Lays out one root. `restyled`: views that an animation has changed since. */
+    run(surface: number, views: ViewNode[], tree: ViewTree, restyled: Iterable<number> = []) {
+      const empty: ViewNode = { tag: -surface, name: 'root', props: {}, children: [], handle: null };
+      const root = roots.get(surface) ?? {
+        view: empty,
+        props: {},
+        node: yoga.Node.createWithConfig(config),
+        children: [],
+        parent: null,
+      };
+      roots.set(surface, root);
+      for (const tag of restyled) {
+        const entry = entries.get(tag);
+        if (entry) restyle(entry, entry.view, tree);
+      }
+      const before = root.children;
+      setChildren(
+        root,
+        views.map((view) => update(view, tree)),
+      );
+      for (const entry of [...before, ...removed])
+        if (!entry.parent && entries.get(entry.view.tag) === entry) forget(entry);
+      removed.clear();
+      root.node.setWidth(screen.width);
+      root.node.setHeight(screen.height);
+      root.node.calculateLayout(screen.width, screen.height, yoga.DIRECTION_LTR);
+      for (const entry of root.children) place(entry, null, tree);
+    },
   };
 }
 
-/** Estimates the width of a letter: half the font size, or the whole for East Asian letters. */
-function textMeasure(view: ViewNode): (room: number) => { width: number; height: number } {
-  const fontSize = fontSizeOf(view) ?? 14;
-  const lineHeight = view.props.lineHeight ?? Math.round(fontSize * 1.3);
-  const text: string = lettersOf(view) || view.props.text || view.props.markdown || ' ';
-  return (room) => {
-    const widths = text
-      .split('\n')
-      .map((line) => [...line].reduce((sum, c) => sum + fontSize * (c > '\u2e7f' ? 1 : 0.52), 0));
-    const lines = widths.reduce((sum, width) => sum + Math.max(1, Math.ceil(width / room)), 0);
-    const shown = view.props.numberOfLines > 0 ? Math.min(lines, view.props.numberOfLines) : lines;
-    return { width: Math.min(room, Math.max(...widths)), height: shown * lineHeight };
-  };
-}
-const lettersOf = (view: ViewNode): string =>
-  view.name === 'RCTRawText' ? view.props.text : view.children.map(lettersOf).join('');
-const fontSizeOf = (view: ViewNode): number | undefined =>
-  view.props.fontSize ?? view.children.map(fontSizeOf).find(Boolean);
+/** A text is one view, with all that stands in it. */
+const childrenOf = (view: ViewNode) => (isTextView(view) ? [] : view.children);
 
 /** Views that Android makes as large as their parent. */
 const fillsParent = new Set(['RNSScreen', 'RNSModalScreen']);

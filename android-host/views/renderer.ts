@@ -120,7 +120,7 @@ export function createRenderer(
     getRelativeLayoutMetrics: boxOf,
     findShadowNodeByTag_DEPRECATED: (tag: number) => latest.get(tag)?.ref ?? null,
     findNodeAtPoint: (_ref: Ref, _x: number, _y: number, done: (found: null) => void) => done(null),
-    setNativeProps: (ref: Ref, props: Props) => void Object.assign(latest.get(nodeOf(ref).tag)!.node.props, props),
+    setNativeProps: (ref: Ref, props: Props) => tree.animate(nodeOf(ref).tag, props),
     configureNextLayoutAnimation() {},
     sendAccessibilityEvent() {},
     setIsJSResponder() {},

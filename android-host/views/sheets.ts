@@ -1,4 +1,4 @@
-import { insets } from '../phone/phone';
+import { insets } from '../phone/screen';
 import type { ViewNode, ViewTree } from './viewTree';
 
 type Sheet = {
@@ -109,7 +109,7 @@ export class Sheets {
     return new Promise((presented) => {
       const sheet: Sheet = { tag, phase: 'opening', detent, pulled: 0, presented, dismissed: [] };
       this.#shown.push(sheet);
-      this.tree.relayout();
+      this.tree.relayout(tag);
       if (below) this.#emit(below.tag, 'topWillBlur');
       this.#emit(tag, 'topWillPresent', this.#place(tag, detent));
       this.#emit(tag, 'topWillFocus');

@@ -1,9 +1,10 @@
 import { setTimeout } from 'node:timers';
-import { insets, screen } from '../phone/phone';
+import { getFrame, insets, screen } from '../phone/screen';
 import { apply, matrixOf, type Point } from './matrix';
 import { Pagers } from './pagers';
 import { isScrollView, Scrollers } from './scrollers';
 import { Sheets } from './sheets';
+import type { Texts } from './texts';
 
 export type Props = Record<string, any>;
 export type ViewNode = {
@@ -18,7 +19,9 @@ export type ViewNode = {
 export type Box = { x: number; y: number; width: number; height: number; parent: number | null; scroll: Point };
 export const noBox: Box = { x: 0, y: 0, width: 0, height: 0, parent: null, scroll: { x: 0, y: 0 } };
 
-export type Layout = (views: ViewNode[], tree: ViewTree) => void;
+type Layout = {
+  run: (surface: number, views: ViewNode[], tree: ViewTree, restyled?: Iterable<number>) => void;
+};
 
 export const EventPriority = { discrete: 2, continuous: 8, default: 32, idle: 268435456 };
 type SendEvent = (handle: unknown, type: string, payload: object) => void;
@@ -42,22 +45,28 @@ export class ViewTree {
   /** Set by the renderer. */
   sendEvent?: SendEvent;
   eventPriority = 0;
+  /** Grows with each commit and each step of an animation. */
+  changes = 0;
   #views = new Map<number, ViewNode>();
   #disabled = new Map<number, unknown>();
   #lastReports = new Map<string, string>();
   #isFrameAsked = false;
-  #needsLayout = false;
+  #restyled = new Set<number>();
 
-  constructor(private layout: Layout) {}
+  constructor(
+    private layout: Layout,
+    readonly texts: Texts,
+  ) {}
 
   commit(surface: number, views: ViewNode[]): void {
+    this.changes++;
     this.surfaces.set(surface, views);
     const all = this.all();
     this.#views = new Map(all.map((view) => [view.tag, view]));
     for (const tag of this.animated.keys()) if (!this.#views.has(tag)) this.animated.delete(tag);
     all.forEach((view) => this.#readState(view));
     this.sheets.commit(all);
-    this.layout(views, this);
+    this.layout.run(surface, views, this);
     this.scrollers.commit();
     this.after(0, () => this.#reportSizes(surface));
   }
@@ -71,15 +80,16 @@ export class ViewTree {
   isDisabled = ({ tag }: ViewNode) => this.#disabled.get(tag) === true;
 
   animate(tag: number, props: Props): void {
+    this.changes++;
     this.animated.set(tag, { ...this.animated.get(tag), ...props });
-    if (Object.keys(props).some((name) => !/^(transform|opacity|.*[cC]olor)$/.test(name))) this.relayout();
+    if (Object.keys(props).some((name) => !/^(transform|opacity|.*[cC]olor)$/.test(name))) this.relayout(tag);
   }
   propsOf(view: ViewNode): Props {
     const animated = this.animated.get(view.tag);
     return animated ? { ...view.props, ...animated } : view.props;
   }
-  relayout(): void {
-    this.#needsLayout = true;
+  relayout(tag: number): void {
+    this.#restyled.add(tag);
     this.needFrame();
   }
 
@@ -88,10 +98,11 @@ export class ViewTree {
     this.#isFrameAsked = true;
     this.after(FRAME_MS, () => {
       this.#isFrameAsked = false;
-      if (this.#needsLayout) {
-        this.#needsLayout = false;
+      if (this.#restyled.size) {
+        const restyled = [...this.#restyled];
+        this.#restyled.clear();
         for (const [surface, views] of this.surfaces) {
-          this.layout(views, this);
+          this.layout.run(surface, views, this, restyled);
           this.#reportSizes(surface);
         }
         this.scrollers.commit();
@@ -182,7 +193,7 @@ export class ViewTree {
       if (view.name === 'RNCSafeAreaProvider')
         this.#reportOnce(view, 'topInsetsChange', {
           insets,
-          frame: { x: 0, y: 0, width: screen.width, height: screen.height },
+          frame: getFrame(),
         });
     }
   }

@@ -1,8 +1,7 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
-import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -28,7 +27,6 @@ export function LibraryWorkspace({ requestedKind }: { requestedKind: LibraryKind
     if (requestedKind) setKind(requestedKind);
   }
   if (!seenKinds.includes(kind)) setSeenKinds([...seenKinds, kind]);
-  useEffect(() => closeOpenSwipeableRow, [kind]);
 
   const [headerHeight, setHeaderHeight] = useState(useEstimatedHeaderHeight());
   const { offsets, progress } = useHeaderProgress(kind);

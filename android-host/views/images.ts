@@ -1,0 +1,62 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { get } from 'node:http';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { CanvasKit, Image } from 'canvaskit-wasm';
+import { projectFolder } from '../../tools/projectFolder';
+
+const assets = join(projectFolder, 'assets');
+
+/** Loads the pictures that a page shows: covers from the local service, the app's own ones, and files. */
+export class Images {
+  #loaded = new Map<string, Promise<Image | null>>();
+
+  constructor(private kit: CanvasKit) {}
+
+  load(uri: string): Promise<Image | null> {
+    const known = this.#loaded.get(uri);
+    if (known) return known;
+    const loading = readBytes(uri)
+      .then((bytes) => this.kit.MakeImageFromEncoded(bytes))
+      .catch(() => null);
+    this.#loaded.set(uri, loading);
+    return loading;
+  }
+}
+
+async function readBytes(uri: string): Promise<Uint8Array> {
+  if (/^https?:/.test(uri)) return fetchBytes(uri.replace(/^https/, 'http'));
+  if (uri.startsWith('data:')) return Uint8Array.from(atob(uri.split(',')[1]!), (letter) => letter.charCodeAt(0));
+  const isOwn = uri.startsWith('file:///android_asset/') || !uri.includes('/');
+  return readFileSync(isOwn ? findOwn(uri) : fileURLToPath(uri));
+}
+
+/** The build names a picture after its path, without any sign but letters and digits. */
+function findOwn(uri: string): string {
+  const name = uri
+    .split('/')
+    .at(-1)!
+    .replace(/\.\w+$/, '');
+  const nameOf = (file: string) =>
+    `assets_${file
+      .replace(/\.\w+$/, '')
+      .replace(/[^a-z0-9_]/gi, '')
+      .toLowerCase()}`;
+  return join(
+    assets,
+    readdirSync(assets).find((file) => nameOf(file) === name)!,
+  );
+}
+
+const fetchBytes = (url: string) =>
+  new Promise<Uint8Array>((resolve, reject) => {
+    const chunks: Uint8Array[] = [];
+    get(url, (reply) => {
+      reply.on('data', (chunk: Uint8Array) => chunks.push(chunk));
+      reply.on('end', () => {
+        const bytes = new Uint8Array(chunks.reduce((sum, { length }) => sum + length, 0));
+        chunks.reduce((at, chunk) => (bytes.set(chunk, at), at + chunk.length), 0);
+        resolve(bytes);
+      });
+    }).on('error', reject);
+  });

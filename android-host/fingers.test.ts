@@ -29,8 +29,9 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     const tools = await app.see('episode-transcript-tools');
     await app.tap(tools.children.find(({ props }) => props.accessibilityLabel === 'More actions')!);
     await app.tap('Jump to time');
-    const isWheel = ({ name, props }: ViewNode) => name === 'RCTScrollView' && props.accessibilityLabel === 'Minutes';
-    const wheel = await app.waitFor(() => app.views.all().find(isWheel), 'the wheels');
+    const isColumn = ({ props }: ViewNode) => props.accessibilityLabel === 'Minutes';
+    const column = await app.waitFor(() => app.views.all().find(isColumn), 'the minutes');
+    const wheel = column.children.flatMap((child) => child.children).find(({ name }) => name === 'RCTScrollView')!;
     await app.swipe(wheel, { y: -120 });
     const offset = app.views.scrollers.offsetOf(wheel);
     assert.ok(offset > 0);

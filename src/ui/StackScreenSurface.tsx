@@ -1,3 +1,4 @@
+import { HeaderShownContext } from 'expo-router/react-navigation';
 import { createContext, useCallback, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import type { Size } from './layout/length';
@@ -29,6 +30,7 @@ function getScreenCornerRadius(_screen: Size): number {
 export function StackScreenSurface({ navigation, route, children }: StackScreenSurfaceProps) {
   const { colors } = useAppTheme();
   const { isLifted, lift } = useLift(navigation, route.key);
+  const hasStackHeader = useContext(HeaderShownContext);
   const borderRadius = isLifted ? getScreenCornerRadius(Dimensions.get('screen')) : 0;
   return (
     <View style={styles.fill}>
@@ -36,6 +38,7 @@ export function StackScreenSurface({ navigation, route, children }: StackScreenS
         style={[
           styles.fill,
           { backgroundColor: colors.background },
+          hasStackHeader && styles.readAfterHeader,
           borderRadius > 0 && { borderRadius, overflow: 'hidden' },
         ]}
       >
@@ -81,4 +84,8 @@ export function useLift(navigation: StackScreenNavigation, routeKey: string) {
   return { isLifted, lift };
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  /** The stack's own header can't have `readFirst`. So the page moves aside by that pixel. */
+  readAfterHeader: { paddingLeft: StyleSheet.hairlineWidth },
+});

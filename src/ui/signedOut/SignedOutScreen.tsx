@@ -6,6 +6,7 @@ import { AmbientHeaderWash } from '../header/AmbientHeaderWash';
 import { DetailTopNavBar } from '../header/DetailTopNavBar';
 import type { WashTone } from '../header/washTones';
 import type { AppIcon } from '../icon';
+import { readFirst } from '../readFirst';
 import { useInsetsOrNone, useNativeHeaderBottom, useScreenBottomInset } from '../screenInsets';
 import { spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
@@ -75,7 +76,7 @@ export function SignedOutScreen({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  topBar: { pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: 2 },
+  topBar: { ...readFirst, pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: 2 },
   content: { flexGrow: 1, gap: spacing.lg, justifyContent: 'center' },
   heading: {
     alignItems: 'center',

@@ -4,6 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useAppMotion } from '../MotionProvider';
+import { solid } from '../solid';
 import { radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { useRowPlaces, type RowPlace } from '../useRowPlaces';
@@ -96,7 +97,10 @@ function TabIndicator({ x, width, testID }: RowPlace & { testID: string }) {
 }
 
 const styles = StyleSheet.create({
-  scroller: { marginHorizontal: -spacing.md },
+  scroller: {
+    ...solid,
+    marginHorizontal: -spacing.md,
+  },
   row: { gap: spacing.md, paddingHorizontal: spacing.md },
   tab: {
     alignItems: 'center',

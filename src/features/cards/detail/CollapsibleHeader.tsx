@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { readFirst } from '@/ui/readFirst';
 
 /** The frame of a detail page's header: over the content, as high as `headerStyle` says, and clipped to that. */
 export function CollapsibleHeader({ style, ...props }: ComponentProps<typeof Animated.View>) {
@@ -9,6 +10,7 @@ export function CollapsibleHeader({ style, ...props }: ComponentProps<typeof Ani
 
 const styles = StyleSheet.create({
   header: {
+    ...readFirst,
     left: 0,
     overflow: 'hidden',
     pointerEvents: 'box-none',

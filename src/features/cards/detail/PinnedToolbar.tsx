@@ -5,6 +5,7 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { along } from './collapse';
 import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
+import { readFirst } from '@/ui/readFirst';
 
 /** Over the last points before the toolbar stops, its glass replaces that of the header. */
 const PIN_FADE = 12;
@@ -66,6 +67,7 @@ export function PinnedToolbar({
 
 const styles = StyleSheet.create({
   toolbar: {
+    ...readFirst,
     left: 0,
     paddingTop: spacing.xs,
     pointerEvents: 'box-none',

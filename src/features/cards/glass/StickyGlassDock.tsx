@@ -3,6 +3,7 @@ import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppMotion } from '@/ui/MotionProvider';
+import { readFirst } from '@/ui/readFirst';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { getDockFadeProgress } from './glassFade';
@@ -58,6 +59,6 @@ export function StickyGlassDock({
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'center', pointerEvents: 'box-none', width: '100%' },
-  dock: { left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0, zIndex: 450 },
+  dock: { ...readFirst, left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0, zIndex: 450 },
   inner: { paddingBottom: spacing.sm, paddingTop: spacing.xs, pointerEvents: 'box-none' },
 });

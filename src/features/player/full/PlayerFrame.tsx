@@ -5,6 +5,7 @@ import Animated, { type SharedValue } from 'react-native-reanimated';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { PLAYER_STACK_HORIZONTAL_PADDING } from '@/ui/layout/playerStackLayout';
 import { useAppMotion } from '@/ui/MotionProvider';
+import { readFirst } from '@/ui/readFirst';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { FULLSCREEN_HEADER_HEIGHT, PLAYER_CARD_CONTENT_TOP } from '../shell/expandedPlayer';
@@ -93,6 +94,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   /** The content scrolls beneath it. */
   header: {
+    ...readFirst,
     alignItems: 'center',
     flexDirection: 'row',
     height: PLAYER_CARD_CONTENT_TOP,

@@ -37,7 +37,8 @@ function ChapterLabel({ chapter, onPress }: { chapter: PlayerChapter; onPress: (
     <AppPressable
       accessibilityHint={t('player.openOutline')}
       accessibilityLabel={t('player.currentChapter', { title: chapter.title })}
-      hitSlop={{ bottom: 13, top: 13 }}
+      // Not upwards: a tap there moves the playback.
+      hitSlop={{ bottom: 20 }}
       onPress={onPress}
       style={({ pressed }) => [styles.chapter, pressed && styles.pressed]}
       testID="player-chapter"

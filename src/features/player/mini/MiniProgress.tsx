@@ -1,11 +1,13 @@
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useEpisodePlaybackTime } from '../seek/usePlaybackTime';
 
 /** The listening progress, as a coloured area behind the row. Hidden as soon as the player begins to open. */
 export function MiniProgress({ expansion }: { expansion: SharedValue<number> }) {
+  const { t } = useTranslation();
   const { colors } = useAppTheme();
   const time = useEpisodePlaybackTime();
   const duration = useEpisodePlayerSelector(({ status }) => status.duration);
@@ -19,6 +21,7 @@ export function MiniProgress({ expansion }: { expansion: SharedValue<number> }) 
   return (
     <Animated.View
       accessible
+      accessibilityLabel={t('player.seek')}
       accessibilityRole="progressbar"
       aria-valuemax={100}
       aria-valuemin={0}

@@ -28,7 +28,7 @@ type MarkedTextProps = {
   testID: string;
 };
 
-/** Sentences that run on as one text, each of them a button, with bars behind those that are marked. */
+/** Sentences that run on as one text. Each can be chosen, and those that are marked have bars behind them. */
 export function MarkedText({
   sentences,
   fontSize,
@@ -83,7 +83,8 @@ export function MarkedText({
           return (
             <Fragment key={key}>
               <Text
-                accessibilityRole="button"
+                // Within a text, Android lets a screen reader stop only at links.
+                accessibilityRole="link"
                 aria-selected={selected}
                 onPress={onPressSentence}
                 style={[

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View, type AccessibilityActionEvent, type ScrollViewProps } from 'react-native';
+import { adjustableKeys } from '@/platform/adjustableValue';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { radii, spacing } from '@/ui/theme';
@@ -37,25 +38,34 @@ export function TimePickerColumn({ label, values, value, onChange }: TimePickerC
   const handleLift: ScrollViewProps['onScrollEndDrag'] = ({ nativeEvent: { contentOffset, velocity } }) => {
     if (Math.abs(velocity?.y ?? 0) < REST_SPEED) readRest(contentOffset.y);
   };
-  const handleAction = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) =>
-    onChange(pickIndex(values.indexOf(value) + (actionName === 'increment' ? 1 : -1)));
+  const step = (action: string) => onChange(pickIndex(values.indexOf(value) + (action === 'increment' ? 1 : -1)));
+  const handleAction = ({ nativeEvent }: AccessibilityActionEvent) => step(nativeEvent.actionName);
 
   return (
-    <View style={styles.column}>
+    // A screen reader meets one control. On the scroll view itself, Android would ignore these actions.
+    <View
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      accessibilityLabel={label}
+      accessibilityRole="adjustable"
+      accessible
+      aria-valuemax={values.at(-1)}
+      aria-valuemin={0}
+      aria-valuenow={value}
+      onAccessibilityAction={handleAction}
+      style={styles.column}
+      {...adjustableKeys(step)}
+    >
       <AppText color="muted" maxFontSizeMultiplier={1.4} numberOfLines={1} style={styles.label} variant="caption">
         {label}
       </AppText>
-      <View style={[styles.viewport, { backgroundColor: colors.background, borderColor: colors.border }]}>
+      <View
+        importantForAccessibility="no-hide-descendants"
+        style={[styles.viewport, { backgroundColor: colors.background, borderColor: colors.border }]}
+      >
         <ScrollView
-          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-          accessibilityLabel={label}
-          accessibilityRole="adjustable"
-          accessibilityValue={{ text: toDigits(value) }}
-          accessible
           bounces={false}
           contentContainerStyle={styles.content}
           decelerationRate="fast"
-          onAccessibilityAction={handleAction}
           onMomentumScrollEnd={({ nativeEvent }) => readRest(nativeEvent.contentOffset.y)}
           onScrollEndDrag={handleLift}
           overScrollMode="never"

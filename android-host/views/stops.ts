@@ -1,4 +1,4 @@
-import { screen } from '../phone/phone';
+import { screen } from '../phone/screen';
 import { isVisible, readWindows, toScreen, type NativeView } from './nativeViews';
 import { textOf, type ViewNode, type ViewTree } from './viewTree';
 

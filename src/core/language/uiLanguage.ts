@@ -22,8 +22,7 @@ export function isUiLanguagePreference(value: unknown): value is UiLanguagePrefe
 function matchUiLanguage(locale: DeviceLocale): UiLanguage | null {
   const [tagLanguage = '', ...subtags] = locale.languageTag.split(/[-_]/);
   const language = (locale.languageCode || tagLanguage).toLowerCase();
-  if (language === 'en' || language === 'ja' || language === 'ko') return language;
-  if (language !== 'zh') return null;
+  if (language !== 'zh') return UI_LANGUAGES.find((known) => known === language) ?? null;
 
   // A script decides without the region, since Hong Kong has readers of both scripts.
   const script = locale.languageScriptCode || subtags.find((subtag) => subtag.length === 4);

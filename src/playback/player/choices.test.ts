@@ -3,6 +3,7 @@ import { openPhones } from '../testPhones';
 import { createTestEpisode } from './testPlayer';
 
 const startPhone = openPhones();
+type Phone = Awaited<ReturnType<typeof startPhone>>;
 
 test('only the listener ends a choice, not an earlier one that has finished loading', async () => {
   const { play, player, playOnlineEpisode } = await startPhone('choices');
@@ -26,11 +27,17 @@ test('the queue, which goes on after a download, does not end a choice', async (
   expect(choice.isOver()).toBe(false);
 });
 
-test('an episode that is on its way when the listener pauses is loaded, but stays silent', async () => {
-  const { audio, pause, playOnlineEpisode, player } = await startPhone('paused on its way');
+test.each<[string, (phone: Phone) => void]>([
+  ['in the app', ({ pause }) => pause()],
+  ['on a headset', ({ audio }) => audio.show({ isPlaying: false })],
+])('if the listener pauses %s, an episode that is on its way is loaded, but stays silent', async (where, press) => {
+  const phone = await startPhone(`paused ${where}`);
+  const { audio, play, playOnlineEpisode, player } = phone;
   await until(() => player.state.current);
+  audio.becomeReady();
+  play();
   const isLoaded = playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101' }));
-  pause();
+  press(phone);
   await isLoaded;
   audio.becomeReady();
   expect(player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: false, status: { playing: false } });

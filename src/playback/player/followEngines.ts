@@ -18,7 +18,10 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
       if (!state.current || engines[state.current.mediaType] !== engine) return;
       const latest = engine.getReport();
       const report = shallow(state.engine, latest) ? state.engine : latest;
-      player.change('engine', { engine: report, ...getConsequences(state, report) });
+      const consequences = getConsequences(state, report);
+      const isPaused = state.wantsToPlay && !consequences.wantsToPlay && !report.hasFinished && !report.isStartBlocked;
+      if (isPaused) player.notePause();
+      player.change('engine', { engine: report, ...consequences });
     }),
   );
 

@@ -1,5 +1,13 @@
 import { YOUTUBE_PROXY_PREFIX, type YoutubeProxyCommand } from './youtubeProxyMessages';
 
+/** What the document tells the web view when a video fills the phone's screen, and when it doesn't any more. */
+export const FULL_SCREEN = 'full screen';
+const IN_PAGE = 'in page';
+export const readFullScreenMessage = (message: string): boolean | null =>
+  message === FULL_SCREEN ? true : message === IN_PAGE ? false : null;
+
+export const LEAVE_FULL_SCREEN = 'document.exitFullscreen(); true;';
+
 /**
  * The document in the web view. It holds the service's page in a frame and carries messages between the two: commands
  * to that frame and its origin only, and to the app only what comes from there.
@@ -38,6 +46,9 @@ export function buildYoutubeProxyDocument(proxyAddress: string): string {
       if (hasLoaded && waiting.length === 0) send(data);
       else waiting.push(data);
     }
+  });
+  document.addEventListener('fullscreenchange', () => {
+    window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FULL_SCREEN}' : '${IN_PAGE}');
   });
   frame.src = address;
 </script>

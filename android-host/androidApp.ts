@@ -5,7 +5,7 @@ import { readContract, type Contract } from './contract/contract';
 import { projectFolder } from '../tools/projectFolder';
 import { Activity } from './phone/activity';
 import { filePicker, type OfferedDocument } from './phone/files';
-import { network } from './phone/network';
+import { network, readNetworkState } from './phone/network';
 import { screen } from './phone/screen';
 import { createStorage } from './phone/storage';
 import type { ExpoStubs, TurboStubs } from './script/nativeModules';
@@ -97,6 +97,11 @@ export class AndroidApp {
 
   /** The phone's network, for tests to change. */
   readonly network = network;
+  /** The phone loses its network or finds it again, and tells the app. */
+  setOffline(isOffline: boolean): void {
+    network.isOffline = isOffline;
+    this.runtime.expoModules.ExpoNetwork!.emit('onNetworkStateChanged', readNetworkState());
+  }
 
   /** Opens a link while the app is running. */
   open(path: string): void {

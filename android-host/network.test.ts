@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import texts from '../src/locales/en/common';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 import { textOf } from './views/viewTree';
@@ -56,16 +57,18 @@ test('the app and a bad network', { timeout: 180_000 }, async (t) => {
   await t.test('without network, a listener reads words for listeners', async () => {
     app.open('/ask');
     await app.see('Recommend episodes on building focus and lasting habits.');
-    network.isOffline = true;
+    app.setOffline(true);
     await app.tap('Recommend episodes on building focus and lasting habits.');
     await app.see('Try again');
-    const texts = app.views
-      .all()
-      .filter(({ name }) => name === 'RCTText')
-      .map(textOf);
+    const shown = app.views.all().filter(({ name }) => name === 'RCTText');
     assert.deepEqual(
-      texts.filter((text) => /fetch|java|request failed/i.test(text)),
+      shown.map(textOf).filter((text) => /fetch|java|request failed/i.test(text)),
       [],
     );
+
+    app.open('/lists/21');
+    await app.see(texts.offlineHint);
+    app.setOffline(false);
+    await app.see('Onions, Forty Minutes');
   });
 });

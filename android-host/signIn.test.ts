@@ -13,12 +13,12 @@ test('a link that arrives in an e-mail signs in on Android, from the sign-in she
   await app.tap('Continue with email');
 
   // Without network, the phone's own error is no message for a listener.
-  app.network.isOffline = true;
+  app.setOffline(true);
   await app.write('auth-email', 'mira@example.com');
   await app.tap('Email me a magic link');
   await app.see(texts.actionFailed);
   await app.tap('OK');
-  app.network.isOffline = false;
+  app.setOffline(false);
 
   app.open('/confirm?token_hash=th-signin&type=magiclink');
   await app.see('tab-you');

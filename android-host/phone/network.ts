@@ -71,6 +71,12 @@ export const network = {
   fetchConnection: new Connection(),
 };
 
+/** What Expo's network module says of it. */
+export const readNetworkState = () =>
+  network.isOffline
+    ? { type: 'NONE', isConnected: false, isInternetReachable: false }
+    : { type: 'WIFI', isConnected: true, isInternetReachable: true };
+
 /** Sends a request and follows redirects. Returns the function that cancels it. */
 export function send(request: Request, listener: Listener, connection?: Connection): () => void {
   const { url, method, headers, body } = request;

@@ -3,6 +3,7 @@ import { performance } from 'node:perf_hooks';
 import type { Contract } from '../contract/contract';
 import type { ExpoStubs, TurboStubs } from '../script/nativeModules';
 import { AudioPlayer } from './audioPlayer';
+import { readNetworkState } from './network';
 import { getFrame, getPhysicalPixels, insets, screen } from './screen';
 
 /** The answers of an ordinary phone to what React Native asks at every start. */
@@ -108,9 +109,7 @@ export const createExpoStubs = ({ appConfig }: Contract): ExpoStubs => ({
     digest: (algorithm: string, output: Uint8Array, data: Uint8Array) =>
       output.set(createHash(algorithm.replace('-', '')).update(data).digest()),
   },
-  ExpoNetwork: {
-    getNetworkStateAsync: () => ({ type: 'WIFI', isConnected: true, isInternetReachable: true }),
-  },
+  ExpoNetwork: { getNetworkStateAsync: readNetworkState },
   ExpoNotificationPermissionsModule: {
     getPermissionsAsync: () => ({ status: 'undetermined', granted: false, ...permission }),
     requestPermissionsAsync: () => ({ status: 'granted', granted: true, ...permission }),

@@ -18,7 +18,7 @@ import { ViewTree } from '../views/viewTree';
 import { createWorklets } from '../worklets/worklets';
 import { trimToEngine } from './engine';
 import { engineStubs, installGlobals } from './globals';
-import { createNativeModules, type ExpoStubs, type TurboStubs } from './nativeModules';
+import { createNativeModules, type ExpoStubs, type SharedObject, type TurboStubs } from './nativeModules';
 import { createStackReader } from './sourcePositions';
 
 /** Runs the exported script in this process, on a phone without files. Returns what a test needs to control it. */
@@ -78,7 +78,8 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
   process.on('unhandledRejection', reportError);
 
   new vm.Script(source, { filename: 'android.bundle' }).runInThisContext();
-  return { problems, calls, views, worklets, sendEvent, callScript };
+  const expoModules = expo.modules as unknown as Record<string, SharedObject>;
+  return { problems, calls, views, worklets, sendEvent, callScript, expoModules };
 }
 
 const asFunctions = (values: Record<string, unknown>) =>

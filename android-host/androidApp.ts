@@ -15,6 +15,7 @@ import { host, resumeTimers } from './script/timers';
 import type { Point } from './views/matrix';
 import { isVisible, pathOf, readWindows, toScreen, withInner, type NativeView } from './views/nativeViews';
 import { isScrollView } from './views/scrollers';
+import { readStops } from './views/stops';
 import { takePicture } from './views/picture';
 import { PAGES, textOf, type ViewNode } from './views/viewTree';
 
@@ -236,7 +237,7 @@ export class AndroidApp {
       if (list === view || !isScrollView(list.node) || !scrollers.endOf(list.node)) return false;
       const [axis, length] =
         list.node.name === 'RCTScrollView' ? (['y', 'height'] as const) : (['x', 'width'] as const);
-      const corner = toScreen(list, { x: list.scroll.x, y: list.scroll.y });
+      const corner = toScreen(list, { x: 0, y: 0 });
       const way = middle[axis] - corner[axis] - list[length] / 2;
       if (Math.abs(way) < list[length] * 0.3) return false;
       const before = scrollers.offsetOf(list.node);
@@ -268,6 +269,8 @@ export class AndroidApp {
     const { views } = this;
     for (let before = -1; before !== views.changes || this.calls.length === 0; await pause(400)) before = views.changes;
   }
+  /** Where a screen reader stops, in its order. */
+  stops = (): string[] => readStops(this.views);
   /** What the phone would show now, as a PNG. */
   takePicture = (): Promise<Uint8Array> => takePicture(this.views);
 

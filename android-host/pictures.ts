@@ -17,7 +17,7 @@ export type PictureOrder = {
 };
 
 /** A picture waits this long for replies and animations. */
-const LONGEST_WAIT = 8000;
+const LONGEST_WAIT = 3500;
 
 /** Takes pictures of pages as one phone shows them. Each phone needs its own process: see README.md. */
 async function takePictures({ screen, pages, taps, account, to }: PictureOrder): Promise<void> {

@@ -3,34 +3,43 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-/** The phone's numbers for the states of a gesture. */
-const [BEGAN, ACTIVE, END] = [2, 4, 5];
-type GestureConfig = { activeOffsetYEnd?: number };
-
-test('the player opens with a tap, follows a finger on its header, and closes', { timeout: 60_000 }, async (t) => {
+test('listening: play, seek, speed, queue, and back at each level', { timeout: 120_000 }, async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const secrets = await service.signIn();
   const app = await launchAndroidApp({ path: '/library', settings: service.settings, secrets });
-  const { tag } = await app.see('episode-player');
-  const seeHeight = (height: number) =>
-    app.waitFor(() => app.views.animated.get(tag)?.height === height, `a player ${height} points high`);
+  const didCall = (name: string) => app.calls.some(({ method }) => method === name);
+  const getQueue = () => app.stops().flatMap((stop) => /^adjustable: Reorder (.+)$/.exec(stop)?.[1] ?? []);
+  const seeMiniPlayer = () =>
+    app.waitFor(() => app.views.animated.get(app.find('episode-player')?.tag ?? 0)?.height === 58, 'the mini player');
 
-  await seeHeight(58);
+  await seeMiniPlayer();
   await app.tap('mini-player-open');
-  await seeHeight(915);
+  await app.tap('Play');
+  await app.see('Pause');
+  await app.swipe('player-seek', { x: 80 });
+  await app.waitFor(() => didCall('seekTo'), 'a jump');
 
-  const header = await app.see('player-header');
-  const configs = app.calls.filter(({ method }) => method === 'updateGestureHandler').map(({ args }) => args);
-  // Only the header's gesture starts after four points.
-  const [handlerTag] = configs.find(([, config]) => (config as GestureConfig).activeOffsetYEnd === 4)!;
-  const drag = (translationY: number, states: { state: number; oldState?: number }) =>
-    app.worklets.sendEvent('onGestureHandlerEvent', header.tag, { handlerTag, translationY, velocityY: 0, ...states });
-  drag(0, { state: BEGAN, oldState: 0 });
-  drag(0, { state: ACTIVE, oldState: BEGAN });
-  drag(183, { state: ACTIVE });
-  await app.waitFor(() => Number(app.views.animated.get(tag)?.height) < 800, 'a player that was pulled down');
-  drag(183, { state: END, oldState: ACTIVE });
-  await seeHeight(58);
+  await app.tap('player-speed');
+  await app.tap('1.5×');
+  await app.waitFor(() => app.stops().includes('radio: 1.5× (selected, checked)'), 'the new speed');
+  await app.settle();
+  app.back();
+  await app.seeNo('Slower');
+
+  await app.tap('player-queue');
+  await app.waitFor(() => getQueue().join() === 'Evening Harbour,Small Bridges', 'the queue');
+  await app.swipe('Play Evening Harbour', { x: -330 });
+  await app.waitFor(() => getQueue().join() === 'Small Bridges', 'a shorter queue');
+  app.back();
+  await app.seeNo('Episode queue');
+
+  // A pull on its header closes the player, and so does the back key.
+  await app.swipe('player-header', { y: 400 });
+  await seeMiniPlayer();
+  await app.tap('mini-player-open');
+  await app.see('player-queue');
+  app.back();
+  await seeMiniPlayer();
   assert.deepEqual(app.problems, []);
 });

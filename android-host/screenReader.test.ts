@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
-import { readStops } from './views/stops';
 import { textOf } from './views/viewTree';
 
 test('a screen reader meets a page in its order, and can do what a finger does', { timeout: 120_000 }, async (t) => {
@@ -21,7 +20,7 @@ test('a screen reader meets a page in its order, and can do what a finger does',
     await t.test(`${path} begins with its bar`, async () => {
       app.open(path);
       const stops = await app.waitFor(() => {
-        const found = readStops(app.views);
+        const found = app.stops();
         return found.includes(content) ? found : null;
       }, content);
       assert.equal(stops[0], 'button: Back');
@@ -31,7 +30,7 @@ test('a screen reader meets a page in its order, and can do what a finger does',
     app.open('/episodes/1101');
     await app.tap('scrollable-tab-transcript');
     const sentence = await app.waitFor(() => app.views.find('transcript-sentence-1'), 'the transcript');
-    await app.waitFor(() => readStops(app.views).includes(`link: ${textOf(sentence)}`), 'a link for the sentence');
+    await app.waitFor(() => app.stops().includes(`link: ${textOf(sentence)}`), 'a link for the sentence');
     await app.settle();
     // The click of a screen reader has no place.
     app.views.emit(sentence, 'topClick');
@@ -44,7 +43,7 @@ test('a screen reader meets a page in its order, and can do what a finger does',
     await app.tap(tools.children.find(({ props }) => props.accessibilityLabel === 'More actions')!);
     await app.tap('Jump to time');
     const getWheel = () => app.views.all().find(({ props }) => props.accessibilityLabel === 'Minutes')!;
-    await app.waitFor(() => readStops(app.views).includes('adjustable: Minutes'), 'the minutes');
+    await app.waitFor(() => app.stops().some((stop) => stop.startsWith('adjustable: Minutes')), 'the minutes');
     app.views.emit(getWheel(), 'topAccessibilityAction', { actionName: 'increment' });
     await app.waitFor(() => getWheel().props.accessibilityValue.now === 1, 'the next minute');
   });

@@ -187,6 +187,7 @@ class Painter {
     else if (node.name === 'RNSVGSvgViewAndroid') drawSvg(this.#kit, this.canvas, node, { width, height });
     else if (/ExpoImage|RCTImage/.test(node.name)) this.#drawImage(props, width, height);
     else if (node.name.endsWith('ExpoBlurView')) this.#drawBlur(props, shape);
+    else if (node.name.endsWith('ExpoLinearGradient')) this.#drawGradient(props, width, height, shape);
     else if (/WebView|VideoView/.test(node.name))
       this.#paint(0x22888888, undefined, (paint) => this.canvas.drawRRect(shape, paint));
   }
@@ -205,8 +206,8 @@ class Painter {
     const text = this.tree.texts.paragraphOf(view, width).getHeight() / screen.scale;
     const isTop = view.props.multiline && view.props.textAlignVertical !== 'center';
     const top = isTop ? 0 : (height - text) / 2;
-    const props = { ...view.props, paddingTop: isTop ? view.props.paddingTop : 0, paddingVertical: 0 };
-    this.#drawText({ ...view, props }, 0, top, width);
+    const props = { ...view.props, paddingTop: 0 };
+    this.#drawText(isTop ? view : { ...view, props }, 0, top, width);
   }
 
   #drawImage(props: Props, width: number, height: number): void {
@@ -225,6 +226,19 @@ class Painter {
     };
     this.#paint(BLACK, tint, (paint) =>
       this.canvas.drawImageRectOptions(image, from, to, FilterMode.Linear, MipmapMode.Linear, paint),
+    );
+  }
+
+  #drawGradient({ colors, locations, startPoint, endPoint }: Props, width: number, height: number, shape: RRect): void {
+    const [x1, y1] = startPoint ?? [0.5, 0];
+    const [x2, y2] = endPoint ?? [0.5, 1];
+    const shown = colors.map((color: unknown) => colorOf(this.#kit, color));
+    const ends = [[x1 * width, y1 * height] as number[], [x2 * width, y2 * height] as number[]] as const;
+    const shader = this.#kit.Shader.MakeLinearGradient(...ends, shown, locations ?? null, this.#kit.TileMode.Clamp);
+    this.#paint(
+      BLACK,
+      (paint) => paint.setShader(shader),
+      (paint) => this.canvas.drawRRect(shape, paint),
     );
   }
 

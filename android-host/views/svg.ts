@@ -107,7 +107,8 @@ function paintShape({ kit, canvas, brushes, currentColor }: Context, path: Path,
     paint.setAlphaf(color[3]! * opacity);
     return true;
   };
-  const fill = 'fill' in props ? props.fill : { type: 0, payload: -0x1000000 };
+  // `propList` names what the script has set, also to nothing.
+  const fill = props.propList?.includes('fill') ? props.fill : { type: 0, payload: -0x1000000 };
   if (apply(fill, props.fillOpacity)) canvas.drawPath(path, paint);
   if (props.stroke && apply(props.stroke, props.strokeOpacity)) setStroke(kit, paint, props);
   if (props.stroke) canvas.drawPath(path, paint);

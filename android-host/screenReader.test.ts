@@ -47,4 +47,20 @@ test('a screen reader meets a page in its order, and can do what a finger does',
     app.views.emit(getWheel(), 'topAccessibilityAction', { actionName: 'increment' });
     await app.waitFor(() => getWheel().props.accessibilityValue.now === 1, 'the next minute');
   });
+
+  await t.test('pages, sheets and the full player are announced', async () => {
+    const isAnnounced = (name: string) =>
+      app.waitFor(
+        () => app.calls.some(({ method, args }) => method === 'announceForAccessibility' && args[0] === name),
+        `an announcement: ${name}`,
+      );
+    await isAnnounced('Morning Shelf');
+    await isAnnounced('Downloads');
+    await isAnnounced('Jump to time');
+    app.back();
+    await app.tap('mini-player-open');
+    await isAnnounced('The Lighthouse Ledger');
+    await app.tap('player-more');
+    await isAnnounced('More actions');
+  });
 });

@@ -1,7 +1,7 @@
 import { HeaderShownContext } from 'expo-router/react-navigation';
 import { useContext } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AppText } from '../AppText';
+import { PageHeading } from '../PageHeading';
 import { AmbientHeaderWash } from '../header/AmbientHeaderWash';
 import { DetailTopNavBar } from '../header/DetailTopNavBar';
 import type { WashTone } from '../header/washTones';
@@ -64,9 +64,9 @@ export function SignedOutScreen({
           <View style={[styles.badge, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
             <Icon color={colors.foreground} size={18} />
           </View>
-          <AppText accessibilityRole="header" style={styles.title} variant="title">
+          <PageHeading style={styles.title} variant="title">
             {title}
-          </AppText>
+          </PageHeading>
         </View>
         <SignInPrompt description={description} />
       </ScrollView>

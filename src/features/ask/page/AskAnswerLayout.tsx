@@ -12,6 +12,7 @@ import { FadingUnderBar } from '@/features/cards/glass/FadingUnderBar';
 import { GlassPage, type GlassPageFrame } from '@/features/cards/glass/GlassPage';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
@@ -107,14 +108,9 @@ function QuestionHeading({ question, scrollY }: { question: string; scrollY: Sha
         </View>
       </FadingUnderBar>
       <FadingUnderBar scrollY={scrollY}>
-        <AppText
-          accessibilityRole="header"
-          selectable
-          style={isCompact ? styles.question : styles.wideQuestion}
-          variant="display"
-        >
+        <PageHeading selectable style={isCompact ? styles.question : styles.wideQuestion} variant="display">
           {question}
-        </AppText>
+        </PageHeading>
       </FadingUnderBar>
     </View>
   );

@@ -1,5 +1,6 @@
 import type { SharedValue } from 'react-native-reanimated';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { FadingUnderBar } from './FadingUnderBar';
 
 type PageTitleProps = { title: string; description?: string; scrollY: SharedValue<number> };
@@ -9,9 +10,7 @@ export function PageTitle({ title, description, scrollY }: PageTitleProps) {
   return (
     <>
       <FadingUnderBar scrollY={scrollY} testID="page-title">
-        <AppText accessibilityRole="header" variant="display">
-          {title}
-        </AppText>
+        <PageHeading variant="display">{title}</PageHeading>
       </FadingUnderBar>
       {description !== undefined && (
         <FadingUnderBar scrollY={scrollY} testID="page-description">

@@ -9,6 +9,7 @@ import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { radii, spacing, typography } from '@/ui/theme';
 import {
   CLIP_CARD_PADDING_X,
@@ -63,15 +64,9 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
         </View>
       </View>
       <Animated.View style={titleStyle}>
-        <AppText
-          accessibilityRole="header"
-          maxFontSizeMultiplier={1.5}
-          numberOfLines={3}
-          style={styles.title}
-          textBreakStrategy="balanced"
-        >
+        <PageHeading maxFontSizeMultiplier={1.5} numberOfLines={3} style={styles.title} textBreakStrategy="balanced">
           {title}
-        </AppText>
+        </PageHeading>
       </Animated.View>
     </>
   );

@@ -12,6 +12,7 @@ import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -34,15 +35,9 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
     <View style={styles.stage}>
       <View style={styles.identity}>
         <OwnerLine isPrivate={isPrivate} podcast={podcast} tint={tint} />
-        <AppText
-          accessibilityRole="header"
-          maxFontSizeMultiplier={MAX_FONT_SCALE}
-          numberOfLines={2}
-          style={styles.name}
-          variant="title"
-        >
+        <PageHeading maxFontSizeMultiplier={MAX_FONT_SCALE} numberOfLines={2} style={styles.name} variant="title">
           {podcast.Name}
-        </AppText>
+        </PageHeading>
         {episodeCounts && <Counts {...episodeCounts} tint={tint} />}
       </View>
       <Animated.View style={[styles.description, header.descriptionStyle]}>

@@ -9,6 +9,7 @@ import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { formatEpisodeDateWithYear, formatEpisodeDuration } from '@/ui/dates';
 import { radii, spacing, typography } from '@/ui/theme';
 import { EPISODE_COVER_SIZE, EPISODE_TITLE_GAP, EPISODE_TITLE_LINE_HEIGHT } from './episodeHeaderLayout';
@@ -26,9 +27,9 @@ export function EpisodeStage({ episode, onShowDescription, podcastDestination, t
   const { t } = useTranslation();
   const name = episode.Title ?? t('common.untitledEpisode');
   const title = (
-    <AppText accessibilityRole="header" maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.title}>
+    <PageHeading maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.title}>
       {name}
-    </AppText>
+    </PageHeading>
   );
   return (
     <>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { BrandAmbientWash } from '@/ui/brand/BrandAmbientWash';
 import { SignInBrand } from '@/ui/brand/SignInBrand';
 import type { AppIcon } from '@/ui/icon';
@@ -34,9 +34,9 @@ export function ConnectionFrame({ icon: Icon, title, testID, children }: Connect
           <View style={[styles.badge, { backgroundColor: colors.accentSoft }]}>
             <Icon color={colors.accent} size={22} />
           </View>
-          <AppText accessibilityRole="header" style={styles.centred} variant="title">
+          <PageHeading style={styles.centred} variant="title">
             {title}
-          </AppText>
+          </PageHeading>
           {children}
         </View>
       </ScrollView>

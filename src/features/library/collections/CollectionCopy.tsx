@@ -8,6 +8,7 @@ import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
@@ -37,15 +38,9 @@ export function CollectionCopy(props: CollectionCopyProps) {
   const buttonLayout = !isStacked && getPrimaryActionLayout(windowClass);
   return (
     <View style={styles.copy}>
-      <AppText
-        accessibilityRole="header"
-        maxFontSizeMultiplier={1.5}
-        numberOfLines={2}
-        style={styles.name}
-        textBreakStrategy="balanced"
-      >
+      <PageHeading maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.name} textBreakStrategy="balanced">
         {name}
-      </AppText>
+      </PageHeading>
       <AppText
         maxFontSizeMultiplier={1.35}
         numberOfLines={1}

@@ -11,6 +11,7 @@ import { ListTypeIcon } from '@/features/lists/listKinds';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { PageHeading } from '@/ui/PageHeading';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
@@ -57,15 +58,9 @@ export function ListStage(props: ListStageProps) {
             <ListCovers borderColor={tint.washTop} covers={list.Covers} size="header" />
             {!isPublicPage && list.Shared !== null && <SharedPill color={tint.pillBackground} />}
           </View>
-          <AppText
-            accessibilityRole="header"
-            maxFontSizeMultiplier={1.5}
-            numberOfLines={2}
-            style={styles.name}
-            variant="title"
-          >
+          <PageHeading maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.name} variant="title">
             {list.Name}
-          </AppText>
+          </PageHeading>
         </View>
       </View>
       {description !== '' && (

@@ -69,6 +69,10 @@ module.exports = defineConfig([
           selector: 'MemberExpression[object.name="z"]:not(:function *)',
           message: 'The start would wait for zod: onFirstUse(() => z.object(…)), from @/core/onFirstUse',
         },
+        {
+          selector: 'JSXAttribute[name.name="keyboardDismissMode"][value.value="interactive"]',
+          message: 'Android ignores "interactive". With "on-drag", scrolling closes the keyboard.',
+        },
       ],
       'no-restricted-imports': [
         'error',

@@ -47,6 +47,8 @@ export class SheetPull {
   /** How much of a scroll view's step is left for it. At the top of the content, the sheet follows the finger. */
   takeFrom(scroller: ViewNode, step: number): number {
     if (!this.#isDraggable || !isScrollView(scroller) || !this.#shares(scroller)) return step;
+    // Our patch: a stroke that began in scrolled content ends at its top.
+    if (this.#beganScrolled && step > 0) return step;
     const outer = this.#scrollers.at(-1) ?? scroller;
     const isAtTop = this.#shares(outer) && this.tree.scrollers.offsetOf(outer) <= 0;
     const pulled = this.tree.sheets.pulledOf(this.sheet);

@@ -13,6 +13,8 @@ export type AppTextInputProps = TextInputProps & {
 export function AppTextInput({
   invalid = false,
   surface = true,
+  autoComplete,
+  autoCorrect,
   editable,
   onFocus,
   onBlur,
@@ -27,7 +29,12 @@ export function AppTextInput({
   const borderColor = isInvalid ? colors.danger : isFocused ? colors.accent : colors.border;
   return (
     <TextInput
+      // On a phone on its side, the keyboard would cover the whole app with an editor of its own.
+      disableFullscreenUI
       {...props}
+      autoComplete={autoComplete}
+      // A password that is shown is ordinary text for the keyboard. It would learn it.
+      autoCorrect={autoCorrect ?? (autoComplete?.endsWith('-password') ? false : undefined)}
       editable={editable}
       placeholderTextColor={placeholderTextColor ?? colors.muted}
       selectionColor={selectionColor ?? colors.accent}

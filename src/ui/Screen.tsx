@@ -52,7 +52,7 @@ function ScrollingScreen({
   const content = (
     <ScrollView
       contentInsetAdjustmentBehavior="never"
-      keyboardDismissMode="interactive"
+      keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       {...props}
       contentContainerStyle={contentStyle}

@@ -1,6 +1,7 @@
-import { useMemo } from 'react';
+import { useContext } from 'react';
 import { useIsAccountLeft } from '@/core/session/useAccountScope';
-import { useYouModal, useYouModalLeaveGuard } from '@/ui/youModal';
+import { SheetPageContext } from '@/navigation/useLeaveGuard';
+import { useYouModal } from '@/ui/youModal';
 import type { FeedbackRequest } from './feedbackForm';
 import { FeedbackWebView } from './FeedbackWebView';
 import { useAutoClose } from './useAutoClose';
@@ -8,20 +9,10 @@ import { useAutoClose } from './useAutoClose';
 /** The feedback form as a page of the You modal. */
 export function FeedbackModalContent({ request }: { request: FeedbackRequest }) {
   const youModal = useYouModal();
+  const pageId = useContext(SheetPageContext);
   const isAccountLeft = useIsAccountLeft();
-  const { start, stop } = useAutoClose(!isAccountLeft && request.kind !== 'processing', () => void youModal?.pop());
-
-  // A page that slides out is still mounted. It must not close the page below, too.
-  const guard = useMemo(
-    () => ({
-      canLeave: async () => {
-        stop();
-        return true;
-      },
-      dismissible: true,
-    }),
-    [stop],
-  );
-  useYouModalLeaveGuard(guard);
-  return !isAccountLeft && <FeedbackWebView onSubmitted={start} request={request} />;
+  const closeSoon = useAutoClose(!isAccountLeft && request.kind !== 'processing', () => {
+    if (pageId !== null) void youModal?.leave(pageId);
+  });
+  return !isAccountLeft && <FeedbackWebView onSubmitted={closeSoon} request={request} />;
 }

@@ -16,7 +16,7 @@ export function FeedbackSheet({ request, onClose }: { request: FeedbackRequest; 
   const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
   const isOpen = visible && !isAccountLeft;
   const isReport = request.kind === 'processing';
-  const autoClose = useAutoClose(isOpen && !isReport, dismiss);
+  const closeSoon = useAutoClose(isOpen && !isReport, dismiss);
   return (
     <BottomSheetModal
       fullHeight
@@ -33,7 +33,7 @@ export function FeedbackSheet({ request, onClose }: { request: FeedbackRequest; 
         title={t(isReport ? 'feedback.report' : 'feedback.title')}
       >
         <BottomSheetSection style={styles.fill}>
-          {!isAccountLeft && <FeedbackWebView onSubmitted={autoClose.start} request={request} />}
+          {!isAccountLeft && <FeedbackWebView onSubmitted={closeSoon} request={request} />}
         </BottomSheetSection>
       </BottomSheetScaffold>
     </BottomSheetModal>

@@ -37,15 +37,14 @@ test('a form closes once, five seconds after it was first sent, unless something
   jest.useFakeTimers();
   const close = jest.fn();
   const { result, rerender } = renderHook((isOpen: boolean) => useAutoClose(isOpen, close), { initialProps: true });
-  act(() => result.current.start());
+  act(() => result.current());
   wait(4999);
-  act(() => result.current.start());
+  act(() => result.current());
   expect(close).not.toHaveBeenCalled();
   wait(1);
   expect(close).toHaveBeenCalledTimes(1);
 
-  act(() => result.current.stop());
-  act(() => result.current.start());
+  act(() => result.current());
   rerender(false);
   wait(5000);
   expect(close).toHaveBeenCalledTimes(1);

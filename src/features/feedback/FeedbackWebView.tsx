@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { appConfiguration, getDiagnosticPlatformLabel, getFeedbackVersionLabel } from '@/core/appVersion';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
+import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -27,6 +28,8 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
+  // The sheet has its full height already, and older phones draw the keyboard over a web page.
+  const keyboardHeight = useKeyboardHeight();
   const context = useFeedbackContext();
   const [form] = useState(() => buildFeedbackForm(request, context));
   const [page] = useState(() => form && buildFeedbackDocument(form.url, t('feedback.title')));
@@ -51,7 +54,7 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
     setStatus('loading');
   };
   return (
-    <View style={[styles.area, { paddingBottom: bottom }]}>
+    <View style={[styles.area, { paddingBottom: bottom + keyboardHeight }]}>
       {form && page && status !== 'error' && (
         <FeedbackFrame
           backgroundColor={colors.card}

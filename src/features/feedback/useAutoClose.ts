@@ -3,7 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 /** Time to read the form's thanks. */
 const AUTO_CLOSE_MS = 5000;
 
-/** Closes a form some seconds after it was sent, unless `isEnabled` becomes false before. */
+/** Closes a form some seconds after the returned function was called, unless `isEnabled` becomes false before. */
 export function useAutoClose(isEnabled: boolean, close: () => void) {
   const [isSent, setSent] = useState(false);
   const closeNow = useEffectEvent(close);
@@ -12,7 +12,5 @@ export function useAutoClose(isEnabled: boolean, close: () => void) {
     const timer = setTimeout(() => closeNow(), AUTO_CLOSE_MS);
     return () => clearTimeout(timer);
   }, [isEnabled, isSent]);
-  const start = useCallback(() => setSent(true), []);
-  const stop = useCallback(() => setSent(false), []);
-  return { start, stop };
+  return useCallback(() => setSent(true), []);
 }

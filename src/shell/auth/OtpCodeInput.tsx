@@ -30,6 +30,7 @@ export function OtpCodeInput({ label, value, onChange, onSubmit, disabled }: Otp
         autoComplete="off"
         autoFocus
         caretHidden
+        disableFullscreenUI
         editable={!disabled}
         inputMode="numeric"
         keyboardType="number-pad"

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DialogFocus } from '@/platform/DialogFocus';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
+import { useKeyboardHeight } from '../keyboard/useKeyboardHeight';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import {
   getSheetHeightLimit,
@@ -11,12 +12,14 @@ import {
   type SheetHeight,
   type WideSheetWidth,
 } from '../layout/sheetSize';
+import { usePageInFront } from '../pageInFront';
 import { primitiveColors } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ToastOutlet, useToastPlacement } from '../toast/ToastPlacement';
 import { NativeSheet, type NativeSheetHandle, type SheetScroller } from './NativeSheet';
 import { SheetContentContexts } from './SheetContentContexts';
-import { BottomSheetSideInsetsContext } from './sheetContext';
+import { BottomSheetEdgeContext, BottomSheetSideInsetsContext } from './sheetContext';
+import { useBackWhileOpening } from './useBackWhileOpening';
 import { useEdgeClaims } from './useEdgeClaims';
 import { useSheetBody } from './useSheetBody';
 import { useSheetDrag } from './useSheetDrag';
@@ -82,11 +85,16 @@ function MountedSheet({
   });
   const drag = useSheetDrag(scrollableRef);
 
-  const isWide = isWideSheet(window.width);
-  const bottomInset = isWide ? 0 : windowInsets.bottom;
+  const keyboardHeight = useKeyboardHeight();
+  const bottomInset = keyboardHeight > 0 ? 0 : windowInsets.bottom;
   const { edge, isClaimed } = useEdgeClaims(bottomSafeArea ? bottomInset : 0);
   const bodyPadding = isClaimed ? 0 : edge.inset;
   const heightLimit = getSheetHeightLimit(maxHeight, window.height, windowInsets.top);
+  // The keyboard lifts the sheet. What then reaches above the window would be missing at the sheet's lower edge.
+  const shownLimit =
+    keyboardHeight > 0
+      ? Math.min(heightLimit, window.height - windowInsets.top - windowInsets.bottom - keyboardHeight)
+      : heightLimit;
   const { body, contentHeight, forgetBody, measureBody, sideInsets } = useSheetBody({
     fullHeight,
     bottomPadding: bodyPadding,
@@ -95,7 +103,9 @@ function MountedSheet({
 
   const askToClose = onBack ?? onClose;
   useEscapeHandler(visible, askToClose);
-  const toastPlacement = useToastPlacement({ enabled: visible && isMounted, inline: true });
+  const stopListening = useBackWhileOpening(visible && isMounted, closes, askToClose);
+  const isInFront = usePageInFront();
+  const toastPlacement = useToastPlacement({ enabled: visible && isMounted && isInFront, inline: true });
 
   return (
     <NativeSheet
@@ -108,19 +118,24 @@ function MountedSheet({
       footer={
         footer ? (
           <View style={{ backgroundColor: colors.card }}>
-            <BottomSheetSideInsetsContext value={sideInsets}>{footer}</BottomSheetSideInsetsContext>
+            <BottomSheetEdgeContext value={edge}>
+              <BottomSheetSideInsetsContext value={sideInsets}>{footer}</BottomSheetSideInsetsContext>
+            </BottomSheetEdgeContext>
           </View>
         ) : undefined
       }
       fullHeight={fullHeight}
       maxContentHeight={fullHeight ? undefined : heightLimit}
-      maxContentWidth={isWide ? WIDE_SHEET_MAX_WIDTHS[wideWidth] : undefined}
+      maxContentWidth={isWideSheet(window.width) ? WIDE_SHEET_MAX_WIDTHS[wideWidth] : undefined}
       onDidDismiss={() => {
         drag.lock(false);
         forgetBody();
         onDidDismiss();
       }}
-      onDidPresent={() => onOpened?.()}
+      onDidPresent={() => {
+        stopListening();
+        onOpened?.();
+      }}
       onDismissAttempt={askToClose}
       onWillDismiss={onWillDismiss}
       overlay={isMounted ? <ToastOutlet placementId={toastPlacement} /> : undefined}
@@ -137,7 +152,7 @@ function MountedSheet({
             onLayout={measureBody}
             ref={body}
             style={[
-              fullHeight ? styles.fill : [styles.shrink, { maxHeight: heightLimit }],
+              fullHeight ? styles.fill : [styles.shrink, { maxHeight: shownLimit }],
               { paddingBottom: bodyPadding },
             ]}
             testID={testID && `${testID}-sheet`}
@@ -147,6 +162,7 @@ function MountedSheet({
               contentHeight={contentHeight}
               edge={edge}
               hasBackground={background != null}
+              isClosing={!visible}
               lockDrag={drag.lock}
               setScroller={drag.setScroller}
               sideInsets={sideInsets}

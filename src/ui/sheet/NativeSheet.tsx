@@ -14,7 +14,7 @@ import {
   type Ref,
   type RefObject,
 } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { FULL_HEIGHT_SHEET_DETENTS } from '../layout/sheetSize';
 import { radii } from '../theme';
 
@@ -65,6 +65,8 @@ export function NativeSheet({
   children,
   fullHeight,
   startsPresented,
+  dismissible,
+  draggable,
   maxContentWidth,
   footer,
   overlay,
@@ -103,6 +105,10 @@ export function NativeSheet({
         detents={detents}
         // As with Android's own sheets, a flick is enough.
         dismissThreshold="short"
+        dismissible={dismissible}
+        // On a phone, a sheet that may not be dismissed stands still under the finger. The library would still report the
+        // drag as an attempt to dismiss it, even one that scrolls a web page. In a browser, the sheet follows a little.
+        draggable={draggable && (dismissible || Platform.OS === 'web')}
         footer={footer}
         footerOptions={{ position: 'absolute' }}
         grabber={false}
@@ -124,7 +130,10 @@ export function NativeSheet({
           onWillDismiss();
         }}
         ref={sheet}
-        scrollableOptions={{ contentInsetAdjustment: footer ? 'footer' : 'never' }}
+        scrollableOptions={{
+          contentInsetAdjustment: footer ? 'footer' : 'never',
+          keyboardScrollOffset: window.height < LOW_WINDOW ? 0 : ROOM_BELOW_CARET,
+        }}
         style={fullHeight && styles.fill}
       >
         {children}
@@ -133,6 +142,11 @@ export function NativeSheet({
     </>
   );
 }
+
+/** What stays visible between the line that is typed and the keyboard: the field's error, and the button below it. */
+const ROOM_BELOW_CARET = 120;
+/** Beside the keyboard, such a window has no room for more than the line itself. */
+const LOW_WINDOW = 600;
 
 /** Screen readers then begin with the sheet's own heading. The library would announce "Bottom sheet", in English. */
 const accessibilityOptions = { paneTitle: '' };

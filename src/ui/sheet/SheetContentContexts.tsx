@@ -4,6 +4,7 @@ import { useWindowSafeAreaInsets, WindowSafeAreaInsetsContext } from '../layout/
 import type { SheetScroller } from './NativeSheet';
 import {
   BottomSheetBackgroundContext,
+  BottomSheetClosingContext,
   BottomSheetContentHeightContext,
   BottomSheetDragLockContext,
   BottomSheetEdgeContext,
@@ -19,6 +20,7 @@ type SheetContentContextsProps = {
   contentHeight: number | null;
   edge: BottomSheetEdge;
   hasBackground: boolean;
+  isClosing: boolean;
   lockDrag: (locked: boolean) => void;
   setScroller: (scroller: SheetScroller) => void;
   sideInsets: BottomSheetSideInsets;
@@ -31,6 +33,7 @@ export function SheetContentContexts({
   contentHeight,
   edge,
   hasBackground,
+  isClosing,
   lockDrag,
   setScroller,
   sideInsets,
@@ -47,7 +50,9 @@ export function SheetContentContexts({
             <BottomSheetNativeScrollContext value={setScroller}>
               <BottomSheetDragLockContext value={lockDrag}>
                 <BottomSheetContentHeightContext value={contentHeight}>
-                  <BottomSheetBackgroundContext value={hasBackground}>{children}</BottomSheetBackgroundContext>
+                  <BottomSheetBackgroundContext value={hasBackground}>
+                    <BottomSheetClosingContext value={isClosing}>{children}</BottomSheetClosingContext>
+                  </BottomSheetBackgroundContext>
                 </BottomSheetContentHeightContext>
               </BottomSheetDragLockContext>
             </BottomSheetNativeScrollContext>

@@ -19,11 +19,15 @@ export const BottomSheetScrollActiveContext = createContext(true);
 export const BottomSheetBackgroundContext = createContext(false);
 export const BottomSheetDragLockContext = createContext<((locked: boolean) => void) | null>(null);
 export const BottomSheetContentHeightContext = createContext<number | null>(null);
+export const BottomSheetClosingContext = createContext(false);
 
 export const useBottomSheetSideInsets = () => useContext(BottomSheetSideInsetsContext);
 
 /** Stops the sheet from moving while something inside it is dragged. */
 export const useBottomSheetDragLock = () => useContext(BottomSheetDragLockContext);
+
+/** Whether the sheet around the component slides out. */
+export const useIsSheetClosing = () => useContext(BottomSheetClosingContext);
 
 /** The measured height of a full-height sheet's body. */
 export const useBottomSheetContentHeight = () => useContext(BottomSheetContentHeightContext);

@@ -3,15 +3,17 @@ import { Platform, type GestureResponderEvent } from 'react-native';
 import type { SheetScroller } from './NativeSheet';
 
 /**
- * Decides whether the sheet follows the finger. It doesn't while its content has locked it, and not for a touch that
- * begins in scrolled content: one long stroke back to the top would otherwise go on and close the sheet.
+ * Whether the sheet follows the finger. It doesn't while its content has locked it.
+ *
+ * A stroke that begins in scrolled content scrolls it back to the top, and only the next one moves the sheet. On a phone,
+ * our patch of the sheet's library sees to that: the script hears too late of a touch. In a browser, this hook does.
  */
 export function useSheetDrag(givenScroller?: RefObject<SheetScroller>) {
   const [isLocked, lock] = useState(false);
-  const [isScrollingBack, setScrollingBack] = useState(false);
   const [ownScroller, setOwnScroller] = useState<RefObject<SheetScroller>>({ current: null });
   const scroller = givenScroller ?? ownScroller;
   const setScroller = useCallback((current: SheetScroller) => setOwnScroller({ current }), []);
+  const [isScrollingBack, setScrollingBack] = useState(false);
 
   return {
     isDraggable: !isLocked && !isScrollingBack,
@@ -20,8 +22,8 @@ export function useSheetDrag(givenScroller?: RefObject<SheetScroller>) {
     scroller,
     setScroller,
     /** For the view around the content. */
-    touchProps: {
-      ...(isScrollingBack && Platform.OS === 'web' && NO_DRAG_IN_BROWSER),
+    touchProps: Platform.OS === 'web' && {
+      ...(isScrollingBack && NO_DRAG_IN_BROWSER),
       onTouchEnd: () => setScrollingBack(false),
       onTouchStart: (event: GestureResponderEvent) =>
         setScrollingBack(beginsInScrolledContent(scroller.current, event)),
@@ -31,7 +33,7 @@ export function useSheetDrag(givenScroller?: RefObject<SheetScroller>) {
 
 const NO_DRAG_IN_BROWSER = { dataSet: { vaulNoDrag: true } };
 
-/** The part of a scrolling view that phone and browser have in common. */
+/** The part of a scrolling element that is needed here. */
 type ScrollingNode = { scrollTop: number; contains: (node: unknown) => boolean };
 type Scroller = ScrollingNode & { getNativeScrollRef?: () => ScrollingNode | null };
 

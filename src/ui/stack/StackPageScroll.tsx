@@ -32,7 +32,7 @@ export function StackPageScroll({
       automaticallyAdjustContentInsets={false}
       contentContainerStyle={contentContainerStyle}
       contentInsetAdjustmentBehavior="never"
-      keyboardDismissMode="interactive"
+      keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       onContentSizeChange={(_width, height) => onContentHeight(height)}
       ref={scroller}

@@ -77,7 +77,7 @@ function ScrollingColumn({ frame, children }: { frame: GlassPageFrame; children:
         paddingRight: spacing.md + right,
         paddingTop: topInset,
       }}
-      keyboardDismissMode="interactive"
+      keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       onScroll={onScroll}
       scrollEventThrottle={16}

@@ -32,7 +32,7 @@ export function DetailSheet({ open, onClose, onClosed, wideWidth, header, childr
         <BottomSheetScrollView
           bounces={false}
           contentContainerStyle={styles.body}
-          keyboardDismissMode="interactive"
+          keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
           overScrollMode="never"
         >

@@ -68,7 +68,7 @@ export function ChatMessageList({
       data={older}
       getItemType={getRole}
       ItemSeparatorComponent={MessageSeparator}
-      keyboardDismissMode="interactive"
+      keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       keyExtractor={getId}
       ListFooterComponent={

@@ -1,4 +1,4 @@
-import { StackActions, type NavigationAction } from 'expo-router/react-navigation';
+import { CommonActions, StackActions, type NavigationAction } from 'expo-router/react-navigation';
 
 export type NavigationState = {
   type?: string;
@@ -49,6 +49,12 @@ export const getPopToMainTabsAction = (rootState: NavigationState | undefined) =
 /** Closes the modal pages above the app stack; null when there are none. */
 export const getPopToAppStackAction = (state: NavigationState | undefined) =>
   popDownTo('(root)', findStackWith('(root)', state));
+
+/** Removes one page from its stack, even if other pages lie above it. */
+export const removePage = (key: string) => (state: { routes: { key: string; name: string }[] }) => {
+  const routes = state.routes.filter((route) => route.key !== key);
+  return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+};
 
 /** Takes every page above the tabs off the app stack and shows the tab `screen`. */
 export const openInTabs = (appStack: Stack, screen: string, params?: object): NavigationAction => ({

@@ -1,40 +1,89 @@
 import { useRoute } from 'expo-router';
 import { useNavigation, usePreventRemove, type NavigationAction } from 'expo-router/react-navigation';
-import { useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useRef } from 'react';
+import { createStore, useStore } from 'zustand';
+import { noteFailure } from '@/core/noteFailure';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useIsSheetClosing } from '@/ui/sheet/sheetContext';
 
-/** Pages with unsaved work, by the key of their route. Each function asks the listener and then repeats the action. */
-const guards = new Map<string, (action: NavigationAction) => void>();
+type Guard = {
+  /** The key of the route that the page is on. */
+  route: string;
+  /** Resolves to whether the page may be left. */
+  ask: () => Promise<boolean>;
+  /** Asks, and then removes the page by repeating `action`. */
+  leave: (action: NavigationAction) => Promise<void>;
+};
 
-/** While `isHeld`, asks `mayLeave` before the calling page is removed. Other pages may open above it. */
+/** The pages with unsaved work, by their id: the key of their route, or the id of a page within a sheet. */
+const guards = createStore<Readonly<Record<string, Guard>>>(() => ({}));
+
+/** The id of a page within a sheet of several pages. Null on a page with a route of its own. */
+export const SheetPageContext = createContext<string | null>(null);
+
+/**
+ * While `isHeld`, asks `mayLeave` before the calling page goes: by the back key, a button, a link or a notification. Other
+ * pages may open above it. A page in a sheet is not asked for once the sheet closes.
+ */
 export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>): void {
   const navigation = useNavigation();
-  const { key } = useRoute();
+  const route = useRoute().key;
+  const id = useContext(SheetPageContext) ?? route;
+  const isClosing = useIsSheetClosing();
+  const isActive = isHeld && !isClosing;
   const isAsking = useRef(false);
 
-  const leave = async (action: NavigationAction) => {
-    if (isAsking.current) return;
+  const ask = async () => {
+    // A second press on "Back" opens no second question.
+    if (isAsking.current) return false;
     isAsking.current = true;
-    const isConfirmed = await mayLeave();
-    isAsking.current = false;
-    if (!isConfirmed) return;
-    guards.delete(key);
-    navigation.dispatch(action);
+    try {
+      return await mayLeave();
+    } catch (error) {
+      noteFailure('ask before leaving a page', error);
+      return false;
+    } finally {
+      isAsking.current = false;
+    }
   };
-  usePreventRemove(isHeld, ({ data }) => void leave(data.action));
+  const leave = async (action: NavigationAction) => {
+    if (await ask()) navigation.dispatch(allow(action, id));
+  };
+  const latest = useLatestCallbacks({ ask, leave });
+
   useEffect(() => {
-    if (!isHeld) return;
-    guards.set(key, (action) => void leave(action));
-    return () => void guards.delete(key);
+    if (!isActive) return;
+    guards.setState({ [id]: { ...latest, route } });
+    return () => guards.setState(({ [id]: _gone, ...others }) => others, true);
+  }, [id, isActive, latest, route]);
+  usePreventRemove(isActive, ({ data }) => {
+    // Of several pages in one sheet, only the one in front is asked for.
+    const inFront = Object.entries(guards.getState()).filter(([, guard]) => guard.route === route);
+    if (inFront.at(-1)?.[0] === id) void leave(data.action);
   });
 }
+
+/** Whether the page has unsaved work. A sheet must not be swiped away then. */
+export const useIsHeld = (id: string) => useStore(guards, (held) => id in held);
+
+/** For a sheet that removes one of its pages: asks for the page's unsaved work. */
+export const mayLeavePage = async (id: string): Promise<boolean> => (await guards.getState()[id]?.ask()) ?? true;
+
+const ALLOWED = Symbol('pages that the listener agreed to leave');
+type AskedAction = NavigationAction & { [ALLOWED]?: string[] };
+const getAllowed = (action: AskedAction) => action[ALLOWED] ?? [];
+const allow = (action: NavigationAction, id: string): AskedAction => ({
+  ...action,
+  [ALLOWED]: [...getAllowed(action), id],
+});
 
 /**
  * Whether one of the `removed` pages holds `action` back. For links: they change the app stack from outside, and then the
  * router asks no page.
  */
 export function isHeldBack(action: NavigationAction, removed: readonly { key: string }[]): boolean {
-  const ask = removed.map(({ key }) => guards.get(key)).find((guard) => guard !== undefined);
+  const held = removed.find(({ key }) => key in guards.getState() && !getAllowed(action).includes(key));
   // The router computes a state while it renders. A dialog can't open then.
-  if (ask) queueMicrotask(() => ask(action));
-  return ask !== undefined;
+  if (held) queueMicrotask(() => void guards.getState()[held.key]?.leave(action));
+  return held !== undefined;
 }

@@ -2,7 +2,7 @@ import { useFonts } from 'expo-font';
 import type { ErrorBoundaryProps } from 'expo-router';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, type ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { DeviceEventEmitter, Keyboard, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryClientProvider } from '@tanstack/react-query';
@@ -29,6 +29,7 @@ import { RootNavigator } from './navigation/RootNavigator';
 import { AuthReadyBoundary, SPLASH_FADE } from './start/AuthReadyBoundary';
 import { initializeCrashReporting, recordCrash } from './start/crashReporting';
 import { LayoutEnvironmentProvider } from './start/LayoutEnvironmentProvider';
+import { forgetReplies } from './start/PageErrorBoundary';
 import { RootErrorScreen } from './start/RootErrorScreen';
 
 SplashScreen.preventAutoHideAsync().catch(() => undefined);
@@ -42,6 +43,8 @@ export function RootLayout() {
   const [areFontsLoaded, fontError] = useFonts(interFaces);
 
   useEffect(() => {
+    // Android closes the keyboard with the screens and tells nobody. In new screens it would still count as visible.
+    if (Keyboard.isVisible()) DeviceEventEmitter.emit('keyboardDidHide');
     startMediaRuntime();
     initializeCrashReporting().catch((error) => noteFailure('start: crash reports', error));
     return bindQueryFocusManager();
@@ -116,6 +119,7 @@ export function ErrorBoundary({ error, retry }: ErrorBoundaryProps) {
     if (isDatabaseDamaged) await setDamagedDatabaseAside();
     // After the crash of a screen the media root still runs. It must not stop, so that the episode plays on.
     if (isDatabaseDamaged || mediaRuntimeReady.getState().error) stopMediaRuntime();
+    forgetReplies();
     await retry();
   };
   return <RootErrorScreen description={describeCrash(error)} retry={startAnew} />;

@@ -1,5 +1,4 @@
 import { useNavigation, useNavigationContainerRef, useRoute, useRouter } from 'expo-router';
-import { CommonActions } from 'expo-router/react-navigation';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useTranslation } from '@/locales/useTranslation';
@@ -7,7 +6,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { getPopToMainTabsAction, type NavigationState } from '@/navigation/navigationState';
+import { getPopToMainTabsAction, removePage, type NavigationState } from '@/navigation/navigationState';
 import { useOpenMainTab } from '@/navigation/mainTabs';
 import { useOpenAboveTabs } from '@/navigation/useOpenAboveTabs';
 import {
@@ -73,7 +72,7 @@ function useWaysOn() {
 
   const goToTarget = () => {
     // After the sign-in, the episode of a tapped notification has opened above this page.
-    if (!navigation.isFocused()) return navigation.dispatch(closePage(key));
+    if (!navigation.isFocused()) return navigation.dispatch(removePage(key));
     const target = resolvePostAuthRedirect(consumePendingPostAuthRedirect(), {
       allowExternalOrigins: canUseExternalPostAuthRedirect(),
       apiOrigin: runtimeConfig.apiUrl,
@@ -87,12 +86,6 @@ function useWaysOn() {
   };
   return { goToSignIn: () => openAboveTabs('/sign-in'), goToTarget };
 }
-
-/** Removes one page from its stack, even if other pages lie above it. */
-const closePage = (key: string) => (state: { routes: { key: string; name: string }[] }) => {
-  const routes = state.routes.filter((route) => route.key !== key);
-  return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
-};
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flex: 1, gap: spacing.lg, justifyContent: 'center', padding: spacing.lg },

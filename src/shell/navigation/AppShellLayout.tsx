@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PlayerDockProvider } from '@/navigation/PlayerDockProvider';
 import { Stack } from '@/platform/Stack';
-import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { usePortraitLockOptions } from '@/ui/layout/environment';
 import { playerOverlayNavigationStateIsInsideTabs, playerOverlayRouteIsInsideTabs } from '@/ui/layout/shellRoutes';
 import { getStackAnimation, useAppMotion } from '@/ui/MotionProvider';
@@ -10,6 +9,7 @@ import { StackScreenSurface } from '@/ui/StackScreenSurface';
 import { APP_STACK_SCREENS } from './appStackScreens';
 import { AppShell } from './AppShell';
 import { withoutDoubleTaps } from './oneAppStack';
+import { PageFrame } from './PageFrame';
 import { StackHeader } from './StackHeader';
 
 /** The app below the modal pages: the tabs, and every content page over them. */
@@ -35,7 +35,7 @@ function AppShellStack() {
       )}
       screenLayout={({ children, navigation, route }) => (
         <StackScreenSurface navigation={navigation} route={route}>
-          <ConfirmDialogProvider>{children}</ConfirmDialogProvider>
+          <PageFrame>{children}</PageFrame>
         </StackScreenSurface>
       )}
       screenListeners={({ navigation, route }) => ({

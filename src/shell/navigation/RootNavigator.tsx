@@ -12,6 +12,7 @@ import type { ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useVisibleLinks } from '../links/useVisibleLinks';
 import { LegacyCookieCleanup } from '../start/LegacyCookieCleanup';
+import { PageFrame } from './PageFrame';
 import { RootStack } from './RootStack';
 import { StackHeader } from './StackHeader';
 
@@ -80,7 +81,14 @@ export function RootNavigator() {
         <LegacyCookieCleanup />
         <StatusBar style={isDark ? 'light' : 'dark'} />
         <RootStack
-          screenLayout={({ children }) => <ConfirmDialogProvider>{children}</ConfirmDialogProvider>}
+          // The pages of the app stack have frames of their own.
+          screenLayout={({ children, route }) =>
+            route.name === '(root)' ? (
+              <ConfirmDialogProvider>{children}</ConfirmDialogProvider>
+            ) : (
+              <PageFrame>{children}</PageFrame>
+            )
+          }
           screenOptions={{
             ...portraitLock,
             animation: getStackAnimation(reduceMotion),

@@ -4,6 +4,7 @@ import { useMainNavigationPlacement } from '@/ui/layout/environment';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { BottomTabBar } from './BottomTabBar';
 import { beginOnTab } from './beginOnTab';
+import { PageFrame } from './PageFrame';
 
 /** The main tabs, with their bar at the bottom edge of compact windows. */
 export function TabsLayout() {
@@ -13,6 +14,7 @@ export function TabsLayout() {
   return (
     <Tabs
       backBehavior="history"
+      screenLayout={({ children }) => <PageFrame>{children}</PageFrame>}
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colors.background } }}
       tabBar={({ state }) => hasOwnBar && <BottomTabBar activeTab={getShownTab(state.routes[state.index]!.name)} />}
       UNSTABLE_router={(router) => beginOnTab(router, firstTab)}

@@ -1,17 +1,39 @@
 import { Stack as PlainStack, Tabs, router } from 'expo-router';
 import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter, waitFor } from 'expo-router/testing-library';
-import { Text } from 'react-native';
+import { useState } from 'react';
+import { Linking, Text } from 'react-native';
 import type { NavigationState } from '@/navigation/navigationState';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { useRoutedBottomSheet, type RoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { Stack } from '@/platform/Stack';
 import { withoutDoubleTaps } from './oneAppStack';
 import { RootStack } from './RootStack';
 
 let mockMayLeave = false;
+const mockAsk = jest.fn(async () => mockMayLeave);
+jest.mock('@/ui/dialogs/useConfirmDiscard', () => ({ useConfirmDiscard: () => mockAsk }));
+beforeEach(() => {
+  mockMayLeave = false;
+  mockAsk.mockClear();
+});
+
 function Upload() {
-  useLeaveGuard(true, async () => mockMayLeave);
+  useLeaveGuard(true, mockAsk);
   return null;
+}
+
+let editor: RoutedBottomSheet;
+function ListEditor() {
+  const sheet = useRoutedBottomSheet(true);
+  return <Text ref={() => void (editor = sheet)}>editor</Text>;
+}
+
+let openings = 0;
+/** Does something for its address once, as a page of a link does. */
+function LinkPage() {
+  const [opening] = useState(() => ++openings);
+  return <Text>{`opening ${opening}`}</Text>;
 }
 
 function page(name: string) {
@@ -24,6 +46,8 @@ const routes = {
   _layout: { default: () => <RootStack />, unstable_settings: { anchor: '(root)' } },
   you: page('you'),
   'sign-in': page('sign-in'),
+  'lists/new': ListEditor,
+  'episodes/[id]/chat': LinkPage,
   '(root)/_layout': {
     default: () => <Stack UNSTABLE_router={withoutDoubleTaps as never} />,
     unstable_settings: { anchor: '(tabs)' },
@@ -32,7 +56,8 @@ const routes = {
   '(root)/(tabs)/home': page('home'),
   '(root)/(tabs)/library': page('library'),
   '(root)/podcasts/[id]': page('podcast'),
-  '(root)/episodes/[id]': page('episode'),
+  '(root)/episodes/[id]': LinkPage,
+  '(root)/reset-password': LinkPage,
   '(root)/exports': page('exports'),
   '(root)/upload': Upload,
   '(root)/dashboard/_layout': () => <PlainStack />,
@@ -43,6 +68,12 @@ let app: ReturnType<typeof renderRouter>;
 const start = (initialUrl: string) => (app = renderRouter(routes, { initialUrl }));
 const go = (move: () => void) => act(async () => move());
 const push = (href: string) => go(() => router.push(toAppHref(href)));
+/** As the phone does it. `router.navigate` speaks to the stack in front instead. */
+const openLink = (path: string) =>
+  go(() => {
+    for (const [event, receive] of jest.mocked(Linking.addEventListener).mock.calls)
+      if (event === 'url') receive({ url: `sonivex:/${path}` });
+  });
 const back = () => go(() => router.back());
 
 const getRoot = () => app.getRouterState() as NavigationState;
@@ -160,4 +191,43 @@ test('a page whose link has parameters of the router’s own names does not stop
   await push('/you');
   await go(() => router.navigate('/podcasts/8'));
   expect(app.getPathname()).toBe('/podcasts/8');
+});
+
+test.each([
+  ['a link', () => router.navigate('/podcasts/7')],
+  ['the back key', () => router.back()],
+])('unsaved work in a modal page is asked for before %s', async (_, leave) => {
+  start('/home');
+  await push('/lists/new');
+  await go(leave);
+  expect(app.getPathname()).toBe('/lists/new');
+  mockMayLeave = true;
+  await go(leave);
+  expect(app.getPathname()).not.toBe('/lists/new');
+  expect(mockAsk).toHaveBeenCalledTimes(2);
+});
+
+test('a sheet that was closed with its unsaved work is not asked for once more', async () => {
+  start('/home');
+  await push('/lists/new');
+  expect(await act(() => editor.requestClose())).toBe(false);
+  mockMayLeave = true;
+  expect(await act(() => editor.requestClose())).toBe(true);
+  await go(() => editor.handleClosed());
+  expect([app.getPathname(), mockAsk.mock.calls.length]).toEqual(['/home', 2]);
+});
+
+test.each([
+  ['another link to an open page starts it anew', '/reset-password?token=a', '/reset-password?token=b', true],
+  ['so does one to an open modal page', '/episodes/42/chat', '/episodes/43/chat', true],
+  ['the same link returns to the page as it is', '/reset-password?token=a', '/reset-password?token=a', false],
+  ['and so does a link to a moment of an open episode', '/episodes/42', '/episodes/42?locate=315', false],
+])('%s', async (_, first, second, startsAnew) => {
+  start('/home');
+  await push(first);
+  const before = openings;
+  await openLink(second);
+  expect(openings > before).toBe(startsAnew);
+  await back();
+  expect(app.getPathname()).toBe('/home');
 });

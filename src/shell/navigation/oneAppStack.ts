@@ -40,9 +40,21 @@ export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
           return original.getStateForAction(putAppStack(closeFront(appStack)), { ...action, type: 'PUSH' }, options);
       }
       if (isForThisStack && action.type === 'PUSH' && opened && isInFront(state, opened)) return state;
-      return original.getStateForAction(state, action, options);
+      const next = original.getStateForAction(state, action, options);
+      return next && opened && isForThisStack && action.type === 'NAVIGATE'
+        ? startAnew(state, next as StackState)
+        : next;
     },
   };
+}
+
+/** A modal page that a link returns to with another address. The router would only hand it the new parameters. */
+function startAnew(before: StackState, after: StackState): StackState {
+  const routes = after.routes.map((page) => {
+    const known = before.routes.find(({ key }) => key === page.key);
+    return known && known.name !== APP_STACK ? withAddress(known, page.params) : page;
+  });
+  return { ...after, routes };
 }
 
 function getRemovedPages(before: StackRoute, after: StackRoute): StackRoute[] {
@@ -81,7 +93,7 @@ function closeFront(appStack: StackRoute): StackRoute {
   return { ...appStack, state: { ...state, routes: state.routes.slice(0, state.index), index: state.index - 1 } };
 }
 
-/** Goes back to the page of a link and hands it the new parameters. Null if that page is not open. */
+/** Goes back to the page of a link. Null if that page is not open. */
 function returnToPage(appStack: StackRoute, { screen, params }: NestedParams = {}): StackRoute | null {
   const state = appStack.state as StackState | undefined;
   if (!state?.key || !screen || screen === TABS) return null;
@@ -91,8 +103,28 @@ function returnToPage(appStack: StackRoute, { screen, params }: NestedParams = {
   const page = state.routes[position];
   if (!page) return null;
   const locateRequest = params && 'locate' in params ? { locateRequest: createLocateRequest() } : null;
-  const routes = [...state.routes.slice(0, position), { ...page, params: { ...params, ...locateRequest } }];
+  const routes = [...state.routes.slice(0, position), withAddress(page, { ...params, ...locateRequest })];
   return { ...appStack, state: { ...state, routes, index: position } };
+}
+
+/** What an open page is asked to show. All other parameters make another page. */
+const REQUESTS = ['locate', 'follow', 'locateRequest'];
+const getAddress = (params: object = {}) =>
+  JSON.stringify(
+    Object.entries(params)
+      .filter(([name, value]) => !REQUESTS.includes(name) && value !== undefined)
+      .sort(),
+  );
+
+/**
+ * The page with new parameters. With another address, it gets a new key and so starts anew: what it did for the old address,
+ * such as a request with a code, must not count for the new one.
+ */
+function withAddress(page: StackRoute, params: object | undefined): StackRoute {
+  const { name } = page;
+  return getAddress(page.params) === getAddress(params)
+    ? { ...page, params }
+    : { key: createPageKey(name), name, params };
 }
 
 /** The path of a page with its values: "episodes/[id]" with the id 42 is "episodes/42". */
@@ -105,6 +137,7 @@ function getPagePath(screen: string, params: object = {}): string {
 
 /** Makes the keys of the pages opened here unique. */
 let openedPages = 0;
+const createPageKey = (name: string) => `${name}-opened-${++openedPages}`;
 
 function openInside(appStack: StackRoute, { screen, params }: NestedParams = {}): StackRoute {
   if (!screen) return appStack;
@@ -119,6 +152,6 @@ function openInside(appStack: StackRoute, { screen, params }: NestedParams = {})
   const routes =
     screen === TABS && tabsRoute
       ? [...state.routes.slice(0, tabs), { ...tabsRoute, params: { ...params } }]
-      : [...state.routes, { key: `${screen}-opened-${++openedPages}`, name: screen, params }];
+      : [...state.routes, { key: createPageKey(screen), name: screen, params }];
   return { ...appStack, state: { ...state, routes, index: routes.length - 1 } };
 }

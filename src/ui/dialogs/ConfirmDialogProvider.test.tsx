@@ -5,6 +5,7 @@ import { notifyAccountChanged } from '@/core/accountChanges';
 import { ApiError } from '@/core/client/apiError';
 import { RefusalError } from '@/core/client/refusal';
 import { renderInApp } from '../../../test/renderInApp';
+import { PageInFrontContext } from '../pageInFront';
 import { ConfirmDialogProvider, useAlertDialog, useConfirmDialog } from './ConfirmDialogProvider';
 import { getUserFacingMessage } from './getUserFacingMessage';
 
@@ -99,6 +100,18 @@ test('a question closes with its screen, later ones are answered "no", and a not
   expect(onClose).not.toHaveBeenCalled();
   await press('OK');
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('a question ends when another page covers its own', async () => {
+  const page = (isInFront: boolean) => <PageInFrontContext value={isInFront}>{app()}</PageInFrontContext>;
+  const { rerender } = await renderInApp(page(true));
+  let question!: ReturnType<typeof ask>;
+  act(() => {
+    question = ask('Process this episode?');
+  });
+  await act(async () => rerender(page(false)));
+  expect(question.answer).toBe(false);
+  expect(screen.queryByText('Process this episode?')).toBeNull();
 });
 
 test("the phone's back key answers no", async () => {

@@ -1,6 +1,7 @@
 import { createContext, useCallback, useContext, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useAccountScope } from '@/core/session/useAccountScope';
+import { usePageInFront } from '../pageInFront';
 import { type ConfirmDialogOptions, DialogWindow } from './DialogWindow';
 
 type AlertDialogOptions = ConfirmDialogOptions & { onClose?: () => void };
@@ -13,9 +14,9 @@ const ConfirmContext = createContext<Confirm | null>(null);
 const AlertContext = createContext<Alert | null>(null);
 
 /**
- * Shows the questions of the components below it. Its open question is answered "no" when it unmounts, and when the
- * account that was asked is left. What is asked or told for that account afterwards isn't shown. Notices belong to the
- * outermost provider, so they stay when their screen goes.
+ * Shows the questions of the components below it. Its open question is answered "no" when it unmounts, when another
+ * page covers its own, and when the account that was asked is left. What is asked or told for that account afterwards isn't
+ * shown. Notices belong to the outermost provider, so they stay when their screen goes.
  */
 export function ConfirmDialogProvider({ children }: { children: ReactNode }) {
   const { request, confirm, close } = useDialogRequest();
@@ -65,6 +66,10 @@ function useDialogRequest() {
     },
     [account],
   );
+
+  // The answer would act on a page that the listener no longer sees.
+  const isInFront = usePageInFront();
+  useEffect(() => (isInFront ? () => close(false) : undefined), [close, isInFront]);
 
   useEffect(() => {
     isMounted.current = true;

@@ -1,14 +1,14 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import { useTranslation } from '@/locales/useTranslation';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { useAct } from '@/ui/tasks/useAct';
-import { useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
 import { NewAccessToken } from './NewAccessToken';
 
 /** Names a new access token, then shows it. */
@@ -32,11 +32,7 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
   const [name, setName] = useState('');
   const isGenerating = running.length > 0;
   // Only this page can show the token that is being made, so it can't be left now.
-  const guard = useMemo<YouModalLeaveGuard | null>(
-    () => (isGenerating ? { canLeave: async () => false, dismissible: false } : null),
-    [isGenerating],
-  );
-  useYouModalLeaveGuard(guard);
+  useLeaveGuard(isGenerating, async () => false);
 
   const generate = () =>
     act('generate', async () => onCreated(await generateAccessToken(name.trim())), {

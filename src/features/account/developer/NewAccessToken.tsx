@@ -1,9 +1,9 @@
 import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import WarningIcon from 'lucide-react-native/icons/triangle-alert';
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -11,7 +11,7 @@ import { getTone } from '@/ui/settings/tones';
 import { useCopyText } from '@/ui/tasks/useCopyText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useYouModal, useYouModalLeaveGuard, type YouModalLeaveGuard } from '@/ui/youModal';
+import { useYouModal } from '@/ui/youModal';
 
 /** Shows the whole token, which is possible only once. Asks before the listener leaves without a copy. */
 export function NewAccessToken({ token }: { token: string }) {
@@ -45,18 +45,14 @@ export function NewAccessToken({ token }: { token: string }) {
 function useCopyGuard(isCopied: boolean) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
-  const guard = useMemo<YouModalLeaveGuard | null>(() => {
-    if (isCopied) return null;
-    const canLeave = () =>
-      confirm({
-        title: t('developer.tokens.closeUncopiedTitle'),
-        description: t('developer.tokens.closeUncopiedDescription'),
-        confirmLabel: t('developer.tokens.closeAnyway'),
-        destructive: true,
-      });
-    return { canLeave, dismissible: false };
-  }, [confirm, isCopied, t]);
-  useYouModalLeaveGuard(guard);
+  useLeaveGuard(!isCopied, () =>
+    confirm({
+      title: t('developer.tokens.closeUncopiedTitle'),
+      description: t('developer.tokens.closeUncopiedDescription'),
+      confirmLabel: t('developer.tokens.closeAnyway'),
+      destructive: true,
+    }),
+  );
 }
 
 function CopyWarning() {

@@ -1,12 +1,13 @@
-import { useMemo, useRef } from 'react';
+import { useContext, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
+import { SheetPageContext, useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { AppButton } from '@/ui/Button';
 import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useYouModal, useYouModalLeaveGuard } from '@/ui/youModal';
+import { useYouModal } from '@/ui/youModal';
 import { HomeSectionList } from './HomeSectionList';
 import { useHomeEditor } from './useHomeEditor';
 
@@ -16,16 +17,11 @@ export function HomeCustomizeModalContent() {
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
   const youModal = useYouModal();
-  // Set before the page closes. Otherwise a save that ends then would ask about changes, or close the page below, too.
-  const isLeft = useRef(false);
+  const pageId = useContext(SheetPageContext);
   // Read by the guard. A back key right after "Save" comes before the next render.
   const isSaveRunning = useRef(false);
   const { hasChanges, isLocked, isSaving, save, ...editor } = useHomeEditor({
-    onSaved() {
-      if (isLeft.current) return;
-      isLeft.current = true;
-      void youModal?.pop();
-    },
+    onSaved: () => void (pageId !== null && youModal?.leave(pageId)),
   });
   const startSave = async () => {
     if (isSaveRunning.current) return;
@@ -34,12 +30,8 @@ export function HomeCustomizeModalContent() {
     isSaveRunning.current = false;
   };
   const confirmDiscard = useConfirmDiscard();
-  const guard = useMemo(() => {
-    // A save goes on without the page. The service may need minutes to answer.
-    const canLeave = async () => (isLeft.current ||= isSaveRunning.current || !hasChanges || (await confirmDiscard()));
-    return { canLeave, dismissible: !hasChanges && !isSaving };
-  }, [confirmDiscard, hasChanges, isSaving]);
-  useYouModalLeaveGuard(guard);
+  // A save goes on without the page. The service may need minutes to answer.
+  useLeaveGuard(hasChanges || isSaving, async () => isSaveRunning.current || confirmDiscard());
 
   return (
     <View style={styles.page} testID="home-customize-sheet">

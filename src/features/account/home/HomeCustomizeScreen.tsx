@@ -1,13 +1,11 @@
-import { useRouter } from 'expo-router';
 import { useWindowDimensions } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
-import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppButton } from '@/ui/Button';
 import { BottomSheetFooter } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
-import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { AccountSettingsUnavailable } from '../settings/AccountSettingsUnavailable';
 import { HomeSectionList } from './HomeSectionList';
 import { useHomeEditor } from './useHomeEditor';
@@ -15,11 +13,10 @@ import { useHomeEditor } from './useHomeEditor';
 /** The sheet that Home opens to arrange its sections. */
 export function HomeCustomizeScreen() {
   const { t } = useTranslation();
-  const router = useRouter();
   const isSignedIn = useAuth().user !== null;
   const window = useWindowDimensions();
   const { isLocked, isSaving, save, ...editor } = useHomeEditor({ onSaved: () => sheet.dismiss() });
-  const sheet = useRoutedBottomSheet(editor.hasChanges && !isSaving, () => leaveModalPage(router));
+  const sheet = useRoutedBottomSheet(editor.hasChanges && !isSaving);
   const close = () => void sheet.requestClose();
   return (
     <BottomSheetModal

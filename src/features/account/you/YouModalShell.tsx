@@ -3,12 +3,12 @@ import { memo, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useIsAccountLeft } from '@/core/session/useAccountScope';
 import { useTranslation } from '@/locales/useTranslation';
-import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { toAppHref } from '@/navigation/routes';
+import { mayLeavePage, SheetPageContext, useIsHeld } from '@/navigation/useLeaveGuard';
+import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { BottomSheetStack, type BottomSheetStackPage } from '@/ui/sheet/BottomSheetStack';
-import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { YouModalContext, YouModalEntryIdContext, type YouModalPage } from '@/ui/youModal';
+import { YouModalContext, type YouModalPage } from '@/ui/youModal';
 import { renderYouModalPage } from './youModalPages';
 import { createYouModalStack, type YouModalEntry } from './youModalStack';
 
@@ -16,14 +16,16 @@ import { createYouModalStack, type YouModalEntry } from './youModalStack';
 export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
   const { t } = useTranslation();
   const router = useRouter();
-  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(() => leaveModalPage(router));
+  const { visible, dismiss, handleClosed } = useRoutedBottomSheet(false);
   const [{ controller, store }] = useState(() =>
     createYouModalStack(initialPage, {
       closeSheet: dismiss,
+      mayLeavePage,
       replaceRoute: (path) => router.replace(toAppHref(path)),
     }),
   );
-  const { archived, entries, guards } = useStore(store);
+  const { archived, entries } = useStore(store);
+  const isHeld = useIsHeld(entries.at(-1)!.id);
 
   const isAccountLeft = useIsAccountLeft();
   useEffect(() => {
@@ -38,7 +40,7 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
   return (
     <YouModalContext value={controller}>
       <BottomSheetStack
-        dismissible={guards.get(entries.at(-1)!.id)?.dismissible ?? true}
+        dismissible={!isHeld}
         fullHeight
         onBack={() => void controller.pop()}
         onClose={() => void controller.close()}
@@ -58,9 +60,5 @@ const PageContent = memo(function PageContent({ entry }: { entry: YouModalEntry 
   const { t } = useTranslation();
   // The sheet, or the page with its header, starts to move before the content is drawn.
   const isDrawn = useTurn(true);
-  return (
-    isDrawn && (
-      <YouModalEntryIdContext value={entry.id}>{renderYouModalPage(entry.page, t).content}</YouModalEntryIdContext>
-    )
-  );
+  return isDrawn && <SheetPageContext value={entry.id}>{renderYouModalPage(entry.page, t).content}</SheetPageContext>;
 });

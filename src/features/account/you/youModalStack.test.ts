@@ -4,10 +4,12 @@ import { createYouModalStack } from './youModalStack';
 function openModal(kind: 'settings' | 'connections' = 'settings') {
   const closeSheet = jest.fn();
   const replaceRoute = jest.fn();
-  const { controller, store } = createYouModalStack({ kind }, { closeSheet, replaceRoute });
+  const mayLeavePage = jest.fn(async (_id: string) => true);
+  const { controller, store } = createYouModalStack({ kind }, { closeSheet, mayLeavePage, replaceRoute });
   return {
     ...controller,
     closeSheet,
+    mayLeavePage,
     getPath: () => store.getState().entries.map(({ id }) => id),
     replaceRoute,
     store,
@@ -45,25 +47,27 @@ test('two quick steps back leave two pages, but never close the sheet from the s
 test('a quick second step back asks the page that shows by then', async () => {
   const modal = openModal();
   modal.push({ kind: 'home-customize' });
-  modal.setLeaveGuard('home-customize-1', { canLeave: async () => false, dismissible: false });
   modal.push({ kind: 'about' });
+  modal.mayLeavePage.mockImplementation(async (id) => id !== 'home-customize-1');
   await Promise.all([modal.pop(), modal.pop()]);
   expect(modal.getPath()).toEqual(['settings', 'home-customize-1']);
 });
 
-test('a page whose question fails stays', async () => {
-  const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+test('a page that closes itself leaves the page below it open', async () => {
   const modal = openModal();
-  modal.setLeaveGuard('settings', { canLeave: () => Promise.reject(new Error('no dialog')), dismissible: false });
-  expect(await modal.close()).toBe(false);
-  expect(warn).toHaveBeenCalled();
+  modal.push({ kind: 'home-customize' });
+  await modal.pop();
+  await modal.leave('home-customize-1');
+  expect([modal.getPath(), modal.closeSheet.mock.calls]).toEqual([['settings'], []]);
+  modal.push({ kind: 'about' });
+  await modal.leave('about-2');
+  expect(modal.getPath()).toEqual(['settings']);
 });
 
 test('the page in front decides whether it may be left', async () => {
   const modal = openModal();
   modal.push({ kind: 'about' });
-  const guard = { canLeave: jest.fn(async () => false), dismissible: false };
-  modal.setLeaveGuard('about-1', guard);
+  modal.mayLeavePage.mockResolvedValue(false);
   await modal.pop();
   await modal.dismissAndReplace('/exports');
   expect([await modal.close(), modal.getPath(), modal.closeSheet.mock.calls]).toEqual([
@@ -71,7 +75,7 @@ test('the page in front decides whether it may be left', async () => {
     ['settings', 'about-1'],
     [],
   ]);
-  modal.setLeaveGuard('about-1', null);
+  modal.mayLeavePage.mockResolvedValue(true);
   await modal.dismissAndReplace('/exports');
   expect(modal.replaceRoute).not.toHaveBeenCalled();
   modal.closeSheet.mock.lastCall[0]();

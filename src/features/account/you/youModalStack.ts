@@ -1,6 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { noteFailure } from '@/core/noteFailure';
-import type { YouModalController, YouModalLeaveGuard, YouModalPage } from '@/ui/youModal';
+import type { YouModalController, YouModalPage } from '@/ui/youModal';
 
 export type YouModalEntry = { id: string; page: YouModalPage };
 
@@ -9,7 +8,6 @@ type YouModalState = {
   entries: readonly YouModalEntry[];
   /** Pages that left the stack and may still slide out. */
   archived: readonly YouModalEntry[];
-  guards: ReadonlyMap<string, YouModalLeaveGuard>;
   /** Makes ids that no entry had before. */
   count: number;
 };
@@ -18,14 +16,18 @@ type YouModalOptions = {
   /** Closes the sheet. `then` takes the place of going back a route. */
   closeSheet: (then?: () => void) => void;
   replaceRoute: (path: string) => void;
+  /** Asks for the unsaved work of a page. */
+  mayLeavePage: (id: string) => Promise<boolean>;
 };
 
 /** The pages of one opening of the You modal, and what they can do with it. */
-export function createYouModalStack(initialPage: YouModalPage, { closeSheet, replaceRoute }: YouModalOptions) {
+export function createYouModalStack(
+  initialPage: YouModalPage,
+  { closeSheet, replaceRoute, mayLeavePage }: YouModalOptions,
+) {
   const store = createStore<YouModalState>(() => ({
     entries: [{ id: initialPage.kind, page: initialPage }],
     archived: [],
-    guards: new Map(),
     count: 0,
   }));
   const { getState, setState } = store;
@@ -36,22 +38,13 @@ export function createYouModalStack(initialPage: YouModalPage, { closeSheet, rep
     return { id: `${page.kind}-${count}`, page };
   };
 
-  const mayLeavePage = async ({ id }: YouModalEntry): Promise<boolean> => {
-    try {
-      return (await getState().guards.get(id)?.canLeave()) ?? true;
-    } catch (error) {
-      noteFailure('You modal: ask before leaving', error);
-      return false;
-    }
-  };
-
   /**
    * Moves if the shown page agrees, whatever lies below it. If another page shows by then, that one is asked too.
    * Returns false if one refused.
    */
   const leave = async (move: () => void): Promise<boolean> => {
     const shown = getState().entries.at(-1)!;
-    if (!(await mayLeavePage(shown))) return false;
+    if (!(await mayLeavePage(shown.id))) return false;
     if (getState().entries.at(-1) !== shown) return leave(move);
     move();
     return true;
@@ -74,15 +67,12 @@ export function createYouModalStack(initialPage: YouModalPage, { closeSheet, rep
           setState({ archived: [...archived, ...entries.slice(-count)], entries: entries.slice(0, -count) });
       });
     },
+    async leave(id) {
+      if (getState().entries.at(-1)!.id === id) await controller.pop();
+    },
     close: () => leave(closeSheet),
     async dismissAndReplace(path) {
       await leave(() => closeSheet(() => replaceRoute(path)));
-    },
-    setLeaveGuard(entryId, guard) {
-      const guards = new Map(getState().guards);
-      if (guard) guards.set(entryId, guard);
-      else guards.delete(entryId);
-      setState({ guards });
     },
   };
   return { controller, store };

@@ -1,19 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import type { FlashListRef } from '@shopify/flash-list';
-import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
-import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { AppPressable } from '@/ui/AppPressable';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
 import { useWindowClass } from '@/ui/layout/environment';
 import { ChatMessagesSkeleton } from '@/ui/placeholders/ChatMessagesSkeleton';
 import { BottomSheetFullBleed, BottomSheetList, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
-import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
 import { useAttempt } from '@/ui/tasks/useAttempt';
 import { spacing } from '@/ui/theme';
@@ -36,9 +34,8 @@ const FIRST_COMPOSER_HEIGHT = 84;
 /** One sheet for all accounts: it stays open while somebody signs in. */
 export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
   const { t } = useTranslation();
-  const router = useRouter();
   const { user } = useAuth();
-  const sheet = useRoutedBottomSheet(false, () => leaveModalPage(router));
+  const sheet = useRoutedBottomSheet(false);
   const episode = useEpisodeContext(episodeId);
   const isWide = useWindowClass() !== 'compact';
   const { conversation, isLoading } = useConversation(episodeId, user?.id);

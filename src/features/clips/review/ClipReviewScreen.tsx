@@ -4,13 +4,12 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usePlayerTint } from '@/features/player/shell/tint/usePlayerTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
-import { leaveModalPage } from '@/navigation/leaveModalPage';
 import type { AppHref } from '@/navigation/routes';
+import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { getCurrentClipId } from '@/playback/clipReviewSession';
 import { clipReviewSplits, isWideSheet } from '@/ui/layout/sheetSize';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
-import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { spacing } from '@/ui/theme';
 import { ThemeColorsOverride, ThemeColorsReset } from '@/ui/ThemeProvider';
 import { ClipReviewBody } from './body/ClipReviewBody';
@@ -100,7 +99,7 @@ export function ClipReviewScreen() {
 function useReviewSheet() {
   const router = useRouter();
   const { openContent } = useContentNavigation();
-  const sheet = useBottomSheetLifecycle(() => leaveModalPage(router));
+  const sheet = useRoutedBottomSheet(false);
   const openFromReview = (page: AppHref | null) => {
     if (page === null) return;
     sheet.dismiss(() => {

@@ -4,8 +4,10 @@ import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
 import { useTranslation } from '@/locales/useTranslation';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
+import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
 import { useAct } from '@/ui/tasks/useAct';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
@@ -20,6 +22,7 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
   // Kept when the listener leaves the editor without saving.
   const [token, setToken] = useState('');
   const isConnected = connections.readwise?.hasAK === true;
+  useLeaveGuard(isEditing && token.trim() !== '', useConfirmDiscard());
   return (
     <ConnectionCard
       connected={isConnected}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
-import { useRoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { spacing } from '@/ui/theme';
 import { ListIconGrid } from '../ListIconGrid';
 import { DEFAULT_LIST_ICON } from '../listIcons';

@@ -5,7 +5,7 @@ import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
-import type { RoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import type { RoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { radii } from '@/ui/theme';
 
 type ChatSheetProps = {

@@ -3,7 +3,7 @@ import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
-import type { RoutedBottomSheet } from '@/ui/sheet/useRoutedBottomSheet';
+import type { RoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import type { Conversation } from '../conversation/createConversation';
 import type { EndFollower } from './createEndFollower';
 import { useShowMoment } from './useShowMoment';

@@ -1,8 +1,7 @@
-import { useRouter } from 'expo-router';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { requestTranscriptLocate } from '@/features/transcript/transcriptLocate';
 import { useContentNavigation } from '@/navigation/contentNavigation';
-import { leaveModalPage } from '@/navigation/leaveModalPage';
+import { useLeaveModalPage } from '@/navigation/leaveModalPage';
 import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
 
 /**
@@ -10,14 +9,14 @@ import { usePlayerOverlay } from '@/navigation/PlayerOverlayProvider';
  * may also have opened over another page.
  */
 export function useShowMoment(episodeId: string, episode: EpisodeRecord | null, dismiss: (then: () => void) => void) {
-  const router = useRouter();
+  const leavePage = useLeaveModalPage();
   const { openContent, returnToContent } = useContentNavigation();
   const { closePlayer } = usePlayerOverlay();
   return (seconds: number) => {
     const isOpen = requestTranscriptLocate(episode?.Id ?? episodeId, seconds);
     dismiss(() => {
       closePlayer();
-      leaveModalPage(router);
+      leavePage();
       if (!episode) return;
       const page = { pathname: '/episodes/[id]', params: { id: episode.Seq } } as const;
       if (isOpen) returnToContent(page);

@@ -27,9 +27,11 @@ test('faulty values of a session are corrected', () => {
 
 test('skipped clips are left out by autoplay, not by the listener’s buttons', () => {
   const session = run([1, 2, 3, 4], 0, [2, 3]);
-  expect([getAdjacentClipIndex(session, 1, true), getAdjacentClipIndex(session, 1, false)]).toEqual([3, 1]);
-  expect(getAdjacentClipIndex(session, -1, false)).toBeNull();
-  expect(getAdjacentClipIndex(run([1, 2], 1), 1, true)).toBeNull();
+  expect([getAdjacentClipIndex(session, 1, 'not skipped'), getAdjacentClipIndex(session, 1, 'any clip')]).toEqual([
+    3, 1,
+  ]);
+  expect(getAdjacentClipIndex(session, -1, 'any clip')).toBeNull();
+  expect(getAdjacentClipIndex(run([1, 2], 1), 1, 'not skipped')).toBeNull();
 });
 
 test('a skipped clip that is opened starts at 0 and is no longer skipped', () => {

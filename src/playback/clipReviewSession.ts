@@ -85,11 +85,15 @@ export function getCurrentClipId(session: ClipReviewSession | null): number | nu
   return session?.clipIds[session.currentIndex] ?? null;
 }
 
-/** The next clip in a direction. `skipSkipped` leaves out skipped clips. The listener's own buttons reach them. */
-export function getAdjacentClipIndex(session: ClipReviewSession, step: 1 | -1, skipSkipped: boolean): number | null {
+/** The next clip in a direction. The listener's own buttons reach "any clip", also a skipped one. */
+export function getAdjacentClipIndex(
+  session: ClipReviewSession,
+  step: 1 | -1,
+  which: 'any clip' | 'not skipped',
+): number | null {
   const { clipIds, currentIndex, skippedIds } = session;
   for (let index = currentIndex + step; index >= 0 && index < clipIds.length; index += step) {
-    if (!skipSkipped || !skippedIds.includes(clipIds[index]!)) return index;
+    if (which === 'any clip' || !skippedIds.includes(clipIds[index]!)) return index;
   }
   return null;
 }

@@ -122,7 +122,7 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { plac
     if (!clipReview) return null;
     const skipped = markCurrentClipSkipped(clipReview);
     setClipReview(skipped);
-    return getAdjacentClipIndex(skipped, direction, true);
+    return getAdjacentClipIndex(skipped, direction, 'not skipped');
   }
 
   const playClip = (choice: PlayerChoice, index: number, message: ClipReviewErrorKey, orNext?: 1 | -1): Promise<void> =>
@@ -187,7 +187,7 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { plac
     /** The buttons "next" and "previous". They also reach skipped clips. Never rejects: the review shows the error. */
     async step(choice: PlayerChoice, direction: 1 | -1): Promise<void> {
       const { clipReview } = player.state;
-      const index = clipReview && getAdjacentClipIndex(clipReview, direction, false);
+      const index = clipReview && getAdjacentClipIndex(clipReview, direction, 'any clip');
       if (index === null) return;
       // A driver can't choose another clip, or read a message.
       const orNext = host.car.isConnected() ? direction : undefined;
@@ -197,7 +197,7 @@ export function createClipReviewControl(player: Player, host: PlayerHost, { plac
     /** Goes on by itself, after a clip has ended or failed. False if no clip is left. Never rejects either. */
     async goOn(): Promise<boolean> {
       const { clipReview } = player.state;
-      const index = clipReview?.autoplayNext ? getAdjacentClipIndex(clipReview, 1, true) : null;
+      const index = clipReview?.autoplayNext ? getAdjacentClipIndex(clipReview, 1, 'not skipped') : null;
       if (index === null) return false;
       await playClip(player.beginFollowUp(), index, 'clipReview.errors.continueFailed', 1).catch(() => {});
       return true;

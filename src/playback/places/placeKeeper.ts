@@ -41,9 +41,9 @@ export function createPlaceKeeper(
   let reportedAt = 0;
   let cancelReport = () => {};
 
-  function write(state: PlayerState, position: number, isOver = false): void {
+  function write(state: PlayerState, position: number, { isOver = false } = {}): void {
     written = position;
-    writer.writeCurrent(state, position, isOver);
+    writer.writeCurrent(state, position, { isOver });
   }
 
   async function writeDownload(state: PlayerState, position: number): Promise<void> {
@@ -139,7 +139,7 @@ export function createPlaceKeeper(
     /** The current episode was heard to its end. */
     async finish(duration: number): Promise<void> {
       const { state } = player;
-      write(state, duration, true);
+      write(state, duration, { isOver: true });
       await Promise.all([writeDownload(state, duration), report(state)]);
     },
     /**

@@ -22,7 +22,7 @@ export function createPlaceWriter(
 
   return {
     write,
-    writeCurrent(state: PlayerState, time: number, isOver = false): void {
+    writeCurrent(state: PlayerState, time: number, { isOver }: Pick<Position, 'isOver'>): void {
       const episode = getOwnEpisode(state);
       if (episode) write(episode, { time, duration: getItemDuration(state), isOver });
     },

@@ -169,8 +169,8 @@ function getNeighbours(state: PlayerState) {
   const { clipReview } = state;
   if (clipReview && isClipOfReview(state)) {
     return {
-      hasNext: getAdjacentClipIndex(clipReview, 1, false) !== null,
-      hasPrevious: getAdjacentClipIndex(clipReview, -1, false) !== null,
+      hasNext: getAdjacentClipIndex(clipReview, 1, 'any clip') !== null,
+      hasPrevious: getAdjacentClipIndex(clipReview, -1, 'any clip') !== null,
     };
   }
   const { index, items } = getPlayListView(state);

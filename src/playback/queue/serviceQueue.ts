@@ -36,7 +36,8 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal))).catch(
       refusedAs(i18n.t('queue.refused')),
     );
-  const show = (data: EpisodeQueue | null, failed = false) => player.change('queue', { serverQueue: { data, failed } });
+  const show = (data: EpisodeQueue | null, { failed = false } = {}) =>
+    player.change('queue', { serverQueue: { data, failed } });
 
   /** Reads the queue. Where this device knows a newer place, that one is used. */
   async function fetchQueue(since?: number): Promise<EpisodeQueue> {
@@ -66,7 +67,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       show(replaceEqualDeep(player.state.serverQueue.data, queue));
       return queue;
     } catch (error) {
-      if (!isOutdated()) show(player.state.serverQueue.data, true);
+      if (!isOutdated()) show(player.state.serverQueue.data, { failed: true });
       reading.tryLater();
       throw error;
     }
@@ -137,7 +138,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     async learnTime(seq, time) {
       const { data, failed } = player.state.serverQueue;
       if (!data?.list.some((entry) => entry.seq === seq && entry.time !== time)) return;
-      show({ ...data, list: data.list.map((entry) => (entry.seq === seq ? { ...entry, time } : entry)) }, failed);
+      show({ ...data, list: data.list.map((entry) => (entry.seq === seq ? { ...entry, time } : entry)) }, { failed });
     },
     learnLink: async () => void (await read()),
 

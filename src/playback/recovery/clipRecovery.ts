@@ -3,7 +3,7 @@ import { ClipUnavailableError, resolveClipPlaybackItem } from '../clipReview/cli
 import type { ClipReviewControl } from '../clipReview/clipReviewControl';
 import { getCurrentClipId, markCurrentClipSkipped } from '../clipReviewSession';
 import type { PlayerChoice } from '../player/choices';
-import type { Player } from '../player/Player';
+import type { LoadOptions, Player } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
 import type { Failure } from './failure';
 import { loadAgain } from './loadAgain';
@@ -33,11 +33,11 @@ export function createClipRecovery(
   };
 
   /** Loads the clip from its new address. */
-  const lookUpAgain = async (choice: PlayerChoice, clipId: number, autoplay?: boolean): Promise<void> => {
+  const lookUpAgain = async (choice: PlayerChoice, clipId: number, options?: LoadOptions): Promise<void> => {
     const clip = await choice.wait(resolveClipPlaybackItem(host, clipId));
     player.change('clip-review', { clipReviewError: null });
     secondChance = { clipId, epoch: player.state.loadEpoch + 1 };
-    loadAgain(player, choice, clip, { autoplay });
+    loadAgain(player, choice, clip, options);
   };
 
   return {
@@ -56,7 +56,7 @@ export function createClipRecovery(
 
     /** The listener tries again. */
     async retry(choice: PlayerChoice, clipId: number): Promise<void> {
-      await lookUpAgain(choice, clipId, true);
+      await lookUpAgain(choice, clipId, { autoplay: true });
       const { clipReview: review } = player.state;
       if (!review || !isInReview(clipId) || !review.skippedIds.includes(clipId)) return;
       const skippedIds = review.skippedIds.filter((id) => id !== clipId);

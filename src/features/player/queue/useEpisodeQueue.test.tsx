@@ -12,7 +12,7 @@ const mockToast = jest.fn();
 jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => mockToast }));
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => ({ user: { id: 'mira' } }) }));
 jest.mock('@/playback/player/usePlayer', () => ({ usePlayerCommands: jest.fn() }));
-jest.mock('expo-network', () => ({ useNetworkState: jest.fn() }));
+jest.mock('expo-network', () => ({ NetworkStateType: { UNKNOWN: 'UNKNOWN' }, useNetworkState: jest.fn() }));
 
 const queue = [1, 2, 3, 4].map((seq) => ({ seq, title: `Episode ${seq}` }) as EpisodeQueueItem);
 const download = { artworkUrl: null, duration: 60, id: 'offline-episode-9', subtitle: '', title: 'Stored' };

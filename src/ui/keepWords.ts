@@ -12,7 +12,22 @@ const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
 const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 
-const known = new Map<string, string>();
+const BREAKS = /\s+|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
+
+type Words = { joined: string; count: number };
+const known = new Map<string, Words>();
+
+function readWords(text: string): Words {
+  let words = known.get(text);
+  if (!words) {
+    const inside = /[\uac00-\ud7af]/.test(text) ? KOREAN : /[\u3041-\u30ff]/.test(text) ? JAPANESE : CHINESE_END;
+    const joined = text.replace(inside, JOINER);
+    words = { joined, count: (joined.match(BREAKS)?.length ?? 0) + 1 };
+    if (known.size > 500) known.clear();
+    known.set(text, words);
+  }
+  return words;
+}
 
 /**
  * The text with joiners inside its words. Phones and browsers break Japanese and Korean between any two letters, and so
@@ -20,16 +35,9 @@ const known = new Map<string, string>();
  */
 export function keepWords(text: string): string {
   if (!/[\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
-  let joined = known.get(text);
-  if (joined === undefined) {
-    const inside = /[\uac00-\ud7af]/.test(text) ? KOREAN : /[\u3041-\u30ff]/.test(text) ? JAPANESE : CHINESE_END;
-    joined = text.replace(inside, JOINER);
-    if (known.size > 500) known.clear();
-    known.set(text, joined);
-  }
-  return joined;
+  const { joined, count } = readWords(text);
+  return count > 1 ? joined : text;
 }
 
 /** The number of parts between which a line may end. */
-export const countWords = (text: string): number =>
-  (keepWords(text).match(/\s+|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g)?.length ?? 0) + 1;
+export const countWords = (text: string): number => readWords(text).count;

@@ -62,6 +62,7 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
   const { t } = useTranslation();
   const isConnected = useIsConnected();
   const Icon = icon ?? (error ? AlertIcon : BookmarkIcon);
+  const heading = title ?? t(error ? 'common.loadError' : 'common.noResults');
   const explanation = message ?? (error && !isConnected ? t('common.offlineHint') : null);
   return (
     // Screen readers then tell the end of the loading, too.
@@ -70,9 +71,9 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
         <Icon color={error ? colors.danger : colors.accent} size={24} />
       </View>
       <AppText accessibilityRole="header" style={styles.title} variant="title">
-        {title ?? t(error ? 'common.loadError' : 'common.noResults')}
+        {heading}
       </AppText>
-      {explanation !== null && (
+      {explanation !== null && explanation !== heading && (
         <AppText color="muted" style={styles.message} textBreakStrategy="balanced">
           {explanation}
         </AppText>

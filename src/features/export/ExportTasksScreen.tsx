@@ -178,5 +178,11 @@ const styles = StyleSheet.create({
   dock: { gap: spacing.xs },
   divider: { height: StyleSheet.hairlineWidth, marginLeft: EXPORT_TASK_TEXT_INSET },
   note: { borderTopWidth: StyleSheet.hairlineWidth, paddingTop: spacing.sm },
-  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, justifyContent: 'center' },
+  ways: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: spacing.xs,
+    justifyContent: 'center',
+    marginTop: spacing.md,
+  },
 });

@@ -56,7 +56,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
             <AppText accessibilityRole="header" variant="title">
               {title ?? ''}
             </AppText>
-            {description !== undefined && <AppText color="muted">{description}</AppText>}
+            {description !== undefined && description !== title && <AppText color="muted">{description}</AppText>}
           </ScrollView>
           {content}
           <View style={styles.buttons}>

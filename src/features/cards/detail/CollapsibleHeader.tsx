@@ -5,7 +5,8 @@ import { readFirst } from '@/ui/readFirst';
 
 /** The frame of a detail page's header: over the content, as high as `headerStyle` says, and clipped to that. */
 export function CollapsibleHeader({ style, ...props }: ComponentProps<typeof Animated.View>) {
-  return <Animated.View {...props} style={[styles.header, style]} />;
+  // As a prop, since browsers ignore "box-none" in the style of an animated view.
+  return <Animated.View pointerEvents="box-none" {...props} style={[styles.header, style]} />;
 }
 
 const styles = StyleSheet.create({
@@ -13,7 +14,6 @@ const styles = StyleSheet.create({
     ...readFirst,
     left: 0,
     overflow: 'hidden',
-    pointerEvents: 'box-none',
     position: 'absolute',
     right: 0,
     top: 0,

@@ -138,7 +138,7 @@ function Description({ podcast, tint }: { podcast: PodcastRecord; tint: CoverTin
 const styles = StyleSheet.create({
   stage: { alignItems: 'center', gap: 10, pointerEvents: 'box-none' },
   identity: { alignItems: 'center', alignSelf: 'stretch', gap: spacing.xxs, pointerEvents: 'box-none' },
-  line: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%', pointerEvents: 'box-none' },
   fact: { flexShrink: 1 },
   name: { fontSize: 22, lineHeight: 28, textAlign: 'center' },
   ready: {

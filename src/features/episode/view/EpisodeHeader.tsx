@@ -61,7 +61,7 @@ export const EpisodeHeader = memo(function EpisodeHeader({
           <EpisodeArtwork episodeImageUrl={episode.EpImg} podcastImageUrl={episode.Img} style={styles.artwork} />
         </Animated.View>
         <ExpandedPart header={header} style={[styles.row, { top: expandedCoverTop }]}>
-          <Animated.View {...header.stageBox} style={stageStyle} testID="episode-stage">
+          <Animated.View {...header.stageBox} pointerEvents="box-none" style={stageStyle} testID="episode-stage">
             <EpisodeStage
               episode={episode}
               onShowDescription={onShowDescription}
@@ -75,7 +75,7 @@ export const EpisodeHeader = memo(function EpisodeHeader({
           pointerEvents="box-none"
         >
           <ExpandedPart header={header}>
-            <View {...header.actionRowBox}>
+            <View {...header.actionRowBox} pointerEvents="box-none">
               <EpisodeActionBar
                 {...actions}
                 controlStyle={header.actionControlStyle}

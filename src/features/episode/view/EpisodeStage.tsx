@@ -112,9 +112,16 @@ function PublicationLine({ episode: { Duration, LinkType, PublishTime }, tint }:
 }
 
 const styles = StyleSheet.create({
-  coverSlot: { height: EPISODE_COVER_SIZE, width: EPISODE_COVER_SIZE },
-  identity: { flex: 1, gap: 6, justifyContent: 'center', minHeight: EPISODE_COVER_SIZE, minWidth: 0 },
-  identityRow: { flexDirection: 'row', gap: spacing.sm },
+  coverSlot: { height: EPISODE_COVER_SIZE, pointerEvents: 'none', width: EPISODE_COVER_SIZE },
+  identity: {
+    flex: 1,
+    gap: 6,
+    justifyContent: 'center',
+    minHeight: EPISODE_COVER_SIZE,
+    minWidth: 0,
+    pointerEvents: 'box-none',
+  },
+  identityRow: { flexDirection: 'row', gap: spacing.sm, pointerEvents: 'box-none' },
   pill: {
     alignItems: 'center',
     alignSelf: 'flex-start',
@@ -136,6 +143,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     minHeight: 20,
+    pointerEvents: 'box-none',
     rowGap: spacing.xxs,
   },
   title: {
@@ -144,5 +152,5 @@ const styles = StyleSheet.create({
     letterSpacing: -0.35,
     lineHeight: EPISODE_TITLE_LINE_HEIGHT,
   },
-  titleRow: { marginTop: EPISODE_TITLE_GAP },
+  titleRow: { marginTop: EPISODE_TITLE_GAP, pointerEvents: 'none' },
 });

@@ -39,7 +39,7 @@ type ListStageProps = {
 export function ListStage(props: ListStageProps) {
   const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, box } = props;
   return (
-    <View {...box}>
+    <View {...box} pointerEvents="box-none">
       <View style={styles.identity}>
         <View style={styles.tile} />
         <View style={styles.names}>
@@ -110,10 +110,17 @@ function Description({ color, onPress, text }: { color: string; onPress: () => v
 }
 
 const styles = StyleSheet.create({
-  identity: { flexDirection: 'row', gap: spacing.sm },
-  tile: { height: LIST_TILE_SIZE, width: LIST_TILE_SIZE },
-  names: { flex: 1, gap: 5, justifyContent: 'center', minHeight: LIST_TILE_SIZE, minWidth: 0 },
-  overline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  identity: { flexDirection: 'row', gap: spacing.sm, pointerEvents: 'box-none' },
+  tile: { height: LIST_TILE_SIZE, pointerEvents: 'none', width: LIST_TILE_SIZE },
+  names: {
+    flex: 1,
+    gap: 5,
+    justifyContent: 'center',
+    minHeight: LIST_TILE_SIZE,
+    minWidth: 0,
+    pointerEvents: 'box-none',
+  },
+  overline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 6, pointerEvents: 'none' },
   kind: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   overlineText: { flexShrink: 1, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16 },
   pill: { borderRadius: radii.pill, paddingHorizontal: 7, paddingVertical: 1.5 },

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
+import { Platform, StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
 import { countWords, keepWords } from './keepWords';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
@@ -50,8 +50,9 @@ export function AppText({
   fits,
   ...props
 }: AppTextProps) {
-  const { colors } = useAppTheme();
+  const { colors, fontScale } = useAppTheme();
   const limit = useContext(FontScaleLimitContext);
+  const largestScale = maxFontSizeMultiplier ? Math.min(maxFontSizeMultiplier, limit) : Infinity;
   // Selected text is copied as it is drawn, and who asks for the lines compares them with the text.
   const breaksAnywhere = props.numberOfLines === 1 || props.selectable || props.onTextLayout;
   const shown = typeof children === 'string' && !breaksAnywhere ? keepWords(children) : children;
@@ -67,6 +68,7 @@ export function AppText({
         { color: colors[color === 'default' ? 'foreground' : color] },
         style,
         sizeScale !== 1 && scaleText([variants[variant], style], sizeScale),
+        fontScale > largestScale && limitLineHeight([variants[variant], style], (sizeScale * largestScale) / fontScale),
       ]}
       {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
       {...props}
@@ -75,6 +77,10 @@ export function AppText({
     </Text>
   );
 }
+
+/** Android limits only the letters. The lines would stand too far apart. */
+const limitLineHeight = (style: TextProps['style'], scale: number): TextStyle | null =>
+  Platform.OS === 'web' ? null : { lineHeight: (StyleSheet.flatten(style).lineHeight ?? 24) * scale };
 
 function scaleText(style: TextProps['style'], scale: number): TextStyle {
   const { fontSize = 16, lineHeight = 24 } = StyleSheet.flatten(style);

@@ -37,7 +37,10 @@ export function AppTextInput({
       autoCorrect={autoCorrect ?? (autoComplete?.endsWith('-password') ? false : undefined)}
       editable={editable}
       placeholderTextColor={placeholderTextColor ?? colors.muted}
-      selectionColor={selectionColor ?? colors.accent}
+      cursorColor={selectionColor ?? colors.accent}
+      selectionHandleColor={selectionColor ?? colors.accent}
+      // Android lays it behind the letters. In full strength they could hardly be read.
+      selectionColor={selectionColor ?? `${colors.accent}40`}
       onFocus={(event) => {
         setIsFocused(true);
         onFocus?.(event);

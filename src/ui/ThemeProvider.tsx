@@ -1,5 +1,5 @@
 import { createContext, useCallback, useContext, useEffect, useMemo, useState, type ReactNode } from 'react';
-import { useColorScheme } from 'react-native';
+import { useColorScheme, useWindowDimensions } from 'react-native';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import {
   DEVICE_SCOPE,
@@ -18,6 +18,8 @@ type AppTheme = {
   colors: ThemeColors;
   /** Whether the app is dark; an override of the colours does not change it. */
   isDark: boolean;
+  /** The phone's text size. Here, so that texts need no subscription of their own. */
+  fontScale: number;
   preference: ThemePreference;
   setPreference: (preference: ThemePreference) => void;
   /** Only inside `ThemeColorsOverride`: the app's own palette. */
@@ -29,12 +31,13 @@ const ThemeContext = createContext<AppTheme | null>(null);
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const [preference, setPreference] = useStoredPreference();
   const scheme = useColorScheme();
+  const { fontScale } = useWindowDimensions();
   const isDark = preference === 'system' ? scheme === 'dark' : preference === 'dark';
   useEffect(() => setSystemTheme(preference === 'system' ? null : preference), [preference]);
   const colors = useMemo(() => createColors(isDark), [isDark]);
   const theme = useMemo(
-    () => ({ colors, isDark, preference, setPreference }),
-    [colors, isDark, preference, setPreference],
+    () => ({ colors, fontScale, isDark, preference, setPreference }),
+    [colors, fontScale, isDark, preference, setPreference],
   );
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }

@@ -48,6 +48,7 @@ export function UnderlinedTabs<Value extends string>({
       accessibilityRole="tablist"
       contentContainerStyle={styles.row}
       horizontal
+      keyboardShouldPersistTaps="handled"
       ref={row}
       showsHorizontalScrollIndicator={false}
       style={styles.scroller}

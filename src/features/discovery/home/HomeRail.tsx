@@ -28,6 +28,7 @@ export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1,
       contentContainerStyle={[styles.cards, { paddingLeft: spacing.md + left, paddingRight: spacing.md + right }]}
       decelerationRate="fast"
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={{ marginLeft: -left, marginRight: -right }}
       testID={testID}

@@ -64,6 +64,7 @@ export function ScrollableTabs<Value extends string>({
     >
       <ScrollView
         horizontal
+        keyboardShouldPersistTaps="handled"
         onContentSizeChange={setContent}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
           setAtEnd(contentSize.width - layoutMeasurement.width - contentOffset.x <= OVERFLOW_TOLERANCE)

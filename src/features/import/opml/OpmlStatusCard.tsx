@@ -44,7 +44,12 @@ export function OpmlStatusCard({ job, choices, filter, onFilter, onEdit, onOpenB
       )}
       {choices.isEditable && <BulkRow onEdit={onEdit} onOpenBulk={onOpenBulk} choices={choices} />}
       {isOpmlImportTerminal(job.status) && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          style={styles.filters}
+        >
           <ToolbarSegmentedControl
             accessibilityLabel={t('opmlImport.title')}
             onChange={onFilter}

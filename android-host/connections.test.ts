@@ -29,6 +29,10 @@ test('Notion’s return launches the app, and a vault of Obsidian gets its code'
   const opened = app.calls.filter(({ method }) => method === 'openURL').map(({ args }) => String(args[0]));
   assert.match(opened.join(), /^obsidian:\/\/sonivex-auth\?code=[\w-]+&state=a%2Bb\+c$/);
 
+  app.open('/connections/obsidian/connect?challenge=d&state=e&vault=Letters');
+  await app.see('Allow the Sonivex plugin in vault “Letters” to sync your queued episode notes, mindmaps, and clips.');
+  await app.see('Authorize Obsidian');
+
   app.open('/exports?filter=completed&kind=clip');
   await app.see('Results in this category will appear here.');
   assert.deepEqual(app.problems, []);

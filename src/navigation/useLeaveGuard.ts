@@ -47,7 +47,7 @@ export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>)
     }
   };
   const leave = async (action: NavigationAction) => {
-    if (await ask()) navigation.dispatch(allow(action, id));
+    if (await ask()) navigation.dispatch(allow(action, route));
   };
   const latest = useLatestCallbacks({ ask, leave });
 
@@ -56,12 +56,18 @@ export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>)
     guards.setState({ [id]: { ...latest, route } });
     return () => guards.setState(({ [id]: _gone, ...others }) => others, true);
   }, [id, isActive, latest, route]);
-  usePreventRemove(isActive, ({ data }) => {
-    // Of several pages in one sheet, only the one in front is asked for.
-    const inFront = Object.entries(guards.getState()).filter(([, guard]) => guard.route === route);
-    if (inFront.at(-1)?.[0] === id) void leave(data.action);
+  usePreventRemove(isActive, ({ data: { action } }) => {
+    if (getAllowed(action).includes(route)) queueMicrotask(() => navigation.dispatch(action));
+    // Each guard of the route is called, but only one asks.
+    else if (findGuard(route)?.leave === latest.leave) void leave(action);
   });
 }
+
+/** Of several pages in one sheet, the one in front is asked for. */
+const findGuard = (route: string) =>
+  Object.values(guards.getState())
+    .filter((guard) => guard.route === route)
+    .at(-1);
 
 /** Whether the page has unsaved work. A sheet must not be swiped away then. */
 export const useIsHeld = (id: string) => useStore(guards, (held) => id in held);
@@ -72,18 +78,21 @@ export const mayLeavePage = async (id: string): Promise<boolean> => (await guard
 const ALLOWED = Symbol('pages that the listener agreed to leave');
 type AskedAction = NavigationAction & { [ALLOWED]?: string[] };
 const getAllowed = (action: AskedAction) => action[ALLOWED] ?? [];
-const allow = (action: NavigationAction, id: string): AskedAction => ({
+const allow = (action: NavigationAction, route: string): AskedAction => ({
   ...action,
-  [ALLOWED]: [...getAllowed(action), id],
+  [ALLOWED]: [...getAllowed(action), route],
 });
 
 /**
- * Whether one of the `removed` pages holds `action` back. For links: they change the app stack from outside, and then the
- * router asks no page.
+ * Whether one of the `removed` pages holds `action` back. For links: the router opens their page while it renders, and then
+ * asks no page.
  */
 export function isHeldBack(action: NavigationAction, removed: readonly { key: string }[]): boolean {
-  const held = removed.find(({ key }) => key in guards.getState() && !getAllowed(action).includes(key));
-  // The router computes a state while it renders. A dialog can't open then.
-  if (held) queueMicrotask(() => void guards.getState()[held.key]?.leave(action));
-  return held !== undefined;
+  const guard = removed
+    .filter(({ key }) => !getAllowed(action).includes(key))
+    .map(({ key }) => findGuard(key))
+    .find(Boolean);
+  // A dialog can't open during a render.
+  if (guard) queueMicrotask(() => void guard.leave(action));
+  return guard !== undefined;
 }

@@ -194,16 +194,18 @@ test('a page whose link has parameters of the router’s own names does not stop
 });
 
 test.each([
-  ['a link', () => router.navigate('/podcasts/7')],
+  ['a link', () => openLink('/podcasts/7')],
+  ['a notification', () => router.push('/podcasts/7')],
   ['the back key', () => router.back()],
 ])('unsaved work in a modal page is asked for before %s', async (_, leave) => {
   start('/home');
   await push('/lists/new');
-  await go(leave);
+  await go(() => void leave());
+  await waitFor(() => expect(mockAsk).toHaveBeenCalledTimes(1));
   expect(app.getPathname()).toBe('/lists/new');
   mockMayLeave = true;
-  await go(leave);
-  expect(app.getPathname()).not.toBe('/lists/new');
+  await go(() => void leave());
+  await waitFor(() => expect(app.getPathname()).not.toBe('/lists/new'));
   expect(mockAsk).toHaveBeenCalledTimes(2);
 });
 

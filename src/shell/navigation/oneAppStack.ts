@@ -22,30 +22,33 @@ const TABS = '(tabs)';
 export function withOneAppStack(original: StackRouter): Partial<StackRouter> {
   return {
     getStateForAction(state, action, options) {
-      const opened = action.payload as OpenPayload | undefined;
-      const isForThisStack = !action.target || action.target === state.key;
-      const position = state.routes.map((route) => route.name).lastIndexOf(APP_STACK);
-      const appStack = state.routes[position];
-      if (isForThisStack && appStack && OPENING_ACTIONS.includes(action.type)) {
-        const putAppStack = (changed: StackRoute) => {
-          return { ...state, routes: [...state.routes.slice(0, position), changed], index: position };
-        };
-        if (opened?.name === APP_STACK) {
-          // Links navigate; screens push.
-          const returned = action.type === 'NAVIGATE' && returnToPage(appStack, opened.params);
-          const changed = returned || openInside(appStack, opened.params);
-          return isHeldBack(action, getRemovedPages(appStack, changed)) ? state : putAppStack(changed);
-        }
-        if (action.type === 'REPLACE' && position === state.index)
-          return original.getStateForAction(putAppStack(closeFront(appStack)), { ...action, type: 'PUSH' }, options);
-      }
-      if (isForThisStack && action.type === 'PUSH' && opened && isInFront(state, opened)) return state;
-      const next = original.getStateForAction(state, action, options);
-      return next && opened && isForThisStack && action.type === 'NAVIGATE'
-        ? startAnew(state, next as StackState)
-        : next;
+      const next = applyAction(original, state, action, options);
+      if (!next || !OPENING_ACTIONS.includes(action.type)) return next;
+      return isHeldBack(action, getRemovedPages(state, next as StackState)) ? state : next;
     },
   };
+}
+
+function applyAction(original: StackRouter, ...[state, action, options]: Parameters<StackRouter['getStateForAction']>) {
+  const opened = action.payload as OpenPayload | undefined;
+  const isForThisStack = !action.target || action.target === state.key;
+  const position = state.routes.map((route) => route.name).lastIndexOf(APP_STACK);
+  const appStack = state.routes[position];
+  if (isForThisStack && appStack && OPENING_ACTIONS.includes(action.type)) {
+    const putAppStack = (changed: StackRoute) => {
+      return { ...state, routes: [...state.routes.slice(0, position), changed], index: position };
+    };
+    // Links navigate; screens push.
+    if (opened?.name === APP_STACK)
+      return putAppStack(
+        (action.type === 'NAVIGATE' && returnToPage(appStack, opened.params)) || openInside(appStack, opened.params),
+      );
+    if (action.type === 'REPLACE' && position === state.index)
+      return original.getStateForAction(putAppStack(closeFront(appStack)), { ...action, type: 'PUSH' }, options);
+  }
+  if (isForThisStack && action.type === 'PUSH' && opened && isInFront(state, opened)) return state;
+  const next = original.getStateForAction(state, action, options);
+  return next && opened && isForThisStack && action.type === 'NAVIGATE' ? startAnew(state, next as StackState) : next;
 }
 
 /** A modal page that a link returns to with another address. The router would only hand it the new parameters. */
@@ -57,10 +60,12 @@ function startAnew(before: StackState, after: StackState): StackState {
   return { ...after, routes };
 }
 
-function getRemovedPages(before: StackRoute, after: StackRoute): StackRoute[] {
-  const getPages = ({ state }: StackRoute) => (state as StackState | undefined)?.routes ?? [];
-  const kept = getPages(after).map(({ key }) => key);
-  return getPages(before).filter(({ key }) => !kept.includes(key));
+/** The pages of the root stack and of the app stack that are gone afterwards. */
+function getRemovedPages(before: StackState, after: StackState): StackRoute[] {
+  const getPages = ({ routes }: StackState): StackRoute[] =>
+    routes.flatMap((route) => [route, ...((route.state as StackState | undefined)?.routes ?? [])]);
+  const kept = new Set(getPages(after).map(({ key }) => key));
+  return getPages(before).filter(({ key }) => !kept.has(key));
 }
 
 /** No page opens on itself as soon as this. */

@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { Dimensions, StyleSheet, Text, View } from 'react-native';
+import { DeviceEventEmitter, Dimensions, StyleSheet, Text, View } from 'react-native';
 import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { renderInApp } from '../../../test/renderInApp';
@@ -15,7 +15,7 @@ const mockPhone = {
 };
 
 jest.mock('./NativeSheet', () => {
-  const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
+  const { createElement, Fragment, useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
   function NativeSheet(props: NativeSheetProps) {
     mockPhone.props = props;
     useImperativeHandle(props.ref, () => ({
@@ -28,7 +28,7 @@ jest.mock('./NativeSheet', () => {
         return mockPhone.answer.dismiss();
       },
     }));
-    return props.children;
+    return createElement(Fragment, null, props.children, props.footer);
   }
   return { NativeSheet };
 });
@@ -167,6 +167,34 @@ test.each([
 const paddingOf = (id: string) => StyleSheet.flatten(screen.getByTestId(id).props.style).paddingBottom;
 const contentPadding = () =>
   StyleSheet.flatten(screen.getByTestId('scroll').props.contentContainerStyle)?.paddingBottom;
+
+test.each([
+  [390, 'in the sheet'],
+  [800, 'in the sheet'],
+  [390, 'in its footer slot'],
+])('in a window %i wide, buttons %s stay above the navigation bar', async (width, place) => {
+  setWindow(width);
+  const footer = (
+    <BottomSheetFooter key="footer" testID="footer">
+      <View />
+    </BottomSheetFooter>
+  );
+  const scroll = <BottomSheetScrollView key="scroll" testID="scroll" />;
+  const isInSlot = place === 'in its footer slot';
+  await renderInApp(sheet({ footer: isInSlot ? footer : undefined }, isInSlot ? scroll : [scroll, footer]));
+  expect([paddingOf('footer'), contentPadding()]).toEqual([16 + 48, undefined]);
+});
+
+test('a tall sheet ends above the keyboard', async () => {
+  await renderInApp(sheet({ maxHeight: '92%' }));
+  const heightLimit = () => StyleSheet.flatten(screen.getByTestId('sheet-sheet').props.style).maxHeight;
+  expect(heightLimit()).toBeCloseTo(776.48);
+  const endCoordinates = { height: 300, screenX: 0, screenY: 496, width: 390 };
+  act(() => void DeviceEventEmitter.emit('keyboardDidShow', { duration: 0, endCoordinates }));
+  expect(heightLimit()).toBe(844 - 24 - 48 - 300);
+  act(() => void DeviceEventEmitter.emit('keyboardDidHide'));
+  expect(heightLimit()).toBeCloseTo(776.48);
+});
 
 test('the bottom inset is added once: by the footer, else by the scroll body, else by the sheet', async () => {
   const scroll = <BottomSheetScrollView key="scroll" testID="scroll" />;

@@ -167,3 +167,31 @@ journey('on a tablet, the pages can be read beside the transcript and beside the
     await expect.poll(() => getScroll(app)).toBeGreaterThan(before + 100);
   }
 });
+
+journey('a sentence becomes one clip, also if it is pressed twice and the answer is lost', async ({ app }) => {
+  await app.signIn();
+  await openTides(app);
+  await app.tap('scrollable-tab-transcript');
+  await app.rule({ method: 'POST', path: '/api/user/clips', breakOff: true, delayMs: 1000 });
+  for (let press = 0; press < 2; press++) {
+    await app.tap('transcript-sentence-1');
+    await app.tap('Create clip from sentence');
+    await app.see('Saving...');
+  }
+  await expect(app.page).toHaveURL(/\/clips\/\d+$/);
+  const sent = (await app.requests()).filter(({ method, path }) => method === 'POST' && path === '/api/user/clips');
+  expect(sent).toHaveLength(1);
+});
+
+journey('a translation that fails is told in the transcript, and can be loaded again', async ({ app }) => {
+  await app.signIn();
+  await openTides(app);
+  await app.tap('scrollable-tab-transcript');
+  await app.rule({ path: '/api/no-auth/episodes/{episodeId}/translations/{lang}', status: 500, times: 9 });
+  await app.tap('episode-translate-button');
+  await app.tap('translation-language-KO');
+  await app.see('Try again');
+  await app.dropRules();
+  await app.tap('Try again');
+  await app.see('transcript-translation-sentence-0');
+});

@@ -7,7 +7,7 @@ import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { usePodcastDestination } from '@/features/actions/usePodcastDestination';
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { EpisodePlayButton } from './actions/EpisodePlayButton';
 import { useEpisodeMarks } from './actions/useEpisodeMarks';
 import { useEpisodePageMenu } from './actions/useEpisodePageMenu';
@@ -38,7 +38,7 @@ export function EpisodeDetailContent({
 }: EpisodeDetailContentProps) {
   const { t } = useTranslation();
   const router = useRouter();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const signedIn = useAuth().user !== null;
   const { share } = useEpisodeActions();
   const [sheet, openSheet] = useState<EpisodeSheet | null>(null);
@@ -83,7 +83,7 @@ export function EpisodeDetailContent({
       onShareEpisode={
         isPrivateEpisode(episode)
           ? undefined
-          : () => void attempt(() => share(episode), { title: t('episode.shareFailed') })
+          : () => act('share', () => share(episode), { title: t('episode.shareFailed') })
       }
       onToggleStar={signedIn ? () => marks.toggle('star') : undefined}
       onTranslate={episode.Transcribed ? () => openSheet({ kind: 'language' }) : undefined}

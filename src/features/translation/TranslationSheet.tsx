@@ -3,6 +3,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { useTranslation } from '@/locales/useTranslation';
+import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ExportIconBadge } from '@/ui/rows/ExportCard';
 import { useAct } from '@/ui/tasks/useAct';
 import { TranslationSheetContent, type TranslationSheetContentProps } from './TranslationSheetContent';
@@ -11,6 +12,8 @@ type TranslationSheetProps = Omit<
   TranslationSheetContentProps,
   'onTranslationOnlyChange' | 'translationOnly' | 'translationOnlyDisabled'
 > & {
+  /** How the reading of the languages stands. Without it, `statuses` are known. */
+  read?: { isError: boolean; refetch: () => unknown };
   isOpen: boolean;
   onClose: () => void;
   /** The listener can hide the original text. */
@@ -18,7 +21,7 @@ type TranslationSheetProps = Omit<
 };
 
 /** Where the listener chooses the language of an episode's texts. */
-export function TranslationSheet({ isOpen, onClose, canHideOriginal, ...content }: TranslationSheetProps) {
+export function TranslationSheet({ read, isOpen, onClose, canHideOriginal, ...content }: TranslationSheetProps) {
   const { t } = useTranslation();
   const { act } = useAct();
   const isSignedIn = useAuth().user !== null;
@@ -32,12 +35,16 @@ export function TranslationSheet({ isOpen, onClose, canHideOriginal, ...content 
       open={isOpen}
       title={t('translation.title')}
     >
-      <TranslationSheetContent
-        {...content}
-        onTranslationOnlyChange={canHideOriginal ? changeTranslationOnly : undefined}
-        translationOnly={translationOnly}
-        translationOnlyDisabled={!synced || !isSignedIn}
-      />
+      {read && !content.statuses ? (
+        <QueryFeedback error={read.isError} loading={!read.isError} onRetry={() => void read.refetch()} />
+      ) : (
+        <TranslationSheetContent
+          {...content}
+          onTranslationOnlyChange={canHideOriginal ? changeTranslationOnly : undefined}
+          translationOnly={translationOnly}
+          translationOnlyDisabled={!synced || !isSignedIn}
+        />
+      )}
     </DetailSheet>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { api } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { TranslationStatusMap } from '@/core/client/records/episodes';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
@@ -34,7 +35,10 @@ export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolea
       if (episodeId === '' || known?.status === 'done' || isTranslationInProgress(known)) return;
       setRequestingLanguage(lang);
       try {
-        await request.mutateAsync({ params: { path: { episodeId, lang } } });
+        await sendChange(
+          () => request.mutateAsync({ params: { path: { episodeId, lang } } }),
+          async () => isTranslationInProgress((await refetch()).data?.[lang]),
+        );
         await refetch();
       } finally {
         setRequestingLanguage(null);

@@ -13,7 +13,7 @@ import { ChatMessagesSkeleton } from '@/ui/placeholders/ChatMessagesSkeleton';
 import { BottomSheetFullBleed, BottomSheetList, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ToastOutlet, useToastPlacement } from '@/ui/toast/ToastPlacement';
@@ -103,23 +103,21 @@ export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
 function ClearButton({ conversation, episodeId }: { conversation: Conversation; episodeId: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const confirm = useConfirmDialog();
   const isDisabled = useStore(conversation, (state) => state.running !== null || !hasMessages(state));
-  const confirmClear = async () => {
-    const isConfirmed = await confirm({
+  const ask = () =>
+    confirm({
       title: t('chat.clearTitle'),
       description: t('chat.clearDescription'),
       confirmLabel: t('chat.clear'),
       destructive: true,
     });
-    if (isConfirmed) await attempt(() => clearConversation(conversation, episodeId));
-  };
   return (
     <AppPressable
       accessibilityLabel={t('chat.clear')}
       disabled={isDisabled}
-      onPress={() => void confirmClear()}
+      onPress={() => act('clear', () => clearConversation(conversation, episodeId), { ask })}
       style={({ pressed }) => [styles.clear, pressed && styles.pressed]}
     >
       <Trash2Icon color={isDisabled ? colors.muted : colors.foreground} size={19} />

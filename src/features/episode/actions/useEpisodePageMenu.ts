@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useRouter } from 'expo-router';
 import BookOpenIcon from 'lucide-react-native/icons/book-open';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
@@ -32,7 +31,7 @@ import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import type { AppIcon } from '@/ui/icon';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import type { EpisodeSheet } from '../episodeSheet';
 import type { EpisodeActionGroups } from '../view/episodeViewProps';
 import { formatTranslationActionDetail } from './translationActionDetail';
@@ -49,7 +48,7 @@ type EpisodePageMenuOptions = {
 /** Everything that can be done with the episode of the page. Who is not signed in may read, share and look it up. */
 export function useEpisodePageMenu({ item, language, marks, openSheet }: EpisodePageMenuOptions): EpisodeActionGroups {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const signedIn = useAuth().user !== null;
   const { translationOnly } = useSettings();
   const { queueBusy } = usePlayerCommands();
@@ -69,12 +68,12 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
     !isPrivateEpisode(episode) && {
       icon: ShareIcon,
       label: t('common.share'),
-      onPress: () => void attempt(() => share(episode), { title: t('episode.shareFailed') }),
+      onPress: () => act('share', () => share(episode), { title: t('episode.shareFailed') }),
     },
     readWebAddress(episode.Url) !== null && {
       icon: CompassIcon,
       label: t('podcast.originalLink'),
-      onPress: () => void attempt(() => openWebAddress(episode.Url)),
+      onPress: () => act('original', () => openWebAddress(episode.Url)),
     },
   ];
   if (!signedIn) return withoutGaps([[translate], passOn]);
@@ -83,7 +82,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
     disabled: queueBusy || !episode.Link,
     icon,
     label: t(`queue.${action}`),
-    onPress: () => void attempt(() => enqueue(item, action)),
+    onPress: () => act('queue', () => enqueue(item, action)),
   });
   const toMark = (mark: EpisodeMark, icon: AppIcon, label: string) => ({
     disabled: marks.busy.includes(mark),
@@ -121,7 +120,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
         disabled: deletion.isBusy,
         icon: TrashIcon,
         label: t('common.delete'),
-        onPress: () => void attempt(deletion.start),
+        onPress: deletion.start,
       },
     ],
     [toSheet({ kind: 'feedback', request: { kind: 'episode', url: link } }, MessageCircleIcon, t('feedback.title'))],
@@ -136,23 +135,18 @@ function useUploadDeletion(episodeId: string) {
   const { t } = useTranslation();
   const router = useRouter();
   const confirm = useConfirmDialog();
-  const [isBusy, setBusy] = useState(false);
-  const start = async () => {
-    const isSure = await confirm({
+  const { act, running } = useAct();
+  const ask = () =>
+    confirm({
       title: t('library.deleteUploadTitle'),
       description: t('library.deleteUploadDescription'),
       confirmLabel: t('common.delete'),
       destructive: true,
     });
-    if (!isSure) return;
-    setBusy(true);
-    try {
-      await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } });
-      await queryClient.invalidateQueries({ queryKey: queryKeys.uploadAudios });
-      router.dismissTo('/upload');
-    } finally {
-      setBusy(false);
-    }
+  const deleteUpload = async (page: PressedPage) => {
+    await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } });
+    await queryClient.invalidateQueries({ queryKey: queryKeys.uploadAudios });
+    if (!page.isOver()) router.dismissTo('/upload');
   };
-  return { isBusy, start };
+  return { isBusy: running.length > 0, start: () => act('delete', deleteUpload, { ask }) };
 }

@@ -3,12 +3,12 @@ import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { getEpisodePlace } from '@/playback/places/episodePlace';
 import { parseMediaDuration } from '@/playback/playbackItem';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 
 /** The page's side of the player: where the episode goes on, and how the two clocks relate while it plays. */
 export function useEpisodePlayback(item: LibraryEpisode, readAt: number) {
   const { completed, episode, playback } = item;
-  const attempt = useAttempt();
+  const { act } = useAct();
   const { play } = useEpisodeActions();
   const player = usePlayerCommands();
   const { current } = player;
@@ -35,10 +35,10 @@ export function useEpisodePlayback(item: LibraryEpisode, readAt: number) {
       completed,
       disabled: !episode.Link,
       loading: false,
-      onPress: () => void attempt(() => play(item)),
+      onPress: () => act(null, () => play(item)),
       playback: { time, duration, progress: duration ? (time / duration) * 100 : playback?.progress },
       seq: episode.Seq,
     },
-    playFrom: (seconds: number) => void attempt(() => playFrom(seconds)),
+    playFrom: (seconds: number) => act(null, () => playFrom(seconds)),
   };
 }

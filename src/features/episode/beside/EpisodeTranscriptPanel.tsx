@@ -82,14 +82,19 @@ type PanelBodyProps = Pick<EpisodeTranscriptPanelProps, 'opensLater' | 'reading'
 function PanelBody({ height, opensLater, reading, transcript, width }: PanelBodyProps) {
   const isFocused = useIsFocused();
   const isOpen = useOpenLater(opensLater);
+  const { contentError, onRetryContent } = reading;
+  const error = useMemo(
+    () => contentError && <QueryFeedback error onRetry={onRetryContent} />,
+    [contentError, onRetryContent],
+  );
   if (!isOpen) return null;
   if (reading.transcriptLines.length === 0) {
     const isLoading = reading.contentLoading || reading.transcriptLoading;
     return (
       <View style={styles.feedback}>
         {isLoading && <TextContentSkeleton lines={12} />}
-        {reading.contentError && <QueryFeedback error onRetry={reading.onRetryContent} />}
-        {!isLoading && !reading.contentError && <QueryFeedback />}
+        {error}
+        {!isLoading && !contentError && <QueryFeedback />}
       </View>
     );
   }
@@ -100,6 +105,7 @@ function PanelBody({ height, opensLater, reading, transcript, width }: PanelBody
           {...transcript}
           {...getTranscriptTexts(reading)}
           footer={END}
+          header={error}
           initialSize={{ height, width }}
           keyboardActive={isFocused}
           onInitialPositionReady={onReady}

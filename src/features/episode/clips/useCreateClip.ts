@@ -1,41 +1,60 @@
+import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { createMaker } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
+import type { Clip } from '@/core/client/records/clips';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** Keeps a sentence of the transcript as a clip, and opens it. */
 export function useCreateClip(episodeId: string, daiStatus: DAIStatus) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct<number>();
   const confirm = useConfirmDialog();
   const toast = useToast();
   const { openContent } = useContentNavigation();
+  const makeClip = useMemo(() => createClipMaker(episodeId), [episodeId]);
 
-  const create = async (seconds: number) => {
+  const confirmInaccurate = () =>
+    confirm({
+      title: t('clips.alignmentUnavailableTitle'),
+      description: t('clips.alignmentUnavailableDescription'),
+      confirmLabel: t('clips.createAnyway'),
+    });
+  return ({ originalSeconds }: { originalSeconds: number }) => {
     if (daiStatus === 'detecting') {
       toast(t('clips.alignmentInProgressDescription'));
       return;
     }
-    const isSure =
-      daiStatus !== 'unavailable' ||
-      (await confirm({
-        title: t('clips.alignmentUnavailableTitle'),
-        description: t('clips.alignmentUnavailableDescription'),
-        confirmLabel: t('clips.createAnyway'),
-      }));
-    if (!isSure) return;
-    const body = { episodeId, point: Math.max(0, Math.floor(seconds)) };
-    const { data } = await apiClient.POST('/api/user/clips', { body });
-    const lists = [queryKeys.clipsByEpisode, queryKeys.clips];
-    // The clip is there, whatever becomes of these reads.
-    await Promise.allSettled(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-    openContent({ pathname: '/clips/[id]', params: { id: data.clipId } });
+    const point = Math.max(0, Math.floor(originalSeconds));
+    act(
+      point,
+      async (page) => {
+        toast(t('clips.capture.saving'));
+        const id = await makeClip(point);
+        const lists = [queryKeys.clipsByEpisode, queryKeys.clips];
+        // The clip is there, whatever becomes of these reads.
+        await Promise.allSettled(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+        if (page.isOver()) toast(t('clips.capture.saved'));
+        else openContent({ pathname: '/clips/[id]', params: { id } });
+      },
+      { ask: daiStatus === 'unavailable' ? confirmInaccurate : undefined, title: t('clips.createFailed') },
+    );
   };
-  return ({ originalSeconds }: { originalSeconds: number }) =>
-    void attempt(() => create(originalSeconds), { title: t('clips.createFailed') });
 }
+
+/** Makes a clip at a second of the transcript, and gives its id. */
+const createClipMaker = (episodeId: string) =>
+  createMaker({
+    send: async (point: number) =>
+      (await apiClient.POST('/api/user/clips', { body: { episodeId, point } })).data.clipId,
+    read: async () => (await apiClient.GET('/api/user/clips/by-episode', { params: { query: { episodeId } } })).data,
+    getId: ({ id }: Clip) => id,
+    isOf: (clip, point) => clip.point === point,
+    toMade: ({ id }) => id,
+  });

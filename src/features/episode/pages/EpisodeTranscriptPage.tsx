@@ -5,6 +5,7 @@ import { useContentPageScroll } from '@/features/cards/detail/contentPages';
 import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
 import type { TranscriptScrollController } from '@/features/transcript/page/transcriptPageProps';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
+import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import type { EpisodePageFrame } from './EpisodeScrollPage';
 import { PageNotice, RestrictedEnd } from './pageSlots';
@@ -26,7 +27,16 @@ export function EpisodeTranscriptPage({ content, frame, isSelected, reading, too
   const { mountOffset, onJump, onScroll } = useContentPageScroll('transcript', binding, (offset) =>
     controller.current?.scrollToOffset(offset),
   );
-  const header = useMemo(() => <PageNotice pageSpacer={pageSpacer} />, [pageSpacer]);
+  const { contentError, onRetryContent } = reading;
+  const header = useMemo(
+    () => (
+      <>
+        <PageNotice pageSpacer={pageSpacer} />
+        {contentError && <QueryFeedback error onRetry={onRetryContent} />}
+      </>
+    ),
+    [contentError, onRetryContent, pageSpacer],
+  );
   return (
     <EpisodeTranscriptSection
       {...content}

@@ -4,7 +4,7 @@ import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessin
 import { useAuth } from '@/core/session/AuthProvider';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import type { EpisodeSheet } from '../episodeSheet';
 import { EpisodeProcessingCard } from './EpisodeProcessingCard';
 
@@ -17,16 +17,16 @@ export function useProcessingCard(
   openSheet: (sheet: EpisodeSheet) => void,
 ): ReactNode {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act } = useAct();
   const signedIn = useAuth().user !== null;
   const { isProcessingBusy, process } = useEpisodeActions();
   const status = parseEpisodeProcessingStatus(states);
   if (!status || states.state === 'ok' || states.state === 'preview') return null;
 
   const start = (isRetry: boolean) =>
-    void attempt(() => process(episode, isRetry), {
+    act('process', () => process(episode, isRetry), {
       title: t('episode.processingFailedTitle'),
-      fallback: t('common.loadError'),
+      reason: t('common.loadError'),
     });
   return (
     <EpisodeProcessingCard

@@ -117,7 +117,7 @@ function SharePage({ content, episode, onConnect, onEdit, seconds, signedIn }: S
     text: content,
     ...(seconds !== null && { time: seconds }),
   };
-  const { busyAction, record, run, sendToReadwise } = useQuoteSharing({ highlight, onConnect, signedIn });
+  const { record, run, running, sendToReadwise } = useQuoteSharing({ highlight, onConnect, signedIn });
   const { cardRef, ...image } = useShareImage({
     cacheKey: content,
     fileTitle: `${title}-highlight`,
@@ -148,11 +148,15 @@ function SharePage({ content, episode, onConnect, onEdit, seconds, signedIn }: S
           variant="ghost"
         />
       </View>
-      <ShareImageActions busyAction={busyAction} image={image} run={run} />
+      <ShareImageActions
+        busyAction={running.find((action) => action === 'copyImage' || action === 'shareImage') ?? null}
+        image={image}
+        run={run}
+      />
       <AppButton
         icon={LinkIcon}
         label={t('shareCard.shareLink')}
-        loading={busyAction === 'shareLink'}
+        loading={running.includes('shareLink')}
         onPress={() =>
           run('shareLink', () => shareText({ message: formatQuoteShareMessage({ content, link, title }), title }))
         }
@@ -162,8 +166,8 @@ function SharePage({ content, episode, onConnect, onEdit, seconds, signedIn }: S
         <AppButton
           icon={ReadwiseIcon}
           label={t('quoteShare.sendToReadwise')}
-          loading={busyAction === 'readwise'}
-          onPress={() => run('readwise', sendToReadwise)}
+          loading={running.includes('readwise')}
+          onPress={sendToReadwise}
           variant="secondary"
         />
       )}

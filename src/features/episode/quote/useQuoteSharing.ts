@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import type { Highlight } from '@/core/client/paths/episodes';
 import { refusedAs, RefusalError } from '@/core/client/refusal';
@@ -7,9 +7,9 @@ import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 
-type BusyAction = 'copyImage' | 'shareImage' | 'shareLink' | 'readwise';
+type QuoteAction = 'copyImage' | 'shareImage' | 'shareLink' | 'readwise' | 'openResult';
 
 type QuoteSharingOptions = {
   highlight: Highlight;
@@ -18,22 +18,15 @@ type QuoteSharingOptions = {
   onConnect: () => void;
 };
 
-/** What can be done with a quote, one thing at a time. */
+/** What can be done with a quote. */
 export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharingOptions) {
   const { t } = useTranslation();
-  const attempt = useAttempt();
+  const { act, running } = useAct<QuoteAction>();
   const confirm = useConfirmDialog();
-  const [busyAction, setBusyAction] = useState<BusyAction | null>(null);
   const isRecorded = useRef(false);
 
-  const run = (action: BusyAction, work: () => Promise<void>) => {
-    const failure =
-      action === 'readwise'
-        ? { title: t('quoteShare.readwiseFailedTitle'), fallback: t('quoteShare.readwiseFailed') }
-        : { title: t('shareCard.failedTitle'), fallback: t('shareCard.failed') };
-    setBusyAction(action);
-    void attempt(work, failure).then(() => setBusyAction(null));
-  };
+  const run = (action: QuoteAction, work: () => Promise<void>) =>
+    act(action, work, { title: t('shareCard.failedTitle'), reason: t('shareCard.failed') });
 
   /** Keeps the quote among the listener's highlights, once for each time that the sheet is opened. */
   const record = () => {
@@ -44,7 +37,7 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
       .catch((error: unknown) => noteFailure('record a highlight', error));
   };
 
-  const sendToReadwise = async () => {
+  const send = async (page: PressedPage) => {
     const address = await sendHighlight(highlight);
     if (address === null) {
       const wantsToConnect = await confirm({
@@ -52,7 +45,7 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
         description: t('quoteShare.readwiseNotConnected'),
         confirmLabel: t('clipExport.openConnections'),
       });
-      if (wantsToConnect) onConnect();
+      if (wantsToConnect && !page.isOver()) onConnect();
       return;
     }
     isRecorded.current = true;
@@ -62,10 +55,12 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
       description: t('quoteShare.readwiseSentDescription'),
       confirmLabel: t('clipExport.openResult'),
       cancelLabel: t('common.done'),
-    }).then((opens) => (opens ? attempt(() => openWebAddress(address)) : undefined));
+    }).then((opens) => opens && act('openResult', () => openWebAddress(address)));
   };
+  const sendToReadwise = () =>
+    act('readwise', send, { title: t('quoteShare.readwiseFailedTitle'), reason: t('quoteShare.readwiseFailed') });
 
-  return { busyAction, record, run, sendToReadwise };
+  return { record, run, running, sendToReadwise };
 }
 
 /** The address of the quote there. Null: no Readwise account is connected. */

@@ -4,7 +4,7 @@ import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL, type ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAttempt } from '@/ui/tasks/useAttempt';
+import { useAct } from '@/ui/tasks/useAct';
 import type { EpisodeReadingState } from './useEpisodeReading';
 
 export type LanguageSheetProps = {
@@ -18,7 +18,7 @@ export type LanguageSheetProps = {
 export function LanguageSheet({ detail, isOpen, languages, onClose }: LanguageSheetProps) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const attempt = useAttempt();
+  const { act } = useAct<ReadingLanguage>();
   const signedIn = useAuth().user !== null;
   const { choose, isReadable, language, translations } = languages;
   const askToSignIn = () =>
@@ -46,8 +46,9 @@ export function LanguageSheet({ detail, isOpen, languages, onClose }: LanguageSh
       onClose={onClose}
       onRequest={(wanted) => {
         if (!signedIn) askToSignIn();
-        else void attempt(() => translations.requestTranslation(wanted), { title: t('translation.failedTitle') });
+        else act(wanted, () => translations.requestTranslation(wanted), { title: t('translation.failedTitle') });
       }}
+      read={translations}
       requestingLanguage={translations.requestingLanguage}
       signedIn={signedIn}
       statuses={translations.data}

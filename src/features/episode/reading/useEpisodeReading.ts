@@ -61,11 +61,12 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   const { retry } = useLatestCallbacks({
     retry: () => [original, translation].filter(isFailed).forEach((read) => void read.refetch()),
   });
+  const isTranslationFailed = language !== 'Original' && isFailed(translation);
   const summary = shown ? shown.summary : (preview?.summary ?? null);
   const lines = (shown ? shown.lines : preview?.transcriptLines) ?? NO_LINES;
   const isParsing = shown !== null && shown.lines === null;
   const reading: EpisodeReading = {
-    contentError: (isReadable && isFailed(original) && !shown) || (chosen !== null && isFailed(translation)),
+    contentError: (isReadable && isFailed(original) && !shown) || (chosen !== null && isTranslationFailed),
     contentLoaded: shown !== null,
     contentLoading: isReadable && !shown && (isHeld || original.isFetching),
     transcriptLoading: isParsing,
@@ -78,11 +79,14 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
     translationSummary: beside?.summary ?? null,
   };
   return {
-    choose,
+    choose: (wanted: ReadingLanguage) => {
+      choose(wanted);
+      if (wanted === language && isTranslationFailed) retry();
+    },
     isPreview: preview !== null,
     isReadable,
-    /** What the choice of languages marks, also while its text is on its way. */
-    language,
+    /** What the choice of languages marks, also while its text is on its way. One that can't be had may be chosen again. */
+    language: isTranslationFailed ? texts.language : language,
     reading,
     translationLoading: translations.isRequesting || (status?.status === 'done' && translation.isFetching),
     translations,

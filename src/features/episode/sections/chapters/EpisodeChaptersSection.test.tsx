@@ -46,7 +46,9 @@ test('listeners see the time of the player, and callers get that of the transcri
 
 test('quotes stand with their chapter, those without a time below, or all by themselves', async () => {
   await renderInApp(<EpisodeChaptersSection content={content} onLocate={() => {}} translation={translation} />);
-  const texts = () => screen.getAllByText(/water$|\.$|물$|다$/).map(({ props }) => props.children as string);
+  /** Invisible marks keep Korean words whole. */
+  const texts = () =>
+    screen.getAllByText(/water$|\.$|물$|다$/).map(({ props }) => (props.children as string).replaceAll('\u2060', ''));
   screen.getByText('Chapters & quotes (2)');
   expect(texts()).toEqual([
     'Low water',

@@ -66,6 +66,20 @@ journey('a sign-out takes along all that is the account’s, and the next sign-i
   await app.see('Queue (3)');
 });
 
+journey('the next account doesn’t ask what the last one wanted to know', async ({ app, page }) => {
+  await page.setViewportSize({ width: 1180, height: 820 });
+  await app.signIn();
+  await app.open('/ask/q?q=How do tides keep time?');
+  await app.see('[1]');
+  await signOut(app);
+  await signInByHand(app, 'theo@example.com');
+  await app.see('What kind of episodes are you looking for?');
+  await app.tap('History');
+  await app.see('Your questions and answers will appear here.');
+  const asked = (await app.requests()).filter(({ method, path }) => method === 'POST' && path === '/api/ai/answer');
+  expect(asked).toHaveLength(1);
+});
+
 journey('a new access token is shown once, and asks to be copied', async ({ app, context }) => {
   await app.signIn('theo@example.com');
   await app.open('/settings/developer');

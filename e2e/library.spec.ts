@@ -134,3 +134,24 @@ journey('an episode opened from far down the list leads back to the same row', a
   await app.see('library-episodes');
   expect(await getOffset()).toBe(offset);
 });
+
+journey('a row that stands open takes no tap elsewhere', async ({ app }) => {
+  await app.open('/library');
+  const standsOpen = app.page.getByTestId('episode-1101-cover');
+  const openRow = async () => {
+    await app.swipe('left', { on: 'episode-1101', distance: 120 });
+    await expect(standsOpen).toBeAttached();
+  };
+  await openRow();
+  await app.tap('Podcasts');
+  await app.tap(app.find('library-panel-podcasts').getByText('Harbour Notes'));
+  await expect(app.page).toHaveURL(/\/podcasts\//);
+  await app.back();
+  await app.tap('Episodes');
+
+  await openRow();
+  await app.tap('Open player for The Lighthouse Ledger');
+  await app.tap('Queue (3)');
+  await app.tap('Evening Harbour');
+  await app.see('Evening Harbour', 'Pause');
+});

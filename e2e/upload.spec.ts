@@ -83,7 +83,7 @@ journey('leaving with a file asks first, and does what was held back', async ({ 
   await app.tap('Upload');
   await choose(app, 'talk.wav');
   await app.see(READY);
-  await app.back();
+  await Promise.all([app.back(), app.back()]); // the second one must not answer the question
   await app.see('Discard changes?');
   await app.tap(app.page.getByTestId('dialog').getByRole('button', { name: 'Cancel' }));
   await app.see(READY);

@@ -49,7 +49,6 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
     if (event.type === 'submitted') onSubmitted(event.rating);
   };
   const retry = () => {
-    if (!form) return;
     setAttempt(attempt + 1);
     setStatus('loading');
   };
@@ -68,9 +67,14 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
       {status !== 'ready' && (
         <View style={[styles.cover, { backgroundColor: colors.card }]}>
           {status === 'error' ? (
-            <QueryFeedback error message={t('feedback.loadError')} onRetry={retry} />
+            <QueryFeedback error message={t('feedback.loadError')} onRetry={form ? retry : undefined} />
           ) : (
-            <View accessibilityLabel={t('common.loading')} accessibilityRole="progressbar" accessible>
+            <View
+              accessibilityLabel={t('common.loading')}
+              accessibilityRole="progressbar"
+              accessible
+              style={styles.wait}
+            >
               <LoadingIndicator color={colors.muted} />
             </View>
           )}
@@ -92,4 +96,5 @@ function useFeedbackContext(): FeedbackContext {
 const styles = StyleSheet.create({
   area: { flex: 1, minHeight: 160 },
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', padding: spacing.md },
+  wait: { alignItems: 'center' },
 });

@@ -1,12 +1,13 @@
 import { StatusBar } from 'expo-status-bar';
 import * as SystemUI from 'expo-system-ui';
-import { useRouter } from 'expo-router';
+import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider, type Theme } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
 import { subscribeBackKey } from '@/platform/backKey';
 import { getStackAnimation, useAppMotion } from '@/ui/MotionProvider';
 import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
 import { usePortraitLockOptions } from '@/ui/layout/environment';
+import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { ContentOverlayInsetsProvider } from '@/ui/screenInsets';
 import type { ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -67,9 +68,19 @@ export function RootNavigator() {
   const { reduceMotion } = useAppMotion();
   const portraitLock = usePortraitLockOptions();
   const router = useRouter();
+  const container = useNavigationContainerRef();
   const navigationTheme = useMemo(() => createNavigationTheme(colors, isDark), [colors, isDark]);
 
   useVisibleLinks();
+  useEffect(() => {
+    const getPage = () => (container.getCurrentRoute() as { key: string } | undefined)?.key;
+    let page = getPage();
+    return container.addListener('state', () => {
+      const next = getPage();
+      if (next !== page) closeOpenSwipeableRow();
+      page = next;
+    });
+  }, [container]);
   useEffect(() => subscribeBackKey(() => router.canGoBack() && router.back()), [router]);
   useEffect(() => {
     SystemUI.setBackgroundColorAsync(colors.background).catch(() => undefined);

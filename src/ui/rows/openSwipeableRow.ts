@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** At most one row in the whole app is open. */
+/** At most one row in the whole app is open. It closes when its page is left, and when a sheet opens or closes. */
 type OpenRow = { id: object; close: () => void };
 let openRow: OpenRow | null = null;
 const subscribers = new Set<() => void>();
@@ -17,10 +17,10 @@ function subscribe(notify: () => void) {
   };
 }
 
-/** While a row is open, a tap on any row only closes it. */
+/** While a row is open, a tap on any row beside it only closes it. */
 export const useIsAnyRowOpen = () => useSyncExternalStore(subscribe, () => openRow !== null);
 
-/** Lists call this when a scroll begins. */
+/** Lists call this when a scroll begins. Pages and sheets do it by themselves. */
 export function closeOpenSwipeableRow() {
   const row = openRow;
   setOpenRow(null);

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type RefObject } from 'react';
+import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
 import type { NativeSheetHandle } from './NativeSheet';
 
 type SheetOwner = { visible: boolean; onClose: () => void; onClosed?: () => void };
@@ -69,6 +70,13 @@ export function useSheetPresentation(
       );
     }
   }, [sheet, visible, isMounted, closes]);
+
+  // A sheet hides the rows behind it, and takes its own away.
+  useEffect(() => {
+    if (!visible) return;
+    closeOpenSwipeableRow();
+    return closeOpenSwipeableRow;
+  }, [visible]);
 
   // A layout effect: its cleanup still finds the sheet.
   useLayoutEffect(() => {

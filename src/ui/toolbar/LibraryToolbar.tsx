@@ -174,7 +174,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.sm,
   },
   pillText: { flexShrink: 1 },
-  chip: { paddingRight: 0 },
+  /** Long filters beside it give way, so that a few words stay readable. */
+  chip: { flexBasis: 140, paddingRight: 0 },
   query: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.xs, minWidth: 0 },
   pressed: { opacity: 0.64 },
 });

@@ -25,6 +25,8 @@ import { ClipStatus } from './ClipStatus';
 import { Foldable } from '../Foldable';
 
 const MORE_SIZE = 44;
+/** With one line of facts. */
+const FOOTER_HEIGHT = 24;
 
 type ClipCardProps = {
   clip: Clip;
@@ -52,7 +54,7 @@ function ClipCardBody({ clip, status = clip.status, href, onPress, onLongPress }
   const { colors } = useAppTheme();
   const { t } = useTranslation();
   const showMore = onLongPress && (() => onLongPress(clip));
-  const [footerHeight, setFooterHeight] = useState(MORE_SIZE);
+  const [footerHeight, setFooterHeight] = useState(FOOTER_HEIGHT);
   const date = formatClipDate(clip.createTime, useFormattingLocale());
   const title = clip.summary?.title?.trim() || t('clips.createdAt', { date });
   const mayBeOff = clip.timeMayBeInaccurate === true && status !== 'failed';
@@ -164,7 +166,15 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 5, borderWidth: 1.5, bottom: -3, height: 17, position: 'absolute', right: -3, width: 17 },
   panel: { borderRadius: radii.sm, gap: 6, justifyContent: 'center', minHeight: 74, padding: spacing.sm },
   content: { fontFamily: typography.body, lineHeight: 19 },
-  footer: { alignItems: 'center', columnGap: 14, flexDirection: 'row', flexWrap: 'wrap', minHeight: 24, rowGap: 2 },
+  footer: {
+    alignContent: 'center',
+    alignItems: 'center',
+    columnGap: 14,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    minHeight: FOOTER_HEIGHT,
+    rowGap: 2,
+  },
   footerBesideMore: { paddingRight: 52 },
   fact: { alignItems: 'center', flexDirection: 'row', gap: 5 },
   factText: { fontFamily: typography.body, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 17 },

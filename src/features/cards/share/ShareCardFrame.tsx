@@ -10,8 +10,6 @@ import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { QrCode } from '@/ui/brand/QrCode';
 import { primitiveColors, radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { useDetailHeaderTint } from '../tint/useDetailHeaderTint';
-import { usePlayerArtworkColor } from '../tint/usePlayerArtworkColor';
 import { useCardReadiness } from './useCardReadiness';
 
 type ShareCardFrameProps = {
@@ -45,14 +43,7 @@ export function ShareCardFrame({
 }: ShareCardFrameProps) {
   const { colors } = useAppTheme();
   const cover = normalizeArtworkUrl(coverUrl);
-  const tint = useDetailHeaderTint(coverUrl, 'episode');
-  const muted = { color: tint.mutedText };
-  const isColorKnown = usePlayerArtworkColor(coverUrl) !== undefined;
-  const { showsCover, setCoverState, settleMark } = useCardReadiness({
-    hasCover: cover !== null,
-    isColorKnown,
-    onReadyChange,
-  });
+  const { showsCover, setCoverState, settleMark } = useCardReadiness(cover !== null, onReadyChange);
   return (
     <View
       accessibilityLabel={accessibilityLabel}
@@ -63,11 +54,6 @@ export function ShareCardFrame({
       style={[styles.card, { backgroundColor: colors.background }]}
       testID={testID}
     >
-      <LinearGradient
-        colors={[tint.washTop, tint.washMid, colors.background]}
-        locations={[0, 0.32, 0.72]}
-        style={StyleSheet.absoluteFill}
-      />
       <View style={styles.header}>
         {cover && showsCover && (
           // React Native's image view. Other image libraries decode into graphics memory, which cannot be captured.
@@ -82,8 +68,8 @@ export function ShareCardFrame({
         )}
         <View style={styles.titles}>
           <View style={styles.podcast}>
-            <PodcastIcon color={tint.mutedText} size={14} />
-            <AppText allowFontScaling={false} numberOfLines={1} style={[styles.podcastName, muted]}>
+            <PodcastIcon color={colors.muted} size={14} />
+            <AppText allowFontScaling={false} color="muted" numberOfLines={1} style={styles.podcastName}>
               {podcastName}
             </AppText>
           </View>

@@ -1,24 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** The longest that a card waits for its cover and the colour of it. */
+/** The longest that a card waits for its cover. */
 const SHARE_CARD_COVER_TIMEOUT = 2000;
 
 type CoverState = 'loading' | 'ready' | 'failed';
 type BrandMark = 'mark' | 'wordmark';
 
-type CardReadinessOptions = {
-  hasCover: boolean;
-  /** Whether the card is drawn in its final colours. */
-  isColorKnown: boolean;
-  onReadyChange: (ready: boolean) => void;
-};
-
 /** A card is ready for its picture when all its images have loaded or failed. A late cover is left out. */
-export function useCardReadiness({ hasCover, isColorKnown, onReadyChange }: CardReadinessOptions) {
+export function useCardReadiness(hasCover: boolean, onReadyChange: (ready: boolean) => void) {
   const [coverState, setCoverState] = useState<CoverState>(hasCover ? 'loading' : 'failed');
   const [isOverdue, setIsOverdue] = useState(false);
   const [settledMarks, setSettledMarks] = useState<readonly BrandMark[]>([]);
-  const isCoverSettled = isOverdue || (coverState !== 'loading' && isColorKnown);
+  const isCoverSettled = isOverdue || coverState !== 'loading';
   const isReady = isCoverSettled && settledMarks.length === 2;
 
   useEffect(() => {

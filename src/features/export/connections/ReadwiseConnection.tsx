@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { apiClient } from '@/core/client/apiClient';
+import { api, apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import type { UserConnections } from '@/core/client/records/connections';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
@@ -60,6 +62,8 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
   );
 }
 
+const connectionsRead = api.queryOptions('get', '/api/user/connections');
+
 type TokenEditorProps = {
   token: string;
   onChange: (token: string) => void;
@@ -73,6 +77,11 @@ function TokenEditor({ token, onChange, onClose, onSaved }: TokenEditorProps) {
   const accessToken = token.trim();
   const save = async () => {
     await apiClient.POST('/api/user/connections/ak', { body: { accessToken, provider: 'readwise' } });
+    // The card says so at once. What else belongs to the connection comes with the next read.
+    queryClient.setQueryData<UserConnections>(
+      connectionsRead.queryKey,
+      (known) => known && { ...known, readwise: { ...known.readwise, hasAK: true } },
+    );
     onChange('');
     onClose();
     await onSaved();

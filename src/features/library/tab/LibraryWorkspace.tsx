@@ -1,7 +1,8 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -27,6 +28,7 @@ export function LibraryWorkspace({ requestedKind }: { requestedKind: LibraryKind
     if (requestedKind) setKind(requestedKind);
   }
   if (!seenKinds.includes(kind)) setSeenKinds([...seenKinds, kind]);
+  useEffect(() => closeOpenSwipeableRow, [kind]);
 
   const [headerHeight, setHeaderHeight] = useState(useEstimatedHeaderHeight());
   const { offsets, progress } = useHeaderProgress(kind);

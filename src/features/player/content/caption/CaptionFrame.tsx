@@ -74,14 +74,18 @@ const LARGEST_FONT_SCALE = 1.7;
 const MARGINS = 7;
 
 /**
- * How many lines of a text fit, since the frame does not grow with the phone's text size. `taken` is the height of what
- * stands beside the text from top to bottom. Both heights are those at text size 1.
+ * How many lines of a text fit, since the frame does not grow with the phone's text size. `texts` is the height of other
+ * lines above and below, at text size 1 like `lineHeight`. `gaps` is the height of what doesn't grow with them.
  */
-export function useCaptionLines(variant: PlayerCaptionVariant, lineHeight: number, taken = 0): number {
+export function useCaptionLines(
+  variant: PlayerCaptionVariant,
+  lineHeight: number,
+  { texts = 0, gaps = 0 } = {},
+): number {
   const { fontScale } = useWindowDimensions();
   const scale = Math.min(fontScale, LARGEST_FONT_SCALE);
   const height = variant === 'line' ? heights.line : heights[variant] - MARGINS;
-  return Math.max(0, Math.floor((height / scale - taken) / lineHeight));
+  return Math.max(0, Math.floor(((height - gaps) / scale - texts) / lineHeight));
 }
 
 export function CaptionText({ style, ...props }: AppTextProps & { style?: StyleProp<TextStyle> }) {

@@ -20,7 +20,10 @@ type SentenceCaptionProps = {
 export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ...neighbours }: SentenceCaptionProps) {
   const { t } = useTranslation();
   const itemKey = sentenceIndex ?? -1;
-  const lines = useCaptionLines(variant, LINE_HEIGHT, variant === 'context' ? 2 * CONTEXT_GAP : 0);
+  const lines = useCaptionLines(variant, LINE_HEIGHT);
+  const linesInContext = useCaptionLines(variant, LINE_HEIGHT, { texts: 2 * LINE_HEIGHT, gaps: 2 * CONTEXT_GAP });
+  // Large texts leave no room for the neighbours: the sentence itself comes first.
+  const hasContext = linesInContext >= 2;
   return (
     <CaptionFrame
       accessibilityHint={t('episode.locateTranscript')}
@@ -30,7 +33,13 @@ export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ..
       variant={variant}
     >
       {variant === 'context' ? (
-        <SentenceInContext current={sentence} itemKey={itemKey} lines={Math.max(1, lines - 2)} {...neighbours} />
+        <SentenceInContext
+          current={sentence}
+          hasContext={hasContext}
+          itemKey={itemKey}
+          lines={Math.min(3, hasContext ? linesInContext : lines)}
+          {...neighbours}
+        />
       ) : (
         <>
           <CaptionIcon icon={CaptionsIcon} />
@@ -55,40 +64,53 @@ export function SentenceCaption({ variant, sentence, sentenceIndex, onLocate, ..
 const LINE_HEIGHT = 20;
 const CONTEXT_GAP = 6;
 
-type Context = { previous: string | null; current: string | null; next: string | null; lines: number };
+type Context = {
+  previous: string | null;
+  current: string | null;
+  next: string | null;
+  lines: number;
+  hasContext: boolean;
+};
 
 function SentenceInContext({
   current,
+  hasContext,
   itemKey,
   lines,
   nextSentence: next,
   previousSentence: previous,
 }: {
   current: string | null;
+  hasContext: boolean;
   itemKey: number;
   lines: number;
   nextSentence: string | null;
   previousSentence: string | null;
 }) {
-  const item = useMemo(() => ({ current, lines, next, previous }), [current, lines, next, previous]);
+  const item = useMemo(
+    () => ({ current, hasContext, lines, next, previous }),
+    [current, hasContext, lines, next, previous],
+  );
   return <CaptionRoller distance={26} item={item} itemKey={itemKey} render={renderContext} />;
 }
 
 /** A missing neighbour keeps its line, so that the sentence stays in the middle. */
-const renderContext = ({ previous, current, next, lines }: Context) =>
+const renderContext = ({ previous, current, hasContext, next, lines }: Context) =>
   current && (
     <View style={styles.context}>
-      <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
-        {previous ?? ' '}
-      </CaptionText>
+      {hasContext && <Neighbour text={previous} />}
       <CaptionText numberOfLines={lines} style={[styles.sentence, styles.current]}>
         {current}
       </CaptionText>
-      <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
-        {next ?? ' '}
-      </CaptionText>
+      {hasContext && <Neighbour text={next} />}
     </View>
   );
+
+const Neighbour = ({ text }: { text: string | null }) => (
+  <CaptionText color="muted" numberOfLines={1} style={[styles.sentence, styles.neighbour]}>
+    {text ?? ' '}
+  </CaptionText>
+);
 
 const styles = StyleSheet.create({
   sentence: { fontFamily: typography.medium, fontSize: 15, lineHeight: LINE_HEIGHT },

@@ -64,7 +64,7 @@ type ChapterPreviewProps = Variant & { chapter: PlayerChapter; count: number };
 /** The chapter under the finger while the seek bar is dragged. */
 export function ChapterPreviewCaption({ variant, chapter, count }: ChapterPreviewProps) {
   const { t } = useTranslation();
-  const summaryLines = Math.min(3, useCaptionLines(variant, LINE_HEIGHT, CHAPTER_HEIGHT));
+  const summaryLines = Math.min(3, useCaptionLines(variant, LINE_HEIGHT, { texts: CHAPTER_HEIGHT }));
   const position = t('player.chapterPosition', { index: chapter.index + 1, count });
   if (variant === 'line') {
     return (
@@ -114,7 +114,7 @@ export function SignInCaption({ variant }: Variant) {
 
 export function ProcessingCaption({ variant, progress }: Variant & { progress: number }) {
   const { t } = useTranslation();
-  const lines = useCaptionLines(variant, LINE_HEIGHT, LINE_HEIGHT + PROGRESS_HEIGHT);
+  const lines = useCaptionLines(variant, LINE_HEIGHT, { texts: LINE_HEIGHT, gaps: PROGRESS_HEIGHT });
   return (
     <CaptionFrame testID="player-caption-processing" variant={variant}>
       <CaptionIcon icon={SparklesIcon} />
@@ -142,7 +142,7 @@ type Located = Variant & { onLocate: () => void };
 export function AligningCaption({ variant, onLocate }: Located) {
   const { t } = useTranslation();
   const percent = Math.round(useDAIDetectionProgress() * 100);
-  const lines = useCaptionLines(variant, LINE_HEIGHT, PROGRESS_HEIGHT);
+  const lines = useCaptionLines(variant, LINE_HEIGHT, { gaps: PROGRESS_HEIGHT });
   return (
     <CaptionFrame onPress={onLocate} testID="player-caption-aligning" variant={variant}>
       <CaptionIcon icon={LocateIcon} />

@@ -50,8 +50,14 @@ async function unpackBrowser(): Promise<string> {
     const path = await packaged.executablePath();
     // The browser looks for its fonts in another folder. Without these settings every text is invisible.
     const fonts = join(folder, 'fonts.conf');
-    const folders = `<dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/fonts-cache</cachedir>`;
-    writeFileSync(fonts, `<fontconfig>${folders}</fontconfig>`);
+    const serif = resolve('node_modules/@expo-google-fonts/noto-serif/400Regular'); // a phone's serif
+    const folders = [join(folder, 'fonts'), '/usr/share/fonts', serif].map((path) => `<dir>${path}</dir>`).join('');
+    const names = ['serif', 'Times New Roman'].map((name) => `<family>${name}</family>`);
+    const aliases = names.map(
+      (name) => `<alias binding="same">${name}<prefer><family>Noto Serif</family></prefer></alias>`,
+    );
+    const cache = `<cachedir>${folder}/fonts-cache</cachedir>`;
+    writeFileSync(fonts, `<fontconfig>${folders}${aliases.join('')}${cache}</fontconfig>`);
     process.env.FONTCONFIG_FILE = fonts;
     return path;
   } finally {

@@ -10,6 +10,12 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
   const secrets = await service.signIn();
   const app = await launchAndroidApp({ path: '/lists/21', settings: service.settings, secrets });
 
+  await t.test('a button works again after it was disabled', async () => {
+    await app.tap('Play'); // disabled while the episode loads
+    await app.tap('Pause');
+    await app.see('Play');
+  });
+
   await t.test('a tap on the seek bar seeks', async () => {
     await app.tap('mini-player-open');
     const before = app.calls.length;
@@ -46,5 +52,16 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     await app.settle();
     const removals = (await service.requests()).filter(({ method }) => method === 'DELETE');
     assert.deepEqual(removals, []);
+  });
+
+  await t.test('the actions below a title stand in one row', async () => {
+    const getMiddle = async (target: string) => {
+      const { y, height } = app.views.boundsOf(await app.see(target));
+      return Math.round(y + height / 2);
+    };
+    app.open('/episodes/1101');
+    assert.equal(await getMiddle('episode-export-button'), await getMiddle('episode-play'));
+    app.open('/podcasts/11');
+    assert.equal(await getMiddle('Starred'), await getMiddle('Following'));
   });
 });

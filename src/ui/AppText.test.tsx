@@ -48,3 +48,11 @@ test.each<[string, AppTextInputProps, string | undefined, string | undefined]>([
   expect(getBorder()).toBe(focusedBorder);
   expect(onFocus).toHaveBeenCalledTimes(1);
 });
+
+test('capitals are those of the app, whatever the language of the phone', async () => {
+  jest.spyOn(String.prototype, 'toLocaleUpperCase').mockImplementation(function (this: string) {
+    return this.replace(/i/g, 'İ').toUpperCase();
+  });
+  await renderInApp(<AppText style={{ textTransform: 'uppercase' }}>Clips</AppText>);
+  expect(StyleSheet.flatten(screen.getByText('CLIPS').props.style).textTransform).toBe('none');
+});

@@ -56,6 +56,7 @@ export function AppText({
   // Selected text is copied as it is drawn, and who asks for the lines compares them with the text.
   const breaksAnywhere = props.numberOfLines === 1 || props.selectable || props.onTextLayout;
   const shown = typeof children === 'string' && !breaksAnywhere ? keepWords(children) : children;
+  const drawsOwnCapitals = hasOtherCapitals() && StyleSheet.flatten(style)?.textTransform === 'uppercase';
   return (
     <Text
       accessibilityLabel={shown === children ? undefined : (children as string)}
@@ -68,15 +69,21 @@ export function AppText({
         { color: colors[color === 'default' ? 'foreground' : color] },
         style,
         sizeScale !== 1 && scaleText([variants[variant], style], sizeScale),
+        drawsOwnCapitals && styles.asWritten,
         fontScale > largestScale && limitLineHeight([variants[variant], style], (sizeScale * largestScale) / fontScale),
       ]}
       {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
       {...props}
     >
-      {shown}
+      {drawsOwnCapitals && typeof shown === 'string' ? shown.toUpperCase() : shown}
     </Text>
   );
 }
+
+/** Android writes capitals by the phone's language, not by the app's: "CLİPS" on a Turkish phone. */
+const hasOtherCapitals = () => 'i'.toLocaleUpperCase() !== 'I';
+
+const styles = StyleSheet.create({ asWritten: { textTransform: 'none' } });
 
 /** Android limits only the letters. The lines would stand too far apart. */
 const limitLineHeight = (style: TextProps['style'], scale: number): TextStyle | null =>

@@ -1,4 +1,4 @@
-import { useContext, useRef } from 'react';
+import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { SheetPageContext, useLeaveGuard } from '@/navigation/useLeaveGuard';
@@ -18,26 +18,18 @@ export function HomeCustomizeModalContent() {
   const { bottom } = useInsetsOrNone();
   const youModal = useYouModal();
   const pageId = useContext(SheetPageContext);
-  // Read by the guard. A back key right after "Save" comes before the next render.
-  const isSaveRunning = useRef(false);
   const { hasChanges, isLocked, isSaving, save, ...editor } = useHomeEditor({
     onSaved: () => void (pageId !== null && youModal?.leave(pageId)),
   });
-  const startSave = async () => {
-    if (isSaveRunning.current) return;
-    isSaveRunning.current = true;
-    await save();
-    isSaveRunning.current = false;
-  };
   const confirmDiscard = useConfirmDiscard();
   // A save goes on without the page. The service may need minutes to answer.
-  useLeaveGuard(hasChanges || isSaving, async () => isSaveRunning.current || confirmDiscard());
+  useLeaveGuard(hasChanges || isSaving, async () => isSaving || confirmDiscard());
 
   return (
     <View style={styles.page} testID="home-customize-sheet">
       <HomeSectionList {...editor} isLocked={isLocked} />
       <View style={[styles.footer, { borderColor: colors.border, paddingBottom: spacing.md + bottom }]}>
-        <AppButton disabled={isLocked} label={t('common.save')} loading={isSaving} onPress={() => void startSave()} />
+        <AppButton disabled={isLocked} label={t('common.save')} loading={isSaving} onPress={save} />
       </View>
     </View>
   );

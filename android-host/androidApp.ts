@@ -203,31 +203,30 @@ export class AndroidApp {
     return [];
   }
 
-  async #reach(target: Target, [x, y] = [0.5, 0.5]): Promise<Point> {
-    let cover = 'nothing';
-    const reach = (view: NativeView): Point | undefined => {
-      const isInner = typeof target !== 'string' && target.tag !== view.node.tag;
-      const middle = { x: view.width * x!, y: view.height * y! };
-      const point = toScreen(view, isInner ? this.views.texts.middleOf(view.node, target, view.width) : middle);
-      const touched = this.finger.touchedAt(point);
-      if (touched[0]) cover = this.#nameOf(touched[0]) || touched[0].node.name;
-      // A text within a button may leave the touch to it.
-      const isInTouched =
-        touched[0]?.props.onStartShouldSetResponder &&
-        pathOf(view).some((around) => around.node.tag === touched[0]!.node.tag);
-      return isInTouched || touched.some(({ node }) => node.tag === view.node.tag) ? point : undefined;
-    };
+  async #reach(target: Target, share?: [x: number, y: number]): Promise<Point> {
     const find = () => {
-      const views = this.#findViews(target);
-      for (const view of views) {
-        const point = reach(view);
-        if (point) return point;
-      }
-      for (const view of views) if (this.#scrollTo(view)) return;
-      return;
+      const point = this.placeOf(target, share);
+      if (!point) this.#findViews(target).some((view) => this.#scrollTo(view));
+      return point;
     };
     const name = typeof target === 'string' ? target : target.name;
-    return this.waitFor(find, () => `${name}, where a finger can reach it. It would touch: ${cover}`);
+    return this.waitFor(find, () => `${name}, where a finger can reach it. It would touch: ${this.#cover}`);
+  }
+  #cover = 'nothing';
+  /** Where a finger touches this view now. Undefined if something lies over it. */
+  placeOf(target: Target, [x, y]: [x: number, y: number] = [0.5, 0.5]): Point | undefined {
+    for (const view of this.#findViews(target)) {
+      const isInner = typeof target !== 'string' && target.tag !== view.node.tag;
+      const middle = { x: view.width * x, y: view.height * y };
+      const point = toScreen(view, isInner ? this.views.texts.middleOf(view.node, target, view.width) : middle);
+      const touched = this.finger.touchedAt(point);
+      const first = touched[0];
+      if (first) this.#cover = this.#nameOf(first) || first.node.name;
+      // A text within a button may leave the touch to it.
+      const isInButton =
+        first?.props.onStartShouldSetResponder && pathOf(view).some(({ node }) => node.tag === first.node.tag);
+      if (isInButton || touched.some(({ node }) => node.tag === view.node.tag)) return point;
+    }
   }
   /** Scrolls a view into the middle of what scrolls around it. Returns whether that was necessary. */
   #scrollTo(view: NativeView): boolean {

@@ -3,7 +3,7 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { listPaths } from '../tools/samplePaths';
 import { startLocalService } from './localService';
-import { dragEverything } from './phone/gestures';
+import { dragEverything } from './finger/dragEverything';
 
 test('every route opens on Android without a problem', async (t) => {
   const paths = listPaths();

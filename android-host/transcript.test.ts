@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
-import { dragEverything } from './phone/gestures';
+import { dragEverything } from './finger/dragEverything';
 
 test('transcript, mind map and graph open and move on Android', async (t) => {
   const service = await startLocalService();

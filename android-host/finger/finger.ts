@@ -22,7 +22,9 @@ export class Finger {
     private tree: ViewTree,
     private calls: Calls,
     private sendGesture: SendGesture,
-  ) {}
+  ) {
+    tree.onGestureState = (handlerTag, state) => this.#stroke?.setGestureState(handlerTag, state);
+  }
 
   /** What a finger would touch there, from the inside out. Nothing while a sheet opens or closes. */
   touchedAt(point: Point): NativeView[] {
@@ -80,6 +82,8 @@ class Stroke {
     this.#trail = [{ ...start, time: Date.now() }];
     this.#scrollers = hits.length ? pathOf(hits[0]!.view).filter(({ node }) => tree.moverOf(node)) : [];
   }
+
+  setGestureState = (handlerTag: number, state: number) => this.#gestures?.setState(handlerTag, state);
 
   get followers(): ViewNode[] {
     const views = this.#gestures?.followers.map(({ node }) => node) ?? [];
@@ -169,6 +173,7 @@ class Stroke {
       startScrolling: ({ node }) => this.#start(node),
       toView: (view, point) => toLocal(view, point) ?? { x: NaN, y: NaN },
     });
+    this.#gestures.tellTouch();
   }
 
   /** Android asks the views around the touched one, from the outside in, whether the movement is theirs. */

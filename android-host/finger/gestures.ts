@@ -9,6 +9,7 @@ const isFinished = (state: Phase) => state === State.failed || state === State.c
 
 /** Android's touch slop: a drag without rules of its own begins after this way. In a browser it is 15. */
 export const TOUCH_SLOP = 8;
+const TOUCHES_DOWN = 1;
 
 type Numbers =
   | `${'active' | 'fail'}Offset${'X' | 'Y'}${'Start' | 'End'}`
@@ -23,6 +24,7 @@ type Numbers =
   | 'numberOfTaps';
 type Config = Partial<Record<Numbers, number>> & {
   enabled?: boolean;
+  needsPointerData?: boolean;
   shouldCancelWhenOutside?: boolean;
   hitSlop?: number | Partial<Record<'left' | 'top' | 'right' | 'bottom' | 'horizontal' | 'vertical', number>>;
   waitFor?: number[];
@@ -87,6 +89,22 @@ export class Gestures {
     this.#handlers = hits.map(({ gesture, hit }) => new Handler(gesture, hit.view, start));
     // Nothing becomes active with the touch itself, not even a drag without a smallest distance.
     for (const handler of [...this.#handlers]) this.#begin(handler);
+  }
+
+  /** For `onTouchesDown`. Android tells it after the gestures have begun. */
+  tellTouch(): void {
+    for (const { gesture, view, state, config } of this.#handlers) {
+      if (!config.needsPointerData || isFinished(state)) continue;
+      const { x, y } = this.phone.toView(view, this.#point);
+      const touches = [{ id: 0, x, y, absoluteX: this.#point.x, absoluteY: this.#point.y }];
+      const payload = { handlerTag: gesture.tag, state, numberOfTouches: 1, eventType: TOUCHES_DOWN, pointerType: 0 };
+      this.phone.send(gesture, 'Event', { ...payload, allTouches: touches, changedTouches: touches });
+    }
+  }
+  /** A worklet may decide about its gesture (`GestureStateManager`). */
+  setState(tag: number, state: number): void {
+    const handler = this.#handlers.find(({ gesture }) => gesture.tag === tag);
+    if (handler && !isFinished(handler.state)) this.#change(handler, state as Phase);
   }
 
   /** The views whose gestures follow the finger now. */

@@ -44,9 +44,12 @@ export class ViewTree {
   onEvent?: (view: ViewNode, type: string, payload: object) => void;
   /** Set by the renderer. */
   sendEvent?: SendEvent;
+  /** A worklet ends a gesture by itself. */
+  onGestureState?: (handlerTag: number, state: number) => void;
   eventPriority = 0;
   /** Grows with each commit and each step of an animation. */
   changes = 0;
+  #all: ViewNode[] = [];
   #views = new Map<number, ViewNode>();
   #disabled = new Map<number, unknown>();
   #lastReports = new Map<string, string>();
@@ -61,7 +64,8 @@ export class ViewTree {
   commit(surface: number, views: ViewNode[]): void {
     this.changes++;
     this.surfaces.set(surface, views);
-    const all = this.all();
+    const all = listAll([...this.surfaces.values()].flat());
+    this.#all = all;
     this.#views = new Map(all.map((view) => [view.tag, view]));
     for (const tag of this.animated.keys()) if (!this.#views.has(tag)) this.animated.delete(tag);
     all.forEach((view) => this.#readState(view));
@@ -113,8 +117,7 @@ export class ViewTree {
   after = (ms: number, run: () => void) => void setTimeout(run, ms).unref();
 
   all(surface?: number): ViewNode[] {
-    const roots = surface === undefined ? [...this.surfaces.values()].flat() : (this.surfaces.get(surface) ?? []);
-    return roots.flatMap(withDescendants);
+    return surface === undefined ? this.#all : listAll(this.surfaces.get(surface) ?? []);
   }
   get = (tag: number): ViewNode | undefined => this.#views.get(tag);
   parentOf = (view: ViewNode): ViewNode | undefined => this.#views.get(this.boxOf(view).parent ?? -1);
@@ -211,7 +214,14 @@ const blankPage = { title: '', loading: false, canGoBack: false, canGoForward: f
 /** Sheets, what lies over them, and dialogs. Their content is measured from their own corner. */
 export const ownWindows = new Set(['TrueSheetView', 'TrueSheetOverlayView', 'RCTModalHostView']);
 
-const withDescendants = (view: ViewNode): ViewNode[] => [view, ...view.children.flatMap(withDescendants)];
+/** All views with those within them. It runs at each commit, so it makes one list only. */
+function listAll(views: ViewNode[], list: ViewNode[] = []): ViewNode[] {
+  for (const view of views) {
+    list.push(view);
+    listAll(view.children, list);
+  }
+  return list;
+}
 
 export const textOf = (view: ViewNode): string =>
   view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');

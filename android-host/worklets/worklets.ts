@@ -68,7 +68,7 @@ export function createWorklets(
       tree.command(nativeState.get(wrapper) as ViewNode, name, [...args]),
     _notifyAboutProgress: nothing,
     _notifyAboutEnd: nothing,
-    _setGestureState: nothing,
+    _setGestureState: (handlerTag: number, state: number) => tree.onGestureState?.(handlerTag, state),
     _maybeFlushUIUpdatesQueue: nothing,
   });
 

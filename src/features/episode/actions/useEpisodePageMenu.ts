@@ -13,9 +13,6 @@ import SendIcon from 'lucide-react-native/icons/send';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import TrashIcon from 'lucide-react-native/icons/trash-2';
-import { apiClient } from '@/core/client/apiClient';
-import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
 import { isPrivateEpisode, isUploadedEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { openWebAddress } from '@/core/links/openWebAddress';
 import { buildEpisodeShareUrl } from '@/core/links/shareLinks';
@@ -24,6 +21,7 @@ import { platformCapabilities } from '@/core/platformCapabilities';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { deleteUploadedEpisode } from '@/features/actions/deleteUploadedEpisode';
 import { useEpisodeActions, type EpisodeMark } from '@/features/actions/useEpisodeActions';
 import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
@@ -143,10 +141,9 @@ function useUploadDeletion(episodeId: string) {
       confirmLabel: t('common.delete'),
       destructive: true,
     });
-  const deleteUpload = async (page: PressedPage) => {
-    await apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } });
-    await queryClient.invalidateQueries({ queryKey: queryKeys.uploadAudios });
+  const remove = async (page: PressedPage) => {
+    await deleteUploadedEpisode(episodeId);
     if (!page.isOver()) router.dismissTo('/upload');
   };
-  return { isBusy: running.length > 0, start: () => act('delete', deleteUpload, { ask }) };
+  return { isBusy: running.length > 0, start: () => act('delete', remove, { ask }) };
 }

@@ -65,7 +65,10 @@ export function usePages<Path extends PagedPath>(
       return lastRow && cursor.after(lastRow);
     },
   });
-  const { data, isPending, isError, hasNextPage, fetchNextPage, refetch } = query;
+  const { data, isPending, hasNextPage, fetchNextPage, refetch } = query;
+  // Nobody has asked for a poll. The rows are good enough, and a notice would push them down at each failure.
+  const isQuiet = Boolean(options.refetchInterval) && data !== undefined && !query.isFetchNextPageError;
+  const isError = query.isError && !isQuiet;
 
   const [getRowKey] = useState(() => getKey);
   const rows = useMemo(() => dropRepeats(data?.pages.flatMap(getRows<Path>) ?? [], getRowKey), [data, getRowKey]);

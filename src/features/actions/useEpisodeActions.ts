@@ -68,11 +68,15 @@ export function useEpisodeActions() {
         await invalidateEpisodeStatus(queryClient);
       },
 
-      /** Gives whether the service took it. A failed run is started again without a question. */
-      async process(episode: EpisodeRecord, isRetry: boolean): Promise<boolean> {
+      /**
+       * Gives whether the service took it. A failed run is started again without a question. `onTaken` is called before
+       * anything else is asked.
+       */
+      async process(episode: EpisodeRecord, isRetry: boolean, onTaken?: () => void): Promise<boolean> {
         const known = { linkType: episode.LinkType };
         if (!isRetry && !(await confirmProcessing(known))) return false;
         if (!(await requestProcessing(episode.Id, isRetry, known))) return false;
+        onTaken?.();
         await offerPush();
         return true;
       },

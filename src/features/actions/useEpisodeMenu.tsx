@@ -20,6 +20,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { useAct } from '@/ui/tasks/useAct';
+import { useToast } from '@/ui/toast/ToastProvider';
 import { useEpisodeActions } from './useEpisodeActions';
 
 export type EpisodeMenuOptions = {
@@ -37,6 +38,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
 } {
   const { t } = useTranslation();
   const { act } = useAct();
+  const toast = useToast();
   const isSignedIn = useAuth().user !== null;
   const { change, enqueue, isProcessingBusy, play, process, share } = useEpisodeActions();
   const [listedId, setListedId] = useState<string | null>(null);
@@ -53,6 +55,8 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
       t,
     });
 
+  // Not every list shows the state of its episodes.
+  const tellWaiting = () => toast(t('episode.processingWaitingTitle'));
   const getProcessingActions = ({ episode, processingStatus }: LibraryEpisode) =>
     buildEpisodeProcessingActions({
       busy: isProcessingBusy,
@@ -60,7 +64,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
       onProcessExport: () =>
         setProcessExport(createProcessExportRequest(episode, getProcessExportMode(processingStatus))),
       onProcess: () =>
-        act(`process ${episode.Id}`, () => process(episode, processingStatus === 'failed'), {
+        act(`process ${episode.Id}`, () => process(episode, processingStatus === 'failed', tellWaiting), {
           title: t('episode.processingRequestFailed'),
         }),
       processingStatus,

@@ -8,7 +8,7 @@ import { ClipPage } from './ClipPage';
 /** One of the listener's own clips. */
 export function ClipDetailScreen({ id }: { id: number }) {
   const { data: clip, isError, refetch } = api.useQuery('get', '/api/user/clips/{id}', { params: { path: { id } } });
-  if (clip) return <ClipPage clip={clip} onChange={() => void refetch()} />;
+  if (clip) return <ClipPage clip={clip} hasFailed={isError} onChange={() => void refetch()} />;
   if (clip === null) return <MissingClip />;
   return (
     <DetailFallbackScreen>

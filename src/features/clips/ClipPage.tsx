@@ -13,6 +13,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
+import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { ClipDetailContent } from './detail/ClipDetailContent';
 import { ClipDetailLayout } from './detail/ClipDetailLayout';
@@ -21,13 +22,15 @@ import { ClipShareSheet } from './share/ClipShareSheet';
 
 type ClipPageProps = {
   clip: Clip;
+  /** The latest read has failed: `clip` may be an older state. */
+  hasFailed: boolean;
   /** The clip has changed on the service. */
   onChange: () => void;
 };
 
 const getClipAlone = ({ id }: Clip) => ({ sourceId: id, sourceType: 'clip' as const });
 
-export function ClipPage({ clip, onChange }: ClipPageProps) {
+export function ClipPage({ clip, hasFailed, onChange }: ClipPageProps) {
   const { t } = useTranslation();
   const { openContent } = useContentNavigation();
   const { clipReviewBusy } = usePlayerCommands();
@@ -47,7 +50,10 @@ export function ClipPage({ clip, onChange }: ClipPageProps) {
     getSource: getClipAlone,
   });
   const deletion = useDeletion(clip, actions, onChange);
-  const status = actions.statuses.get(clip.id) ?? clip.status;
+  const latestStatus = actions.statuses.get(clip.id) ?? clip.status;
+  // The clip has just got ready, and its text is still being read. Without it, the page would be blank.
+  const isTextMissing = latestStatus === 'done' && clip.status !== 'done';
+  const status = isTextMissing ? clip.status : latestStatus;
   const isDone = status === 'done';
   const share = () => setSharing(true);
   const exportClip = () => actions.exportClip(clip);
@@ -76,12 +82,16 @@ export function ClipPage({ clip, onChange }: ClipPageProps) {
         status={status}
         testID="screen-clip"
       >
-        <ClipDetailContent
-          clip={clip}
-          onRetry={() => void actions.retry(clip.id)}
-          retrying={actions.retryingId === clip.id}
-          status={status}
-        />
+        {isTextMissing && hasFailed ? (
+          <QueryFeedback error onRetry={onChange} />
+        ) : (
+          <ClipDetailContent
+            clip={clip}
+            onRetry={() => void actions.retry(clip.id)}
+            retrying={actions.retryingId === clip.id}
+            status={status}
+          />
+        )}
         <OtherClips actions={actions} clip={clip} clips={clips} />
       </ClipDetailLayout>
       {actions.menu}

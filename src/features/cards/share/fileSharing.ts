@@ -1,5 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { authenticatedFetch } from '@/core/client/apiClient';
+import { RefusalError } from '@/core/client/refusal';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { i18n } from '@/locales/i18n';
 import { downloadFile } from '@/platform/downloads';
@@ -44,6 +45,8 @@ export async function shareAuthenticatedExport({ path, query, ...shared }: Expor
   // Only an uncompressed reply tells its length. Without it, a part of the file would pass for the whole.
   const headers = { Accept: shared.mimeType, 'Accept-Encoding': 'identity' };
   const response = await authenticatedFetch(new Request(address.toString(), { headers }));
+  // A refusal comes with status 200, too. None of the files is JSON.
+  if (response.headers.get('Content-Type')?.includes('json')) throw new RefusalError(await response.json());
   const contents = new Uint8Array(await response.arrayBuffer());
   await shareGeneratedFile({ ...shared, contents });
 }

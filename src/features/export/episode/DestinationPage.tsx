@@ -27,7 +27,7 @@ type DestinationPageProps = {
 /** The options of one destination, and the buttons that send the episode there. */
 export function DestinationPage({
   destination,
-  history: { isObsidianConnected, records },
+  history: { isObsidianConnected, isObsidianUnknown, records },
   exporting: { executeDestination, executeObsidianFileFallback, isBusy },
   onOpenConnections,
   ...settings
@@ -46,12 +46,12 @@ export function DestinationPage({
           variant="banner"
         />
       )}
-      {isObsidian && !isObsidianConnected && <ObsidianPluginGuide onPress={onOpenConnections} />}
+      {isObsidian && !isObsidianUnknown && !isObsidianConnected && <ObsidianPluginGuide onPress={onOpenConnections} />}
       <DestinationSettings {...settings} destination={destination}>
         <View style={[styles.footer, { borderColor: colors.border }]}>
           <AppButton
             label={getActionLabel(t, destination, exportType, isObsidianConnected)}
-            loading={isBusy}
+            loading={isBusy || (isObsidian && isObsidianUnknown)}
             onPress={() => executeDestination(destination)}
             testID="episode-export-send"
           />

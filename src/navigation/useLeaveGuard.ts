@@ -15,9 +15,6 @@ type Guard = {
   leave: (action: NavigationAction) => Promise<void>;
 };
 
-/** Nobody reads a question so quickly. A second press of Back, meant for the page, has answered it. */
-const HASTY_MS = 300;
-
 /** The pages with unsaved work, by their id: the key of their route, or the id of a page within a sheet. */
 const guards = createStore<Readonly<Record<string, Guard>>>(() => ({}));
 
@@ -41,9 +38,7 @@ export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>)
     if (isAsking.current) return false;
     isAsking.current = true;
     try {
-      const askedAt = performance.now();
-      if (await mayLeave()) return true;
-      return performance.now() - askedAt < HASTY_MS && (await mayLeave());
+      return await mayLeave();
     } catch (error) {
       noteFailure('ask before leaving a page', error);
       return false;

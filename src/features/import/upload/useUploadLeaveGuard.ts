@@ -1,14 +1,14 @@
 import { useStore } from 'zustand';
 import { useTranslation } from '@/locales/useTranslation';
 import { useLeaveGuard } from '@/navigation/useLeaveGuard';
-import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
 import { useToast } from '@/ui/toast/ToastProvider';
 import type { AudioUpload } from './audioUpload';
 
 /** Asks before the screen is left with a file on it. */
 export function useUploadLeaveGuard(upload: AudioUpload): void {
   const { t } = useTranslation();
-  const confirm = useConfirmDialog();
+  const confirmDiscard = useConfirmDiscard(t('upload.discardDescription'));
   const tell = useToast();
   const hasFile = useStore(upload, ({ file }) => file !== null);
 
@@ -18,11 +18,6 @@ export function useUploadLeaveGuard(upload: AudioUpload): void {
       tell(t('upload.saving'));
       return false;
     }
-    return confirm({
-      title: t('common.discardChangesTitle'),
-      description: t('upload.discardDescription'),
-      confirmLabel: t('common.discard'),
-      destructive: true,
-    });
+    return confirmDiscard();
   });
 }

@@ -20,6 +20,7 @@ import { getOwnEpisode } from './ownEpisode';
 import { createPlaceKeeper } from './placeKeeper';
 import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
 import { createPlaceReports } from './placeReports';
+import { createPlaceWriter } from './placeWriter';
 
 export type Places = ReturnType<typeof createPlaces>;
 
@@ -41,6 +42,7 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
   const reports = keepTrying(host, 'places: send', sendAll);
   const keeper = createPlaceKeeper(player, host, {
     store,
+    writer: createPlaceWriter(store, ownHost), // the service compares these times with those of other devices
     send: reports.run,
     onLeft: () => void queryClient.invalidateQueries({ queryKey: queryKeys.episodeDetail }),
   });

@@ -6,7 +6,7 @@ import { getOwnEpisode, hasPlace } from './ownEpisode';
 import { findPlace, type HeardPlace } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
 import { findEpisodePlace } from './placeQuestion';
-import { createPlaceWriter } from './placeWriter';
+import type { PlaceWriter } from './placeWriter';
 
 export type PlaceKeeper = ReturnType<typeof createPlaceKeeper>;
 
@@ -19,15 +19,16 @@ const REPORT_INTERVAL_MS = 60_000;
 /** After a pause or a seek, the service is told only when the place has stayed the same for 2 s. */
 const REPORT_DELAY_MS = 2000;
 
+type Parts = { onLeft: () => void; send: () => Promise<void>; store: PlaceBookStore; writer: PlaceWriter };
+
 /** Follows the current episode: writes its place down, and decides when the service is told. */
 export function createPlaceKeeper(
   player: Player,
   host: Pick<PlayerHost, 'appState' | 'clock' | 'downloads'>,
   /** `send` resolves when the reports have ended, whether they arrived or not. */
-  { onLeft, send, store }: { onLeft: () => void; send: () => Promise<void>; store: PlaceBookStore },
+  { onLeft, send, store, writer }: Parts,
 ) {
   const { appState, clock } = host;
-  const writer = createPlaceWriter(store, host);
   const listeners = new Set<(place: HeardPlace) => void>();
   let itemId: string | null = null;
   /** The item was played or moved since it was loaded. Until then its place is not written. */

@@ -9,6 +9,8 @@ import type { PlaceBookStore } from './placeBookStore';
 
 type Position = { time: number; duration: number | null; isOver?: boolean };
 
+export type PlaceWriter = ReturnType<typeof createPlaceWriter>;
+
 /** Writes places into the book. The place of a download is also stored with the download. */
 export function createPlaceWriter(
   store: PlaceBookStore,

@@ -200,6 +200,7 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
     },
     async handOver() {
       phone.network.isOnline = true;
+      await phone.clock.advance(1000); // signing in takes a moment
       ({ email, places } = email === mira.email ? theo : mira);
       service = await phone.signIn(email, async (theirs) => {
         if (places.size > 0 || email === mira.email) return;

@@ -53,9 +53,7 @@ journey('a clip whose deletion is carried out without a reply leaves the list', 
   await app.rule({ method: 'DELETE', path: '/api/user/clips/{id}', breakOff: true });
   await app.tap('Delete clip');
   await app.tap(app.page.getByTestId('dialog').getByRole('button', { name: 'Remove' }));
-  await app.see('Could not delete clip');
-  await app.tap('OK');
-  await app.seeNo(TITLE);
+  await app.seeNo(TITLE, 'Could not delete clip');
   await app.see('Every bay is a bathtub');
 });
 

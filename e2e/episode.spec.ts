@@ -190,8 +190,9 @@ journey('a translation that fails is told in the transcript, and can be loaded a
   await app.rule({ path: '/api/no-auth/episodes/{episodeId}/translations/{lang}', status: 500, times: 9 });
   await app.tap('episode-translate-button');
   await app.tap('translation-language-KO');
-  await app.see('Try again');
+  const retry = app.page.getByTestId('episode-content-page-transcript').getByText('Try again');
+  await app.see(retry);
   await app.dropRules();
-  await app.tap('Try again');
+  await app.tap(retry);
   await app.see('transcript-translation-sentence-0');
 });

@@ -65,11 +65,8 @@ journey('what is given up while the service is slow leaves no file there', async
   await app.see(READY, 'fourth.wav');
   await seeStored(app, [null]);
 
-  // Saved, although the app never hears of it: saving again makes no second episode.
+  // Saved, although its answer is lost: the app looks for the episode, and makes no second one.
   await app.rule({ ...finalize, breakOff: true });
-  await save(app);
-  await app.see('Could not create episode');
-  await app.tap('OK');
   await save(app);
   await app.see('Choose audio file', 'fourth');
   await seeStored(app, ['fourth']);

@@ -27,6 +27,7 @@ export const EventPriority = { discrete: 2, continuous: 8, default: 32, idle: 26
 type SendEvent = (handle: unknown, type: string, payload: object) => void;
 
 const FRAME_MS = 16;
+const PAGE_MS = 250;
 /** The tag of the root view with the pages. */
 export const PAGES = 1;
 
@@ -73,6 +74,30 @@ export class ViewTree {
     this.layout.run(surface, views, this);
     this.scrollers.commit();
     this.after(0, () => this.#reportSizes(surface));
+    this.#reportPages(all);
+  }
+
+  /** The page in front of each stack. A new one tells when it begins to appear, and when it stands. */
+  #fronts = new Map<number, number>();
+  #reportPages(all: ViewNode[]): void {
+    for (const stack of all.filter(({ name }) => name === 'RNSScreenStack')) {
+      const front = stack.children.filter(({ name }) => name === 'RNSScreen').at(-1);
+      const before = this.#fronts.get(stack.tag);
+      if (!front || front.tag === before) continue;
+      this.#fronts.set(stack.tag, front.tag);
+      const tell = (tag: number | undefined, type: string) => {
+        const page = this.get(tag ?? -1);
+        if (page) this.emit(page, type, {}, 'default');
+      };
+      this.after(0, () => {
+        tell(before, 'topWillDisappear');
+        tell(front.tag, 'topWillAppear');
+      });
+      this.after(PAGE_MS, () => {
+        tell(before, 'topDisappear');
+        tell(front.tag, 'topAppear');
+      });
+    }
   }
 
   /** A disabled view is enabled again only by a state that names the flag (`BaseViewManager.setViewState`). */

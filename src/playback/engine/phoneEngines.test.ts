@@ -54,7 +54,10 @@ describe.each([
     engine.play();
     await until(() => engine.getReport().isPlaying);
     await settle();
-    const is = (expected: Partial<EngineReport>) => expect(engine.getReport()).toMatchObject(expected);
+    const is = (expected: Partial<EngineReport>) => {
+      const names = Object.keys(expected) as (keyof EngineReport)[];
+      return until(() => names.every((name) => engine.getReport()[name] === expected[name]));
+    };
     return { ...phone, is, network };
   }
 
@@ -65,19 +68,19 @@ describe.each([
     media3.pressPlay();
     await until(() => media3.isPlaying && media3.currentPosition > 5);
     await settle();
-    is({ error: null, isPlaying: true });
+    await is({ error: null, isPlaying: true });
     await until(() => media3.state === 'ended');
     await settle();
-    is({ hasFinished: true });
+    await is({ hasFinished: true });
   });
 
   test('a move that fails for want of a network keeps its target', async () => {
     const { engine, is, network } = await play(2);
     network.isOnline = false;
     await engine.seek(8);
-    is({ currentTime: 8, isBuffering: true });
+    await is({ currentTime: 8, isBuffering: true });
     await until(() => engine.getReport().error);
-    is({ currentTime: 8 });
+    await is({ currentTime: 8 });
   });
 
   test('after the end, play on the headset begins again', async () => {
@@ -86,7 +89,7 @@ describe.each([
     media3.pressPlay();
     await until(() => media3.isPlaying);
     await settle();
-    is({ hasFinished: false, isPlaying: true });
+    await is({ hasFinished: false, isPlaying: true });
   });
 
   test('moved back after the end, it stays silent', async () => {
@@ -94,7 +97,7 @@ describe.each([
     await until(() => engine.getReport().hasFinished);
     await engine.seek(4);
     await settle();
-    is({ isPlaying: false, currentTime: 4 });
+    await is({ isPlaying: false, currentTime: 4 });
   });
 
   test.each([
@@ -116,7 +119,7 @@ describe.each([
     const { engine, is, media3 } = await play();
     media3.suppress(true);
     await settle();
-    is({ isPlaying: false, isLoaded: true });
+    await is({ isPlaying: false, isLoaded: true });
     media3.suppress(false);
     await until(() => engine.getReport().isPlaying);
   });

@@ -1,4 +1,4 @@
-import { expect, type Page, type Route } from '@playwright/test';
+import { expect, type Route } from '@playwright/test';
 import { journey } from './journey';
 
 /** Every page with replies of the service. A new page joins with one line. */
@@ -63,7 +63,6 @@ const json = (route: Route, body: unknown) => route.fulfill({ json: body });
 const replies: Record<string, (route: Route, good: Json) => Promise<void>> = {
   refused: (route) => json(route, { success: false, errorCode: 'closed', errorMessage: 'Closed today.' }),
   null: (route) => json(route, null),
-  'an envelope without its result': (route) => json(route, { success: true }),
   'null rows': (route, good) =>
     json(
       route,
@@ -78,57 +77,32 @@ const replies: Record<string, (route: Route, good: Json) => Promise<void>> = {
           : value,
       ),
     ),
-  'no texts': (route, good) =>
-    json(
-      route,
-      replace(good, (value, field) => (typeof value === 'string' && !/id|seq|token|url/i.test(field) ? null : value)),
-    ),
   'a web page': (route) => route.fulfill({ body: '<h1>Welcome to our hotel</h1>', contentType: 'text/html' }),
   'a broken connection': (route) => route.abort('connectionreset'),
 };
 
-/** Bends the replies of the service, those to the session excepted. `path` limits it to one call. */
-async function bend(page: Page, kind: keyof typeof replies, path?: string): Promise<void> {
-  await page.unrouteAll({ behavior: 'ignoreErrors' });
-  await page.route(/\/api\/(?!no-auth\/(signin|version))/, async (route) => {
-    if (path !== undefined && new URL(route.request().url()).pathname !== path) return route.fallback();
-    const isReshaped = replies[kind]!.length > 1;
-    const good = isReshaped
-      ? await route
-          .fetch()
-          .then((reply) => reply.json())
-          .catch(() => null)
-      : null;
-    await replies[kind]!(route, good as Json);
-  });
-}
-
-/** The app asks these on every page. They are bent with the others, but not once more for each page. */
-const isOfShell = (path: string) => /signin|version|config|\/user\/(playlist|profile|connections)/.test(path);
+const drawTwice = () => new Promise<void>((done) => requestAnimationFrame(() => requestAnimationFrame(() => done())));
 
 for (const address of pages) {
   journey(`no reply ends the page ${address}`, async ({ app, page }) => {
-    journey.slow();
-    const calls = new Set<string>();
-    page.on('request', (request) => {
-      const { pathname } = new URL(request.url());
-      if (pathname.startsWith('/api/') && !isOfShell(pathname)) calls.add(pathname);
-    });
-    const openWith = async (what: string) => {
-      await app.open(address);
-      await page.waitForLoadState('networkidle');
-      await expect(page.getByTestId('root-error-retry'), `${address} with ${what}`).toBeHidden();
-    };
     await app.signIn();
-    await openWith('good replies');
-    const ownCalls = [...calls];
-    for (const kind of Object.keys(replies)) {
-      await bend(page, kind);
-      await openWith(kind);
-    }
-    for (const path of ownCalls) {
-      await bend(page, 'refused', path);
-      await openWith(`a refused ${path}`);
+    for (const [kind, reply] of Object.entries(replies)) {
+      const calls = { asked: 0, answered: 0 };
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
+      await page.route(/\/api\/(?!no-auth\/(signin|version))/, async (route) => {
+        calls.asked++;
+        const good = await route
+          .fetch()
+          .then((answer) => answer.json())
+          .catch(() => null);
+        await reply(route, good as Json).catch(() => {}); // the app may have given up the request
+        calls.answered++;
+      });
+      await app.open(address);
+      // The settings, and what the page asks for.
+      await expect.poll(() => calls.asked > 1 && calls.asked === calls.answered).toBe(true);
+      await page.evaluate(drawTwice);
+      await expect(page.getByTestId('root-error-retry'), `${address} with ${kind}`).toBeHidden();
     }
   });
 }

@@ -1,17 +1,21 @@
-import { Stack, router } from 'expo-router';
+import { router, Stack } from 'expo-router';
 import { toAppHref } from '@/navigation/routes';
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import type { NavigationState } from '@/navigation/navigationState';
+import { usePageParams } from '@/navigation/usePageParams';
 import { SwipeRowAccessibilityContext } from '@/ui/rows/swipeRowAccessibility';
 import { CardZoomPressable, type CardZoomPressableProps } from './CardZoomPressable';
 
 let card: CardZoomPressableProps;
-const Page = () => (
-  <CardZoomPressable testID="card" {...card}>
-    <Text>card</Text>
-  </CardZoomPressable>
-);
+function Page() {
+  usePageParams(); // new parameters draw the page again, with the card as it is then
+  return (
+    <CardZoomPressable testID="card" {...card}>
+      <Text>card</Text>
+    </CardZoomPressable>
+  );
+}
 
 const routes = {
   _layout: () => <Stack />,

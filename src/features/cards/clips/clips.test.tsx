@@ -125,7 +125,7 @@ describe('generating a clip again', () => {
     const { get } = await setUp();
     post.mockRejectedValue(new RefusalError({ success: false }));
     await act(() => get().retry(9));
-    expect(screen.getAllByText('Could not retry this clip.')).toHaveLength(2);
+    expect(screen.getByText('Could not retry this clip.')).toBeTruthy();
     fireEvent.press(screen.getByText('OK'));
   });
 

@@ -1,5 +1,10 @@
 import { useRoute } from 'expo-router';
-import { useNavigation, usePreventRemove, type NavigationAction } from 'expo-router/react-navigation';
+import {
+  NavigationRouteContext,
+  useNavigation,
+  usePreventRemove,
+  type NavigationAction,
+} from 'expo-router/react-navigation';
 import { createContext, useContext, useEffect, useRef } from 'react';
 import { createStore, useStore } from 'zustand';
 import { noteFailure } from '@/core/noteFailure';
@@ -18,6 +23,9 @@ type Guard = {
 /** The pages with unsaved work, by their id: the key of their route, or the id of a page within a sheet. */
 const guards = createStore<Readonly<Record<string, Guard>>>(() => ({}));
 
+/** The routes that hold the pages, and beside them the player. */
+const FRAMES: readonly string[] = ['__root', '(root)'];
+
 /** The id of a page within a sheet of several pages. Null on a page with a route of its own. */
 export const SheetPageContext = createContext<string | null>(null);
 
@@ -26,6 +34,14 @@ export const SheetPageContext = createContext<string | null>(null);
  * pages may open above it. A page in a sheet is not asked for once the sheet closes.
  */
 export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>): void {
+  const route = useContext(NavigationRouteContext);
+  const isOnPage = route !== undefined && !FRAMES.includes(route.name);
+  // A list can also be made in the player, which lies on no page. No component moves from one to the other.
+  // eslint-disable-next-line react-hooks/rules-of-hooks
+  if (isOnPage) usePageGuard(isHeld, mayLeave);
+}
+
+function usePageGuard(isHeld: boolean, mayLeave: () => Promise<boolean>): void {
   const navigation = useNavigation();
   const route = useRoute().key;
   const id = useContext(SheetPageContext) ?? route;

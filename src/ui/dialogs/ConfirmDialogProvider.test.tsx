@@ -114,12 +114,15 @@ test('a question ends when another page covers its own', async () => {
   expect(screen.queryByText('Process this episode?')).toBeNull();
 });
 
-test("the phone's back key answers no", async () => {
+test("the phone's back key answers no, unless the question has just appeared", async () => {
   await renderInApp(app());
   let question!: ReturnType<typeof ask>;
   act(() => {
     question = ask('Delete?');
   });
+  await back();
+  expect(question.answer).toBe('none'); // pressed twice, meant for the page
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
   await back();
   expect(question.answer).toBe(false);
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
@@ -20,6 +20,9 @@ export type ConfirmDialogOptions = {
   notice?: boolean;
 };
 
+/** Nobody reads a question so quickly. A second press of Back was still meant for the page. */
+const HASTY_MS = 300;
+
 type DialogWindowProps = { options: ConfirmDialogOptions; close: (result: boolean) => void };
 
 export function DialogWindow({ options, close }: DialogWindowProps) {
@@ -28,12 +31,16 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
   const { colors } = useAppTheme();
   const { height } = useWindowDimensions();
   const cancel = () => close(false);
-  useEscapeHandler(true, cancel);
+  const [openedAt] = useState(() => performance.now());
+  const goBack = () => {
+    if (performance.now() - openedAt > HASTY_MS) cancel();
+  };
+  useEscapeHandler(true, goBack);
   return (
     <Modal
       animationType="none"
       navigationBarTranslucent
-      onRequestClose={cancel}
+      onRequestClose={goBack}
       statusBarTranslucent
       transparent
       visible

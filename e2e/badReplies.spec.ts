@@ -102,7 +102,10 @@ for (const address of pages) {
       // The settings, and what the page asks for.
       await expect.poll(() => calls.asked > 1 && calls.asked === calls.answered).toBe(true);
       await page.evaluate(drawTwice);
-      await expect(page.getByTestId('root-error-retry'), `${address} with ${kind}`).toBeHidden();
+      await expect(
+        page.getByText('Sonivex hit an unexpected problem.').first(),
+        `${address} with ${kind}`,
+      ).toBeHidden();
     }
   });
 }

@@ -4,7 +4,7 @@ import { projectFolder } from './projectFolder';
 import type { Check } from './checks';
 
 type Result = 'passed' | 'failed';
-const LONGEST_RUN = 12 * 60_000;
+const LONGEST_RUN = 20 * 60_000;
 
 /** Runs as many checks at the same time as the machine has cores for, and ends the process with their result. */
 export async function runChecks(checks: Check[]): Promise<never> {

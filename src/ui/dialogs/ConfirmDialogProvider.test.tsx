@@ -31,9 +31,9 @@ const app = (isScreenOpen = true) => (
 );
 
 /** Asks a question and stores the answer. */
-function ask(title: string) {
+function ask(title: string, followsBack = false) {
   const question = { answer: 'none' as boolean | 'none' };
-  void confirm({ title }).then((answer) => {
+  void confirm({ followsBack, title }).then((answer) => {
     question.answer = answer;
   });
   return question;
@@ -114,11 +114,17 @@ test('a question ends when another page covers its own', async () => {
   expect(screen.queryByText('Process this episode?')).toBeNull();
 });
 
-test("the phone's back key answers no, unless the question has just appeared", async () => {
+test("the phone's back key answers no, unless the same press may have opened the question", async () => {
   await renderInApp(app());
   let question!: ReturnType<typeof ask>;
   act(() => {
     question = ask('Delete?');
+  });
+  await back();
+  expect(question.answer).toBe(false);
+
+  act(() => {
+    question = ask('Discard changes?', true);
   });
   await back();
   expect(question.answer).toBe('none'); // pressed twice, meant for the page

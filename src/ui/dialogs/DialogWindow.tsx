@@ -16,24 +16,26 @@ export type ConfirmDialogOptions = {
   confirmLabel?: string;
   cancelLabel?: string;
   destructive?: boolean;
+  /** Back may have opened it. A second press within a moment was still meant for the page, and is no answer. */
+  followsBack?: boolean;
   /** A notice has one button and asks nothing. */
   notice?: boolean;
 };
 
-/** Nobody reads a question so quickly. A second press of Back was still meant for the page. */
+/** Nobody reads a question so quickly. */
 const HASTY_MS = 300;
 
 type DialogWindowProps = { options: ConfirmDialogOptions; close: (result: boolean) => void };
 
 export function DialogWindow({ options, close }: DialogWindowProps) {
-  const { title, description, content, confirmLabel, cancelLabel, destructive, notice } = options;
+  const { title, description, content, confirmLabel, cancelLabel, destructive, followsBack, notice } = options;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { height } = useWindowDimensions();
   const cancel = () => close(false);
   const [openedAt] = useState(() => performance.now());
   const goBack = () => {
-    if (performance.now() - openedAt > HASTY_MS) cancel();
+    if (!followsBack || performance.now() - openedAt > HASTY_MS) cancel();
   };
   useEscapeHandler(true, goBack);
   return (

@@ -13,6 +13,7 @@ export function useConfirmDiscard(description?: string): () => Promise<boolean> 
         description: description ?? t('common.discardChangesDescription'),
         confirmLabel: t('common.discard'),
         destructive: true,
+        followsBack: true,
       }),
     [confirm, description, t],
   );

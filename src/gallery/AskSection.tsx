@@ -1,10 +1,10 @@
 import type { AskSource } from '@/core/client/records/ask';
 import { AskAnswerView } from '@/features/ask/answer/AskAnswerView';
-import { AskHistoryRow } from '@/features/ask/history/AskHistoryRow';
 import { AnswerWaiting } from '@/features/ask/page/AnswerWaiting';
 import { AskComposer } from '@/features/ask/question/AskComposer';
 import { FollowUpField } from '@/features/ask/question/FollowUpField';
 import { StarterQuestions } from '@/features/ask/tab/StarterQuestions';
+import { AskHistoryRow } from '@/features/cards/AskHistoryRow';
 import { Specimen } from './Specimen';
 
 const nothing = () => {};

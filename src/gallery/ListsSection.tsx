@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { usePages } from '@/core/client/usePages';
 import type { PodcastEpisodeItem } from '@/core/client/records/podcasts';
+import { usePages } from '@/core/client/usePages';
 import { EpisodeCard } from '@/features/cards/episodes/EpisodeCard';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { AppButton } from '@/ui/Button';
 import type { ListMemory, ListPlace } from '@/ui/lists/listPlace';
 import { PagedList } from '@/ui/lists/PagedList';
-import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 import { PhoneFrame } from './detail/PhoneFrame';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
-import { AccountSkeleton } from '@/ui/placeholders/AccountSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
@@ -9,6 +8,7 @@ import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
 import { spacing } from '@/ui/theme';
 import { AccountDeletionSection } from './profile/AccountDeletionSection';
 import { AccountIdentity } from './profile/AccountIdentity';
+import { AccountSkeleton } from './profile/AccountSkeleton';
 import { NicknameSection } from './profile/NicknameSection';
 import { PasswordSection } from './profile/PasswordSection';
 import { useProfile } from './useProfile';

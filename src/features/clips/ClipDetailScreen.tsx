@@ -1,9 +1,9 @@
 import { api } from '@/core/client/apiClient';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { useTranslation } from '@/locales/useTranslation';
-import { ClipDetailSkeleton } from '@/ui/placeholders/ClipDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ClipPage } from './ClipPage';
+import { ClipDetailSkeleton } from './detail/ClipDetailSkeleton';
 
 /** One of the listener's own clips. */
 export function ClipDetailScreen({ id }: { id: number }) {

@@ -5,10 +5,10 @@ import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScre
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { usePageParams } from '@/navigation/usePageParams';
-import { ClipDetailSkeleton } from '@/ui/placeholders/ClipDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { ClipDetailContent } from './detail/ClipDetailContent';
 import { ClipDetailLayout } from './detail/ClipDetailLayout';
+import { ClipDetailSkeleton } from './detail/ClipDetailSkeleton';
 import { toSharedClipPlaybackItem } from './shared/sharedClipItem';
 import { SharedClipMedia } from './shared/SharedClipMedia';
 import { useSharedClipPlayback } from './shared/useSharedClipPlayback';

@@ -8,10 +8,10 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { readDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
-import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
 import { useEarlyReads } from './reading/useEpisodeReading';
+import { EpisodeDetailSkeleton } from './view/EpisodeDetailSkeleton';
 
 type EpisodeDetailScreenProps = {
   /** The episode's number, or with `newId` its id on the service. */

@@ -13,7 +13,6 @@ import { AppButton } from '@/ui/Button';
 import type { AppIcon } from '@/ui/icon';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList } from '@/ui/lists/PagedList';
-import { ExportTaskListSkeleton } from '@/ui/placeholders/ExportTaskListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
 import { spacing } from '@/ui/theme';
@@ -26,6 +25,7 @@ import {
   type ExportTaskKindFilter,
 } from './exportTaskStatus';
 import { ExportFilterTabs } from './tasks/ExportFilterTabs';
+import { ExportTaskListSkeleton } from './tasks/ExportTaskListSkeleton';
 import { EXPORT_TASK_TEXT_INSET, ExportTaskRow } from './tasks/ExportTaskRow';
 import { useExportTaskActions } from './tasks/useExportTaskActions';
 import { useExportTasks } from './tasks/useExportTasks';

@@ -1,10 +1,11 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
+import { AddToListRow } from '@/features/cards/lists/AddToListRow';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { SearchField } from '@/ui/controls/SearchField';
-import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -13,7 +14,6 @@ import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { AddToListRow } from './AddToListRow';
 import {
   filterAddToListTargets,
   getAddToListTargets,

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { LIST_ICON_OPTIONS, ListIcon } from '@/features/cards/lists/listIcons';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { LIST_ICON_OPTIONS, ListIcon } from './listIcons';
 
 type ListIconGridProps = {
   value: string;

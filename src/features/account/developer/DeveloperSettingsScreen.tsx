@@ -4,7 +4,6 @@ import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
-import { AccessTokenListSkeleton } from '@/ui/placeholders/AccessTokenListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EmptyGroup } from '@/ui/settings/EmptyGroup';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
@@ -12,6 +11,7 @@ import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
 import { useYouModal } from '@/ui/youModal';
 import { AccessTokenList } from './AccessTokenList';
+import { AccessTokenListSkeleton } from './AccessTokenListSkeleton';
 import { AccessTokenUsage } from './AccessTokenUsage';
 
 /** The tokens with which the listener's own programs reach the service: a page of the You modal. */

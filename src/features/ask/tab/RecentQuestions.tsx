@@ -3,12 +3,12 @@ import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, View } from 'react-native';
 import type { AskHistoryItem } from '@/core/client/records/ask';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { AskHistoryRow } from '@/features/cards/AskHistoryRow';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDateWithYear } from '@/ui/dates';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { AskHistoryRow } from '../history/AskHistoryRow';
 
 type RecentQuestionsProps = { questions: readonly AskHistoryItem[]; onOpenHistory: () => void };
 

@@ -5,11 +5,11 @@ import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { MarkdownText } from '@/ui/markdown/MarkdownText';
-import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
 import { spacing } from '@/ui/theme';
 import type { Announcement } from './useAnnouncement';
 

@@ -1,4 +1,4 @@
-import { Block, PlaceholderGroup } from '@/ui/placeholders/placeholderParts';
+import { Block, PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
 import { HomeSectionList, HomeSectionSkeleton } from './HomeSection';
 
 /** Home's sections before anything is known about them. Each lies where it will stand later. */

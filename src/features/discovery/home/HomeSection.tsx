@@ -16,11 +16,11 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
-import { HomeRailSkeleton } from '@/ui/placeholders/HomeRailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { HomeRailSkeleton } from './HomeRailSkeleton';
 import { VideoDivider } from './VideoDivider';
 
 type Look = { icon: AppIcon; placeholder: ReactNode };

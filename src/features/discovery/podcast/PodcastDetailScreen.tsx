@@ -5,8 +5,8 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
-import { PodcastDetailSkeleton } from '@/ui/placeholders/PodcastDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { PodcastDetailSkeleton } from './PodcastDetailSkeleton';
 import { PodcastPage } from './PodcastPage';
 
 /** `id` is the podcast's number, as the address has it. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import type { WashTone } from '@/ui/header/washTones';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
 

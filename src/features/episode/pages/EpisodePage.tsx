@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
-import { TextContentSkeleton } from '@/ui/placeholders/TextContentSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
 import { spacing } from '@/ui/theme';
 import { EpisodeChaptersSection } from '../sections/chapters/EpisodeChaptersSection';
 import { EpisodeHighlightsSection } from '../sections/chapters/EpisodeHighlightsSection';

@@ -16,13 +16,13 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { formatMediumDate } from '@/ui/dates';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { ConnectedAppsSkeleton } from '@/ui/placeholders/ConnectionsSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EmptyGroup } from '@/ui/settings/EmptyGroup';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { ConnectedAppsSkeleton } from './ConnectionsSkeleton';
 
 /** The AI apps that may read the listener's account. */
 export function ConnectedAppsSection() {

@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { api } from '@/core/client/apiClient';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { useTranslation } from '@/locales/useTranslation';
-import { CollectionDetailSkeleton } from '@/ui/placeholders/CollectionDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { CollectionDetailSkeleton } from './CollectionDetailSkeleton';
 import { orderCollectionEpisodes } from './collectionEpisodes';
 import { CollectionPage } from './CollectionPage';
 

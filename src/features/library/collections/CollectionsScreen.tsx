@@ -6,10 +6,10 @@ import { GlassPage } from '@/features/cards/glass/GlassPage';
 import { useTranslation } from '@/locales/useTranslation';
 import { getCollectionGridColumns } from '@/ui/layout/narrowForms';
 import { PagedList } from '@/ui/lists/PagedList';
-import { CollectionListSkeleton } from '@/ui/placeholders/CollectionListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
+import { CollectionListSkeleton } from './CollectionListSkeleton';
 import { toGridRows, type GridRow } from './gridRows';
 
 const PAGE_SIZE = 18;

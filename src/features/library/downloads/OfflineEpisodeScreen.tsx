@@ -8,15 +8,15 @@ import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScre
 import { EpisodeDetailStateBadges } from '@/features/cards/episodes/EpisodeDetailStateBadges';
 import { EpisodePlayButton } from '@/features/episode/actions/EpisodePlayButton';
 import { formatTranslationActionDetail } from '@/features/episode/actions/translationActionDetail';
+import { EpisodeDetailSkeleton } from '@/features/episode/view/EpisodeDetailSkeleton';
 import { EpisodeDetailView } from '@/features/episode/view/EpisodeDetailView';
 import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL } from '@/features/translation/TranslationSheetContent';
 import { useTranslation } from '@/locales/useTranslation';
-import { getStoredCovers } from '@/media-services/offline/storedCovers';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
+import { getStoredCovers } from '@/media-services/offline/storedCovers';
 import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflinePlaybackProgress';
-import { EpisodeDetailSkeleton } from '@/ui/placeholders/EpisodeDetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useOfflineEpisodeActions } from './useOfflineEpisodeActions';
 import { useStoredPlayback } from './useStoredPlayback';

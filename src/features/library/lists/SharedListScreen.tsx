@@ -5,13 +5,13 @@ import { usePages } from '@/core/client/usePages';
 import { fromListEntry } from '@/core/content/libraryEpisode';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { PodcastRow } from '@/features/cards/podcasts/PodcastRow';
 import { useTranslation } from '@/locales/useTranslation';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { DetailSkeleton } from '@/ui/placeholders/DetailSkeleton';
-import { LibraryListSkeleton } from '@/ui/placeholders/LibraryListSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { spacing } from '@/ui/theme';
+import { DetailSkeleton } from './detail/DetailSkeleton';
 import { ListDetailFrame, type ListPageFrame } from './detail/ListDetailFrame';
 
 /** A list that its owner shares, for whoever has the link. Lists of clips are never public. */

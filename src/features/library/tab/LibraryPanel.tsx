@@ -1,10 +1,10 @@
 import { memo, startTransition, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/features/cards/LibraryListSkeleton';
 import { unseenStyle } from '@/platform/unseen';
-import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
-import { VisibilityContext } from '@/ui/VisibilityContext';
 import { spacing } from '@/ui/theme';
+import { VisibilityContext } from '@/ui/VisibilityContext';
 import { LibraryKindList } from '../LibraryKindList';
 import type { LibraryKind } from '../librarySession';
 

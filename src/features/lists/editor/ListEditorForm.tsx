@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { UserList } from '@/core/client/records/lists';
+import { DEFAULT_LIST_ICON } from '@/features/cards/lists/listIcons';
 import { useTranslation } from '@/locales/useTranslation';
-import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
+import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { spacing } from '@/ui/theme';
 import { ListIconGrid } from '../ListIconGrid';
-import { DEFAULT_LIST_ICON } from '../listIcons';
 import { ListEditorFields, type ListDraft } from './ListEditorFields';
 import { useSaveList, type CreatedList } from './useSaveList';
 

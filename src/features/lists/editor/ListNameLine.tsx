@@ -1,10 +1,10 @@
 import { StyleSheet, View, type TextInputProps } from 'react-native';
+import { ListIcon } from '@/features/cards/lists/listIcons';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { ListIcon } from '../listIcons';
 
 type ListNameLineProps = Omit<TextInputProps, 'style'> & {
   icon: string;

@@ -2,10 +2,10 @@ import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { useTranslation } from '@/locales/useTranslation';
-import { DetailSkeleton } from '@/ui/placeholders/DetailSkeleton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SignedOutLibrary } from '../../SignedOutLibrary';
 import { ClipListPage } from './ClipListPage';
+import { DetailSkeleton } from './DetailSkeleton';
 import { EpisodeListPage } from './EpisodeListPage';
 import { PodcastListPage } from './PodcastListPage';
 

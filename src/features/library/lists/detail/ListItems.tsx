@@ -1,7 +1,7 @@
+import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/features/cards/LibraryListSkeleton';
 import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/ui/placeholders/LibraryListSkeleton';
 import { EmptyList } from '../../EmptyList';
 import type { ListPageFrame } from './ListDetailFrame';
 

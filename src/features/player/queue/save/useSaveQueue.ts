@@ -6,7 +6,7 @@ import type { UserList } from '@/core/client/records/lists';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { RefusalError } from '@/core/client/refusal';
 import { invalidateList, invalidateLists } from '@/features/lists/invalidateLists';
-import { DEFAULT_LIST_ICON } from '@/features/lists/listIcons';
+import { DEFAULT_LIST_ICON } from '@/features/cards/lists/listIcons';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';

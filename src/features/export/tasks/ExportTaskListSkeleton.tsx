@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { radii } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, endsApart, fill, fromTop, PlaceholderGroup, Row } from './placeholderParts';
+import { Block, Column, endsApart, fill, fromTop, PlaceholderGroup, Row } from '@/ui/skeleton/placeholderParts';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 export function ExportTaskListSkeleton({ count = 3 }: { count?: number }) {
   const { colors } = useAppTheme();

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { SkeletonTextLine } from '../skeleton/Skeleton';
-import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
-import { TextContentSkeleton } from './TextContentSkeleton';
+import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
 
 export function EpisodeDetailSkeleton() {
   return (

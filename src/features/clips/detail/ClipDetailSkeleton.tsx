@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { READABLE_CONTENT_MAX_WIDTH } from '../layout/readableColumn';
-import { SkeletonTextLine } from '../skeleton/Skeleton';
-import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
+import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 
 /** `shared`: the page of a shared clip cannot export it. */
 export function ClipDetailSkeleton({ shared = false }: { shared?: boolean }) {

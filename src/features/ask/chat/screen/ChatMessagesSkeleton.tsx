@@ -1,7 +1,7 @@
 import { StyleSheet, View, type DimensionValue } from 'react-native';
-import { spacing } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { Block, PlaceholderGroup } from './placeholderParts';
+import { Block, PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
+import { spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 export function ChatMessagesSkeleton() {
   return (

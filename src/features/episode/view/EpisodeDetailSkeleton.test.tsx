@@ -1,8 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { getAnimatedStyle } from 'react-native-reanimated';
-import { renderInApp } from '../../../test/renderInApp';
+import { renderInApp } from '../../../../test/renderInApp';
 import { EpisodeDetailSkeleton } from './EpisodeDetailSkeleton';
-import { LibraryListSkeleton } from './LibraryListSkeleton';
 
 test('all blocks of the placeholder of an episode fade together', async () => {
   await renderInApp(<EpisodeDetailSkeleton />);
@@ -10,9 +9,4 @@ test('all blocks of the placeholder of an episode fade together', async () => {
     (node) => typeof node.type === 'string' && 'jestAnimatedStyle' in node.props && 'opacity' in getAnimatedStyle(node),
   );
   expect(fading).toHaveLength(1);
-});
-
-test('a list without rows still says that it loads', async () => {
-  await renderInApp(<LibraryListSkeleton count={0} />);
-  expect(screen.getByRole('progressbar', { name: 'Loading…' })).toBeTruthy();
 });

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { useSystemFontScale } from '../AppText';
-import { useWindowClass } from '../layout/environment';
-import { getHomeRailCardSizes } from '../layout/homeLayout';
-import { CollectionCardSkeleton } from './CollectionCardSkeleton';
-import { Block, Column, fill, PlaceholderGroup, Row } from './placeholderParts';
+import { CollectionCardSkeleton } from '@/features/cards/collections/CollectionCardSkeleton';
+import { useSystemFontScale } from '@/ui/AppText';
+import { useWindowClass } from '@/ui/layout/environment';
+import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';
+import { Block, Column, fill, PlaceholderGroup, Row } from '@/ui/skeleton/placeholderParts';
 
 type HomeRailSkeletonProps = {
   variant?: 'episode' | 'podcast' | 'collection';

@@ -1,8 +1,8 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View, type DimensionValue } from 'react-native';
+import { Block, Column, fill, Row } from '../skeleton/placeholderParts';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, fill, Row } from './placeholderParts';
 
 export function SectionHeading({ hasDescription = true }: { hasDescription?: boolean }) {
   return (

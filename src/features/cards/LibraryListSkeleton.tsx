@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { spacing } from '../theme';
+import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
+import { spacing } from '@/ui/theme';
 import { ClipRow, EpisodeRow, HistoryRow, ListRow, MediaRow, OptionRow } from './libraryRows';
-import { PlaceholderGroup } from './placeholderParts';
 
 export type LibraryListSkeletonVariant = 'episode' | 'media' | 'option' | 'clip' | 'list' | 'history';
 

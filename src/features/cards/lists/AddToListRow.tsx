@@ -6,11 +6,10 @@ import { AppText } from '@/ui/AppText';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import type { AddToListTarget } from './addToListTargets';
 import { ListIcon } from './listIcons';
 
 type AddToListRowProps = {
-  list: AddToListTarget;
+  list: Pick<UserList, 'Count' | 'Icon' | 'Name'>;
   type: UserList['Type'];
   disabled: boolean;
   /** The item is on its way into this list. */

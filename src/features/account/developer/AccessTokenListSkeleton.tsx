@@ -1,5 +1,5 @@
-import { Block, Column, endsApart, PlaceholderGroup, Row } from './placeholderParts';
-import { EntryHead, SettingsCard } from './settingsParts';
+import { EntryHead, SettingsCard } from '@/ui/settings/settingsSkeletonParts';
+import { Block, Column, endsApart, PlaceholderGroup, Row } from '@/ui/skeleton/placeholderParts';
 
 export function AccessTokenListSkeleton({ count = 2 }: { count?: number }) {
   return (

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SkeletonTextLine } from '../skeleton/Skeleton';
-import { radii, spacing } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, endsApart, fill, fromTop, Row } from './placeholderParts';
+import { Block, Column, endsApart, fill, fromTop, Row } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { radii, spacing } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 type MoreProps = { more: boolean };
 

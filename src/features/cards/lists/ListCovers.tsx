@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Artwork } from '@/features/cards/artwork/Artwork';
-import { parseSerializedStringList } from '@/features/cards/serializedList';
+import { Artwork } from '../artwork/Artwork';
+import { parseSerializedStringList } from '../serializedList';
 
 const MAX_COVERS = 3;
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { LibraryListSkeleton } from './LibraryListSkeleton';
-import { Block, centred, Column, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
+import { Block, centred, Column, PlaceholderGroup, PrimaryBlock, Row } from '@/ui/skeleton/placeholderParts';
 
 /** Each part stands where the page will have it. */
 export function CollectionDetailSkeleton() {

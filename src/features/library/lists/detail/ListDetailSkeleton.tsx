@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { SkeletonTextLine } from '../skeleton/Skeleton';
-import { radii } from '../theme';
-import { LibraryListSkeleton } from './LibraryListSkeleton';
-import { Block, centred, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from './placeholderParts';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
+import { Block, centred, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { radii } from '@/ui/theme';
 
 export function ListDetailSkeleton({ shared }: { shared: boolean }) {
   return (

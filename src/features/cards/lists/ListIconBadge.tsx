@@ -2,9 +2,9 @@ import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
 import type { UserList } from '@/core/client/records/lists';
-import { createListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { useDrawingId } from '@/ui/drawing/useDrawingId';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { createListHeaderTint } from '../tint/listHeaderTint';
 import { ListIcon } from './listIcons';
 
 /** Both plates are moved from the middle of the box, by the same amount right and down. */

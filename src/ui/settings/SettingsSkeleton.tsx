@@ -1,5 +1,5 @@
-import { PlaceholderGroup } from './placeholderParts';
-import { SettingsSection } from './settingsParts';
+import { PlaceholderGroup } from '../skeleton/placeholderParts';
+import { SettingsSection } from './settingsSkeletonParts';
 
 export function SettingsSkeleton({ sections = 2 }: { sections?: number }) {
   return (

@@ -1,5 +1,5 @@
+import { PodcastDetailSkeleton } from '@/features/discovery/podcast/PodcastDetailSkeleton';
 import { ListDetailSkeleton } from './ListDetailSkeleton';
-import { PodcastDetailSkeleton } from './PodcastDetailSkeleton';
 
 /** Stands below the navigation bar of a detail screen. The episode's is `EpisodeDetailSkeleton`. */
 export function DetailSkeleton({ variant }: { variant: 'podcast' | 'list' | 'shared-list' }) {

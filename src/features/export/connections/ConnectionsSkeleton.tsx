@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { radii } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, fill, fromTop, PlaceholderGroup, Row } from './placeholderParts';
-import { EntryHead, SectionHeading, SettingsCard } from './settingsParts';
+import { EntryHead, SectionHeading, SettingsCard } from '@/ui/settings/settingsSkeletonParts';
+import { Block, Column, fill, fromTop, PlaceholderGroup, Row } from '@/ui/skeleton/placeholderParts';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 export function ConnectionsSkeleton() {
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { radii } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { Block, endsApart, Row } from './placeholderParts';
+import { Block, endsApart, Row } from '@/ui/skeleton/placeholderParts';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 type CollectionCardSkeletonProps = {
   bannerHeight: number;

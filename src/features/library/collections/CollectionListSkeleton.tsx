@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { CollectionCardSkeleton } from './CollectionCardSkeleton';
-import { fill, PlaceholderGroup, Row } from './placeholderParts';
+import { CollectionCardSkeleton } from '@/features/cards/collections/CollectionCardSkeleton';
+import { fill, PlaceholderGroup, Row } from '@/ui/skeleton/placeholderParts';
 
 /** `columns` is the page's own number of cards in a row. */
 export function CollectionListSkeleton({ columns = 1 }: { columns?: number }) {

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { radii } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { Block, Column, fill, PlaceholderGroup, Row } from './placeholderParts';
-import { SettingsSection } from './settingsParts';
+import { SettingsSection } from '@/ui/settings/settingsSkeletonParts';
+import { Block, Column, fill, PlaceholderGroup, Row } from '@/ui/skeleton/placeholderParts';
+import { radii } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 export function AccountSkeleton() {
   const { colors } = useAppTheme();

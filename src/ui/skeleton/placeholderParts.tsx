@@ -3,7 +3,7 @@ import { View, type DimensionValue, type StyleProp, type ViewProps, type ViewSty
 import { useTranslation } from '@/locales/useTranslation';
 import { useWindowClass } from '../layout/environment';
 import { getPrimaryActionLayout } from '../layout/narrowForms';
-import { Skeleton, SkeletonGroup } from '../skeleton/Skeleton';
+import { Skeleton, SkeletonGroup } from './Skeleton';
 
 /** The root of every placeholder. It has one animation and one accessible name. */
 export function PlaceholderGroup(props: ViewProps) {

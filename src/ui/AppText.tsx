@@ -34,6 +34,21 @@ export function useSystemFontScale(variant: AppTextVariant = 'body'): number {
   return Math.min(useWindowDimensions().fontScale, largestFontScale[variant]);
 }
 
+export type TextLook = Pick<AppTextProps, 'variant' | 'style' | 'sizeScale' | 'maxFontSizeMultiplier'>;
+
+/** How high `AppText` draws a line of this look. */
+export function useLineHeight({
+  variant = 'body',
+  style,
+  sizeScale = 1,
+  maxFontSizeMultiplier = largestFontScale[variant],
+}: TextLook): number {
+  const { fontScale } = useAppTheme();
+  const limit = useContext(FontScaleLimitContext);
+  const { lineHeight = 24 } = StyleSheet.flatten<TextStyle>([variants[variant], style]);
+  return lineHeight * sizeScale * Math.min(fontScale, limit, maxFontSizeMultiplier || Infinity);
+}
+
 /**
  * The largest text size that `AppText` follows inside this context. For places where all controls must fit into one
  * window.

@@ -1,7 +1,12 @@
 import { memo } from 'react';
 import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
-import { ClipRow, EpisodeRow, HistoryRow, ListRow, MediaRow, OptionRow } from './libraryRows';
+import { AskHistoryRowSkeleton } from './AskHistoryRow';
+import { ClipCardSkeleton } from './clips/ClipCard';
+import { EpisodeCardSkeleton } from './episodes/EpisodeCard';
+import { AddToListRowSkeleton } from './lists/AddToListRow';
+import { UserListCardSkeleton } from './lists/UserListCard';
+import { MediaRowSkeleton } from './MediaRow';
 
 export type LibraryListSkeletonVariant = 'episode' | 'media' | 'option' | 'clip' | 'list' | 'history';
 
@@ -26,17 +31,17 @@ export const LibraryListSkeleton = memo(function LibraryListSkeleton({
   const renderRow = (key: number) => {
     switch (variant) {
       case 'episode':
-        return <EpisodeRow key={key} more={more} showPodcastFooter={showPodcastFooter} />;
+        return <EpisodeCardSkeleton key={key} more={more} showPodcastFooter={showPodcastFooter} />;
       case 'list':
-        return <ListRow key={key} more={more} />;
+        return <UserListCardSkeleton key={key} more={more} />;
       case 'option':
-        return <OptionRow key={key} />;
+        return <AddToListRowSkeleton key={key} />;
       case 'clip':
-        return <ClipRow key={key} more={more} />;
+        return <ClipCardSkeleton key={key} more={more} />;
       case 'history':
-        return <HistoryRow key={key} />;
+        return <AskHistoryRowSkeleton key={key} />;
       default:
-        return <MediaRow key={key} more={more} />;
+        return <MediaRowSkeleton key={key} more={more} />;
     }
   };
   return (

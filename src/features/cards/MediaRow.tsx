@@ -5,10 +5,11 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { Artwork } from './artwork/Artwork';
 import { CardZoomPressable } from './CardZoomPressable';
-import { MoreButton } from './MoreButton';
+import { MoreButton, MoreButtonSkeleton } from './MoreButton';
 import { offerMoreActions } from './offerMoreActions';
 import { rowStyles } from './rowStyles';
 import { joinFacts } from './spokenFacts';
@@ -82,6 +83,22 @@ export const MediaRow = memo(function MediaRow({
     </View>
   );
 });
+
+export function MediaRowSkeleton({ more }: { more: boolean }) {
+  return (
+    <View style={styles.row}>
+      <View style={[rowStyles.card, styles.card]}>
+        <Skeleton style={styles.artwork} />
+        <View style={styles.texts}>
+          <SkeletonTextLine style={styles.title} variant="label" width="72%" />
+          <SkeletonTextLine style={styles.subtitle} variant="caption" width="94%" />
+          <SkeletonTextLine height={16} variant="caption" width="40%" />
+        </View>
+      </View>
+      {more && <MoreButtonSkeleton style={[rowStyles.more, styles.more]} />}
+    </View>
+  );
+}
 
 type MediaRowBodyProps = Pick<
   MediaRowProps,

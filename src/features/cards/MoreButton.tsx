@@ -1,7 +1,8 @@
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -27,6 +28,15 @@ export function MoreButton({ title, onPress, style }: MoreButtonProps) {
   );
 }
 
+export function MoreButtonSkeleton({ style, color }: Pick<MoreButtonProps, 'style'> & { color?: string }) {
+  return (
+    <View style={[styles.button, style]}>
+      <Skeleton style={[styles.dots, color !== undefined && { backgroundColor: color }]} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   button: { alignItems: 'center', borderRadius: radii.sm, justifyContent: 'center' },
+  dots: { height: 5, width: 20 },
 });

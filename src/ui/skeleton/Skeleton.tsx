@@ -1,6 +1,7 @@
 import { useContext } from 'react';
 import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useLineHeight, useSystemFontScale, type TextLook } from '../AppText';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { SkeletonPulseContext, useSkeletonOpacity } from './useSkeletonOpacity';
@@ -29,23 +30,34 @@ function PulsingView({ style, children, ...props }: ViewProps) {
   );
 }
 
-type SkeletonTextLineProps = {
+type SkeletonTextLineProps = TextLook & {
+  /** A number grows with the text size, as the words do. */
   width?: DimensionValue;
-  /** The line height of the text that it replaces. The bar is centred in it. */
+  /** The line height, if the text's own look doesn't tell it. */
   height?: number;
   color?: string;
 };
 
-export function SkeletonTextLine({ width = '100%', height = 20, color }: SkeletonTextLineProps) {
+/** One line of a text to come. With the look of its `AppText`, it is as high and lies in the same place. */
+export function SkeletonTextLine({ width = '100%', height, color, variant = 'label', ...look }: SkeletonTextLineProps) {
+  const style = height === undefined ? look.style : [look.style, { lineHeight: height }];
+  const lineHeight = useLineHeight({ ...look, style, variant });
+  const fontScale = useSystemFontScale(variant);
   return (
-    <View style={[styles.line, { height }]}>
-      <Skeleton style={[styles.bar, { height: height * 0.6, width }, color ? { backgroundColor: color } : null]} />
+    <View style={[look.style as ViewStyle, styles.line, { height: lineHeight }]}>
+      <Skeleton
+        style={[
+          styles.bar,
+          { width: typeof width === 'number' ? width * fontScale : width },
+          color !== undefined && { backgroundColor: color },
+        ]}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { borderRadius: 4 },
+  bar: { borderRadius: 4, height: '60%' },
   block: { borderRadius: radii.sm },
   line: { justifyContent: 'center' },
 });

@@ -12,11 +12,12 @@ import { formatPlaybackTime } from '@/playback/playbackItem';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
 import { CardZoomPressable } from '../CardZoomPressable';
-import { MoreButton } from '../MoreButton';
+import { MoreButton, MoreButtonSkeleton } from '../MoreButton';
 import { offerMoreActions } from '../offerMoreActions';
 import { joinFacts } from '../spokenFacts';
 import { formatClipDate } from './clipDate';
@@ -106,12 +107,38 @@ function ClipCardBody({ clip, status = clip.status, href, onPress, onLongPress }
         </View>
       </CardZoomPressable>
       {showMore && (
-        <MoreButton
-          onPress={showMore}
-          style={[styles.more, { bottom: BORDER + PADDING + (footerHeight - MORE_SIZE) / 2 }]}
-          title={title}
-        />
+        <MoreButton onPress={showMore} style={[styles.more, { bottom: getMorePlace(footerHeight) }]} title={title} />
       )}
+    </View>
+  );
+}
+
+/** As high as a finished clip with a title of one line. */
+export function ClipCardSkeleton({ more }: { more: boolean }) {
+  const { border, card, cardSecondary } = useAppTheme().colors;
+  return (
+    <View>
+      <View style={[styles.card, { backgroundColor: cardSecondary, borderColor: border }]}>
+        <View style={styles.source}>
+          <Skeleton style={[styles.artwork, { backgroundColor: border }]} />
+          <View style={styles.sourceText}>
+            <SkeletonTextLine color={border} style={styles.episode} variant="caption" width="78%" />
+            <SkeletonTextLine color={border} style={styles.podcast} variant="caption" width="46%" />
+          </View>
+        </View>
+        <View style={[styles.panel, { backgroundColor: card }]}>
+          <SkeletonTextLine variant="label" width="76%" />
+          <View>
+            <SkeletonTextLine style={styles.content} variant="caption" />
+            <SkeletonTextLine style={styles.content} variant="caption" width="78%" />
+          </View>
+        </View>
+        <View style={[styles.footer, more && styles.footerBesideMore]}>
+          <SkeletonTextLine color={border} style={styles.factText} variant="caption" width={72} />
+          <SkeletonTextLine color={border} style={styles.factText} variant="caption" width={80} />
+        </View>
+      </View>
+      {more && <MoreButtonSkeleton color={border} style={[styles.more, { bottom: getMorePlace(FOOTER_HEIGHT) }]} />}
     </View>
   );
 }
@@ -154,6 +181,8 @@ function Fact({ icon: Icon, text }: { icon: AppIcon; text: string }) {
 
 const BORDER = 1;
 const PADDING = spacing.sm;
+/** Beside the middle of the footer. */
+const getMorePlace = (footerHeight: number) => BORDER + PADDING + (footerHeight - MORE_SIZE) / 2;
 
 const styles = StyleSheet.create({
   card: { borderRadius: radii.md, borderWidth: BORDER, gap: spacing.sm, padding: PADDING },

@@ -7,19 +7,20 @@ import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
 import { GeneratedArtwork } from '../artwork/GeneratedArtwork';
 import { CardZoomPressable } from '../CardZoomPressable';
-import { MoreButton } from '../MoreButton';
+import { MoreButton, MoreButtonSkeleton } from '../MoreButton';
 import { offerMoreActions } from '../offerMoreActions';
 import { YoutubeBrandIcon } from '../podcasts/YoutubeBrandIcon';
 import { rowStyles } from '../rowStyles';
 import { joinFacts } from '../spokenFacts';
 import { EpisodeCoverState, EpisodeDownloadBadges, EpisodeInlineStateBadges } from './EpisodeStateBadges';
-import { PodcastLine } from './PodcastLine';
+import { PodcastLine, PodcastLineSkeleton } from './PodcastLine';
 import type { StoredPlayback } from './playbackPresentation';
-import { describeProcessing, ProcessingLabel, ProcessingState } from './ProcessingState';
+import { describeProcessing, ProcessingLabel, ProcessingLabelSkeleton, ProcessingState } from './ProcessingState';
 import { useEpisodePlaybackPresentation } from './useEpisodePlaybackPresentation';
 
 /** How far an episode's download is, and what of it is stored. */
@@ -166,6 +167,37 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
     </View>
   );
 });
+
+type EpisodeCardSkeletonProps = { showPodcastFooter: boolean; more: boolean };
+
+/** Most titles take one line. A list that leaves out the podcasts shows two lines of show notes in their place. */
+export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkeletonProps) {
+  return (
+    <View style={styles.card}>
+      <View style={body}>
+        <Skeleton style={styles.artwork} />
+        <View style={styles.copy}>
+          <View style={styles.topLine}>
+            <View style={styles.meta}>
+              <SkeletonTextLine style={styles.metaText} variant="caption" width={100} />
+            </View>
+            <ProcessingLabelSkeleton />
+          </View>
+          <SkeletonTextLine style={styles.title} variant="label" width="72%" />
+          {showPodcastFooter ? (
+            <PodcastLineSkeleton />
+          ) : (
+            <View>
+              <SkeletonTextLine style={styles.description} variant="caption" width="96%" />
+              <SkeletonTextLine style={styles.description} variant="caption" width="84%" />
+            </View>
+          )}
+        </View>
+      </View>
+      {more && <MoreButtonSkeleton style={rowStyles.more} />}
+    </View>
+  );
+}
 
 const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockIcon, failed: CircleXIcon } as const;
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import { AppText } from '@/ui/AppText';
 import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Artwork } from '../artwork/Artwork';
@@ -22,6 +23,13 @@ export function PodcastLine({ imageUrl, name }: { imageUrl: string | null | unde
     </View>
   );
 }
+
+export const PodcastLineSkeleton = () => (
+  <View style={styles.line}>
+    <Skeleton style={styles.cover} />
+    <SkeletonTextLine style={styles.name} variant="caption" width="55%" />
+  </View>
+);
 
 const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },

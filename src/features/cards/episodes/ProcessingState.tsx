@@ -8,6 +8,7 @@ import type { WorkStatus } from '@/core/client/records/common';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { SmallSpinner } from '../SmallSpinner';
 
@@ -53,7 +54,14 @@ export function ProcessingLabel({ accent = false, icon: Icon, label }: Processin
   );
 }
 
+export const ProcessingLabelSkeleton = () => (
+  <View style={styles.label}>
+    <Skeleton style={styles.placeholder} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   label: { alignItems: 'center', flexDirection: 'row', gap: 3, minHeight: 20 },
   text: { fontSize: 10, lineHeight: 13 },
+  placeholder: { height: 8, width: 32 },
 });

@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ListIcon } from './listIcons';
@@ -44,6 +45,16 @@ export function AddToListRow({ list, type, disabled, isBusy, onPress }: AddToLis
     </AppPressable>
   );
 }
+
+export const AddToListRowSkeleton = () => (
+  <View style={styles.row}>
+    <Skeleton style={styles.tile} />
+    <View style={styles.texts}>
+      <SkeletonTextLine variant="label" width="58%" />
+      <SkeletonTextLine variant="caption" width="28%" />
+    </View>
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: {

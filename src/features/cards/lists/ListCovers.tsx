@@ -2,6 +2,8 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Artwork } from '../artwork/Artwork';
 import { parseSerializedStringList } from '../serializedList';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { useAppTheme } from '@/ui/ThemeProvider';
 
 const MAX_COVERS = 3;
 
@@ -25,8 +27,24 @@ export function ListCovers({ covers, size, borderColor }: ListCoversProps) {
         <Artwork
           imageUrl={url}
           key={index}
-          style={[styles[size], { borderColor }, index > 0 && { marginLeft: size === 'card' ? -6 : -5 }]}
+          style={[
+            styles[size],
+            { borderColor },
+            index > 0 && (size === 'card' ? styles.overlap : styles.headerOverlap),
+          ]}
         />
+      ))}
+    </View>
+  );
+}
+
+/** The covers of a card. */
+export function ListCoversSkeleton() {
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.covers}>
+      {Array.from({ length: MAX_COVERS }, (_, index) => (
+        <Skeleton key={index} style={[styles.card, { borderColor: colors.background }, index > 0 && styles.overlap]} />
       ))}
     </View>
   );
@@ -35,5 +53,7 @@ export function ListCovers({ covers, size, borderColor }: ListCoversProps) {
 const styles = StyleSheet.create({
   covers: { flexDirection: 'row' },
   card: { borderRadius: 6, borderWidth: 1, height: 24, width: 24 },
+  overlap: { marginLeft: -6 },
   header: { borderRadius: 5, borderWidth: 1, height: 18, width: 18 },
+  headerOverlap: { marginLeft: -5 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, RadialGradient, Rect, Stop } from 'react-native-svg';
 import type { UserList } from '@/core/client/records/lists';
 import { useDrawingId } from '@/ui/drawing/useDrawingId';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { createListHeaderTint } from '../tint/listHeaderTint';
 import { ListIcon } from './listIcons';
@@ -76,6 +77,11 @@ export const ListIconBadge = memo(function ListIconBadge({ icon, type, size, tes
     </View>
   );
 });
+
+export function ListIconBadgeSkeleton({ size = 'card' }: { size?: keyof typeof sizes }) {
+  const { box, radius } = sizes[size];
+  return <Skeleton style={{ borderRadius: radius, height: box, width: box }} />;
+}
 
 type PaperProps = { side: number; radius: number; tint: ReturnType<typeof createListHeaderTint> };
 

@@ -4,15 +4,16 @@ import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CardZoomPressable } from '../CardZoomPressable';
-import { MoreButton } from '../MoreButton';
+import { MoreButton, MoreButtonSkeleton } from '../MoreButton';
 import { offerMoreActions } from '../offerMoreActions';
 import { rowStyles } from '../rowStyles';
 import { joinFacts } from '../spokenFacts';
-import { ListCovers } from './ListCovers';
-import { ListIconBadge } from './ListIconBadge';
+import { ListCovers, ListCoversSkeleton } from './ListCovers';
+import { ListIconBadge, ListIconBadgeSkeleton } from './ListIconBadge';
 import { getListTypeName, ListTypeIcon } from './listKinds';
 
 const MAX_SHOWN_COUNT = 99;
@@ -75,6 +76,31 @@ export const UserListCard = memo(function UserListCard({
     </View>
   );
 });
+
+export function UserListCardSkeleton({ more }: { more: boolean }) {
+  return (
+    <View style={styles.row}>
+      <View style={[rowStyles.card, styles.card]}>
+        <View style={styles.badge}>
+          <ListIconBadgeSkeleton />
+        </View>
+        <View style={styles.texts}>
+          <SkeletonTextLine style={styles.name} width="72%" />
+          <View style={styles.facts}>
+            <View style={styles.kind}>
+              <SkeletonTextLine style={styles.fact} variant="caption" width={72} />
+            </View>
+            <SkeletonTextLine style={styles.fact} variant="caption" width={14} />
+            <View style={styles.covers}>
+              <ListCoversSkeleton />
+            </View>
+          </View>
+        </View>
+      </View>
+      {more && <MoreButtonSkeleton style={rowStyles.more} />}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },

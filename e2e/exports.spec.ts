@@ -49,6 +49,37 @@ journey('clips go to Readwise, and those that are there already only when wanted
   await app.see('4 exported · 1 already sent · 0 not ready');
 });
 
+journey('an export whose answer is lost is looked for, and sent once', async ({ app, page }) => {
+  const loseAnswer = (address: RegExp) =>
+    page.route(
+      address,
+      async (route) => {
+        if (route.request().method() !== 'POST') return route.fallback();
+        await route.fetch();
+        await route.abort('connectionreset');
+      },
+      { times: 1 },
+    );
+  await app.signIn();
+  await app.open('/episodes/1102');
+  await openNotion(app);
+  await loseAnswer(/episode-export-tasks$/);
+  await app.tap('Send to Notion');
+  await app.see('Exporting to Notion');
+  await app.tap('Done');
+  await app.seeNo('Send to Notion');
+
+  await app.tap('episode-export-button');
+  await app.tap(within(app, 'episode-export', 'Readwise'));
+  await loseAnswer(/send\/readwise$/);
+  await app.tap('Send to Readwise Reader');
+  await app.see('Export complete', 'Open result');
+  const sends = (await app.requests()).filter(
+    ({ method, template }) => method === 'POST' && /export|send/.test(template),
+  );
+  expect(sends).toHaveLength(2);
+});
+
 journey('an export waits for the processing of its episode, and can be cancelled', async ({ app }) => {
   await app.signIn();
   await app.open('/episodes/1104');

@@ -1,5 +1,5 @@
 import { ScopeEndedError } from '../scope';
-import { createMaker, sendChange } from './lostAnswers';
+import { createMaker, sendChange, sendOnce } from './lostAnswers';
 import { RefusalError } from './refusal';
 
 const lost = new TypeError('Network request failed');
@@ -27,6 +27,16 @@ test.each([
 });
 
 type List = { id: number; name: string };
+
+test.each([
+  ['a lost answer, and it has arrived', lost, 'found', 'found'],
+  ['a lost answer, and it has not arrived', lost, undefined, lost],
+  ['a refusal, though something like it is there', refused, 'found', refused],
+])('a send with %s', async (_, error, found, end) => {
+  const send = jest.fn(() => Promise.reject<string>(error));
+  expect(await sendOnce(send, async () => found).catch((thrown: unknown) => thrown)).toBe(end);
+  expect(send).toHaveBeenCalledTimes(1);
+});
 
 /** A service with one list, whose connection the test bends. */
 function startService() {

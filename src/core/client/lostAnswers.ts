@@ -23,6 +23,20 @@ export async function sendChange(send: () => Promise<unknown>, isDone: () => Pro
   }
 }
 
+/**
+ * Sends what must not go out twice, such as an export. If the answer is lost, `look` may find what `send` would have
+ * given. Nothing is sent again.
+ */
+export async function sendOnce<Sent>(send: () => Promise<Sent>, look: () => Promise<Sent | undefined>): Promise<Sent> {
+  try {
+    return await send();
+  } catch (error) {
+    const sent = isAnswerLost(error) ? await look().catch(() => undefined) : undefined;
+    if (sent === undefined) throw error;
+    return sent;
+  }
+}
+
 /** For `sendChange`: whether the service no longer has a record, which it says with null or 404. */
 export async function isGone(read: Promise<{ data: unknown }>): Promise<boolean> {
   try {

@@ -30,11 +30,13 @@ function Connections() {
   const { t } = useTranslation();
   const { data: connections, isError, refetch } = api.useQuery('get', '/api/user/connections');
   const actions = useDisconnect(refetch);
-  if (isError) return <QueryFeedback error onRetry={() => void refetch()} />;
-  if (!connections) return <ConnectionsSkeleton />;
+  const failure = isError && <QueryFeedback error onRetry={() => void refetch()} />;
+  if (!connections) return failure || <ConnectionsSkeleton />;
   const card = { ...actions, connections, refetch };
   return (
     <>
+      {/* The cards stay: they may hold a token or choices that aren't saved yet. */}
+      {failure}
       <SettingsSection framed={false} title={t('connections.knowledgeTools')}>
         <NotionConnection {...card} />
         <ReadwiseConnection {...card} />

@@ -48,6 +48,7 @@ export async function shareAuthenticatedExport({ path, query, ...shared }: Expor
   // A refusal comes with status 200, too. None of the files is JSON.
   if (response.headers.get('Content-Type')?.includes('json')) throw new RefusalError(await response.json());
   const contents = new Uint8Array(await response.arrayBuffer());
+  if (contents.length === 0) throw new RefusalError(null);
   await shareGeneratedFile({ ...shared, contents });
 }
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Clip } from '@/core/client/records/clips';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAct } from '@/ui/tasks/useAct';
-import { countSentClips, findExportRecord, readNotionDatabaseIds, type ExportTarget } from '../records/exportRecords';
+import { countSentClips, findExportRecord, type ExportTarget } from '../records/exportRecords';
 import { readEarlierExports } from '../records/readEarlierExports';
 import { useEpisodeExportRecords } from '../records/useEpisodeExportRecords';
 import type { ExportSheet } from '../sheet/useExportSheet';
@@ -26,7 +26,7 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
   const records = useEpisodeExportRecords(episodeId).data?.clips;
   const clip = what.mode === 'single' ? what.clip : null;
   const readyClipIds = what.mode === 'episode' ? what.readyClipIds : NO_CLIPS;
-  const { sendClip, sendClipsOfEpisode } = useClipSends(sheet);
+  const { sendClip, sendClips } = useClipSends(episodeId, sheet);
   const files = useClipFiles(clip);
 
   const start = (key: (typeof running)[number], task: () => Promise<void>) =>
@@ -35,16 +35,14 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
   const getSentCount = (target: ExportTarget) => countSentClips(records, target, readyClipIds);
   const sendAll = (target: ExportTarget, onlyUnsent: boolean) =>
     start(target, async () => {
-      await sendClipsOfEpisode(episodeId, target, onlyUnsent);
+      await sendClips(readyClipIds, target, onlyUnsent, await readEarlierExports(episodeId));
       setChoosing(null);
     });
   const send = async (target: ExportTarget) => {
     const earlier = await readEarlierExports(episodeId);
-    if (clip) {
-      const record = findExportRecord(earlier.records.clips, 'clip', clip.id, target);
-      await sendClip(clip.id, target, record, readNotionDatabaseIds(earlier.connections.notion?.config).clip);
-    } else if (countSentClips(earlier.records.clips, target, readyClipIds) > 0) setChoosing(target);
-    else await sendClipsOfEpisode(episodeId, target, false);
+    if (clip) await sendClip(clip.id, target, earlier);
+    else if (countSentClips(earlier.records.clips, target, readyClipIds) > 0) setChoosing(target);
+    else await sendClips(readyClipIds, target, false, earlier);
   };
 
   return {

@@ -1,10 +1,18 @@
 import { apiClient } from '@/core/client/apiClient';
-import type { ExportRecord } from '@/core/client/records/exports';
+import { sendOnce } from '@/core/client/lostAnswers';
+import type { ClipBatchSendResult } from '@/core/client/records/exports';
 import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
+import {
+  countSentClips,
+  findExportRecord,
+  invalidateExportRecords,
+  readNotionDatabaseIds,
+  type ExportTarget,
+} from '../records/exportRecords';
+import { readNewExports, type EarlierExports } from '../records/readEarlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
@@ -13,7 +21,7 @@ import { useTellOutcome } from '../sheet/useTellOutcome';
 type Counts = { count: number; skipped: number; sent: number };
 
 /** Sends clips to a service. Each call throws what went wrong, unless the listener was told already. */
-export function useClipSends(sheet: ExportSheet) {
+export function useClipSends(episodeId: string, sheet: ExportSheet) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const confirmResend = useConfirmResend();
@@ -48,13 +56,23 @@ export function useClipSends(sheet: ExportSheet) {
   };
 
   return {
-    /** `record` tells of an earlier send, `notionDatabase` where Notion would put the clip now. */
-    async sendClip(id: number, target: ExportTarget, record: ExportRecord | null, notionDatabase: string | null) {
+    async sendClip(id: number, target: ExportTarget, earlier: EarlierExports) {
+      const record = findExportRecord(earlier.records.clips, 'clip', id, target);
+      const notionDatabase = readNotionDatabaseIds(earlier.connections.notion?.config).clip;
       // Readwise merges a highlight that it already has.
       if (target !== 'readwise' && !(await confirmResend(record, target, notionDatabase))) return;
       try {
-        const { data } = await apiClient.POST(`/api/user/clips/{id}/send/${target}`, { params: { path: { id } } });
-        tellSent(target, { count: 1, sent: 0, skipped: 0 }, typeof data === 'string' ? data : undefined);
+        const { address } = await sendOnce(
+          async () => {
+            const { data } = await apiClient.POST(`/api/user/clips/{id}/send/${target}`, { params: { path: { id } } });
+            return { address: typeof data === 'string' ? data : undefined };
+          },
+          async () => {
+            const sent = findExportRecord(await readNewExports(episodeId, earlier), 'clip', id, target);
+            return sent ? { address: sent.externalUrl } : undefined;
+          },
+        );
+        tellSent(target, { count: 1, sent: 0, skipped: 0 }, address);
       } catch (error) {
         await tellFailure(error);
       } finally {
@@ -62,10 +80,22 @@ export function useClipSends(sheet: ExportSheet) {
       }
     },
 
-    async sendClipsOfEpisode(episodeId: string, target: ExportTarget, onlyUnsent: boolean) {
+    /** Sends the clips of the episode that are ready. */
+    async sendClips(readyIds: readonly number[], target: ExportTarget, onlyUnsent: boolean, earlier: EarlierExports) {
+      const sentBefore = onlyUnsent ? countSentClips(earlier.records.clips, target, readyIds) : 0;
       try {
         const body = { episodeId, options: { onlyUnsent } };
-        const { code, data } = await apiClient.POST(`/api/user/clips/by-episode/send/${target}`, { body });
+        const { code, data } = await sendOnce<{ code: string | null; data: ClipBatchSendResult }>(
+          async () => {
+            const { code, data } = await apiClient.POST(`/api/user/clips/by-episode/send/${target}`, { body });
+            return { code, data };
+          },
+          async () => {
+            const successCount = countSentClips(await readNewExports(episodeId, earlier), target, readyIds);
+            if (successCount < readyIds.length - sentBefore) return undefined;
+            return { code: null, data: { successCount, alreadyExportedCount: sentBefore, unexportableClipCount: 0 } };
+          },
+        );
         // Also comes with a reply that counts as a success.
         if (code === 'no-unsent-clips') return tellUnsent();
         const { alreadyExportedCount = 0, successCount, unexportableClipCount, url } = data;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { api, apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import type { UserConnections } from '@/core/client/records/connections';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
@@ -35,7 +36,13 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
       testID="connection-readwise"
     >
       {isEditing ? (
-        <TokenEditor onChange={setToken} onClose={() => setEditing(false)} onSaved={refetch} token={token} />
+        <TokenEditor
+          isConnected={isConnected}
+          onChange={setToken}
+          onClose={() => setEditing(false)}
+          onSaved={refetch}
+          token={token}
+        />
       ) : (
         <ButtonRow>
           <AppButton
@@ -65,18 +72,23 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
 const connectionsRead = api.queryOptions('get', '/api/user/connections');
 
 type TokenEditorProps = {
+  isConnected: boolean;
   token: string;
   onChange: (token: string) => void;
   onClose: () => void;
   onSaved: () => Promise<unknown>;
 };
 
-function TokenEditor({ token, onChange, onClose, onSaved }: TokenEditorProps) {
+function TokenEditor({ isConnected, token, onChange, onClose, onSaved }: TokenEditorProps) {
   const { t } = useTranslation();
   const { act, running } = useAct();
   const accessToken = token.trim();
   const save = async () => {
-    await apiClient.POST('/api/user/connections/ak', { body: { accessToken, provider: 'readwise' } });
+    await sendChange(
+      () => apiClient.POST('/api/user/connections/ak', { body: { accessToken, provider: 'readwise' } }),
+      // Nobody can tell one token from another.
+      async () => !isConnected && (await apiClient.GET('/api/user/connections')).data.readwise?.hasAK === true,
+    );
     // The card says so at once. What else belongs to the connection comes with the next read.
     queryClient.setQueryData<UserConnections>(
       connectionsRead.queryKey,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { apiClient } from '@/core/client/apiClient';
+import type { ExportTask } from '@/core/client/records/exports';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 /** What the service is asked for, as the listener has chosen it in the sheet. */
@@ -18,6 +19,12 @@ export async function startNotionTask(episodeId: string, { isBilingual, services
   } as const;
   const input = { episodeId, mode: 'now', options, requestId: randomUUID() } as const;
   return (await apiClient.POST('/api/user/episode-export-tasks', { body: { input } })).data;
+}
+
+/** The episode's exports that run in the background, or did lately. */
+export async function readTasks(episodeId: string): Promise<readonly ExportTask[]> {
+  const { data } = await apiClient.GET('/api/user/episode-export-tasks/summary', { params: { query: { episodeId } } });
+  return data.tasks ?? [];
 }
 
 export async function sendReaderDocument(episodeId: string, { isBilingual, services, translation }: Choices) {

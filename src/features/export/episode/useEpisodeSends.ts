@@ -1,3 +1,5 @@
+import { sendOnce } from '@/core/client/lostAnswers';
+import type { ExportTask } from '@/core/client/records/exports';
 import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
@@ -9,14 +11,14 @@ import {
   type ExportTarget,
 } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
-import type { EarlierExports } from '../records/readEarlierExports';
+import { readNewExports, type EarlierExports } from '../records/readEarlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
 import { useTellOutcome } from '../sheet/useTellOutcome';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import { trackNotionExportTask } from '../tasks/trackedNotionExports';
-import { queueObsidianNote, sendReaderDocument, startNotionTask } from './episodeSendRequests';
+import { queueObsidianNote, readTasks, sendReaderDocument, startNotionTask } from './episodeSendRequests';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 export type EpisodeSendOptions = {
@@ -34,6 +36,10 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
   const tellOutcome = useTellOutcome(sheet.dismiss);
   const getRecord = ({ records }: EarlierExports, target: ExportTarget) =>
     findExportRecord(records.episode, 'episode', episodeId, target);
+
+  /** After a lost answer: what has arrived since. */
+  const findNewRecord = async (earlier: EarlierExports, target: ExportTarget) =>
+    findExportRecord(await readNewExports(episodeId, earlier), 'episode', episodeId, target) ?? undefined;
 
   /** Replaces a refusal by an error with the text for listeners. */
   const fail = (error: unknown): never => {
@@ -65,7 +71,14 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
 
   const exportToNotion = async () => {
     try {
-      const { task } = await startNotionTask(episodeId, choices);
+      const known = await readTasks(episodeId).catch(() => null);
+      const task = await sendOnce(
+        async () => (await startNotionTask(episodeId, choices)).task,
+        async () => {
+          const isNew = ({ id, target }: ExportTask) => target === 'notion' && !known?.some((one) => one.id === id);
+          return known ? (await readTasks(episodeId)).find(isNew) : undefined;
+        },
+      );
       void invalidateExportTasks();
       trackNotionExportTask(task.id);
       void tellStarted();
@@ -76,9 +89,12 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
     }
   };
 
-  const exportToReader = async () => {
+  const exportToReader = async (earlier: EarlierExports) => {
     try {
-      const address = await sendReaderDocument(episodeId, choices);
+      const address = await sendOnce(
+        () => sendReaderDocument(episodeId, choices),
+        async () => (await findNewRecord(earlier, 'readwise'))?.externalUrl,
+      );
       const texts = { title: t('episodeExport.sentTitle'), description: t('episodeExport.sentDescription') };
       tellOutcome({ ...texts, address });
     } catch (error) {
@@ -98,13 +114,16 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
 
     async sendToReadwise(earlier: EarlierExports) {
       if (!(await confirmResend(getRecord(earlier, 'readwise'), 'reader'))) return;
-      await exportToReader().finally(() => void invalidateExportRecords());
+      await exportToReader(earlier).finally(() => void invalidateExportRecords());
     },
 
     async sendToObsidian(earlier: EarlierExports) {
       if (!(await confirmResend(getRecord(earlier, 'obsidian'), 'obsidian'))) return;
       try {
-        await queueObsidianNote(episodeId, choices);
+        await sendOnce<unknown>(
+          () => queueObsidianNote(episodeId, choices),
+          () => findNewRecord(earlier, 'obsidian'),
+        );
         void invalidateExportRecords();
         tellOutcome({
           title: t('episodeExport.obsidianQueuedTitle'),

@@ -2,6 +2,7 @@ import DatabaseIcon from 'lucide-react-native/icons/database';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api, apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
@@ -102,7 +103,13 @@ function useSave(onSaved: () => Promise<void>) {
     const config = buildNotionConfiguration(episode, clip);
     if (!config) return alert({ title: t('connections.notionInvalidConfiguration') });
     act('save', async () => {
-      await apiClient.POST('/api/user/connections/config', { body: { config, provider: 'notion' } });
+      await sendChange(
+        () => apiClient.POST('/api/user/connections/config', { body: { config, provider: 'notion' } }),
+        async () => {
+          const { notion } = (await apiClient.GET('/api/user/connections')).data;
+          return JSON.stringify(parseNotionConfiguration(notion?.config)) === JSON.stringify(config);
+        },
+      );
       await onSaved();
       toast(t('connections.notionSaved'));
     });

@@ -7,7 +7,7 @@ import { HomeFeedSkeleton } from '@/features/discovery/home/HomeFeedSkeleton';
 import { EpisodeDetailSkeleton } from '@/features/episode/view/EpisodeDetailSkeleton';
 import { ConnectionsSkeleton } from '@/features/export/connections/ConnectionsSkeleton';
 import { ExportTaskListSkeleton } from '@/features/export/tasks/ExportTaskListSkeleton';
-import { CollectionDetailSkeleton } from '@/features/library/collections/CollectionDetailSkeleton';
+import { CollectionDetailSkeleton } from '@/features/library/collections/CollectionPage';
 import { CollectionListSkeleton } from '@/features/library/collections/CollectionListSkeleton';
 import { DetailSkeleton } from '@/features/library/lists/detail/DetailSkeleton';
 import { SettingsSkeleton } from '@/ui/settings/SettingsSkeleton';

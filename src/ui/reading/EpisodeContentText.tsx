@@ -1,7 +1,8 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type DimensionValue } from 'react-native';
 import { AppText, type AppTextProps } from '../AppText';
 import { getWindowContentFontScale } from '../layout/contentFont';
 import { useWindowClass } from '../layout/environment';
+import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { typography } from '../theme';
 import type { ContentFontSize } from './readingPreferences';
 import { useReadingChoice } from './ReadingPreferencesProvider';
@@ -29,6 +30,11 @@ export function EpisodeContentText({ variant = 'body', style, ...props }: Omit<A
     />
   );
 }
+
+/** A line of it. */
+export const ContentLineSkeleton = ({ width }: { width: DimensionValue }) => (
+  <SkeletonTextLine sizeScale={useContentFontScale()} style={styles.body} variant="body" width={width} />
+);
 
 const styles = StyleSheet.create({
   body: { fontSize: 17, lineHeight: 28 },

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { AppText } from '../AppText';
 import { episodeSectionSharedStyles as shared } from './episodeSectionStyles';
 
@@ -17,3 +18,7 @@ export function SectionKicker({ title, hint }: { title: string; hint?: string })
     </View>
   );
 }
+
+export const SectionKickerSkeleton = ({ width }: { width: number }) => (
+  <SkeletonTextLine style={shared.kickerText} variant="caption" width={width} />
+);

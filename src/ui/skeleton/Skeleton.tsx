@@ -42,9 +42,10 @@ type SkeletonTextLineProps = TextLook & {
 export function SkeletonTextLine({ width = '100%', height, color, variant = 'label', ...look }: SkeletonTextLineProps) {
   const style = height === undefined ? look.style : [look.style, { lineHeight: height }];
   const lineHeight = useLineHeight({ ...look, style, variant });
+  const isCentred = StyleSheet.flatten(look.style)?.textAlign === 'center';
   const fontScale = useSystemFontScale(variant);
   return (
-    <View style={[look.style as ViewStyle, styles.line, { height: lineHeight }]}>
+    <View style={[look.style as ViewStyle, styles.line, isCentred && styles.centred, { height: lineHeight }]}>
       <Skeleton
         style={[
           styles.bar,
@@ -59,5 +60,6 @@ export function SkeletonTextLine({ width = '100%', height, color, variant = 'lab
 const styles = StyleSheet.create({
   bar: { borderRadius: 4, height: '60%' },
   block: { borderRadius: radii.sm },
+  centred: { alignItems: 'center', alignSelf: 'stretch' },
   line: { justifyContent: 'center' },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
+import { buttonSizes } from '../buttonLook';
 import { useWindowClass } from '../layout/environment';
 import { getPrimaryActionLayout } from '../layout/narrowForms';
 import { Skeleton, SkeletonGroup } from './Skeleton';
@@ -32,10 +33,23 @@ export function Block({ width = '100%', height, radius, color, style }: BlockPro
   );
 }
 
+const { radius: BUTTON_RADIUS, side: BUTTON_SIDE } = buttonSizes.default;
+
+/** An `AppButton`. Without a width it is square, as with an icon only. */
+export function ButtonBlock({ width = BUTTON_SIDE, style }: Pick<BlockProps, 'style' | 'width'>) {
+  return <Block height={BUTTON_SIDE} radius={BUTTON_RADIUS} style={style} width={width} />;
+}
+
+type PrimaryBlockProps = { growth?: number; /** The buttons stand below each other. */ isStacked?: boolean };
+
 /** A main action's button: as wide as the real one in this window. */
-export function PrimaryBlock({ growth = 1 }: { growth?: number }) {
+export function PrimaryBlock({ growth = 1, isStacked = false }: PrimaryBlockProps) {
   const windowClass = useWindowClass();
-  return <Block height={48} radius={14} style={getPrimaryActionLayout(windowClass, growth)} width="auto" />;
+  return isStacked ? (
+    <ButtonBlock width="100%" />
+  ) : (
+    <ButtonBlock style={getPrimaryActionLayout(windowClass, growth)} width="auto" />
+  );
 }
 
 type LineUpProps = { gap?: number; style?: StyleProp<ViewStyle>; children: ReactNode };

@@ -9,6 +9,7 @@ import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { SearchField } from '../controls/SearchField';
 import type { AppIcon } from '../icon';
+import { Block } from '../skeleton/placeholderParts';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -67,6 +68,27 @@ export function LibraryToolbar({ search, onSearch, placeholder, category, action
           {hasSearchButton && <ToolbarButton icon={SearchIcon} label={placeholder} onPress={edit} />}
           {actions}
         </View>
+      )}
+    </View>
+  );
+}
+
+/** Without buttons, the toolbar is a search field. */
+export function LibraryToolbarSkeleton({ buttons }: { buttons: number }) {
+  const height = getToolbarHeight(useWindowDimensions().fontScale);
+  return (
+    <View style={[styles.row, { height }]}>
+      {buttons === 0 ? (
+        <Block height={PILL_HEIGHT} radius={radii.pill} />
+      ) : (
+        <>
+          <View style={styles.filling}>
+            <Block height={PILL_HEIGHT} width={148} />
+          </View>
+          {Array.from({ length: buttons }, (_, index) => (
+            <Block height={32} key={index} width={32} />
+          ))}
+        </>
       )}
     </View>
   );

@@ -1,11 +1,15 @@
 import { HeaderShownContext } from 'expo-router/react-navigation';
 import { useContext, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { Screen } from '@/ui/Screen';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
+
+/** Between the top bar and the page's content. */
+const CONTENT_GAP = spacing.md;
 
 type DetailFallbackProps = {
   /** Without it, the router decides. */
@@ -19,12 +23,22 @@ export function DetailFallbackScreen({ canGoBack, children }: DetailFallbackProp
   return (
     <View style={styles.page}>
       <DetailFallbackBack canGoBack={canGoBack} />
-      <Screen contentContainerStyle={hasNativeHeader ? undefined : { paddingTop: height + spacing.md }}>
+      <Screen contentContainerStyle={hasNativeHeader ? undefined : { paddingTop: height + CONTENT_GAP }}>
         {children}
       </Screen>
     </View>
   );
 }
+
+type DetailPlaceholderProps = Pick<ViewProps, 'children' | 'testID'> & {
+  /** Where the page's own header begins below the top bar. */
+  top: number;
+};
+
+/** The placeholder of a detail page. Each part stands where the page will have it. */
+export const DetailPlaceholder = ({ top, ...props }: DetailPlaceholderProps) => (
+  <PlaceholderGroup accessible {...props} style={{ marginTop: top - CONTENT_GAP }} />
+);
 
 function DetailFallbackBack({ canGoBack }: DetailFallbackProps) {
   const hasNativeHeader = useContext(HeaderShownContext);

@@ -16,6 +16,9 @@ export function getHeaderGlassVisibility(scrollOffset: number, pinOffset: number
   return along(scrollOffset, 1, 0, pinOffset - PIN_FADE, pinOffset);
 }
 
+/** Between the header and the controls. */
+export const PINNED_TOOLBAR_GAP = spacing.xs;
+
 type PinnedToolbarProps = {
   header: CollapsibleDetailHeader;
   /** The scroll offset at which the toolbar stops. */
@@ -69,7 +72,7 @@ const styles = StyleSheet.create({
   toolbar: {
     ...readFirst,
     left: 0,
-    paddingTop: spacing.xs,
+    paddingTop: PINNED_TOOLBAR_GAP,
     pointerEvents: 'box-none',
     position: 'absolute',
     right: 0,

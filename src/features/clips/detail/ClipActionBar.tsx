@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import CrosshairIcon from 'lucide-react-native/icons/crosshair';
 import PauseIcon from 'lucide-react-native/icons/pause';
@@ -10,6 +10,7 @@ import { FontScaleLimitContext } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 import type { ClipHeaderActions } from './clipHeaderActions';
 
@@ -64,6 +65,14 @@ export function ClipActionBar({ onExport, onLocate, onPlay, playing, playLoading
     </FontScaleLimitContext>
   );
 }
+
+export const ClipActionBarSkeleton = ({ canExport }: { canExport: boolean }) => (
+  <View style={styles.bar}>
+    <PrimaryBlock />
+    <ButtonBlock width={108} />
+    {canExport && <ButtonBlock style={styles.last} />}
+  </View>
+);
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none', transformOrigin: 'left' },

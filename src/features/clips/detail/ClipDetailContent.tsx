@@ -8,8 +8,9 @@ import { SmallSpinner } from '@/features/cards/SmallSpinner';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
-import { SectionKicker } from '@/ui/reading/SectionKicker';
+import { ContentLineSkeleton, EpisodeContentText } from '@/ui/reading/EpisodeContentText';
+import { SectionKicker, SectionKickerSkeleton } from '@/ui/reading/SectionKicker';
+import { Block } from '@/ui/skeleton/placeholderParts';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipEpisodeProcessingButton } from './ClipEpisodeProcessingButton';
@@ -83,6 +84,29 @@ function Quotation({ text }: { text: string }) {
     </View>
   );
 }
+
+/** Of a clip with a summary. */
+export function ClipTextSkeleton() {
+  const { colors } = useAppTheme();
+  return (
+    <View style={styles.column}>
+      <View style={styles.section}>
+        <SectionKickerSkeleton width={84} />
+        <Block height={148} radius={radii.md} />
+      </View>
+      <View style={styles.section}>
+        <SectionKickerSkeleton width={72} />
+        <View style={[styles.quotation, { borderColor: colors.border }]}>
+          {LINES.map((width) => (
+            <ContentLineSkeleton key={width} width={width} />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const LINES = ['100%', '96%', '99%', '92%', '48%'] as const;
 
 type UnfinishedClipProps = ClipDetailContentProps & { status: Clip['status'] };
 

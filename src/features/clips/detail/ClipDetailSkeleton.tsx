@@ -1,57 +1,25 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
-import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from '@/ui/skeleton/placeholderParts';
-import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { ClipActionBarSkeleton } from './ClipActionBar';
+import { ClipTextSkeleton } from './ClipDetailContent';
+import { CLIP_ACTION_GAP, CLIP_HEADER_END_GAP, CLIP_STAGE_OFFSET } from './clipHeaderLayout';
+import { ClipStageSkeleton } from './ClipStage';
 
 /** `shared`: the page of a shared clip cannot export it. */
-export function ClipDetailSkeleton({ shared = false }: { shared?: boolean }) {
-  return (
-    <PlaceholderGroup accessible style={styles.page}>
-      <Column gap={14}>
-        <Column gap={10} style={styles.card}>
-          <Row gap={12}>
-            <Block height={52} radius={10} width={52} />
-            <Column gap={4} style={fill}>
-              <SkeletonTextLine height={16} width="92%" />
-              <SkeletonTextLine height={16} width="56%" />
-            </Column>
-          </Row>
-          <Row gap={12}>
-            <Block height={18} radius={5} style={fill} width="auto" />
-            <Block height={22} radius={11} width={148} />
-          </Row>
-        </Column>
-        <Column gap={4}>
-          <SkeletonTextLine height={22} />
-          <SkeletonTextLine height={22} width="64%" />
-        </Column>
-        <Row gap={8}>
-          <PrimaryBlock />
-          <Block height={48} radius={14} width={108} />
-          {!shared && <Block height={48} radius={14} style={styles.last} width={48} />}
-        </Row>
-      </Column>
-      <Column gap={12}>
-        <Block height={14} radius={4} width={84} />
-        <Block height={148} radius={16} />
-      </Column>
-      <Column gap={12}>
-        <Block height={14} radius={4} width={72} />
-        <Column gap={6} style={styles.quotation}>
-          {LINES.map((width, index) => (
-            <SkeletonTextLine height={18} key={index} width={width} />
-          ))}
-        </Column>
-      </Column>
-    </PlaceholderGroup>
-  );
-}
-
-const LINES = ['100%', '96%', '99%', '92%', '48%'] as const;
+export const ClipDetailSkeleton = ({ shared = false }: { shared?: boolean }) => (
+  <DetailPlaceholder top={CLIP_STAGE_OFFSET}>
+    <View style={styles.column}>
+      <ClipStageSkeleton />
+      <View style={styles.actions}>
+        <ClipActionBarSkeleton canExport={!shared} />
+      </View>
+      <ClipTextSkeleton />
+    </View>
+  </DetailPlaceholder>
+);
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: 12, paddingVertical: 10 },
-  last: { marginLeft: 'auto' },
-  page: { alignSelf: 'center', gap: 24, marginTop: -10, maxWidth: READABLE_CONTENT_MAX_WIDTH, width: '100%' },
-  quotation: { paddingLeft: 16 },
+  column: { alignSelf: 'center', maxWidth: READABLE_CONTENT_MAX_WIDTH, width: '100%' },
+  actions: { marginBottom: CLIP_HEADER_END_GAP, marginTop: CLIP_ACTION_GAP },
 });

@@ -15,7 +15,7 @@ import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipActionBar } from './ClipActionBar';
 import type { ClipHeaderActions } from './clipHeaderActions';
-import { CLIP_COVER_SIZE } from './clipHeaderLayout';
+import { CLIP_COVER_RADIUS, CLIP_COVER_SIZE } from './clipHeaderLayout';
 import { ClipStage } from './ClipStage';
 import { ClipTopBar } from './ClipTopBar';
 import type { ClipHeaderState } from './useClipHeader';
@@ -104,7 +104,7 @@ function ClipBadge({ header }: { header: ClipHeaderState }) {
 }
 
 const styles = StyleSheet.create({
-  artwork: { borderRadius: 10, height: CLIP_COVER_SIZE, width: CLIP_COVER_SIZE },
+  artwork: { borderRadius: CLIP_COVER_RADIUS, height: CLIP_COVER_SIZE, width: CLIP_COVER_SIZE },
   badge: {
     alignItems: 'center',
     borderRadius: 11,
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     width: 22,
   },
   cover: {
-    borderRadius: 10,
+    borderRadius: CLIP_COVER_RADIUS,
     pointerEvents: 'none',
     position: 'absolute',
     zIndex: 3,

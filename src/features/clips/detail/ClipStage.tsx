@@ -10,10 +10,13 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 import {
   CLIP_CARD_PADDING_X,
   CLIP_CARD_PADDING_Y,
+  CLIP_COVER_RADIUS,
   CLIP_COVER_SIZE,
   CLIP_TITLE_GAP,
   CLIP_TITLE_LINE_HEIGHT,
@@ -72,6 +75,35 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
   );
 }
 
+/** With a title of two lines. */
+export function ClipStageSkeleton() {
+  const { colors } = useAppTheme();
+  return (
+    <>
+      <View style={[styles.card, { borderColor: colors.border }]}>
+        <View style={styles.episode}>
+          <Skeleton style={[styles.coverSlot, styles.coverPlaceholder]} />
+          <View style={styles.filling}>
+            <SkeletonTextLine maxFontSizeMultiplier={1.4} width="92%" />
+            <SkeletonTextLine maxFontSizeMultiplier={1.4} width="56%" />
+          </View>
+        </View>
+        <View style={[styles.footer, { borderColor: colors.border }]}>
+          <View style={styles.podcast}>
+            <Skeleton style={styles.podcastCover} />
+            <SkeletonTextLine maxFontSizeMultiplier={1.3} style={styles.fact} width={72} />
+          </View>
+          <View style={styles.pill}>
+            <SkeletonTextLine maxFontSizeMultiplier={1.3} style={styles.fact} width={120} />
+          </View>
+        </View>
+      </View>
+      <SkeletonTextLine maxFontSizeMultiplier={1.5} style={styles.title} />
+      <SkeletonTextLine maxFontSizeMultiplier={1.5} style={[styles.title, styles.nextLine]} width="64%" />
+    </>
+  );
+}
+
 function TimePill({ date, time, tint }: Pick<ClipStageProps, 'date' | 'time' | 'tint'>) {
   const { t } = useTranslation();
   const look = [styles.fact, styles.figures, { color: tint.mutedText }];
@@ -103,6 +135,7 @@ function TimePill({ date, time, tint }: Pick<ClipStageProps, 'date' | 'time' | '
 const styles = StyleSheet.create({
   card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   coverSlot: { height: CLIP_COVER_SIZE, width: CLIP_COVER_SIZE },
+  coverPlaceholder: { borderRadius: CLIP_COVER_RADIUS },
   episode: {
     alignItems: 'center',
     flexDirection: 'row',
@@ -110,6 +143,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: CLIP_CARD_PADDING_X,
     paddingVertical: CLIP_CARD_PADDING_Y,
   },
+  filling: { flex: 1 },
   episodeTitle: { flex: 1, fontFamily: typography.semibold, fontSize: 15, lineHeight: 20 },
   fact: { flexShrink: 1, fontFamily: typography.medium, fontSize: 12, lineHeight: 17 },
   figures: { fontVariant: ['tabular-nums'] },
@@ -143,4 +177,5 @@ const styles = StyleSheet.create({
     lineHeight: CLIP_TITLE_LINE_HEIGHT,
     marginTop: CLIP_TITLE_GAP,
   },
+  nextLine: { marginTop: 0 },
 });

@@ -1,5 +1,6 @@
 /** Sizes of the clip's header. Offsets count from the lower edge of the top bar. */
 export const CLIP_COVER_SIZE = 52;
+export const CLIP_COVER_RADIUS = 10;
 export const CLIP_COMPACT_COVER_SIZE = 28;
 export const CLIP_STAGE_OFFSET = 6;
 export const CLIP_CARD_PADDING_X = 12;
@@ -13,16 +14,16 @@ export const CLIP_ACTION_ROW_HEIGHT = 48;
 /** A collapsed header ends at the top bar. */
 export const CLIP_COMPACT_HEADER_OFFSET = 0;
 export const CLIP_ESTIMATED_STAGE_HEIGHT = 175;
-const STAGE_ACTION_GAP = 14;
-const HEADER_END_GAP = 4;
+export const CLIP_ACTION_GAP = 14;
+export const CLIP_HEADER_END_GAP = 4;
 
 /** Where the parts of the open header stand, below a stage (source card and title) and a row of actions of these heights. */
 export function getClipHeaderLayout(
   stageHeight = CLIP_ESTIMATED_STAGE_HEIGHT,
   actionRowHeight = CLIP_ACTION_ROW_HEIGHT,
 ) {
-  const actionOffset = CLIP_STAGE_OFFSET + stageHeight + STAGE_ACTION_GAP;
-  const headerOffset = actionOffset + Math.max(CLIP_ACTION_ROW_HEIGHT, actionRowHeight) + HEADER_END_GAP;
+  const actionOffset = CLIP_STAGE_OFFSET + stageHeight + CLIP_ACTION_GAP;
+  const headerOffset = actionOffset + Math.max(CLIP_ACTION_ROW_HEIGHT, actionRowHeight) + CLIP_HEADER_END_GAP;
   const collapseDistance = headerOffset - CLIP_COMPACT_HEADER_OFFSET;
   return { actionOffset, headerOffset, collapseDistance, snapOffsets: [0, collapseDistance] };
 }

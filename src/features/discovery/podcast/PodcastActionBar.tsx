@@ -16,6 +16,7 @@ import type { AppIcon } from '@/ui/icon';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -31,6 +32,8 @@ type PodcastActionBarProps = {
 
 /** From this text size on, each button has its own row on phones. */
 const STACK_FONT_SCALE = 1.6;
+/** "Play latest" is the longer label. */
+const PLAY_GROWTH = 1.15;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
 const FOUR_ICONS_MIN_WIDTH = 380;
 
@@ -59,13 +62,22 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
       />
       <PlayLatestButton
         playLatest={playLatest}
-        style={[styles.button, layoutOf(1.15)]}
+        style={[styles.button, layoutOf(PLAY_GROWTH)]}
         variant={isFollowing ? 'primary' : 'secondary'}
       />
       {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
     </Animated.View>
   );
 }
+
+export const PodcastActionBarSkeleton = () => (
+  <View style={styles.bar}>
+    <PrimaryBlock />
+    <PrimaryBlock growth={PLAY_GROWTH} />
+    <ButtonBlock />
+    <ButtonBlock />
+  </View>
+);
 
 type PlayLatestButtonProps = Pick<PodcastActionBarProps, 'playLatest'> & {
   style: StyleProp<ViewStyle>;

@@ -8,11 +8,12 @@ import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { getHeaderGlassVisibility } from '@/features/cards/detail/PinnedToolbar';
 import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { spacing } from '@/ui/theme';
-import { PodcastActionBar } from './PodcastActionBar';
-import { PodcastStage } from './PodcastStage';
+import { PodcastActionBar, PodcastActionBarSkeleton } from './PodcastActionBar';
+import { PodcastStage, PodcastStageSkeleton } from './PodcastStage';
 import { PodcastTopBar } from './PodcastTopBar';
-import { COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
+import { COVER_GAP, COVER_SIZE, STAGE_GAP, type PodcastHeaderState } from './usePodcastHeader';
 import { usePodcastRelation } from './usePodcastRelation';
 
 type PodcastHeaderProps = {
@@ -73,10 +74,23 @@ export function PodcastHeader({ blurTarget, detail, header, playLatest, tint }: 
   );
 }
 
+/** Ends where the toolbar begins. */
+export const PodcastHeaderSkeleton = () => (
+  <View style={styles.placeholder}>
+    <Skeleton style={[styles.artwork, styles.coverPlaceholder]} />
+    <View style={styles.stageContent}>
+      <PodcastStageSkeleton />
+      <PodcastActionBarSkeleton />
+    </View>
+  </View>
+);
+
 const styles = StyleSheet.create({
   layer: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   cover: { borderRadius: 20, pointerEvents: 'none', position: 'absolute' },
   artwork: { borderRadius: 20, height: COVER_SIZE, width: COVER_SIZE },
   stage: { left: spacing.md, position: 'absolute', right: spacing.md },
   stageContent: { gap: spacing.md, pointerEvents: 'box-none' },
+  placeholder: { paddingBottom: STAGE_GAP },
+  coverPlaceholder: { alignSelf: 'center', marginBottom: COVER_GAP },
 });

@@ -14,6 +14,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PodcastHeaderState } from './usePodcastHeader';
@@ -46,6 +47,30 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
     </View>
   );
 }
+
+export const PodcastStageSkeleton = () => (
+  <View style={styles.stage}>
+    <View style={styles.identity}>
+      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.centred} variant="caption" width="38%" />
+      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.name} variant="title" width="58%" />
+      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.centred} variant="caption" width="42%" />
+    </View>
+    <View style={styles.description}>
+      <SkeletonTextLine
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
+        style={styles.descriptionText}
+        variant="caption"
+        width="96%"
+      />
+      <SkeletonTextLine
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
+        style={styles.descriptionText}
+        variant="caption"
+        width="74%"
+      />
+    </View>
+  </View>
+);
 
 type OwnerLineProps = { isPrivate: boolean; podcast: PodcastRecord; tint: CoverTint };
 
@@ -151,5 +176,6 @@ const styles = StyleSheet.create({
   },
   description: { maxWidth: 288, width: '100%' },
   descriptionText: { fontFamily: typography.body, textAlign: 'center' },
+  centred: { textAlign: 'center' },
   pressed: { opacity: 0.64 },
 });

@@ -8,8 +8,10 @@ import { spacing } from '@/ui/theme';
 
 export const COVER_SIZE = 122;
 export const COMPACT_COVER_SIZE = 28;
-const COVER_OFFSET = 2;
-const STAGE_OFFSET = COVER_OFFSET + COVER_SIZE + spacing.sm;
+export const COVER_OFFSET = 2;
+export const COVER_GAP = spacing.sm;
+const STAGE_OFFSET = COVER_OFFSET + COVER_SIZE + COVER_GAP;
+export const STAGE_GAP = spacing.sm;
 const COMPACT_HEADER_OFFSET = 6;
 const ACTION_HEIGHT = 48;
 
@@ -22,7 +24,7 @@ export function usePodcastHeader({ Description, Id }: PodcastRecord) {
   const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
   const stage = useMeasuredHeight(String(Id), Description ? 184 : 138);
 
-  const headerOffset = STAGE_OFFSET + stage.height + spacing.sm;
+  const headerOffset = STAGE_OFFSET + stage.height + STAGE_GAP;
   /** The scroll offset at which the toolbar stops below the small header. */
   const pinOffset = headerOffset - COMPACT_HEADER_OFFSET;
   const header = useCollapsibleDetailHeader({

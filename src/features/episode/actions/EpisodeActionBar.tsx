@@ -11,6 +11,7 @@ import { AppButton } from '@/ui/Button';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { TranslationAction } from './TranslationAction';
@@ -95,6 +96,15 @@ export function EpisodeActionBar({
     </View>
   );
 }
+
+export const EpisodeActionBarSkeleton = () => (
+  <View style={styles.bar}>
+    <PrimaryBlock />
+    <ButtonBlock width={84} />
+    <ButtonBlock style={styles.trailing} />
+    <ButtonBlock />
+  </View>
+);
 
 function EpisodeChatAction({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();

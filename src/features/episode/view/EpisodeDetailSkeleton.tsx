@@ -1,50 +1,33 @@
 import { StyleSheet, View } from 'react-native';
-import { Block, Column, fill, PlaceholderGroup, PrimaryBlock, Row } from '@/ui/skeleton/placeholderParts';
-import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
+import { Block } from '@/ui/skeleton/placeholderParts';
 import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
+import { spacing } from '@/ui/theme';
+import { EpisodeActionBarSkeleton } from '../actions/EpisodeActionBar';
+import {
+  ACTION_TABS_GAP,
+  EPISODE_EXPANDED_COVER_OFFSET,
+  EPISODE_TABS_HEIGHT,
+  STAGE_ACTION_GAP,
+} from './episodeHeaderLayout';
+import { EpisodeStageSkeleton } from './EpisodeStage';
 
-export function EpisodeDetailSkeleton() {
-  return (
-    <PlaceholderGroup accessible style={styles.page}>
-      <View style={styles.header}>
-        <Row gap={12} style={[styles.part, { top: 0 }]}>
-          <Block height={72} radius={14} width={72} />
-          <Column gap={4} style={[fill, styles.texts]}>
-            <Row gap={4}>
-              <Block height={18} radius={5} width={18} />
-              <View style={fill}>
-                <SkeletonTextLine height={14} width="60%" />
-              </View>
-            </Row>
-            <SkeletonTextLine height={14} width="78%" />
-          </Column>
-        </Row>
-        <Column gap={4} style={[styles.part, { top: 82 }]}>
-          <SkeletonTextLine height={22} />
-          <SkeletonTextLine height={22} width="80%" />
-        </Column>
-        <Row gap={8} style={[styles.part, { top: 148 }]}>
-          <PrimaryBlock />
-          <Block height={48} radius={14} width={84} />
-          <Block height={48} radius={14} style={styles.toTheEnd} width={48} />
-          <Block height={48} radius={14} width={48} />
-        </Row>
-        <Row gap={12} style={[styles.part, styles.tabs]}>
-          <Block height={16} width={74} />
-          <Block height={16} width={78} />
-          <Block height={16} width={88} />
-        </Row>
-      </View>
-      <TextContentSkeleton heading={false} />
-    </PlaceholderGroup>
-  );
-}
+export const EpisodeDetailSkeleton = () => (
+  <DetailPlaceholder top={EPISODE_EXPANDED_COVER_OFFSET}>
+    <EpisodeStageSkeleton />
+    <View style={styles.actions}>
+      <EpisodeActionBarSkeleton />
+    </View>
+    <View style={styles.tabs}>
+      <Block height={16} width={74} />
+      <Block height={16} width={78} />
+      <Block height={16} width={88} />
+    </View>
+    <TextContentSkeleton heading={false} />
+  </DetailPlaceholder>
+);
 
 const styles = StyleSheet.create({
-  page: { marginTop: -8 },
-  header: { height: 254 },
-  part: { left: 0, position: 'absolute', right: 0 },
-  texts: { justifyContent: 'center', minHeight: 72 },
-  toTheEnd: { marginLeft: 'auto' },
-  tabs: { height: 44, top: 210 },
+  actions: { marginBottom: ACTION_TABS_GAP, marginTop: STAGE_ACTION_GAP },
+  tabs: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm, height: EPISODE_TABS_HEIGHT },
 });

@@ -11,7 +11,7 @@ import { useAppMotion } from '@/ui/MotionProvider';
 import { spacing } from '@/ui/theme';
 import { EpisodeActionBar } from '../actions/EpisodeActionBar';
 import type { EpisodeHeaderActions } from './episodeViewProps';
-import { EPISODE_COVER_SIZE, STAGE_ACTION_GAP } from './episodeHeaderLayout';
+import { EPISODE_COVER_RADIUS, EPISODE_COVER_SIZE, STAGE_ACTION_GAP } from './episodeHeaderLayout';
 import { EpisodeStage } from './EpisodeStage';
 import { EpisodeTopBar } from './EpisodeTopBar';
 import { HeaderSlot } from './headerSlots';
@@ -118,8 +118,8 @@ export function useTabsFadeStyle({ collapseDistance, compact, headerProgress }: 
 }
 
 const styles = StyleSheet.create({
-  artwork: { borderRadius: 14, height: EPISODE_COVER_SIZE, width: EPISODE_COVER_SIZE },
-  cover: { borderRadius: 14, left: spacing.md, pointerEvents: 'none', position: 'absolute' },
+  artwork: { borderRadius: EPISODE_COVER_RADIUS, height: EPISODE_COVER_SIZE, width: EPISODE_COVER_SIZE },
+  cover: { borderRadius: EPISODE_COVER_RADIUS, left: spacing.md, pointerEvents: 'none', position: 'absolute' },
   layer: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   row: { left: spacing.md, position: 'absolute', right: spacing.md },
   tabs: { left: 0, position: 'absolute', right: 0 },

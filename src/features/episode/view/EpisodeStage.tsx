@@ -11,8 +11,14 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { formatEpisodeDateWithYear, formatEpisodeDuration } from '@/ui/dates';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
-import { EPISODE_COVER_SIZE, EPISODE_TITLE_GAP, EPISODE_TITLE_LINE_HEIGHT } from './episodeHeaderLayout';
+import {
+  EPISODE_COVER_RADIUS,
+  EPISODE_COVER_SIZE,
+  EPISODE_TITLE_GAP,
+  EPISODE_TITLE_LINE_HEIGHT,
+} from './episodeHeaderLayout';
 import { HeaderSlot } from './headerSlots';
 
 type EpisodeStageProps = {
@@ -56,6 +62,28 @@ export function EpisodeStage({ episode, onShowDescription, podcastDestination, t
     </>
   );
 }
+
+/** With a title of two lines. */
+export const EpisodeStageSkeleton = () => (
+  <>
+    <View style={styles.identityRow}>
+      <Skeleton style={[styles.coverSlot, styles.coverPlaceholder]} />
+      <View style={styles.identity}>
+        <View style={[styles.pill, styles.pillPlaceholder]}>
+          <Skeleton style={styles.podcastCover} />
+          <SkeletonTextLine maxFontSizeMultiplier={1.4} style={styles.podcastName} variant="body" width={90} />
+        </View>
+        <View style={styles.publication}>
+          <SkeletonTextLine maxFontSizeMultiplier={1.4} variant="caption" width={130} />
+        </View>
+      </View>
+    </View>
+    <View style={styles.titleRow}>
+      <SkeletonTextLine maxFontSizeMultiplier={1.5} style={styles.title} variant="body" />
+      <SkeletonTextLine maxFontSizeMultiplier={1.5} style={styles.title} variant="body" width="80%" />
+    </View>
+  </>
+);
 
 type PillProps = { episode: EpisodeRecord; onPress?: () => void; tint: DetailHeaderTint };
 
@@ -113,6 +141,7 @@ function PublicationLine({ episode: { Duration, LinkType, PublishTime }, tint }:
 
 const styles = StyleSheet.create({
   coverSlot: { height: EPISODE_COVER_SIZE, pointerEvents: 'none', width: EPISODE_COVER_SIZE },
+  coverPlaceholder: { borderRadius: EPISODE_COVER_RADIUS },
   identity: {
     flex: 1,
     gap: 6,
@@ -133,6 +162,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.xs,
     paddingVertical: 5,
   },
+  pillPlaceholder: { borderColor: 'transparent' },
   podcastCover: { borderRadius: 9, height: 18, width: 18 },
   podcastName: { flexShrink: 1, fontFamily: typography.semibold, fontSize: 13, lineHeight: 18 },
   pressed: { opacity: 0.64 },

@@ -13,6 +13,8 @@ import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
+import { PrimaryBlock } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { useAddCollection } from './useAddCollection';
@@ -89,11 +91,30 @@ export function CollectionCopy(props: CollectionCopyProps) {
   );
 }
 
+export function CollectionCopySkeleton() {
+  const isStacked = useActionsStacked();
+  return (
+    <View style={styles.copy}>
+      <SkeletonTextLine style={styles.name} width="62%" />
+      <SkeletonTextLine style={styles.facts} variant="caption" width="48%" />
+      <View style={[styles.description, styles.filling]}>
+        <SkeletonTextLine style={styles.descriptionText} variant="caption" width="96%" />
+        <SkeletonTextLine style={styles.descriptionText} variant="caption" width="70%" />
+      </View>
+      <View style={[styles.actions, isStacked && styles.stack]}>
+        <PrimaryBlock isStacked={isStacked} />
+        <PrimaryBlock isStacked={isStacked} />
+      </View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   copy: { alignItems: 'center' },
   name: { fontFamily: typography.bold, fontSize: 21, letterSpacing: -0.35, lineHeight: 26, textAlign: 'center' },
   facts: { fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16, marginTop: spacing.xxs, textAlign: 'center' },
   description: { marginTop: spacing.xs, maxWidth: 300 },
+  filling: { width: '100%' },
   descriptionText: { fontFamily: typography.body, fontSize: 12.5, lineHeight: 17.5, textAlign: 'center' },
   more: { fontFamily: typography.semibold },
   pressed: { opacity: 0.64 },

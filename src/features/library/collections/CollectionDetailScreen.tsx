@@ -3,9 +3,8 @@ import { api } from '@/core/client/apiClient';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { useTranslation } from '@/locales/useTranslation';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { CollectionDetailSkeleton } from './CollectionDetailSkeleton';
 import { orderCollectionEpisodes } from './collectionEpisodes';
-import { CollectionPage } from './CollectionPage';
+import { CollectionDetailSkeleton, CollectionPage } from './CollectionPage';
 
 /** One collection, open to everybody; `seq` is null when the address holds none. */
 export function CollectionDetailScreen({ seq }: { seq: number | null }) {

@@ -10,11 +10,13 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { getCollectionColor } from '@/features/cards/collections/collectionPalettes';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
+import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { createDetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
@@ -23,9 +25,10 @@ import { formatEpisodeDuration } from '@/ui/dates';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { CollectionCopy } from './CollectionCopy';
+import { CollectionCopy, CollectionCopySkeleton } from './CollectionCopy';
 import { getCollectionMosaicCovers, getCollectionTotalSeconds } from './collectionEpisodes';
 import { CollectionMosaic } from './CollectionMosaic';
 import { COMPACT_COVER_SIZE, CollectionTopBar } from './CollectionTopBar';
@@ -34,7 +37,9 @@ import { useAddCollection } from './useAddCollection';
 const COVER_SIZE = 132;
 const COVER_TOP = 2;
 const COPY_TOP = 148;
+const BELOW_COPY = spacing.sm;
 const COMPACT_HEADER = 6;
+const COVER_RADIUS = 26;
 
 type CollectionPageProps = {
   collection: CollectionRecord;
@@ -155,7 +160,7 @@ function useCollectionHeader(copyHeight: number) {
   const { height: windowHeight, width } = useWindowDimensions();
   const { left, right } = useInsetsOrNone();
   const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
-  const expandedHeaderOffset = COPY_TOP + copyHeight + spacing.sm;
+  const expandedHeaderOffset = COPY_TOP + copyHeight + BELOW_COPY;
   const collapseDistance = expandedHeaderOffset - COMPACT_HEADER;
   const header = useCollapsibleDetailHeader({
     collapseDistance,
@@ -171,14 +176,32 @@ function useCollectionHeader(copyHeight: number) {
   return { collapseDistance, coverLeft, header, left, windowHeight };
 }
 
+export function CollectionDetailSkeleton() {
+  return (
+    <DetailPlaceholder testID="collection-detail-skeleton" top={COVER_TOP}>
+      <Skeleton style={styles.coverPlaceholder} />
+      <CollectionCopySkeleton />
+      <View style={styles.items}>
+        <LibraryListSkeleton count={3} />
+      </View>
+    </DetailPlaceholder>
+  );
+}
+
 const getEpisodeId = ({ episode }: LibraryEpisode) => episode.Id;
 const renderEpisode = ({ item }: { item: LibraryEpisode }) => <LibraryEpisodeCard item={item} />;
-
-const COVER_RADIUS = 26;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   copy: { left: spacing.md, position: 'absolute', right: spacing.md },
   cover: { borderRadius: COVER_RADIUS, pointerEvents: 'none', position: 'absolute' },
+  coverPlaceholder: {
+    alignSelf: 'center',
+    borderRadius: COVER_RADIUS,
+    height: COVER_SIZE,
+    marginBottom: COPY_TOP - COVER_TOP - COVER_SIZE,
+    width: COVER_SIZE,
+  },
+  items: { marginTop: BELOW_COPY },
 });

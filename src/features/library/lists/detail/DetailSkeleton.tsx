@@ -1,7 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
+import { PINNED_TOOLBAR_GAP } from '@/features/cards/detail/PinnedToolbar';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { PodcastDetailSkeleton } from '@/features/discovery/podcast/PodcastDetailSkeleton';
-import { ListDetailSkeleton } from './ListDetailSkeleton';
+import { spacing } from '@/ui/theme';
+import { LibraryToolbarSkeleton } from '@/ui/toolbar/LibraryToolbar';
+import { LIST_EXPANDED_TILE_OFFSET, LIST_STAGE_GAP } from './listHeaderLayout';
+import { ListStageSkeleton } from './ListStage';
 
 /** Stands below the navigation bar of a detail screen. The episode's is `EpisodeDetailSkeleton`. */
 export function DetailSkeleton({ variant }: { variant: 'podcast' | 'list' | 'shared-list' }) {
   return variant === 'podcast' ? <PodcastDetailSkeleton /> : <ListDetailSkeleton shared={variant === 'shared-list'} />;
 }
+
+function ListDetailSkeleton({ shared }: { shared: boolean }) {
+  return (
+    <DetailPlaceholder testID="list-detail-skeleton" top={LIST_EXPANDED_TILE_OFFSET}>
+      <ListStageSkeleton isPublicPage={shared} />
+      {!shared && (
+        <View style={styles.toolbar}>
+          <LibraryToolbarSkeleton buttons={0} />
+        </View>
+      )}
+      <View style={shared ? styles.sharedItems : styles.items}>
+        <LibraryListSkeleton count={3} more={!shared} />
+      </View>
+    </DetailPlaceholder>
+  );
+}
+
+const styles = StyleSheet.create({
+  toolbar: { marginTop: LIST_STAGE_GAP, paddingTop: PINNED_TOOLBAR_GAP },
+  items: { marginTop: spacing.xs },
+  sharedItems: { marginTop: LIST_STAGE_GAP + spacing.xs },
+});

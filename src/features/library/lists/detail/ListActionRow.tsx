@@ -3,6 +3,7 @@ import { AppButton, type AppButtonProps } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
+import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -30,6 +31,16 @@ export function ListActionRow({ primary, secondary }: { primary: Action; seconda
           variant="outline"
         />
       )}
+    </View>
+  );
+}
+
+export function ListActionRowSkeleton() {
+  const isStacked = useActionsStacked();
+  return (
+    <View style={[styles.row, isStacked && styles.stack]}>
+      <PrimaryBlock isStacked={isStacked} />
+      <ButtonBlock width={isStacked ? '100%' : 120} />
     </View>
   );
 }

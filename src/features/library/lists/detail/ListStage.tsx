@@ -6,14 +6,17 @@ import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import type { MeasuredBox } from '@/features/cards/detail/useMeasuredHeight';
 import { ListCovers } from '@/features/cards/lists/ListCovers';
+import { ListIconBadgeSkeleton } from '@/features/cards/lists/ListIconBadge';
 import { ListTypeIcon } from '@/features/cards/lists/listKinds';
 import type { ListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { ListActionRowSkeleton } from './ListActionRow';
 import {
   LIST_ACTION_GAP,
   LIST_DESCRIPTION_GAP,
@@ -75,6 +78,34 @@ export function ListStage(props: ListStageProps) {
   );
 }
 
+/** Of a list without a description. */
+export function ListStageSkeleton({ isPublicPage }: Pick<ListStageProps, 'isPublicPage'>) {
+  return (
+    <>
+      <View style={styles.identity}>
+        <ListIconBadgeSkeleton size="detail" />
+        <View style={styles.names}>
+          <View style={styles.overline}>
+            <SkeletonTextLine
+              maxFontSizeMultiplier={1.4}
+              style={styles.overlineText}
+              variant="caption"
+              width={isPublicPage ? 130 : 72}
+            />
+            <Skeleton style={styles.coversPlaceholder} />
+          </View>
+          <SkeletonTextLine maxFontSizeMultiplier={1.5} style={styles.name} variant="title" width="72%" />
+        </View>
+      </View>
+      {!isPublicPage && (
+        <View style={styles.actions}>
+          <ListActionRowSkeleton />
+        </View>
+      )}
+    </>
+  );
+}
+
 function SharedPill({ color }: { color: string }) {
   const { t } = useTranslation();
   return (
@@ -123,6 +154,7 @@ const styles = StyleSheet.create({
   overline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 6, pointerEvents: 'none' },
   kind: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   overlineText: { flexShrink: 1, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16 },
+  coversPlaceholder: { borderRadius: 5, height: 18, width: 44 },
   pill: { borderRadius: radii.pill, paddingHorizontal: 7, paddingVertical: 1.5 },
   pillText: { fontFamily: typography.semibold, fontSize: 10.5, lineHeight: 14 },
   name: { letterSpacing: -0.35, lineHeight: LIST_TITLE_LINE_HEIGHT },

@@ -8,7 +8,7 @@ export const LIST_ACTION_GAP = 14;
 const LIST_ACTION_ROW_HEIGHT = 48;
 /** A folded header is no higher than the top bar. */
 export const LIST_COMPACT_HEADER_OFFSET = 0;
-const BELOW_STAGE = 12;
+export const LIST_STAGE_GAP = 12;
 
 type StageContent = { hasDescription: boolean; hasActionRow: boolean };
 
@@ -20,7 +20,7 @@ export function estimateListStageHeight({ hasDescription, hasActionRow }: StageC
 
 /** A released list comes to rest with its header whole or folded, never in between. */
 export function getListHeaderLayout(stageHeight: number) {
-  const headerOffset = LIST_EXPANDED_TILE_OFFSET + stageHeight + BELOW_STAGE;
+  const headerOffset = LIST_EXPANDED_TILE_OFFSET + stageHeight + LIST_STAGE_GAP;
   const collapseDistance = headerOffset - LIST_COMPACT_HEADER_OFFSET;
   return { collapseDistance, headerOffset, snapOffsets: [0, collapseDistance] };
 }

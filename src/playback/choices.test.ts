@@ -1,4 +1,5 @@
 import { createRandom } from '../../test/random';
+import { getSeeds } from '../../test/seeds';
 import { until } from '../../test/until';
 import { createHandMovedPhone } from './engine/handMovedPhone';
 import { createTestClip, createTestEpisode } from './player/testPlayer';
@@ -97,7 +98,7 @@ function createSlowNetwork() {
   };
 }
 
-test.each([1, 2, 3, 4, 5, 6])('changes of mind %i: the last choice plays, however late the replies', async (seed) => {
+test.each(getSeeds(6))('changes of mind %i: the last choice plays, however late the replies', async (seed) => {
   const random = createRandom(seed * 7919);
   const network = createSlowNetwork();
   const openAudio = seed % 2 ? undefined : createHandMovedPhone;

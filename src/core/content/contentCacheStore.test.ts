@@ -1,7 +1,7 @@
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { writeFileSync } from 'node:fs';
 import type { EpisodeContent } from '@/core/client/records/episodes';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import { resetDatabases } from '../../../test/expoSqliteNative';
 import { createContentCache } from './contentCacheStore';
 
@@ -26,7 +26,7 @@ afterEach(() => {
 /** Resolves once everything that the cache does behind its callers is done. */
 async function settle() {
   await new Promise(setImmediate);
-  await writeInOrder(database, async () => {});
+  await runInOrder(database, async () => {});
 }
 
 /** Asks for a text and says whether the service was needed for it. */

@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { EpisodeContent } from '@/core/client/records/episodes';
 import { isDamage } from '@/core/database/damagedDatabase';
-import { inTransaction, writeInOrder } from '@/core/database/transaction';
+import { inTransaction, runInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
 import { clearContent, prepareContentCache, readContent, touchContent, writeContent } from './contentCacheDatabase';
 
@@ -45,7 +45,7 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>, dele
     const database = await open();
     const content = await readContent(database, place, version);
     if (content)
-      writeInOrder(database, () => touchContent(database, place)).catch(
+      runInOrder(database, () => touchContent(database, place)).catch(
         logFailure('Failed to touch episode content cache'),
       );
     return content;

@@ -1,6 +1,6 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { resetDatabases } from '../../../test/expoSqliteNative';
-import { inTransaction, writeInOrder } from './transaction';
+import { inTransaction, runInOrder } from './transaction';
 
 let database: SQLiteDatabase;
 beforeEach(async () => {
@@ -20,7 +20,7 @@ test('transactions that start together run one after another, and a failed one l
       await add('second');
       await add('first');
     }),
-    writeInOrder(database, () => add('third')),
+    runInOrder(database, () => add('third')),
     inTransaction(database, () => add('fourth')),
   ]);
   expect(results.map((result) => result.status)).toEqual(['fulfilled', 'rejected', 'fulfilled', 'fulfilled']);

@@ -13,18 +13,19 @@ function chainOf(database: SQLiteDatabase): PromiseChain {
  * Runs the task in one transaction. It is committed when the task resolves, and rolled back when it throws.
  * Transactions of one connection wait for each other, since a second BEGIN would fail.
  *
- * The task must not wait for `inTransaction`, `writeInOrder` or `setLocalPreference`: they wait for the task.
+ * The task must not wait for `inTransaction`, `runInOrder` or `setLocalPreference`: they wait for the task.
  */
 export function inTransaction<Result>(database: SQLiteDatabase, task: () => Promise<Result>): Promise<Result> {
   return chainOf(database)(() => runTransaction(database, task));
 }
 
 /**
- * Runs a write after the earlier writes of its connection, and outside their transactions. Otherwise the phone, which
- * runs statements on several threads, may change the order of writes, and a rollback may undo this one.
+ * Runs a statement after the earlier writes of its connection, and outside their transactions. For each write, because
+ * the phone runs statements on several threads and may change their order, and a rollback may undo a foreign write. For
+ * each read that must see what was written just before.
  */
-export function writeInOrder<Result>(database: SQLiteDatabase, write: () => Promise<Result>): Promise<Result> {
-  return chainOf(database)(write);
+export function runInOrder<Result>(database: SQLiteDatabase, run: () => Promise<Result>): Promise<Result> {
+  return chainOf(database)(run);
 }
 
 async function runTransaction<Result>(database: SQLiteDatabase, task: () => Promise<Result>): Promise<Result> {

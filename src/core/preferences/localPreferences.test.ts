@@ -29,15 +29,16 @@ test('a text that is no JSON reads as nothing', async () => {
   expect(await getLocalPreference(database, 'ann', 'playback-owner')).toBeNull();
 });
 
-test('the last of several quick writes stays, though the phone finishes statements in any order', async () => {
+test('a read gives the last of several quick writes, though the phone finishes statements in any order', async () => {
   const run = database.runAsync.bind(database) as (...args: unknown[]) => Promise<never>;
   let delay = 20;
   database.runAsync = async (...args: unknown[]) => {
     await new Promise((resolve) => setTimeout(resolve, (delay -= 10)));
     return run(...args);
   };
-  await Promise.all([1, 2, 3].map((rate) => setLocalPreference(database, 'ann', 'playback-owner', rate)));
+  const writes = [1, 2, 3].map((rate) => setLocalPreference(database, 'ann', 'playback-owner', rate));
   expect(await getLocalPreference(database, 'ann', 'playback-owner')).toBe(3);
+  await Promise.all(writes);
 });
 
 test('a write during a transaction that fails is kept', async () => {

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import type { PreferenceKey } from './preferenceKeys';
 
 /** The scope of values that belong to the device, whoever is signed in. Any other scope is a user id. */
@@ -15,10 +15,12 @@ export async function getLocalPreference(
   scope: string,
   key: PreferenceKey,
 ): Promise<unknown> {
-  const row = await database.getFirstAsync<{ value_json: string }>(
-    'SELECT value_json FROM local_preferences WHERE user_id = ? AND key = ?',
-    scope,
-    key,
+  const row = await runInOrder(database, () =>
+    database.getFirstAsync<{ value_json: string }>(
+      'SELECT value_json FROM local_preferences WHERE user_id = ? AND key = ?',
+      scope,
+      key,
+    ),
   );
   try {
     return row && JSON.parse(row.value_json);
@@ -34,7 +36,7 @@ export async function setLocalPreference(
   value: unknown,
 ): Promise<void> {
   const valueJson = JSON.stringify(value); // at once, since the caller may change the object before it is written
-  await writeInOrder(database, () =>
+  await runInOrder(database, () =>
     database.runAsync(
       `INSERT INTO local_preferences (user_id, key, value_json, updated_at) VALUES (?, ?, ?, ?)
        ON CONFLICT (user_id, key) DO UPDATE SET value_json = excluded.value_json, updated_at = excluded.updated_at`,
@@ -51,7 +53,7 @@ export async function deleteLocalPreference(
   scope: string,
   key: PreferenceKey,
 ): Promise<void> {
-  await writeInOrder(database, () =>
+  await runInOrder(database, () =>
     database.runAsync('DELETE FROM local_preferences WHERE user_id = ? AND key = ?', scope, key),
   );
 }

@@ -1,5 +1,5 @@
 import type { SQLiteBindValue, SQLiteDatabase } from 'expo-sqlite';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import type { ClipCapture, PendingClip } from './clipRecords';
 import { capturePoint, isCalibratedAlignment } from './transcriptPoint';
 
@@ -105,4 +105,4 @@ export const recordFailedAttempt = (
 
 /** Gives the number of rows that were written. */
 const write = (database: SQLiteDatabase, statement: string, ...values: SQLiteBindValue[]): Promise<number> =>
-  writeInOrder(database, async () => (await database.runAsync(statement, values)).changes);
+  runInOrder(database, async () => (await database.runAsync(statement, values)).changes);

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import { normalizeClipReviewSession, parseClipReviewSession, type ClipReviewSession } from '../clipReviewSession';
 
 // The review that an account left open.
@@ -8,9 +8,11 @@ export async function getClipReviewSession(
   database: SQLiteDatabase,
   userId: string,
 ): Promise<ClipReviewSession | null> {
-  const row = await database.getFirstAsync<{ session_json: string }>(
-    'SELECT session_json FROM clip_review_sessions WHERE user_id = ?',
-    userId,
+  const row = await runInOrder(database, () =>
+    database.getFirstAsync<{ session_json: string }>(
+      'SELECT session_json FROM clip_review_sessions WHERE user_id = ?',
+      userId,
+    ),
   );
   return row && parseClipReviewSession(row.session_json);
 }
@@ -21,7 +23,7 @@ export async function saveClipReviewSession(
   session: ClipReviewSession,
 ): Promise<void> {
   const normalized = normalizeClipReviewSession(session);
-  await writeInOrder(database, () =>
+  await runInOrder(database, () =>
     database.runAsync(
       `INSERT INTO clip_review_sessions (user_id, session_json, updated_at) VALUES (?, ?, ?)
        ON CONFLICT (user_id) DO UPDATE SET session_json = excluded.session_json, updated_at = excluded.updated_at`,
@@ -33,5 +35,5 @@ export async function saveClipReviewSession(
 }
 
 export async function clearClipReviewSession(database: SQLiteDatabase, userId: string): Promise<void> {
-  await writeInOrder(database, () => database.runAsync('DELETE FROM clip_review_sessions WHERE user_id = ?', userId));
+  await runInOrder(database, () => database.runAsync('DELETE FROM clip_review_sessions WHERE user_id = ?', userId));
 }

@@ -1,6 +1,7 @@
 import { createRandom } from '../../../test/random';
+import { getSeeds } from '../../../test/seeds';
 import { until } from '../../../test/until';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import { createHandMovedPhone, type HandMovedPhone } from '../engine/handMovedPhone';
 import { createTestEpisode, type TestOptions } from '../player/testPlayer';
 import { noDownloads } from '../player/PlayerHost';
@@ -39,7 +40,7 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
   function expectClose(seq: number, time: number, loss: number): void {
     const heard = places.get(seq);
     if (heard === undefined || Math.abs(time - goesOnAt(heard)) <= loss) return;
-    throw new Error(`${seq} was left at ${heard} and goes on at ${time} after\n${log.slice(-12).join('\n')}`);
+    throw new Error(`${seq} was left at ${heard} and goes on at ${time} after\n${log.slice(-24).join('\n')}`);
   }
 
   const getSeq = () => phone.player.state.current!.episodeSeq!;
@@ -73,7 +74,7 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
   async function die(): Promise<void> {
     phone.network.isOnline = true;
     await phone.clock.advance(0);
-    await writeInOrder(phone.database, async () => {}); // waits for running writes
+    await runInOrder(phone.database, async () => {}); // waits for running writes
     phone.stop();
   }
   async function restart(): Promise<void> {
@@ -141,7 +142,7 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
     async goOnElsewhere() {
       await untilServiceKnows();
       const { seq } = getEffectiveQueue(phone.player.state)!.list[0]!;
-      const time = upTo(400);
+      const time = 1 + upTo(400); // 0 may also mean that a finished episode is over
       const body = { seq, time, duration: LENGTH, updatedAt: phone.clock.now() };
       await service.PUT('/api/user/playlist/playing', { body });
       await phone.clock.advance(1000);
@@ -194,7 +195,7 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
       if (!wantsToPlay) phone.pause();
       if (getSeq() !== seq || Math.abs(getTime() - time) > 0.5 || phone.player.state.wantsToPlay !== wantsToPlay)
         throw new Error(
-          `${seq} failed at ${time} (${wantsToPlay}) and goes on at ${getTime()} after\n${log.slice(-9).join('\n')}`,
+          `${seq} failed at ${time} (${wantsToPlay}) and goes on at ${getTime()} after\n${log.slice(-24).join('\n')}`,
         );
       remember();
     },
@@ -252,13 +253,15 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
       const names = Object.keys(actions) as (keyof typeof actions)[];
       const name = names[upTo(names.length)]!;
       load();
+      await until(() => phone.player.state.pendingSeek === null);
+      log.push(name);
       await actions[name]();
-      log.push(`${name}: ${getSeq()} at ${getTime()}`);
+      log.push(`  ${getSeq()} at ${getTime()}`);
     },
   };
 }
 
-test.each([1, 2, 3, 4, 5, 6, 7, 8])('storm %i: the place of every episode is the last one heard', async (seed) => {
+test.each(getSeeds(8))('storm %i: the place of every episode is the last one heard', async (seed) => {
   const openAudio = seed % 2 ? undefined : createHandMovedPhone;
   const storm = await openStorm(`storm ${seed}`, createRandom(seed * 7919), openAudio);
   for (let round = 0; round < 60; round++) await storm.act();

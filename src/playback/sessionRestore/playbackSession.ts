@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import { clampPlaybackTime, parsePlaybackItem, type PlaybackItem } from '../playbackItem';
 import { normalizePlaybackRate } from '../playbackRates';
 
@@ -24,15 +24,16 @@ function normalizePlaybackSession(session: PlaybackSession): PlaybackSession {
   return { ...session, position: clampPlaybackTime(session.position, duration), duration, rate };
 }
 
+type SessionRow = { item_json: string; position: number; duration: number; rate: number; updated_at: number };
+
 /** Null also when what is stored can't be read any more. */
 export async function getPlaybackSession(database: SQLiteDatabase, userId: string): Promise<PlaybackSession | null> {
-  const row = await database.getFirstAsync<{
-    item_json: string;
-    position: number;
-    duration: number;
-    rate: number;
-    updated_at: number;
-  }>('SELECT item_json, position, duration, rate, updated_at FROM playback_sessions WHERE user_id = ?', userId);
+  const row = await runInOrder(database, () =>
+    database.getFirstAsync<SessionRow>(
+      'SELECT item_json, position, duration, rate, updated_at FROM playback_sessions WHERE user_id = ?',
+      userId,
+    ),
+  );
   const item = row && parsePlaybackItem(row.item_json);
   if (!item) return null;
   return {
@@ -47,7 +48,7 @@ export async function getPlaybackSession(database: SQLiteDatabase, userId: strin
 
 export async function savePlaybackSession(database: SQLiteDatabase, session: PlaybackSession): Promise<void> {
   const { userId, item, position, duration, rate, updatedAt } = normalizePlaybackSession(session);
-  await writeInOrder(database, () =>
+  await runInOrder(database, () =>
     database.runAsync(
       `INSERT INTO playback_sessions (user_id, item_json, position, duration, rate, updated_at) VALUES (?, ?, ?, ?, ?, ?)
        ON CONFLICT (user_id) DO UPDATE SET item_json = excluded.item_json, position = excluded.position,
@@ -58,5 +59,5 @@ export async function savePlaybackSession(database: SQLiteDatabase, session: Pla
 }
 
 export async function clearPlaybackSession(database: SQLiteDatabase, userId: string): Promise<void> {
-  await writeInOrder(database, () => database.runAsync('DELETE FROM playback_sessions WHERE user_id = ?', userId));
+  await runInOrder(database, () => database.runAsync('DELETE FROM playback_sessions WHERE user_id = ?', userId));
 }

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 
 /** The progress of an unfinished audio download, for the next start of the app. */
 export type DownloadJournal = {
@@ -33,7 +33,7 @@ type JournalRow = {
 };
 
 export async function upsertDownloadJournal(database: SQLiteDatabase, journal: DownloadJournal): Promise<void> {
-  await writeInOrder(database, () => writeDownloadJournal(database, journal));
+  await runInOrder(database, () => writeDownloadJournal(database, journal));
 }
 
 /** For use inside a transaction: `upsertDownloadJournal` would wait for its end. */

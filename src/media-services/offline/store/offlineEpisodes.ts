@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { isRecord } from '@/core/content/readProperty';
-import { inTransaction, writeInOrder } from '@/core/database/transaction';
+import { inTransaction, runInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
 import { getEntryPaths, PATH_COLUMNS, type DeletedDownload, type PathColumns } from './fileOwners';
 import type { OfflineEpisode } from '../offlineRecords';
@@ -53,7 +53,7 @@ export async function getOfflineEpisode(
 }
 
 export async function upsertOfflineEpisode(database: SQLiteDatabase, entry: OfflineEpisode): Promise<void> {
-  await writeInOrder(database, () => writeOfflineEpisode(database, entry));
+  await runInOrder(database, () => writeOfflineEpisode(database, entry));
 }
 
 const COLUMNS = [

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { writeInOrder } from '@/core/database/transaction';
+import { runInOrder } from '@/core/database/transaction';
 import type { OfflineProgress } from '../offlineRecords';
 
 type ProgressRow = { episode_id: string; position: number; duration: number; completed: number };
@@ -12,7 +12,7 @@ export async function saveOfflineProgress(
   position: number,
   duration: number,
 ): Promise<void> {
-  await writeInOrder(database, () =>
+  await runInOrder(database, () =>
     database.runAsync(
       `INSERT INTO offline_playback_progress (user_id, episode_id, position, duration, updated_at)
        VALUES (?, ?, ?, ?, ?)
@@ -33,7 +33,7 @@ export async function setOfflineCompleted(
   episodeId: string,
   completed: boolean,
 ): Promise<void> {
-  await writeInOrder(database, () =>
+  await runInOrder(database, () =>
     database.runAsync(
       `INSERT INTO offline_playback_progress (user_id, episode_id, position, duration, completed, updated_at)
        VALUES (?, ?, 0, 0, ?, ?)

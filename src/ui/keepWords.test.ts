@@ -5,9 +5,15 @@ test.each([
   ['Japanese, before a word that follows hiragana', '音·声·とテ·キ·ス·ト·を·こ·のデ·バ·イ·ス·に保·存'],
   ['Japanese, around Latin letters', 'AI·で処·理·し·た5·件'],
   ['Japanese, not behind a polite prefix', '質·問、お·問·い合·わ·せ'],
+  ['Japanese, before a polite word behind a particle', 'Enterprise·をご·利·用·の場·合·は'],
+  ['Japanese, inside a long phrase where kanji and katakana meet', 'パ·ス·ワ·ー·ド再·設·定メ·ー·ル·を送·信'],
   ['Korean, at blanks', '결·과·를 확·인·해·야 합·니·다'],
   ['Chinese, anywhere but before the last character', '即可查看摘要和文字·稿。'],
   ['English, as it is', 'Chapters you can read'],
 ])('a line may end in %s', (_, expected) => {
   expect(keepWords(expected.replaceAll('·', '')).replaceAll('\u2060', '·')).toBe(expected);
+});
+
+test('a long mail address may break after its "@"', () => {
+  expect(keepWords('Email support@example.com').split('\u200b')).toEqual(['Email support@', 'example.com']);
 });

@@ -6,13 +6,21 @@ const JOINER = '\u2060';
  * and so does a polite "お" or "ご" before it.
  */
 const JAPANESE =
-  /(?<=[\u3041-\u9fffA-Za-z0-9])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])|(?<=(?:^|[^\u3041-\u309f])[おご])(?=[\u3400-\u9fff])/g;
+  /(?<=[\u3041-\u9fffA-Za-z0-9])(?!(?<=[をはがのにでと])[おご][\u3400-\u9fff])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])|(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと])[おご])(?=[\u3400-\u9fff])/g;
+/** A longer phrase may not fit into a narrow row. There, a line may also end where katakana and a kanji word meet. */
+const LONG_PHRASE = /(?:[^\s\u2060]\u2060){8,}[^\s\u2060]/g;
+const SEAM =
+  /(?<=[\u30a0-\u30ff])\u2060(?=[\u3400-\u9fff]\u2060[\u3400-\u9fff])|(?<=[\u3400-\u9fff]\u2060[\u3400-\u9fff])\u2060(?=[\u30a0-\u30ff])/g;
 /** Korean: only at blanks. */
 const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
 const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 
-const BREAKS = /\s+|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
+/** A long mail address may break after its "@". Otherwise a narrow row would break it between any two letters. */
+const LONG_ADDRESS = /(?<=[\w.+-]{2}@)(?=[\w.-]{10})/g;
+const MAY_BREAK = '\u200b';
+
+const BREAKS = /\s+|\u200b|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
 
 type Words = { joined: string; count: number };
 const known = new Map<string, Words>();
@@ -21,7 +29,10 @@ function readWords(text: string): Words {
   let words = known.get(text);
   if (!words) {
     const inside = /[\uac00-\ud7af]/.test(text) ? KOREAN : /[\u3041-\u30ff]/.test(text) ? JAPANESE : CHINESE_END;
-    const joined = text.replace(inside, JOINER);
+    const joined = text
+      .replace(inside, JOINER)
+      .replace(LONG_PHRASE, (phrase) => phrase.replace(SEAM, ''))
+      .replace(LONG_ADDRESS, MAY_BREAK);
     words = { joined, count: (joined.match(BREAKS)?.length ?? 0) + 1 };
     if (known.size > 500) known.clear();
     known.set(text, words);
@@ -34,7 +45,7 @@ function readWords(text: string): Words {
  * tear words apart.
  */
 export function keepWords(text: string): string {
-  if (!/[\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
+  if (!/[@\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
   const { joined, count } = readWords(text);
   return count > 1 ? joined : text;
 }

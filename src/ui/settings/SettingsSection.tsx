@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     paddingHorizontal: spacing.xs,
+    rowGap: spacing.xs,
   },
   texts: { flexBasis: 160, flexGrow: 1, flexShrink: 1, gap: 2 },
   title: {

@@ -123,6 +123,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
+    rowGap: spacing.xs,
   },
   masked: { flexShrink: 1, fontFamily: typography.mono },
   buttons: { flexDirection: 'row', gap: spacing.xs, marginLeft: 'auto' },

@@ -23,7 +23,7 @@ export function AccountIdentity({ avatarTestID }: { avatarTestID?: string }) {
           {getProfileDisplayName(nickname, user?.user_metadata.name, email, t('you.accountFallback'))}
         </AppText>
         {email !== undefined && (
-          <AppText color="muted" numberOfLines={1} selectable variant="caption">
+          <AppText color="muted" fits={1} selectable variant="caption">
             {email}
           </AppText>
         )}

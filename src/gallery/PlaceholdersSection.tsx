@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
-import { AccessTokenListSkeleton } from '@/features/account/developer/AccessTokenListSkeleton';
-import { AccountSkeleton } from '@/features/account/profile/AccountSkeleton';
+import { AccessTokenListSkeleton } from '@/features/account/developer/AccessTokenList';
+import { AccountSkeleton } from '@/features/account/AccountScreen';
 import { ChatMessagesSkeleton } from '@/features/ask/chat/screen/ChatMessagesSkeleton';
 import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/features/cards/LibraryListSkeleton';
 import { HomeFeedSkeleton } from '@/features/discovery/home/HomeFeedSkeleton';
@@ -8,7 +8,7 @@ import { EpisodeDetailSkeleton } from '@/features/episode/view/EpisodeDetailSkel
 import { ConnectionsSkeleton } from '@/features/export/connections/ConnectionsSkeleton';
 import { ExportTaskListSkeleton } from '@/features/export/tasks/ExportTaskListSkeleton';
 import { CollectionDetailSkeleton } from '@/features/library/collections/CollectionPage';
-import { CollectionListSkeleton } from '@/features/library/collections/CollectionListSkeleton';
+import { CollectionListSkeleton } from '@/features/library/collections/CollectionsScreen';
 import { DetailSkeleton } from '@/features/library/lists/detail/DetailSkeleton';
 import { SettingsSkeleton } from '@/ui/settings/SettingsSkeleton';
 import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';

@@ -3,12 +3,16 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
+import { SectionCardSkeleton } from '@/ui/settings/SectionCard';
+import { SettingsItem } from '@/ui/settings/SettingsItem';
+import { SettingsSectionSkeleton } from '@/ui/settings/SettingsSection';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
+import { ButtonBlock, PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { spacing } from '@/ui/theme';
 import { AccountDeletionSection } from './profile/AccountDeletionSection';
-import { AccountIdentity } from './profile/AccountIdentity';
-import { AccountSkeleton } from './profile/AccountSkeleton';
+import { AccountIdentity, AccountIdentitySkeleton } from './profile/AccountIdentity';
 import { NicknameSection } from './profile/NicknameSection';
 import { PasswordSection } from './profile/PasswordSection';
 import { useProfile } from './useProfile';
@@ -43,4 +47,25 @@ function Account() {
   return isError ? <QueryFeedback error onRetry={() => void refetch()} /> : <AccountSkeleton />;
 }
 
-const styles = StyleSheet.create({ identity: { padding: spacing.md } });
+export const AccountSkeleton = () => (
+  <PlaceholderGroup accessible style={styles.placeholder}>
+    <SettingsGroup>
+      <View style={styles.identity}>
+        <AccountIdentitySkeleton />
+      </View>
+    </SettingsGroup>
+    <SettingsSectionSkeleton lines={TWO_LINES}>
+      <SettingsItem>
+        <SkeletonTextLine width="28%" />
+        <ButtonBlock width="100%" />
+      </SettingsItem>
+    </SettingsSectionSkeleton>
+    <SettingsSectionSkeleton lines={TWO_LINES}>
+      <SectionCardSkeleton />
+    </SettingsSectionSkeleton>
+  </PlaceholderGroup>
+);
+
+const TWO_LINES = ['62%', '74%'] as const;
+
+const styles = StyleSheet.create({ identity: { padding: spacing.md }, placeholder: { gap: spacing.lg } });

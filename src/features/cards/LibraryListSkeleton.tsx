@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
+import { PlaceholderList } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 import { AskHistoryRowSkeleton } from './AskHistoryRow';
 import { ClipCardSkeleton } from './clips/ClipCard';
@@ -28,25 +28,21 @@ export const LibraryListSkeleton = memo(function LibraryListSkeleton({
   more = true,
   gap = variant === 'episode' ? spacing.xs : spacing.sm,
 }: LibraryListSkeletonProps) {
-  const renderRow = (key: number) => {
+  const renderRow = () => {
     switch (variant) {
       case 'episode':
-        return <EpisodeCardSkeleton key={key} more={more} showPodcastFooter={showPodcastFooter} />;
+        return <EpisodeCardSkeleton more={more} showPodcastFooter={showPodcastFooter} />;
       case 'list':
-        return <UserListCardSkeleton key={key} more={more} />;
+        return <UserListCardSkeleton more={more} />;
       case 'option':
-        return <AddToListRowSkeleton key={key} />;
+        return <AddToListRowSkeleton />;
       case 'clip':
-        return <ClipCardSkeleton key={key} more={more} />;
+        return <ClipCardSkeleton more={more} />;
       case 'history':
-        return <AskHistoryRowSkeleton key={key} />;
+        return <AskHistoryRowSkeleton />;
       default:
-        return <MediaRowSkeleton key={key} more={more} />;
+        return <MediaRowSkeleton more={more} />;
     }
   };
-  return (
-    <PlaceholderGroup accessible style={{ gap }}>
-      {Array.from({ length: count }, (_, index) => renderRow(index))}
-    </PlaceholderGroup>
-  );
+  return <PlaceholderList count={count} gap={gap} renderRow={renderRow} />;
 });

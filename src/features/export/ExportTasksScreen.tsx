@@ -26,7 +26,7 @@ import {
 } from './exportTaskStatus';
 import { ExportFilterTabs } from './tasks/ExportFilterTabs';
 import { ExportTaskListSkeleton } from './tasks/ExportTaskListSkeleton';
-import { EXPORT_TASK_TEXT_INSET, ExportTaskRow } from './tasks/ExportTaskRow';
+import { ExportTaskDivider, ExportTaskRow } from './tasks/ExportTaskRow';
 import { useExportTaskActions } from './tasks/useExportTaskActions';
 import { useExportTasks } from './tasks/useExportTasks';
 
@@ -112,7 +112,7 @@ function ExportTaskList({ frame, filter, kind, onFilter }: ExportTaskListProps) 
       empty={<NoTasks filter={filter} onFilter={onFilter} />}
       footer={tasks.rows.length > 0 && <RetentionNote />}
       getKey={getTaskId}
-      ItemSeparatorComponent={TaskDivider}
+      ItemSeparatorComponent={ExportTaskDivider}
       moreButton={null}
       pages={tasks}
       placeholder={<ExportTaskListSkeleton />}
@@ -157,11 +157,6 @@ function NoTasks({ filter, onFilter }: Pick<ExportTaskListProps, 'filter' | 'onF
   );
 }
 
-function TaskDivider() {
-  const { colors } = useAppTheme();
-  return <View style={[styles.divider, { backgroundColor: colors.border }]} />;
-}
-
 function RetentionNote() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -176,7 +171,6 @@ function RetentionNote() {
 
 const styles = StyleSheet.create({
   dock: { gap: spacing.xs },
-  divider: { height: StyleSheet.hairlineWidth, marginLeft: EXPORT_TASK_TEXT_INSET },
   note: { borderTopWidth: StyleSheet.hairlineWidth, paddingTop: spacing.sm },
   ways: {
     flexDirection: 'row',

@@ -1,9 +1,10 @@
 import { selectionAsync } from 'expo-haptics';
 import { useEffect } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
 import { useAppMotion } from '../MotionProvider';
+import { Skeleton } from '../skeleton/Skeleton';
 import { motion, primitiveColors, radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -68,6 +69,12 @@ export function AppSwitch({ value = false, onValueChange, disabled = false, styl
     </AppPressable>
   );
 }
+
+export const AppSwitchSkeleton = () => (
+  <View style={styles.touchTarget}>
+    <Skeleton style={styles.track} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   /** Wider than the track, but only the track takes up room. So the track lines up with its neighbours. */

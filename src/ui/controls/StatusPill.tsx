@@ -1,5 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { AppText } from '../AppText';
+import { AppText, useLineHeight } from '../AppText';
+import { Skeleton } from '../skeleton/Skeleton';
 import { radii, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { getStatusPillColors, type StatusPillTone } from './statusPillColors';
@@ -25,6 +26,12 @@ export function StatusPill({ label, tone = 'neutral', showDot = false, style, te
   );
 }
 
+export const StatusPillSkeleton = ({ width }: { width: number }) => (
+  <Skeleton style={{ borderRadius: radii.pill, height: useLineHeight(labelLook) + 2 * PADDING, width }} />
+);
+
+const PADDING = 3;
+
 const styles = StyleSheet.create({
   pill: {
     alignItems: 'center',
@@ -34,8 +41,10 @@ const styles = StyleSheet.create({
     gap: 5,
     maxWidth: '100%',
     paddingHorizontal: 9,
-    paddingVertical: 3,
+    paddingVertical: PADDING,
   },
   dot: { borderRadius: 3, height: 6, width: 6 },
   label: { flexShrink: 1, fontFamily: typography.semibold, fontSize: 12, lineHeight: 16 },
 });
+
+const labelLook = { style: styles.label, variant: 'caption' } as const;

@@ -3,8 +3,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
+import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { spacing } from '../theme';
-import { AppSwitch, type AppSwitchProps } from './AppSwitch';
+import { AppSwitch, AppSwitchSkeleton, type AppSwitchProps } from './AppSwitch';
 
 type SwitchAreaProps = Omit<AppSwitchProps, 'onValueChange' | 'style'> & {
   onValueChange: (next: boolean) => void;
@@ -66,6 +67,19 @@ export function SwitchRow({
     </SwitchArea>
   );
 }
+
+export const SwitchRowSkeleton = () => (
+  <View style={styles.row}>
+    <View style={styles.texts}>
+      <SkeletonTextLine variant="label" width="58%" />
+      <View>
+        <SkeletonTextLine variant="caption" />
+        <SkeletonTextLine variant="caption" width="78%" />
+      </View>
+    </View>
+    <AppSwitchSkeleton />
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },

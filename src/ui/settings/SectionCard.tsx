@@ -5,6 +5,7 @@ import { AppPressable } from '../AppPressable';
 import { AppText, useSystemFontScale } from '../AppText';
 import type { AppIcon } from '../icon';
 import { LoadingIndicator } from '../LoadingIndicator';
+import { Skeleton, SkeletonTextLine } from '../skeleton/Skeleton';
 import { spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { getTone, type SectionCardTone } from './tones';
@@ -101,6 +102,18 @@ function RowContent({
     </View>
   );
 }
+
+export const SectionCardSkeleton = () => (
+  <View style={styles.row}>
+    <Skeleton style={styles.tile} />
+    <View style={styles.rest}>
+      <View style={styles.texts}>
+        <SkeletonTextLine variant="label" width="58%" />
+        <SkeletonTextLine variant="caption" width="78%" />
+      </View>
+    </View>
+  </View>
+);
 
 const styles = StyleSheet.create({
   disabled: { opacity: 0.55 },

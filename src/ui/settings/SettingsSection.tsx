@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { AppText } from '../AppText';
+import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { spacing, typography } from '../theme';
 import { SettingsGroup } from './SettingsGroup';
 
@@ -53,6 +54,29 @@ export function SettingsSection({
     </View>
   );
 }
+
+type SettingsSectionSkeletonProps = Pick<SettingsSectionProps, 'children' | 'framed'> & {
+  /** Of the description. */
+  lines?: readonly DimensionValue[];
+};
+
+export const SettingsSectionSkeleton = ({ lines = [], framed = true, children }: SettingsSectionSkeletonProps) => (
+  <View style={styles.section}>
+    <View style={styles.heading}>
+      <View style={styles.texts}>
+        <SkeletonTextLine style={styles.title} variant="caption" width="28%" />
+        {lines.length > 0 && (
+          <View>
+            {lines.map((width, index) => (
+              <SkeletonTextLine key={index} style={styles.description} variant="caption" width={width} />
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+    {framed ? <SettingsGroup>{children}</SettingsGroup> : <View style={styles.column}>{children}</View>}
+  </View>
+);
 
 const styles = StyleSheet.create({
   section: { gap: 10 },

@@ -1,12 +1,22 @@
+import { SwitchRowSkeleton } from '../controls/SwitchRow';
 import { PlaceholderGroup } from '../skeleton/placeholderParts';
-import { SettingsSection } from './settingsSkeletonParts';
+import { spacing } from '../theme';
+import { SettingsItem } from './SettingsItem';
+import { SettingsSectionSkeleton } from './SettingsSection';
 
-export function SettingsSkeleton({ sections = 2 }: { sections?: number }) {
-  return (
-    <PlaceholderGroup accessible style={{ gap: 24 }}>
-      {Array.from({ length: sections }, (_, index) => (
-        <SettingsSection key={index} rows={index === 0 ? 2 : 1} />
-      ))}
-    </PlaceholderGroup>
-  );
-}
+export const SettingsSkeleton = ({ sections = 2 }: { sections?: number }) => (
+  <PlaceholderGroup accessible style={{ gap: spacing.lg }}>
+    {Array.from({ length: sections }, (_, index) => (
+      <SettingsSectionSkeleton key={index}>
+        <SettingsItem>
+          <SwitchRowSkeleton />
+        </SettingsItem>
+        {index === 0 && (
+          <SettingsItem divider>
+            <SwitchRowSkeleton />
+          </SettingsItem>
+        )}
+      </SettingsSectionSkeleton>
+    ))}
+  </PlaceholderGroup>
+);

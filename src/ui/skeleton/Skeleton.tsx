@@ -59,7 +59,8 @@ export function SkeletonTextLine({ width = '100%', height, color, variant = 'lab
 
 const styles = StyleSheet.create({
   bar: { borderRadius: 4, height: '60%' },
-  block: { borderRadius: radii.sm },
+  // A block may take over the style of what it stands for, whose border would be black.
+  block: { borderColor: 'transparent', borderRadius: radii.sm },
   centred: { alignItems: 'center', alignSelf: 'stretch' },
   line: { justifyContent: 'center' },
 });

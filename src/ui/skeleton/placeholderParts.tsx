@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { buttonSizes } from '../buttonLook';
@@ -11,6 +11,16 @@ export function PlaceholderGroup(props: ViewProps) {
   const { t } = useTranslation();
   return <SkeletonGroup accessibilityLabel={t('common.loading')} accessibilityRole="progressbar" {...props} />;
 }
+
+type PlaceholderListProps = { count: number; gap?: number; renderRow: (index: number) => ReactNode };
+
+export const PlaceholderList = ({ count, gap, renderRow }: PlaceholderListProps) => (
+  <PlaceholderGroup accessible style={{ gap }}>
+    {Array.from({ length: count }, (_, index) => (
+      <Fragment key={index}>{renderRow(index)}</Fragment>
+    ))}
+  </PlaceholderGroup>
+);
 
 type BlockProps = {
   width?: DimensionValue;
@@ -40,6 +50,15 @@ export function ButtonBlock({ width = BUTTON_SIDE, style }: Pick<BlockProps, 'st
   return <Block height={BUTTON_SIDE} radius={BUTTON_RADIUS} style={style} width={width} />;
 }
 
+const small = buttonSizes.small;
+
+/** A small `AppButton`. */
+export const SmallButtonBlock = ({ width }: { width: number }) => (
+  <View style={{ paddingVertical: small.surfaceInset }}>
+    <Block height={small.side - 2 * small.surfaceInset} radius={small.radius} width={width} />
+  </View>
+);
+
 type PrimaryBlockProps = { growth?: number; /** The buttons stand below each other. */ isStacked?: boolean };
 
 /** A main action's button: as wide as the real one in this window. */
@@ -51,18 +70,3 @@ export function PrimaryBlock({ growth = 1, isStacked = false }: PrimaryBlockProp
     <ButtonBlock style={getPrimaryActionLayout(windowClass, growth)} width="auto" />
   );
 }
-
-type LineUpProps = { gap?: number; style?: StyleProp<ViewStyle>; children: ReactNode };
-
-export function Row({ gap = 0, style, children }: LineUpProps) {
-  return <View style={[{ alignItems: 'center', flexDirection: 'row', gap }, style]}>{children}</View>;
-}
-
-export function Column({ gap = 0, style, children }: LineUpProps) {
-  return <View style={[{ gap }, style]}>{children}</View>;
-}
-
-export const fill: ViewStyle = { flex: 1, minWidth: 0 };
-export const endsApart: ViewStyle = { justifyContent: 'space-between' };
-export const fromTop: ViewStyle = { alignItems: 'flex-start' };
-export const centred: ViewStyle = { alignItems: 'center' };

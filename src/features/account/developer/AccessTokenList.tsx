@@ -8,10 +8,12 @@ import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
-import { StatusPill } from '@/ui/controls/StatusPill';
+import { StatusPill, StatusPillSkeleton } from '@/ui/controls/StatusPill';
 import { formatMediumDate } from '@/ui/dates';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
+import { PlaceholderGroup, SmallButtonBlock } from '@/ui/skeleton/placeholderParts';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useAccessTokenActions, type AccessTokenActions } from './useAccessTokenActions';
@@ -26,6 +28,36 @@ export function AccessTokenList({ tokens, refetch }: AccessTokenListProps) {
         <AccessTokenRow actions={actions} divider={index > 0} key={token.Id} token={token} />
       ))}
     </SettingsGroup>
+  );
+}
+
+export const AccessTokenListSkeleton = ({ count = 2 }: { count?: number }) => (
+  <PlaceholderGroup accessible testID="access-token-list-skeleton">
+    <SettingsGroup>
+      {Array.from({ length: count }, (_, index) => (
+        <AccessTokenRowSkeleton divider={index > 0} key={index} />
+      ))}
+    </SettingsGroup>
+  </PlaceholderGroup>
+);
+
+function AccessTokenRowSkeleton({ divider }: { divider: boolean }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.row, divider && [styles.divider, { borderColor: colors.border }]]}>
+      <View style={styles.heading}>
+        <Skeleton style={styles.tile} />
+        <View style={styles.texts}>
+          <SkeletonTextLine variant="label" width="46%" />
+          <SkeletonTextLine variant="caption" width="58%" />
+        </View>
+        <StatusPillSkeleton width={64} />
+      </View>
+      <View style={styles.footer}>
+        <SkeletonTextLine style={styles.masked} variant="caption" width={100} />
+        <SmallButtonBlock width={88} />
+      </View>
+    </View>
   );
 }
 

@@ -10,8 +10,7 @@ import { SettingsSection } from '@/ui/settings/SettingsSection';
 import { YouModalPageBody } from '@/ui/settings/YouModalPageBody';
 import { SignInPrompt } from '@/ui/signedOut/SignInPrompt';
 import { useYouModal } from '@/ui/youModal';
-import { AccessTokenList } from './AccessTokenList';
-import { AccessTokenListSkeleton } from './AccessTokenListSkeleton';
+import { AccessTokenList, AccessTokenListSkeleton } from './AccessTokenList';
 import { AccessTokenUsage } from './AccessTokenUsage';
 
 /** The tokens with which the listener's own programs reach the service: a page of the You modal. */

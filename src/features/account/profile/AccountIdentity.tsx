@@ -3,7 +3,9 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { UserAvatar } from '@/ui/avatar/UserAvatar';
-import { spacing } from '@/ui/theme';
+import { Block } from '@/ui/skeleton/placeholderParts';
+import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { radii, spacing } from '@/ui/theme';
 import { useProfile } from '../useProfile';
 import { getProfileDisplayName } from './profileDisplayName';
 
@@ -17,7 +19,7 @@ export function AccountIdentity({ avatarTestID }: { avatarTestID?: string }) {
   const nickname = data?.userProfile?.UserName;
   return (
     <View style={styles.row}>
-      <UserAvatar size={40} testID={avatarTestID} user={user} />
+      <UserAvatar size={AVATAR_SIZE} testID={avatarTestID} user={user} />
       <View style={styles.texts}>
         <AppText numberOfLines={1} variant="label">
           {getProfileDisplayName(nickname, user?.user_metadata.name, email, t('you.accountFallback'))}
@@ -31,6 +33,18 @@ export function AccountIdentity({ avatarTestID }: { avatarTestID?: string }) {
     </View>
   );
 }
+
+export const AccountIdentitySkeleton = () => (
+  <View style={styles.row}>
+    <Block height={AVATAR_SIZE} radius={radii.pill} width={AVATAR_SIZE} />
+    <View style={styles.texts}>
+      <SkeletonTextLine variant="label" width={88} />
+      <SkeletonTextLine variant="caption" width="62%" />
+    </View>
+  </View>
+);
+
+const AVATAR_SIZE = 40;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm },

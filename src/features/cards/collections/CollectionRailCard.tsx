@@ -6,6 +6,8 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';
+import { Block } from '@/ui/skeleton/placeholderParts';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Artwork } from '../artwork/Artwork';
@@ -17,6 +19,7 @@ import { CollectionTexture } from './CollectionTexture';
 const MAX_COVERS = 4;
 const GRID_BAND_HEIGHT = 118;
 const COVER_OVERLAP = 6;
+const getCoverSide = (isLarge: boolean) => (isLarge ? 26 : 24);
 
 type CollectionRailCardProps = {
   collection: CollectionRecord;
@@ -78,6 +81,39 @@ export const CollectionRailCard = memo(function CollectionRailCard({
   );
 });
 
+export function CollectionCardSkeleton({ fullWidth = false }: Pick<CollectionRailCardProps, 'fullWidth'>) {
+  const { colors } = useAppTheme();
+  const { collectionWidth, collectionHeight } = getHomeRailCardSizes(useWindowClass());
+  const side = getCoverSide(fullWidth);
+  return (
+    <View
+      style={[
+        styles.card,
+        { backgroundColor: colors.card, borderColor: colors.border },
+        fullWidth ? styles.gridCard : { width: collectionWidth },
+      ]}
+    >
+      <Block height={fullWidth ? GRID_BAND_HEIGHT : collectionHeight} radius={0} />
+      <View style={[styles.meta, fullWidth && styles.gridMeta]}>
+        <View style={styles.covers}>
+          {[0, 1, 2].map((cover) => (
+            <Skeleton
+              key={cover}
+              style={[
+                styles.cover,
+                fullWidth && styles.largeCover,
+                { borderColor: colors.card, height: side, width: side },
+                cover > 0 && styles.overlap,
+              ]}
+            />
+          ))}
+        </View>
+        <SkeletonTextLine maxFontSizeMultiplier={1.35} variant="caption" width={fullWidth ? 72 : 60} />
+      </View>
+    </View>
+  );
+}
+
 type CoverStackProps = { covers: string | null; episodeCount: number; isLarge: boolean };
 
 /**
@@ -87,7 +123,7 @@ type CoverStackProps = { covers: string | null; episodeCount: number; isLarge: b
 function CoverStack({ covers, episodeCount, isLarge }: CoverStackProps) {
   const { colors } = useAppTheme();
   const urls = useMemo(() => parseSerializedStringList(covers).slice(0, MAX_COVERS), [covers]);
-  const side = isLarge ? 26 : 24;
+  const side = getCoverSide(isLarge);
   const overflow = Math.max(0, episodeCount - urls.length);
   return (
     <View style={styles.covers}>
@@ -146,6 +182,7 @@ const styles = StyleSheet.create({
   covers: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, minHeight: 26 },
   cover: { borderRadius: 7, borderWidth: 2, overflow: 'hidden' },
   largeCover: { borderRadius: 8 },
+  overlap: { marginLeft: -COVER_OVERLAP },
   coverPicture: { borderRadius: 5, height: '100%', width: '100%' },
   overflow: { borderRadius: radii.pill, flexShrink: 0, marginLeft: 6, paddingHorizontal: 7, paddingVertical: 2 },
   overflowText: { fontFamily: typography.semibold, fontSize: 11, fontVariant: ['tabular-nums'], lineHeight: 15 },

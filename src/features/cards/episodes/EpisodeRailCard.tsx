@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
@@ -56,6 +57,22 @@ export const EpisodeRailCard = memo(function EpisodeRailCard({ episode, stretch 
     </CardZoomPressable>
   );
 });
+
+export function EpisodeRailCardSkeleton() {
+  const { episodeWidth } = getHomeRailCardSizes(useWindowClass());
+  return (
+    <View style={[styles.card, { width: episodeWidth }]}>
+      <Skeleton style={styles.artwork} />
+      <View style={styles.copy}>
+        <View>
+          <SkeletonTextLine variant="label" width="94%" />
+          <SkeletonTextLine variant="label" width="68%" />
+        </View>
+        <SkeletonTextLine variant="caption" width="54%" />
+      </View>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   card: {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Artwork } from '../artwork/Artwork';
@@ -61,6 +62,15 @@ export const PodcastRailCard = memo(function PodcastRailCard({ podcast, isPrivat
   );
 });
 
+/** With a name of two lines, as most rails have one. */
+export const PodcastRailCardSkeleton = () => (
+  <View style={styles.card}>
+    <Skeleton style={styles.artwork} />
+    <SkeletonTextLine style={styles.name} variant="label" width="88%" />
+    <SkeletonTextLine style={[styles.name, styles.nextLine]} variant="label" width="56%" />
+  </View>
+);
+
 const styles = StyleSheet.create({
   card: { flexShrink: 0, width: PODCAST_RAIL_CARD_WIDTH },
   pressed: { opacity: 0.72 },
@@ -85,4 +95,5 @@ const styles = StyleSheet.create({
     width: 24,
   },
   name: { fontSize: 14, lineHeight: 19, marginTop: spacing.xs },
+  nextLine: { marginTop: 0 },
 });

@@ -1,7 +1,11 @@
 import { Fragment, useMemo, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CollectionCardSkeleton } from '@/features/cards/collections/CollectionRailCard';
+import { EpisodeRailCardSkeleton } from '@/features/cards/episodes/EpisodeRailCard';
+import { PodcastRailCardSkeleton } from '@/features/cards/podcasts/PodcastRailCard';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 
 type HomeRailProps<Item> = {
@@ -50,7 +54,37 @@ function toColumns<Item>(items: readonly Item[], rows: number): Item[][] {
   return columns;
 }
 
+type HomeRailSkeletonProps = {
+  variant?: 'episode' | 'podcast' | 'collection';
+  /** Episode cards in each column. */
+  rows?: number;
+};
+
+/** It doesn't scroll. Cards beyond its parent's edge are cut off. */
+export function HomeRailSkeleton({ variant = 'episode', rows = 1 }: HomeRailSkeletonProps) {
+  const Card = cardSkeletons[variant];
+  const columns = rows > 1 ? 2 : 3;
+  return (
+    <PlaceholderGroup style={[styles.cards, styles.cutOff]}>
+      {Array.from({ length: columns }, (_, column) => (
+        <View key={column} style={styles.column}>
+          {Array.from({ length: rows }, (_, row) => (
+            <Card key={row} />
+          ))}
+        </View>
+      ))}
+    </PlaceholderGroup>
+  );
+}
+
+const cardSkeletons = {
+  episode: EpisodeRailCardSkeleton,
+  podcast: PodcastRailCardSkeleton,
+  collection: CollectionCardSkeleton,
+};
+
 const styles = StyleSheet.create({
   cards: { gap: spacing.sm },
+  cutOff: { flexDirection: 'row', overflow: 'hidden' },
   column: { gap: spacing.xs },
 });

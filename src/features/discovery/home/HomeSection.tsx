@@ -20,7 +20,7 @@ import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useTurn } from '@/ui/rendering/useTurn';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { HomeRailSkeleton } from './HomeRailSkeleton';
+import { HomeRailSkeleton } from './HomeRail';
 import { VideoDivider } from './VideoDivider';
 
 type Look = { icon: AppIcon; placeholder: ReactNode };

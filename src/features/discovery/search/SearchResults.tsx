@@ -4,17 +4,17 @@ import { StyleSheet, View } from 'react-native';
 import SearchIcon from 'lucide-react-native/icons/search';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
 import type { GlassPageFrame } from '@/features/cards/glass/GlassPage';
-import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { PlaceholderList } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 import { GridCell } from '../GridCell';
 import { PodcastDirectorySection } from './PodcastDirectorySection';
 import type { useRecentSearches } from './recentSearches';
-import { EpisodeHitRow, PodcastHitRow } from './SearchRows';
+import { EpisodeHitRow, HitRowSkeleton, PodcastHitRow } from './SearchRows';
 import { SearchLinkCard, SearchStart } from './SearchStart';
 import type { Search } from './useSearch';
 
@@ -69,7 +69,7 @@ export function SearchResults({ frame, list, onCommit, recent, search }: SearchR
       moreButton="ghost"
       numColumns={hasCards ? 2 : 1}
       pages={isActive ? selected : NOTHING_ASKED}
-      placeholder={<LibraryListSkeleton more={false} variant="media" />}
+      placeholder={<PlaceholderList count={4} renderRow={() => <HitRowSkeleton />} />}
       ref={list}
       renderItem={renderHit}
       resetKey={JSON.stringify([term, tab, isLink, text === ''])}

@@ -8,6 +8,7 @@ import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { HighlightedText } from './HighlightedText';
@@ -85,6 +86,20 @@ function HitRow({ artwork, hasDivider, href, isCard = false, onOpen, children }:
     </CardZoomPressable>
   );
 }
+
+export const HitRowSkeleton = () => (
+  <View style={styles.row}>
+    <Skeleton style={[styles.frame, styles.artwork]} />
+    <View style={styles.texts}>
+      <SkeletonTextLine variant="label" width="72%" />
+      <SkeletonTextLine variant="caption" width="54%" />
+      <View>
+        <SkeletonTextLine variant="caption" width="96%" />
+        <SkeletonTextLine variant="caption" width="84%" />
+      </View>
+    </View>
+  </View>
+);
 
 function Fact({ children }: { children: string }) {
   return (

@@ -18,6 +18,7 @@ export function LatestEpisodesScreen() {
       description={t('trending.latestDescription')}
       emptyMessage={t('trending.emptyLatest')}
       getKey={({ Seq }) => Seq}
+      hasRanks={false}
       pages={read}
       renderItem={({ index, item }) => (
         <TrendingEpisodeRow

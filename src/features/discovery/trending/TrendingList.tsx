@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
-import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import type { WashTone } from '@/ui/header/washTones';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { spacing } from '@/ui/theme';
+import { PlaceholderList } from '@/ui/skeleton/placeholderParts';
+import { TrendingRowSkeleton } from './TrendingRow';
 
 /** Charts younger than this are shown without a new read. */
 export const TRENDING_STALE_MS = 5 * 60_000;
@@ -14,6 +14,7 @@ type TrendingListProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'numColumns' 
   title: string;
   description: string;
   emptyMessage: string;
+  hasRanks: boolean;
   /** Below the title. */
   filter?: ReactNode;
   maxWidth?: number;
@@ -28,6 +29,7 @@ export function TrendingList<Row>({
   description,
   emptyMessage,
   filter,
+  hasRanks,
   layout,
   maxWidth = READABLE_CONTENT_MAX_WIDTH,
   tone = 'warm',
@@ -47,7 +49,7 @@ export function TrendingList<Row>({
           }
           key={layout}
           maxWidth={maxWidth}
-          placeholder={<LibraryListSkeleton count={8} gap={spacing.xxs} more={false} variant="media" />}
+          placeholder={<PlaceholderList count={8} renderRow={() => <TrendingRowSkeleton hasRank={hasRanks} />} />}
           scrollY={scrollY}
           testID="trending-list"
           topInset={topInset}

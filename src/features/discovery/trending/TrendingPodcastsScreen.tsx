@@ -22,6 +22,7 @@ export function TrendingPodcastsScreen() {
       layout={isCompact ? 'compact' : 'wide'}
       maxWidth={isCompact ? undefined : GRID_MAX_WIDTH}
       numColumns={isCompact ? 1 : 2}
+      hasRanks
       pages={read}
       renderItem={({ index, item }) => {
         const row = { isLast: index === rows.length - 1, podcast: item.Podcast, rank: index + 1 };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -50,6 +51,22 @@ export function TrendingRow(props: TrendingRowProps) {
   );
 }
 
+/** Of an episode. */
+export const TrendingRowSkeleton = ({ hasRank }: { hasRank: boolean }) => (
+  <View style={styles.row}>
+    {hasRank && (
+      <View style={styles.rank}>
+        <SkeletonTextLine style={styles.rankPlaceholder} />
+      </View>
+    )}
+    <Skeleton style={styles.artworkPlaceholder} />
+    <View style={styles.texts}>
+      <SkeletonTextLine variant="label" width="72%" />
+      <SkeletonTextLine variant="caption" width="54%" />
+    </View>
+  </View>
+);
+
 function Rank({ color, rank }: { color?: string; rank: number }) {
   const { colors } = useAppTheme();
   const isTop = rank <= TOP_RANKS;
@@ -78,6 +95,8 @@ const styles = StyleSheet.create({
     width: RANK_WIDTH,
   },
   topRank: { fontFamily: typography.bold, fontSize: 15.5 },
+  rankPlaceholder: { marginHorizontal: 7 },
+  artworkPlaceholder: { borderRadius: 12, height: TRENDING_ARTWORK, width: TRENDING_ARTWORK },
   texts: { flex: 1, gap: spacing.xxs, minWidth: 0 },
   divider: { bottom: 0, height: StyleSheet.hairlineWidth, position: 'absolute', right: 0 },
 });

@@ -24,8 +24,9 @@ export function TrendingScreen() {
     <TrendingList
       description={t('trending.episodesDescription')}
       emptyMessage={t('trending.emptyEpisodes')}
-      filter={hasBothKinds && <SourceFilterBar active={filter} onChange={setFilter} />}
+      filter={(read.isPending || hasBothKinds) && <SourceFilterBar active={filter} onChange={setFilter} />}
       getKey={({ Id }) => Id}
+      hasRanks
       pages={read}
       renderItem={({ index, item }) => (
         <TrendingEpisodeRow episode={item.Episode} isLast={index === rows.length - 1} rank={index + 1} />

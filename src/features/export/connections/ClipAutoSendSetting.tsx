@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { sendChange } from '@/core/client/lostAnswers';
 import type { ConnectionProvider } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { SwitchRow, SwitchRowSkeleton } from '@/ui/controls/SwitchRow';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
@@ -63,6 +63,15 @@ export function ClipAutoSendSetting({ provider, name, enabled, onSaved, unavaila
       title={t('connections.clipAutoSend')}
       value={isOn}
     />
+  );
+}
+
+export function ClipAutoSendSettingSkeleton() {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>
+      <SwitchRowSkeleton />
+    </View>
   );
 }
 

@@ -19,10 +19,11 @@ import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EmptyGroup } from '@/ui/settings/EmptyGroup';
 import { SettingsSection } from '@/ui/settings/SettingsSection';
+import { PlaceholderGroup, SmallButtonBlock } from '@/ui/skeleton/placeholderParts';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { ConnectedAppsSkeleton } from './ConnectionsSkeleton';
 
 /** The AI apps that may read the listener's account. */
 export function ConnectedAppsSection() {
@@ -84,6 +85,28 @@ function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refet
         />
       ))}
     </View>
+  );
+}
+
+export function ConnectedAppsSkeleton() {
+  const { colors } = useAppTheme();
+  return (
+    <PlaceholderGroup accessible testID="connected-apps-skeleton">
+      <View style={[styles.apps, { backgroundColor: colors.card, borderColor: colors.border }]}>
+        {[0, 1].map((index) => (
+          <View key={index} style={[styles.app, index > 0 && [styles.divider, { borderColor: colors.border }]]}>
+            <View style={styles.heading}>
+              <Skeleton style={styles.tile} />
+              <View style={styles.texts}>
+                <SkeletonTextLine variant="label" width="44%" />
+                <SkeletonTextLine variant="caption" width="68%" />
+              </View>
+            </View>
+            <SmallButtonBlock width={106} />
+          </View>
+        ))}
+      </View>
+    </PlaceholderGroup>
   );
 }
 

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
-import { StatusPill } from '@/ui/controls/StatusPill';
+import { StatusPill, StatusPillSkeleton } from '@/ui/controls/StatusPill';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -52,6 +53,26 @@ export function ConnectionCard({
           <AppText color="muted" textBreakStrategy="balanced" variant="caption">
             {description}
           </AppText>
+        </View>
+      </View>
+      {children && <View style={[styles.body, { borderColor: colors.border }]}>{children}</View>}
+    </View>
+  );
+}
+
+/** `children` is what the card says below the service's name. */
+export function ConnectionCardSkeleton({ children }: { children?: ReactNode }) {
+  const { colors } = useAppTheme();
+  return (
+    <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
+      <View style={styles.heading}>
+        <Skeleton style={styles.tile} />
+        <View style={styles.texts}>
+          <View style={styles.nameRow}>
+            <SkeletonTextLine variant="label" width={64} />
+            <StatusPillSkeleton width={82} />
+          </View>
+          <SkeletonTextLine variant="caption" width="54%" />
         </View>
       </View>
       {children && <View style={[styles.body, { borderColor: colors.border }]}>{children}</View>}

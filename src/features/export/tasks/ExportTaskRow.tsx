@@ -9,9 +9,10 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { StatusPill } from '@/ui/controls/StatusPill';
+import { StatusPill, StatusPillSkeleton } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { formatMediumDateAndTime } from '@/ui/dates';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
@@ -35,6 +36,26 @@ export const ExportTaskRow = memo(function ExportTaskRow({ task, busy, onAct }: 
     </View>
   );
 });
+
+export const ExportTaskRowSkeleton = () => (
+  <View style={[styles.row, styles.body]}>
+    <Skeleton style={styles.badge} />
+    <View style={styles.texts}>
+      <View style={styles.heading}>
+        <SkeletonTextLine style={styles.title} variant="label" width="92%" />
+        <StatusPillSkeleton width={82} />
+      </View>
+      <SkeletonTextLine variant="caption" width="86%" />
+      <SkeletonTextLine variant="caption" width="64%" />
+    </View>
+  </View>
+);
+
+/** Between two rows. */
+export function ExportTaskDivider() {
+  const { colors } = useAppTheme();
+  return <View style={[styles.divider, { backgroundColor: colors.border }]} />;
+}
 
 function TaskBody({ task }: { task: ExportTask }) {
   const { t } = useTranslation();
@@ -134,7 +155,7 @@ function TaskError({ text }: { text: string }) {
 
 const BADGE_SIZE = 36;
 /** Where the row's texts begin. The lines between rows begin there too. */
-export const EXPORT_TASK_TEXT_INSET = BADGE_SIZE + spacing.sm;
+const TEXT_INSET = BADGE_SIZE + spacing.sm;
 
 const styles = StyleSheet.create({
   row: { gap: spacing.sm, paddingVertical: 14 },
@@ -172,5 +193,6 @@ const styles = StyleSheet.create({
   error: { borderRadius: radii.sm, flexDirection: 'row', gap: 6, marginTop: spacing.xxs, padding: 10 },
   errorIcon: { marginTop: 2 },
   errorText: { flex: 1 },
-  buttons: { paddingLeft: EXPORT_TASK_TEXT_INSET },
+  buttons: { paddingLeft: TEXT_INSET },
+  divider: { height: StyleSheet.hairlineWidth, marginLeft: TEXT_INSET },
 });

@@ -1,15 +1,15 @@
 import { useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { usePages } from '@/core/client/usePages';
-import { CollectionRailCard } from '@/features/cards/collections/CollectionRailCard';
+import { CollectionCardSkeleton, CollectionRailCard } from '@/features/cards/collections/CollectionRailCard';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
 import { useTranslation } from '@/locales/useTranslation';
 import { getCollectionGridColumns } from '@/ui/layout/narrowForms';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
+import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
-import { CollectionListSkeleton } from './CollectionListSkeleton';
 import { toGridRows, type GridRow } from './gridRows';
 
 const PAGE_SIZE = 18;
@@ -63,6 +63,21 @@ function renderGridRow({ item }: { item: GridRow }) {
     </View>
   );
 }
+
+/** `columns` is the page's own number of cards in a row. */
+export const CollectionListSkeleton = ({ columns = 1 }: { columns?: number }) => (
+  <PlaceholderGroup style={{ gap: spacing.md }}>
+    {Array.from({ length: columns === 1 ? 3 : 2 }, (_, row) => (
+      <View key={row} style={styles.row}>
+        {Array.from({ length: columns }, (_, column) => (
+          <View key={column} style={styles.cell}>
+            <CollectionCardSkeleton fullWidth />
+          </View>
+        ))}
+      </View>
+    ))}
+  </PlaceholderGroup>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.md },

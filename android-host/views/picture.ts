@@ -184,12 +184,36 @@ class Painter {
     const view = { ...node, props };
     if (node.name === 'RCTText' || typeof props.markdown === 'string') this.#drawText(view, 0, 0, width);
     else if (node.name === 'AndroidTextInput') this.#drawField(view, width, height);
-    else if (node.name === 'RNSVGSvgViewAndroid') drawSvg(this.#kit, this.canvas, node, { width, height });
+    else if (node.name === 'RNSVGSvgViewAndroid') this.#drawSvg(node, { width, height });
     else if (/ExpoImage|RCTImage/.test(node.name)) this.#drawImage(props, width, height);
     else if (node.name.endsWith('ExpoBlurView')) this.#drawBlur(props, shape);
     else if (node.name.endsWith('ExpoLinearGradient')) this.#drawGradient(props, width, height, shape);
     else if (/WebView|VideoView/.test(node.name))
       this.#paint(0x22888888, undefined, (paint) => this.canvas.drawRRect(shape, paint));
+  }
+
+  /** The phone draws it as a bitmap in the view's own size: what enlarges the view enlarges its pixels. */
+  #drawSvg(node: NativeView['node'], { width, height }: { width: number; height: number }): void {
+    const { canvas } = this;
+    const kit = this.#kit;
+    const [xToX, , , yToX] = canvas.getTotalMatrix();
+    const isEnlarged = Math.hypot(xToX!, yToX!) > screen.scale * 1.01;
+    const [columns, rows] = [Math.floor(width * screen.scale), Math.floor(height * screen.scale)];
+    const surface = isEnlarged && columns > 0 && rows > 0 ? kit.MakeSurface(columns, rows) : null;
+    if (!surface) return drawSvg(kit, canvas, node, { width, height });
+    surface.getCanvas().scale(screen.scale, screen.scale);
+    drawSvg(kit, surface.getCanvas(), node, { width, height });
+    const bitmap = surface.makeImageSnapshot();
+    const place = kit.XYWHRect(0, 0, columns / screen.scale, rows / screen.scale);
+    canvas.drawImageRectOptions(
+      bitmap,
+      kit.XYWHRect(0, 0, columns, rows),
+      place,
+      kit.FilterMode.Linear,
+      kit.MipmapMode.None,
+    );
+    bitmap.delete();
+    surface.delete();
   }
 
   #drawText(view: Parameters<ViewTree['texts']['paragraphOf']>[0], x: number, y: number, width: number): void {

@@ -42,11 +42,11 @@ export function RequestTranslationTile({ language, requesting, disabled, onPress
         </AppText>
       </View>
       <View style={styles.names}>
-        <AppText numberOfLines={1} style={styles.name} variant="label">
+        <AppText fits={1} style={styles.name} variant="label">
           {language.displayName}
         </AppText>
         {localName !== language.displayName && (
-          <AppText color="muted" numberOfLines={1} style={styles.localName} variant="caption">
+          <AppText color="muted" fits={1} style={styles.localName} variant="caption">
             {localName}
           </AppText>
         )}

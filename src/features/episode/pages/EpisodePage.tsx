@@ -12,6 +12,7 @@ import { EpisodeOverviewSection } from '../sections/overview/EpisodeOverviewSect
 import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeSection } from '../view/episodeSections';
 import type { EpisodeReading } from '../view/episodeViewProps';
+import { ContentError } from './ContentError';
 import { EpisodeMindmapPage, type MindmapContent } from './EpisodeMindmapPage';
 import { EpisodeScrollPage, type EpisodePageFrame } from './EpisodeScrollPage';
 import { EpisodeTranscriptPage } from './EpisodeTranscriptPage';
@@ -106,7 +107,7 @@ function PageLead({ pageSpacer, reading, section }: PartProps & { pageSpacer: nu
     <>
       <PageNotice pageSpacer={pageSpacer} />
       {showsReading && isLoading && <TextContentSkeleton lines={section === 'transcript' ? 12 : 8} />}
-      {showsReading && reading.contentError && <QueryFeedback error onRetry={reading.onRetryContent} />}
+      {showsReading && <ContentError contentError={reading.contentError} onRetryContent={reading.onRetryContent} />}
     </>
   );
 }

@@ -5,8 +5,8 @@ import { useContentPageScroll } from '@/features/cards/detail/contentPages';
 import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
 import type { TranscriptScrollController } from '@/features/transcript/page/transcriptPageProps';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
-import { QueryFeedback } from '@/ui/QueryFeedback';
 import type { EpisodeReading } from '../view/episodeViewProps';
+import { ContentError } from './ContentError';
 import type { EpisodePageFrame } from './EpisodeScrollPage';
 import { PageNotice, RestrictedEnd } from './pageSlots';
 import { getTranscriptTexts, type TranscriptContent } from './transcriptContent';
@@ -32,7 +32,7 @@ export function EpisodeTranscriptPage({ content, frame, isSelected, reading, too
     () => (
       <>
         <PageNotice pageSpacer={pageSpacer} />
-        {contentError && <QueryFeedback error onRetry={onRetryContent} />}
+        <ContentError contentError={contentError} onRetryContent={onRetryContent} />
       </>
     ),
     [contentError, onRetryContent, pageSpacer],

@@ -82,6 +82,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     flexDirection: 'row',
     flexGrow: 1,
+    flexShrink: 1,
     gap: spacing.xs,
     justifyContent: 'space-between',
     minHeight: 32,

@@ -55,7 +55,7 @@ export function TimePickerColumn({ label, values, value, onChange }: TimePickerC
       style={styles.column}
       {...adjustableKeys(step)}
     >
-      <AppText color="muted" maxFontSizeMultiplier={1.4} numberOfLines={1} style={styles.label} variant="caption">
+      <AppText color="muted" fits={1} maxFontSizeMultiplier={1.4} style={styles.label} variant="caption">
         {label}
       </AppText>
       <View

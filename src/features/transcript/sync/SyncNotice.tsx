@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import LocateIcon from 'lucide-react-native/icons/locate';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import XIcon from 'lucide-react-native/icons/x';
@@ -13,47 +14,52 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 import { useReadEpisode } from '../readEpisode';
 
-/**
- * Says that transcript and audio may differ in their timing, and lets the listener adjust it. While they do, a floating
- * one stands in front of the one in the list's header.
- */
-export function SyncNotice({ isFloating = false }: { isFloating?: boolean }) {
+/** What there is to say about the timing, apart from how to adjust it. */
+export function useSyncText(): string | null {
+  const { t } = useTranslation();
+  const { alignment, daiStatus, isVBR } = useReadEpisode();
+  const manualOffset = useReaderState((state) => state.manualOffset);
+  if (daiStatus === 'detecting') return t('episode.transcriptSyncing');
+  if (daiStatus === 'unavailable' || isVBR || alignment?.type === 'DNM') return t('episode.transcriptSyncUnavailable');
+  return manualOffset === 0 ? null : t('episode.transcriptSyncAdjusted', { offset: manualOffset.toFixed(1) });
+}
+
+/** The floating tools are lifted towards what stands above them. */
+export const SYNC_NOTICE_MARGIN = spacing.xs;
+
+/** Says in the list's header that transcript and audio may differ in their timing, or by how much they were moved. */
+export function SyncNotice() {
+  const text = useSyncText();
+  const isDetecting = useReadEpisode().daiStatus === 'detecting';
+  const isCovered = useReaderState((state) => state.isAdjusting);
+  if (text === null) return null;
+  return (
+    <View aria-hidden={isCovered} style={[styles.place, isCovered && styles.covered]}>
+      <SyncNoticeCard text={text}>{isDetecting && <DAIDetectionProgress />}</SyncNoticeCard>
+    </View>
+  );
+}
+
+type SyncNoticeCardProps = { text: string; children?: ReactNode; onClose?: () => void };
+
+export function SyncNoticeCard({ text, children, onClose }: SyncNoticeCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { reader } = useReaderPage();
-  const { alignment, daiStatus, isVBR } = useReadEpisode();
-  const { isAdjusting, manualOffset } = useReaderState(({ isAdjusting, manualOffset }) => ({
-    isAdjusting,
-    manualOffset,
-  }));
-  const isDetecting = daiStatus === 'detecting';
-  const mayDiffer = daiStatus === 'unavailable' || isVBR || alignment?.type === 'DNM';
-  if (!isDetecting && !mayDiffer && !isAdjusting && manualOffset === 0) return null;
-
-  const text = isAdjusting
-    ? t('episode.adjustTranscriptInstruction')
-    : isDetecting
-      ? t('episode.transcriptSyncing')
-      : mayDiffer
-        ? t('episode.transcriptSyncUnavailable')
-        : t('episode.transcriptSyncAdjusted', { offset: manualOffset.toFixed(1) });
-  const isCovered = isAdjusting && !isFloating;
+  const isMoved = useReaderState((state) => state.manualOffset !== 0);
   return (
-    <View
-      aria-hidden={isCovered}
-      style={[styles.notice, { backgroundColor: colors.cardSecondary }, isCovered && styles.covered]}
-    >
+    <View style={[styles.notice, { backgroundColor: colors.cardSecondary }]}>
       <LocateIcon color={colors.muted} size={17} />
       <View style={styles.text}>
         <AppText color="muted" variant="caption">
           {text}
         </AppText>
-        {isDetecting && !isAdjusting && <DAIDetectionProgress />}
+        {children}
       </View>
-      {manualOffset !== 0 && (
+      {isMoved && (
         <NoticeButton icon={RotateCcwIcon} label={t('episode.resetTranscriptSync')} onPress={reader.resetOffset} />
       )}
-      {isAdjusting && <NoticeButton icon={XIcon} label={t('common.close')} onPress={reader.stopAdjusting} />}
+      {onClose && <NoticeButton icon={XIcon} label={t('common.close')} onPress={onClose} />}
     </View>
   );
 }
@@ -89,6 +95,7 @@ const styles = StyleSheet.create({
     gap: spacing.sm,
     padding: spacing.sm,
   },
+  place: { marginBottom: SYNC_NOTICE_MARGIN },
   pressed: { opacity: 0.65 },
   text: { flex: 1, gap: spacing.xs },
 });

@@ -11,7 +11,7 @@ import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { MindmapOutline } from '../useMindmapOutline';
-import type { MindmapCameraMemory } from './mindmapCamera';
+import type { MindmapCamera, MindmapCameraMemory } from './mindmapCamera';
 import { MindmapDotGrid, MindmapEdgesLayer } from './MindmapDrawings';
 import { MindmapGraphNode, type MindmapGraphNodeProps } from './MindmapGraphNode';
 import { computeMindmapLayout, type MindmapLayout } from './mindmapLayout';
@@ -91,6 +91,7 @@ export function MindmapCanvas({
   const graph = (
     <GraphLayer
       areEdgesShown={edges.isShown}
+      camera={camera}
       fontScale={fontScale}
       layout={layout}
       onLocate={callbacks.locate}
@@ -159,15 +160,16 @@ const growInsets = ({ top, right, bottom, left }: EdgeInsets, vertical: number, 
 
 type GraphLayerProps = Pick<MindmapGraphNodeProps, 'fontScale' | 'onLocate' | 'onMeasure' | 'onToggle'> & {
   areEdgesShown: boolean;
+  camera: MindmapCamera;
   layout: MindmapLayout;
   style: StyleProp<AnimatedStyle<ViewStyle>>;
 };
 
 /** The cards and their lines, moved and scaled by the camera. */
-function GraphLayer({ areEdgesShown, layout: { bounds, edges, nodes }, style, ...node }: GraphLayerProps) {
+function GraphLayer({ areEdgesShown, camera, layout: { bounds, edges, nodes }, style, ...node }: GraphLayerProps) {
   return (
     <Animated.View style={[styles.camera, { height: bounds.height, width: bounds.width }, style]}>
-      {areEdgesShown && <MindmapEdgesLayer edges={edges} />}
+      {areEdgesShown && <MindmapEdgesLayer camera={camera} edges={edges} />}
       {nodes.map(({ width, height, ...place }) => (
         <MindmapGraphNode {...node} {...place} key={place.node.id} />
       ))}

@@ -9,6 +9,7 @@ import { AppText } from '@/ui/AppText';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getMindmapBranchColors, type MindmapBranchColors } from '../mindmapPalette';
+import { GraphIcon } from './MindmapDrawings';
 import type { MindmapLayoutNode } from './mindmapLayout';
 import type { MindmapTreeNode } from './mindmapTree';
 import { getMindmapNodeMaxWidth, getMindmapNodeTopInset, MINDMAP_ROOT_NODE_SIZE } from './nodeSize';
@@ -100,7 +101,7 @@ function RootHub({ text, style, ...place }: RootHubProps) {
       accessible
       style={[styles.root, { backgroundColor: colors.card, borderColor: colors.border }, style]}
     >
-      <WorkflowIcon color={colors.foreground} size={20} />
+      <GraphIcon color={colors.foreground} icon={WorkflowIcon} size={20} />
     </View>
   );
 }
@@ -121,7 +122,7 @@ function TimePill({ branch, time, title, onPress }: TimePillProps) {
         pressed && styles.pressed,
       ]}
     >
-      <CrosshairIcon color={branch.locateText} size={11} />
+      <GraphIcon color={branch.locateText} icon={CrosshairIcon} size={11} />
       <AppText maxFontSizeMultiplier={1} style={[styles.time, { color: branch.locateText }]}>
         {formatPlaybackTime(time)}
       </AppText>

@@ -6,7 +6,7 @@ const MINDMAP_EDGE_TILE_HEIGHT = 512;
 const MARGIN = 4;
 
 /** A piece of the graph, and the lines that cross it. */
-type MindmapEdgeTile = {
+export type MindmapEdgeTile = {
   key: string;
   x: number;
   y: number;
@@ -50,9 +50,9 @@ function getCells(start: number, end: number, size: number): number[] {
   return Array.from({ length: last - first + 1 }, (_, index) => first + index);
 }
 
-type Rect = Pick<MindmapEdgeTile, 'x' | 'y' | 'width' | 'height'>;
+export type TileRect = Pick<MindmapEdgeTile, 'x' | 'y' | 'width' | 'height'>;
 
-function unite(a: Rect, b: Rect): Rect {
+function unite(a: TileRect, b: TileRect): TileRect {
   const x = Math.min(a.x, b.x);
   const y = Math.min(a.y, b.y);
   return {

@@ -32,6 +32,8 @@ type CameraView = {
 
 type Scene = { contentKey: string; layout: MindmapLayout; viewport: Size; insets: EdgeInsets };
 
+const NOTHING = { x: 0, y: 0, width: 0, height: 0 };
+
 /** Taps so soon after a gesture are ignored: they belong to it. */
 const TAP_GUARD_MS = 180;
 /** Less than this can't be seen. */
@@ -51,13 +53,19 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
   let target = { x: 0, y: 0 };
   let anchor: { nodeId: string; x: number; y: number } | null = null;
   let lastGesture = -Infinity;
-  /** A store of its own, so that a zoom renders only the percentage. */
-  const zoom = createStore(() => ({ percent: 100 }));
+  /** A store of its own, so that a zoom renders only what reads it. `area` is the visible part of the graph. */
+  const zoom = createStore(() => ({ area: NOTHING, percent: 100 }));
 
-  function remember({ scale, translateX, translateY }: MindmapTransform) {
+  function aim({ scale, translateX, translateY }: MindmapTransform) {
     target = { x: translateX, y: translateY };
-    if (scene) memory.setScale(scene.contentKey, scale);
-    zoom.setState({ percent: Math.round(scale * 100) });
+    const { width, height } = scene?.viewport ?? NOTHING;
+    const area = { x: -translateX / scale, y: -translateY / scale, width: width / scale, height: height / scale };
+    zoom.setState({ area });
+  }
+  function remember(transform: MindmapTransform) {
+    aim(transform);
+    if (scene) memory.setScale(scene.contentKey, transform.scale);
+    zoom.setState({ percent: Math.round(transform.scale * 100) });
   }
   function apply(transform: MindmapTransform, animated: boolean) {
     remember(transform);
@@ -81,8 +89,9 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
     const { scale } = view.read();
     const { deltaX, deltaY } = computeMindmapAnchorCompensation(anchor, node, scale);
     if (Math.abs(deltaX) > TOLERANCE || Math.abs(deltaY) > TOLERANCE) {
-      target = { x: target.x + deltaX, y: target.y + deltaY };
-      view.write({ scale, translateX: target.x, translateY: target.y }, false);
+      const moved = { scale, translateX: target.x + deltaX, translateY: target.y + deltaY };
+      aim(moved);
+      view.write(moved, false);
     }
     anchor = { nodeId: anchor.nodeId, x: node.x, y: node.y };
   }

@@ -6,6 +6,8 @@ export type Scope = {
   /** For requests, so that they end with the scope. */
   signal: AbortSignal;
   isOver: () => boolean;
+  /** Calls `listener` when the scope ends. The returned function takes it back. */
+  onEnd: (listener: () => void) => () => void;
   /** Gives the answer, or throws `ScopeEndedError` as soon as the scope is over. An answer may take minutes. */
   wait: <Answer>(answer: Promise<Answer>) => Promise<Answer>;
 };
@@ -19,16 +21,27 @@ export class ScopeEndedError extends Error {
 export function createScope(reason?: string): Scope & { end: () => void } {
   const controller = new AbortController();
   const { signal } = controller;
+  const listeners = new Set<() => void>();
+  const onEnd: Scope['onEnd'] = (listener) => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  };
   return {
     signal,
     isOver: () => signal.aborted,
-    end: () => controller.abort(),
+    onEnd,
+    end() {
+      if (signal.aborted) return;
+      controller.abort();
+      for (const listener of [...listeners]) listener();
+    },
     wait: (answer) =>
       new Promise((resolve, reject) => {
         const stop = () => reject(new ScopeEndedError(reason));
         if (signal.aborted) stop();
-        signal.addEventListener('abort', stop);
-        answer.then(resolve, reject).finally(() => signal.removeEventListener('abort', stop));
+        answer.then(resolve, reject).finally(onEnd(stop));
       }),
   };
 }

@@ -2,6 +2,7 @@ import { createRandom } from '../../test/random';
 import { getSeeds } from '../../test/seeds';
 import { until } from '../../test/until';
 import { createHandMovedPhone } from './engine/handMovedPhone';
+import { subscribeEpisodeAudioLoadFailed, subscribeEpisodeAudioLoadTimeout } from './failureChannels';
 import { createTestClip, createTestEpisode } from './player/testPlayer';
 import { getEffectiveQueue } from './queue/queueView';
 import { openPhones } from './testPhones';
@@ -9,18 +10,19 @@ import { openPhones } from './testPhones';
 const startPhone = openPhones();
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
-const SEQS = [1101, 1102, 1104, 1117];
-const CLIPS = [301, 304, 307];
+/** They share the phone, but no episode and no clip. So everything that one of them gets from the other can be seen. */
+const MIRA = { email: 'mira@example.com', seqs: [1101, 1102, 1104, 1117], clips: [301, 304, 307] };
+const THEO = { email: 'theo@example.com', seqs: [1201, 1202, 1203, 1204], clips: [] };
 const ignoreFailure = () => {};
 
 /** What a listener can do. An action that chooses something to hear returns its id. */
-function getActions(phone: Phone, random: () => number) {
+function getActions(phone: Phone, { clips, seqs }: { clips: number[]; seqs: number[] }, random: () => number) {
   const { audio, parked, places, player } = phone;
   const pick = <Item>(items: Item[]): Item => items[Math.floor(random() * items.length)]!;
 
   return {
     tapRow() {
-      const seq = pick(SEQS);
+      const seq = pick(seqs);
       // Only the service knows where an uploaded episode's audio is.
       const uri = seq === 1104 ? 'users/mira/1.mp3' : 'https://audio.example.com/1.mp3';
       const choice = player.beginChoice();
@@ -35,15 +37,16 @@ function getActions(phone: Phone, random: () => number) {
       return `episode-${seq}`;
     },
     tapQueueEntry() {
-      const { list } = getEffectiveQueue(player.state)!;
+      const list = getEffectiveQueue(player.state)?.list ?? [];
       if (list.length === 0) return null;
       const { seq } = pick(list);
       phone.playEpisodeQueueItem(seq).catch(ignoreFailure);
       return `episode-${seq}`;
     },
     playDownload() {
-      const id = 'offline-episode-ep-1104';
-      phone.playItem(createTestEpisode(1104, { id, episodeId: 'ep-1104', offline: true }));
+      const [seq] = seqs as [number];
+      const id = `offline-episode-ep-${seq}`;
+      phone.playItem(createTestEpisode(seq, { id, episodeId: `ep-${seq}`, offline: true }));
       return id;
     },
     playSharedClip() {
@@ -51,14 +54,15 @@ function getActions(phone: Phone, random: () => number) {
       return 'shared-clip-x';
     },
     startReview() {
-      const selectedClipId = pick(CLIPS);
+      if (clips.length === 0) return null;
+      const selectedClipId = pick(clips);
       const request = { sourceType: 'episode', sourceId: 'ep-1101', autoplayNext: true, selectedClipId } as const;
       phone.startClipReview(request).catch(ignoreFailure);
       return `clip-${selectedClipId}`;
     },
     chooseClip() {
       const { clipReview } = player.state;
-      const clipIds = CLIPS.filter((id) => clipReview?.clipIds.includes(id));
+      const clipIds = clips.filter((id) => clipReview?.clipIds.includes(id));
       if (!clipReview || clipIds.length === 0) return null;
       const clipId = pick(clipIds);
       phone.selectClipReviewItem(clipReview.clipIds.indexOf(clipId)).catch(ignoreFailure);
@@ -68,7 +72,7 @@ function getActions(phone: Phone, random: () => number) {
     resumeEpisode: () => void parked.resumeParkedEpisode().catch(ignoreFailure),
     goOn: () => phone.next(),
     pause: () => phone.pause(),
-    deleteClip: () => void phone.dropReviewedClip(pick(CLIPS)),
+    deleteClip: () => void (clips.length > 0 && phone.dropReviewedClip(pick(clips))),
     loseAudio() {
       if (audio.getSource()) audio.fail('Source error');
     },
@@ -98,6 +102,35 @@ function createSlowNetwork() {
   };
 }
 
+/** What one listener has of the other: in their requests, their queue, the player and its notices. */
+function watchForStrangers(phone: Phone, getListener: () => typeof MIRA) {
+  const found: string[] = [];
+  const look = (where: string, what: unknown, { email } = getListener()) => {
+    const [stranger] =
+      JSON.stringify(what ?? null).match(email === MIRA.email ? /\b12\d\d\b/ : /\b11\d\d\b|clip-[\dp]/) ?? [];
+    if (stranger) found.push(`${where} of ${email}: ${JSON.stringify(what)}`);
+  };
+  const stops = [
+    subscribeEpisodeAudioLoadFailed((failure) => look('notice', failure)),
+    subscribeEpisodeAudioLoadTimeout((failure) => look('notice', failure)),
+  ];
+  return {
+    look() {
+      const { current, playedSeqs } = phone.player.state;
+      look('player', [current?.id, getEffectiveQueue(phone.player.state)?.list.map(({ seq }) => seq), playedSeqs]);
+    },
+    async finish() {
+      stops.forEach((stop) => stop());
+      const log = await (await phone.app.send('GET', '/local/requests')).json();
+      for (const { user, ...request } of log.requests as { user: string }[]) {
+        const listener = [MIRA, THEO].find(({ email }) => email === user);
+        if (listener) look('request', request, listener);
+      }
+      return found;
+    },
+  };
+}
+
 test.each(getSeeds(6))('changes of mind %i: the last choice plays, however late the replies', async (seed) => {
   const random = createRandom(seed * 7919);
   const network = createSlowNetwork();
@@ -108,14 +141,27 @@ test.each(getSeeds(6))('changes of mind %i: the last choice plays, however late 
   await phone.removeEpisodeQueueItem(1501); // a video
   const reply = { body: '"https://audio.example.com/1.mp3"', type: 'application/json', times: 1000 };
   await phone.app.rule({ method: 'GET', path: '/api/audio/uploaded/url', ...reply });
-  const actions = getActions(phone, random);
-  const names = Object.keys(actions) as (keyof typeof actions)[];
+  let listener: typeof MIRA = MIRA;
+  const strangers = watchForStrangers(phone, () => listener);
+
+  async function handOver(): Promise<void> {
+    listener = listener === MIRA ? THEO : MIRA;
+    await phone.signIn(listener.email, (theirs) =>
+      theirs.PUT('/api/user/playlist', { body: { items: listener.seqs, version: phone.clock.now() } }),
+    );
+  }
 
   for (let round = 0; round < 80; round++) {
     const log: string[] = [];
     let chosen: string | null | void = null;
     network.slowDown();
     for (let step = 0; step < 6 || !chosen; step++) {
+      if (random() < 0.05) {
+        await handOver();
+        log.push(listener.email);
+      }
+      const actions = getActions(phone, listener, random);
+      const names = Object.keys(actions) as (keyof typeof actions)[];
       const name = names[Math.floor(random() * names.length)]!;
       chosen = actions[name]();
       log.push(`${name} ${chosen ?? ''}`);
@@ -134,5 +180,7 @@ test.each(getSeeds(6))('changes of mind %i: the last choice plays, however late 
     await until(hasSettled).catch(() => {
       throw new Error(`${player.state.current?.id} instead of ${chosen} after\n${log.join('\n')}`);
     });
+    strangers.look();
   }
+  expect(await strangers.finish()).toEqual([]);
 });

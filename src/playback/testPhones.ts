@@ -62,7 +62,7 @@ export function openPhones() {
     const parts = createPlayerParts(device.host);
     const stop = parts.start();
     stops.push(stop, device.audio.release);
-    changeAccount(parts.player, { initialized: true, userId: email });
+    changeAccount(parts.player, email);
     return {
       ...{ ...device, ...parts, stop, ...parts.queue, ...parts.clipReview, ...parts.transport, app, clock, network },
       /** How many connections to the service are in use. */
@@ -74,8 +74,8 @@ export function openPhones() {
         const left = account;
         access = { token: other.token, userId };
         account = createScope();
-        changeAccount(parts.player, { initialized: true, userId });
         left.end();
+        changeAccount(parts.player, userId);
         return other;
       },
     };

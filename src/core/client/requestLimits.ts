@@ -78,11 +78,9 @@ export function withStallProbe(
     const stopOverallTimer = clock.after(maxWaitMs, () =>
       fail(new RequestTimeoutError({ ...factsOf(request), timeoutMs: maxWaitMs })),
     );
-    const { signal: account } = getAccount();
-    const endWithAccount = () => fail(new ScopeEndedError());
-    account.addEventListener('abort', endWithAccount);
+    const forgetAccount = getAccount().onEnd(() => fail(new ScopeEndedError()));
     return () => {
-      account.removeEventListener('abort', endWithAccount);
+      forgetAccount();
       stopStallTimer();
       stopOverallTimer();
     };

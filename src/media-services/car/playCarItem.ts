@@ -22,7 +22,7 @@ type Parts = {
 /** What the driver has chosen ends with the request. Otherwise it could play after the car has shown a failure. */
 function beginChoice({ player, scope }: Parts): PlayerChoice {
   const choice = player.beginChoice();
-  scope.signal.addEventListener('abort', () => {
+  scope.onEnd(() => {
     if (!choice.isOver()) player.beginChoice();
   });
   return choice;

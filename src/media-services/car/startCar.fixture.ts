@@ -72,7 +72,7 @@ export function openCars() {
         notifyAccountChanged(inputs.userId, userId);
         inputs.userId = userId;
         service.setInputs({ ...inputs });
-        changeAccount(phone.player, { initialized: true, userId });
+        changeAccount(phone.player, userId);
         await downloads.openAccount(userId);
       },
       /** Puts a finished download on the phone. */

@@ -151,7 +151,7 @@ export async function startPhone({ hasNativeModule = true } = {}) {
     },
     signIn(userId: string | null): void {
       phone.setInputs({ userId });
-      changeAccount(parts.player, { initialized: true, userId });
+      changeAccount(parts.player, userId);
     },
     loadEpisode(more: Partial<PlaybackItem> = {}): void {
       parts.player.loadItem(parts.player.beginChoice(), createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));

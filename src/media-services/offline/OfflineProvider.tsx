@@ -1,9 +1,8 @@
 import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
-import { registerAccountReset } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { runtimeConfig } from '@/core/runtimeConfig';
-import { useAuth } from '@/core/session/AuthProvider';
+import { useAccountOpener } from '@/core/session/useAccountScope';
 import type { PlayerDownloads } from '@/playback/player/PlayerHost';
 import { createOfflineSource } from './createOfflineSource';
 import { OfflineSourceContext } from './offlineContext';
@@ -21,19 +20,8 @@ export function OfflineProvider({ children }: { children: ReactNode }) {
     return { downloads, playerDownloads: createPlayerDownloads(downloads), source: createOfflineSource(downloads) };
   });
 
-  useEffect(() => {
-    // Runs before anything renders for the new account, which must not see the downloads of the old one.
-    const stop = registerAccountReset(({ userId }) => void downloads.openAccount(userId));
-    return () => {
-      stop();
-      downloads.close();
-    };
-  }, [downloads]);
-  const { initialized, user } = useAuth();
-  const userId = user?.id ?? null;
-  useEffect(() => {
-    if (initialized) void downloads.openAccount(userId);
-  }, [downloads, initialized, userId]);
+  useAccountOpener(downloads.openAccount);
+  useEffect(() => downloads.close, [downloads]);
 
   return (
     <OfflineSourceContext.Provider value={source}>

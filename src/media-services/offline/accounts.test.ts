@@ -1,8 +1,9 @@
 import { phone } from '../../../test/expoFileSystemNative';
+import { notifyAccountChanged } from '@/core/accountChanges';
 import { getOfflineEpisode } from './store/offlineEpisodes';
 import { resolveDocumentFile } from './offlineFiles';
 import { useOfflinePlaybackStore } from './offlinePlaybackStore';
-import { audioOnly, episode, startApp, setUpPhone, type RunningApp } from './startDownloads.fixture';
+import { audioOnly, episode, startApp, setUpPhone, tellService, type RunningApp } from './startDownloads.fixture';
 import { findStoredAudio } from './storedAudio';
 
 setUpPhone();
@@ -71,6 +72,26 @@ test("a running download stops when its account signs out, and the next account 
   expect(app.state.getState()).toMatchObject({ episodes: [], downloads: new Map(), isLoaded: true });
   await app.openAccount('mira');
   expect(app.state.getState().episodes).toMatchObject([{ state: 'failed' }]);
+});
+
+test('texts that have not arrived are not requested by the next account', async () => {
+  const app = await startApp('mira');
+  const path = '/api/no-auth/episodes/{episodeId}/transcripts';
+  await tellService('POST', 'rule', { method: 'GET', path, hang: true });
+  notifyAccountChanged(null, 'mira');
+  const result = app.downloadEpisode({
+    ...request,
+    selection: { audio: true, text: true, translations: ['Japanese'] },
+  });
+  await app.untilDownload(episode.Id, ({ progress }) => progress?.asset === 'text');
+  notifyAccountChanged('mira', 'theo');
+  await app.openAccount('theo');
+  await result;
+  expect(await (await tellService('GET', 'requests')).text()).not.toContain('translations');
+  await app.openAccount('mira');
+  expect(app.state.getState().episodes).toMatchObject([
+    { state: 'failed', error: 'Download was interrupted. Retry to continue.' },
+  ]);
 });
 
 test('`retryLoad` does not touch a running download', async () => {

@@ -17,7 +17,7 @@ export type DownloadsHost = {
 export type DownloadContext = DownloadsHost & {
   /** The account that is signed in now. A running download keeps the account that started it. */
   getUserId: () => string | null;
-  /** Running downloads of all accounts: texts are still fetched after their listener has signed out. */
+  /** Running downloads. After a sign-out, one may still have to end. */
   runs: Set<DownloadRun>;
   /** The signed-in account's audio transfers, running or paused, by episode id. */
   active: Map<string, ActiveDownload>;

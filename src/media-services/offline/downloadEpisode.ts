@@ -123,6 +123,8 @@ async function runDownload(
       refuseDeleted(run);
       failures.push(error);
     }
+    // What is left would be requested by the next account. This one is told later that the download was interrupted.
+    if (context.getUserId() !== run.userId) return 'complete';
   }
 
   draft.show({ asset: 'saving' });

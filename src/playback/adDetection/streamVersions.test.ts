@@ -20,7 +20,7 @@ async function startPlayer() {
   const test = await createTestPlayer({ sonivexAudio });
   const { player, start } = createPlayerParts(test.host);
   start();
-  changeAccount(player, { initialized: true, userId: 'mira' });
+  changeAccount(player, 'mira');
   followStreamVersions(player, test.host);
   const changeVersion = (id = player.state.cacheSession?.id) => tell({ id, reason: 'etag', cachedBytes: 5 });
   return { ...test, player, changeVersion };

@@ -225,7 +225,7 @@ test('a shared clip leaves the review alone', async () => {
 test('the details of 250 clips come in three parts', async () => {
   const { host, service } = await createTestPlayer();
   const { clipReview, player } = createPlayerParts(host);
-  changeAccount(player, { initialized: true, userId: 'mira' });
+  changeAccount(player, 'mira');
   const clipIds = Array.from({ length: 250 }, (_, index) => index + 1);
   const source = { type: 'recent', id: 'recent', name: 'Recent clips' };
   service.answer('POST /api/user/clip-playback/context', () => ({

@@ -66,9 +66,10 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
     whenRead: store.whenRead,
     getEpisodePlace,
     async readEpisodePlace(episodeId: string | null, known?: KnownPlace | null): Promise<number> {
+      const account = host.getAccount();
       await store.whenRead();
       // Only when the service has the place from here can it tell which device went on last.
-      const reply = episodeId && (await askForPlace(host, episodeId, () => sendPlace(episodeId)));
+      const reply = episodeId && (await askForPlace(host, episodeId, () => account.wait(sendPlace(episodeId))));
       if (reply) learn(episodeId, reply);
       return getEpisodePlace(episodeId, reply || known);
     },

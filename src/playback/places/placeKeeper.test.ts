@@ -10,7 +10,7 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
   parts.start();
   test.service.answer('PUT /api/user/playlist/playing', () => null);
   const { places, player } = parts;
-  changeAccount(player, { initialized: true, userId: 'mira' });
+  changeAccount(player, 'mira');
   return {
     ...test,
     player,
@@ -109,7 +109,7 @@ test('after a change of account, no place of the previous account is sent', asyn
   player.loadItem(player.beginChoice(), createTestEpisode(1));
   audio.becomeReady();
   await playFor(30);
-  changeAccount(player, { initialized: true, userId: 'theo' });
+  changeAccount(player, 'theo');
   await clock.advance(10_000);
   expect(takeReports()).toEqual([]);
 });

@@ -6,7 +6,7 @@ import { apiClient } from '@/core/client/apiClient';
 import { systemClock } from '@/core/clock';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { runtimeConfig } from '@/core/runtimeConfig';
-import { useAuth } from '@/core/session/AuthProvider';
+import { useAccountOpener } from '@/core/session/useAccountScope';
 import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { getAppState, subscribeAppState } from '@/platform/appState';
@@ -36,9 +36,7 @@ type HandedIn = { downloads: PlayerDownloads; car: CarConnection };
 export function PlayerProvider({ car, children, downloads }: HandedIn & { children: ReactNode }) {
   const database = useDatabase();
   const queryClient = useQueryClient();
-  const [{ host, parts, values }] = useState(() => openPlayer({ car, downloads, database, queryClient }));
-  const { initialized, user } = useAuth();
-  const userId = user?.id ?? null;
+  const [{ host, openAccount, parts, values }] = useState(() => openPlayer({ car, downloads, database, queryClient }));
 
   useEffect(() => {
     prepareAudioSession().catch((error) => noteFailure('player: audio session', error));
@@ -50,7 +48,7 @@ export function PlayerProvider({ car, children, downloads }: HandedIn & { childr
       for (const engine of Object.values(host.engines)) engine.release();
     };
   }, [host, parts]);
-  useEffect(() => changeAccount(parts.player, { initialized, userId }), [parts, initialized, userId]);
+  useAccountOpener(openAccount);
 
   return (
     <PublishedPlayer values={values}>
@@ -84,5 +82,6 @@ function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient
     appVariant: runtimeConfig.appVariant,
   };
   const parts = createPlayerParts(host);
-  return { host, parts, values: createPlayerValues(parts, host) };
+  const openAccount = (userId: string | null) => changeAccount(parts.player, userId);
+  return { host, openAccount, parts, values: createPlayerValues(parts, host) };
 }

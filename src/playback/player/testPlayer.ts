@@ -39,8 +39,7 @@ export async function startTestPlayer(own: TestOptions = {}) {
   return { ...test, ...parts, signIn: createSignIn(parts.player), stop };
 }
 
-const createSignIn = (player: Player) => (userId: string | null) =>
-  changeAccount(player, { initialized: true, userId });
+const createSignIn = (player: Player) => (userId: string | null) => changeAccount(player, userId);
 
 async function createTestHost({ openAudio = createFakeEngine, ...own }: TestOptions) {
   const clock = createFakeClock();

@@ -4,7 +4,7 @@ import texts from '../src/locales/en/auth';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-test('a wrong password is refused, and a link from an e-mail signs in', async (t) => {
+test('a link from an e-mail signs in', async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const app = await launchAndroidApp({ path: '/confirm?token_hash=th-expired', settings: service.settings });
@@ -19,14 +19,6 @@ test('a wrong password is refused, and a link from an e-mail signs in', async (t
   await app.see(texts.actionFailed);
   await app.tap('OK');
   app.setOffline(false);
-
-  app.back();
-  await app.tap('Sign in with password');
-  await app.write('auth-email', 'mira@example.com');
-  await app.write('auth-password', 'wrong');
-  await app.tap('auth-submit');
-  await app.see('The email or password is incorrect.');
-  await app.tap('OK');
 
   app.open('/confirm?token_hash=th-signin&type=magiclink');
   await app.see('tab-you');

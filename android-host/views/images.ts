@@ -1,3 +1,4 @@
+import { Buffer } from 'node:buffer';
 import { readdirSync, readFileSync } from 'node:fs';
 import { get } from 'node:http';
 import { join } from 'node:path';
@@ -17,12 +18,43 @@ export class Images {
     const known = this.#loaded.get(uri);
     if (known) return known;
     const loading = readBytes(uri)
-      .then((bytes) => this.kit.MakeImageFromEncoded(bytes))
+      .then((bytes) =>
+        bytes[0] === LESS_THAN ? this.#draw(Buffer.from(bytes).toString()) : this.kit.MakeImageFromEncoded(bytes),
+      )
       .catch(() => null);
     this.#loaded.set(uri, loading);
     return loading;
   }
+
+  /** A drawing of the app's own: shapes in plain colours. */
+  #draw(svg: string): Image | null {
+    const { kit } = this;
+    const [, width, height] = /viewBox="0 0 ([\d.]+) ([\d.]+)"/.exec(svg)!.map(Number) as [number, number, number];
+    const surface = kit.MakeSurface(width, height)!;
+    const canvas = surface.getCanvas();
+    for (const [, name, attributes] of svg.matchAll(/<(path|rect|circle) ([^>]*)\/>/g)) {
+      const read = (attribute: string) => new RegExp(`(?:^|\\s)${attribute}="([^"]*)"`).exec(attributes!)?.[1];
+      const size = (attribute: string) => Number(read(attribute) ?? 0);
+      for (const style of ['fill', 'stroke'] as const) {
+        const color = read(style);
+        if (!color?.startsWith('#')) continue;
+        const paint = new kit.Paint();
+        paint.setAntiAlias(true);
+        paint.setColor(kit.parseColorString(color));
+        paint.setStyle(style === 'fill' ? kit.PaintStyle.Fill : kit.PaintStyle.Stroke);
+        paint.setStrokeWidth(size('stroke-width'));
+        if (name === 'rect') canvas.drawRect(kit.XYWHRect(0, 0, size('width'), size('height')), paint);
+        else if (name === 'circle') canvas.drawCircle(size('cx'), size('cy'), size('r'), paint);
+        else canvas.drawPath(kit.Path.MakeFromSVGString(read('d')!)!, paint);
+        paint.delete();
+      }
+    }
+    return surface.makeImageSnapshot();
+  }
 }
+
+/** A drawing begins with "<". */
+const LESS_THAN = 60;
 
 async function readBytes(uri: string): Promise<Uint8Array> {
   if (/^https?:/.test(uri)) return fetchBytes(uri.replace(/^https/, 'http'));

@@ -231,7 +231,10 @@ class Painter {
     const isTop = view.props.multiline && view.props.textAlignVertical !== 'center';
     const top = isTop ? 0 : (height - text) / 2;
     const props = { ...view.props, paddingTop: 0 };
+    this.canvas.save();
+    this.canvas.clipRect(this.#kit.XYWHRect(0, 0, width, height), this.#kit.ClipOp.Intersect, true);
     this.#drawText(isTop ? view : { ...view, props }, 0, top, width);
+    this.canvas.restore();
   }
 
   #drawImage(props: Props, width: number, height: number): void {

@@ -7,10 +7,15 @@ import { readMarkdown } from './markdown';
 import type { Point } from './matrix';
 import type { Props, ViewNode } from './viewTree';
 
+/** `adjustsFontSizeToFit` goes no further. In points. */
+const SMALLEST_LETTERS = 4;
+
 /** A piece of text in one style. */
 type Run = { text: string; style: Props; node: ViewNode };
 type Size = { width: number; height: number };
 type Built = { paragraph: Paragraph; lineHeight: number | null; laidOutAt: number };
+/** Letters that were made smaller, by this factor, to fit. While they are measured, no line is left out. */
+type Shrunk = { factor: number; isTrial?: boolean };
 
 /**
  * Measures texts and breaks them into lines as Android does, with the app's own fonts. It follows React Native's
@@ -20,6 +25,7 @@ export class Texts {
   #fonts: TypefaceFontProvider;
   #loaded = new Set<string>();
   #built = new Map<string, Built>();
+  #factors = new Map<string, number>();
 
   constructor(readonly kit: CanvasKit) {
     this.#fonts = kit.TypefaceFontProvider.Make();
@@ -27,11 +33,11 @@ export class Texts {
 
   measure(view: ViewNode, room: number, mode: 'exactly' | 'at most' | 'undefined'): Size {
     const runs = runsOf(view);
-    const built = this.#build(view, runs);
-    const desired = Math.ceil(built.paragraph.getMaxIntrinsicWidth());
     const offered = mode === 'undefined' ? Infinity : Math.floor(room * screen.scale + 0.01);
+    const built = this.#build(view, runs, { factor: this.#fit(view, runs, offered) });
+    const desired = Math.ceil(built.paragraph.getMaxIntrinsicWidth());
     const width = mode === 'exactly' ? room * screen.scale : Math.min(desired, offered);
-    this.#layOut(built, width);
+    this.#layOut(built, isOneLineField(view) ? Math.max(width, desired) : width);
     const lines = Math.max(1, built.paragraph.getNumberOfLines());
     const height = built.lineHeight ? lines * built.lineHeight : Math.ceil(built.paragraph.getHeight());
     return { width: width / screen.scale, height: height / screen.scale };
@@ -39,9 +45,50 @@ export class Texts {
 
   /** The text, ready to be drawn in pixels. */
   paragraphOf(view: ViewNode, width: number): Paragraph {
-    const built = this.#build(view, runsOf(view));
-    this.#layOut(built, Math.max(width * screen.scale, 1));
+    const runs = runsOf(view);
+    const pixels = Math.max(width * screen.scale, 1);
+    const built = this.#build(view, runs, { factor: this.#fit(view, runs, pixels) });
+    this.#layOut(built, isOneLineField(view) ? Math.max(pixels, built.paragraph.getMaxIntrinsicWidth()) : pixels);
     return built.paragraph;
+  }
+
+  /**
+   * `adjustsFontSizeToFit`, as `adjustSpannableFontToFit` does it: the largest size in whole pixels with which the lines
+   * suffice. The line height stays.
+   */
+  #fit(view: ViewNode, runs: Run[], width: number): number {
+    const { adjustsFontSizeToFit, numberOfLines } = view.props;
+    if (!adjustsFontSizeToFit || !(numberOfLines > 0) || width === Infinity) return 1;
+    const styles = runs.map(({ text, style }) => [text, styleOf(style)] as const);
+    const key = JSON.stringify([styles, numberOfLines, width]);
+    const known = this.#factors.get(key);
+    if (known) return known;
+    const largest = Math.max(...styles.map(([, { fontSize }]) => fontSize));
+    let size = largest;
+    const needsFewerLines = () => {
+      const trial = this.#build(view, runs, { factor: size / largest, isTrial: true });
+      this.#layOut(trial, width);
+      return trial.paragraph.getNumberOfLines() > numberOfLines;
+    };
+    while (size > SMALLEST_LETTERS * screen.scale && needsFewerLines()) size--;
+    const factor = size / largest;
+    this.#factors.set(key, factor);
+    return factor;
+  }
+
+  /** The lines of a text, as `onTextLayout` reports them. */
+  linesOf(view: ViewNode, width: number) {
+    const text = runsOf(view)
+      .map((run) => run.text)
+      .join('');
+    const points = (pixels: number) => pixels / screen.scale;
+    return this.paragraphOf(view, width)
+      .getLineMetrics()
+      .map(({ startIndex, endIncludingNewline, left, baseline, ascent, descent, width: length }) => ({
+        ...{ text: text.slice(startIndex, endIncludingNewline), x: points(left), y: points(baseline - ascent) },
+        ...{ width: points(length), height: points(ascent + descent) },
+        ...{ ascender: points(ascent), descender: points(descent) },
+      }));
   }
 
   /** The innermost text at this point, such as a link. */
@@ -74,10 +121,11 @@ export class Texts {
     built.laidOutAt = width;
   }
 
-  #build(view: ViewNode, runs: Run[]): Built {
+  #build(view: ViewNode, runs: Run[], { factor, isTrial = false }: Shrunk): Built {
     const { kit } = this;
-    const { numberOfLines, textAlign, ellipsizeMode } = view.props;
-    const texts = runs.map(({ text, style }) => [text, styleOf(style)] as const);
+    const { textAlign, ellipsizeMode } = view.props;
+    const numberOfLines = isTrial ? 0 : view.props.numberOfLines;
+    const texts = runs.map(({ text, style }) => [text, styleOf(style, factor)] as const);
     const key = JSON.stringify([texts, numberOfLines, textAlign, screen.fontScale]);
     const known = this.#built.get(key);
     if (known) return known;
@@ -139,6 +187,9 @@ export const loadTexts = async () =>
 export const isTextView = ({ name, props }: ViewNode) =>
   name === 'RCTText' || name === 'AndroidTextInput' || typeof props.markdown === 'string';
 
+/** Its text goes on behind its edge. */
+const isOneLineField = ({ name, props }: ViewNode) => name === 'AndroidTextInput' && !props.multiline;
+
 function runsOf(view: ViewNode): Run[] {
   const { props } = view;
   const runs: Run[] = [];
@@ -167,13 +218,13 @@ function inCase(text: string, { textTransform }: Props): string {
 }
 
 /** Sizes in pixels. `maxFontSizeMultiplier` limits the letters, but neither the line height nor the spacing. */
-function styleOf(props: Props) {
+function styleOf(props: Props, factor = 1) {
   const { allowFontScaling, fontSize = 14, maxFontSizeMultiplier: most, lineHeight, letterSpacing = 0 } = props;
   const scaled = (size: number) => (allowFontScaling === false ? size : toTextPoints(size)) * screen.scale;
   const largest = most >= 1 ? fontSize * most * screen.scale : Infinity;
   return {
     fontFamily: (props.fontFamily as string | undefined) ?? 'Inter_400Regular',
-    fontSize: Math.ceil(Math.min(scaled(fontSize), largest) - 0.001),
+    fontSize: Math.floor(Math.ceil(Math.min(scaled(fontSize), largest) - 0.001) * factor + 0.001),
     lineHeight: lineHeight ? Math.ceil(scaled(lineHeight) - 0.001) : null,
     letterSpacing: scaled(letterSpacing),
     color: props.color as number | undefined,

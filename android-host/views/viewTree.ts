@@ -214,6 +214,7 @@ export class ViewTree {
     for (const view of this.all(surface)) {
       const { x, y, width, height } = this.boxOf(view);
       if (view.props.onLayout) this.#reportOnce(view, 'topLayout', { layout: { x, y, width, height } });
+      if (view.props.onTextLayout) this.#reportOnce(view, 'topTextLayout', { lines: this.texts.linesOf(view, width) });
       if (view.name === 'RNCViewPager' && !this.#lastReports.has(`${view.tag} topPageSelected`))
         this.#reportOnce(view, 'topPageSelected', { position: this.pagers.pageOf(view) });
       if (view.name === 'RNCWebView' && !this.#lastReports.has(`${view.tag} topLoadingFinish`))

@@ -26,6 +26,8 @@ export type AppButtonProps = Omit<PressableProps, 'children'> & {
   label: string;
   /** Drawn in place of the label, which keeps its space and stays the accessible name. */
   labelContent?: ReactNode;
+  /** The label may take so many lines, then its letters get smaller. */
+  labelLines?: number;
   icon?: AppIcon;
   iconFilled?: boolean;
   iconSize?: number;
@@ -46,6 +48,7 @@ export type AppButtonProps = Omit<PressableProps, 'children'> & {
 export function AppButton({
   label,
   labelContent,
+  labelLines = 3,
   icon: Icon,
   iconFilled = false,
   iconSize = 18,
@@ -119,7 +122,7 @@ export function AppButton({
       >
         {leadingAccessory ??
           (Icon && <Icon color={look.content} fill={iconFilled ? look.content : 'none'} size={iconSize} />)}
-        {!iconOnly && <ButtonLabel color={look.content} label={label} replacement={labelContent} />}
+        {!iconOnly && <ButtonLabel color={look.content} label={label} lines={labelLines} replacement={labelContent} />}
       </Animated.View>
       {loading && (
         <View style={[styles.fill, styles.centred]}>
@@ -161,15 +164,21 @@ function ButtonSurface({ look, motion, radius: borderRadius, inset }: ButtonSurf
   );
 }
 
-type ButtonLabelProps = { label: string; color: string; /** Drawn over the label's space. */ replacement: ReactNode };
+type ButtonLabelProps = {
+  label: string;
+  color: string;
+  lines: number;
+  /** Drawn over the label's space. */
+  replacement: ReactNode;
+};
 
-function ButtonLabel({ label, color, replacement }: ButtonLabelProps) {
+function ButtonLabel({ label, color, lines, replacement }: ButtonLabelProps) {
   const isReplaced = replacement != null;
   return (
     <View style={styles.labelBox}>
       <AppText
         aria-hidden={isReplaced}
-        fits={3}
+        fits={lines}
         style={[styles.label, { color }, isReplaced && styles.invisible]}
         textBreakStrategy="balanced"
         variant="label"

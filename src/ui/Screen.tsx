@@ -1,5 +1,6 @@
 import { useMemo, type ReactNode, type Ref } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
+import Animated, { useAnimatedScrollHandler, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { SafeAreaFade } from './drawing/SafeAreaFade';
 import {
   extraPadding,
@@ -49,25 +50,35 @@ function ScrollingScreen({
     [contentContainerStyle, padding],
   );
   const frameStyle = useMemo(() => [styles.fill, { backgroundColor }, style], [backgroundColor, style]);
-  const content = (
-    <ScrollView
-      contentInsetAdjustmentBehavior="never"
-      keyboardDismissMode="on-drag"
-      keyboardShouldPersistTaps="handled"
-      {...props}
-      contentContainerStyle={contentStyle}
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
-      style={frameStyle}
-      testID={testID}
-    />
-  );
-  if (topSafeAreaMode !== 'viewport' || top === 0) return content;
+  const scrollProps = {
+    contentInsetAdjustmentBehavior: 'never',
+    keyboardDismissMode: 'on-drag',
+    keyboardShouldPersistTaps: 'handled',
+    ...props,
+    contentContainerStyle: contentStyle,
+    showsHorizontalScrollIndicator: false,
+    showsVerticalScrollIndicator: false,
+    style: frameStyle,
+    testID,
+  } as const;
+  if (topSafeAreaMode !== 'viewport' || top === 0) return <ScrollView {...scrollProps} />;
   return (
     <View style={[styles.fill, { backgroundColor }]} testID={testID && `${testID}-viewport`}>
-      {content}
-      <SafeAreaFade height={top} testID="top-safe-area-fade" />
+      <FadingScrollView {...scrollProps} fadeHeight={top} />
     </View>
+  );
+}
+
+/** The fade comes with the first scrolled points. Before, it would cut off the colours behind the status bar. */
+function FadingScrollView({ fadeHeight, ...props }: ScrollViewProps & { fadeHeight: number; ref?: Ref<ScrollView> }) {
+  const scrollY = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler((event) => scrollY.set(event.contentOffset.y));
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: Math.min(1, Math.max(0, scrollY.get() / fadeHeight)) }));
+  return (
+    <>
+      <Animated.ScrollView {...props} onScroll={onScroll} scrollEventThrottle={16} />
+      <SafeAreaFade height={fadeHeight} style={fadeStyle} testID="top-safe-area-fade" />
+    </>
   );
 }
 

@@ -1,4 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { useAppTheme } from '../ThemeProvider';
 import { LinearFade } from './LinearFade';
 
@@ -9,13 +11,15 @@ const stops = [
   [1, 0],
 ] as const;
 
+type SafeAreaFadeProps = { height: number; style?: ComponentProps<typeof Animated.View>['style']; testID?: string };
+
 /** Fades content that scrolls under the status bar, so that the clock stays readable. */
-export function SafeAreaFade({ height, testID }: { height: number; testID?: string }) {
+export function SafeAreaFade({ height, style, testID }: SafeAreaFadeProps) {
   const { colors } = useAppTheme();
   return (
-    <View style={[styles.band, { height }]} testID={testID}>
+    <Animated.View style={[styles.band, { height }, style]} testID={testID}>
       <LinearFade color={colors.background} direction="down" stops={stops} />
-    </View>
+    </Animated.View>
   );
 }
 

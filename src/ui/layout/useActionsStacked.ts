@@ -2,8 +2,12 @@ import { useWindowDimensions } from 'react-native';
 import { useWindowClass } from './environment';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from './narrowForms';
 
+/** In letters of the usual size. A phone of 360 points has less from a text size of 1.3 on. */
+const STACK_MAX_WIDTH = 285;
+
 /** Whether a page's two main buttons stand one above the other, as on a phone with large text. */
 export function useActionsStacked(): boolean {
-  const { fontScale } = useWindowDimensions();
-  return useWindowClass() === 'compact' && fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const { fontScale, width } = useWindowDimensions();
+  const isTight = fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE || width / fontScale < STACK_MAX_WIDTH;
+  return useWindowClass() === 'compact' && isTight;
 }

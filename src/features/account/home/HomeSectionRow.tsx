@@ -57,7 +57,7 @@ export const HomeSectionRow = memo(function HomeSectionRow({
         <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} fits={1} variant="label">
           {title}
         </AppText>
-        <AppText color="muted" maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={2} variant="caption">
+        <AppText color="muted" maxFontSizeMultiplier={LARGEST_FONT_SCALE} fits={2} variant="caption">
           {t(`homeSections.${id}.description`)}
         </AppText>
       </View>

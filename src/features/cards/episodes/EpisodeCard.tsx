@@ -9,6 +9,7 @@ import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
+import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
 import { GeneratedArtwork } from '../artwork/GeneratedArtwork';
 import { CardZoomPressable } from '../CardZoomPressable';
@@ -68,6 +69,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
   const { meta, linkType, podcastName, download } = props;
   const { completed = false, read = false, starred = false, privateEpisode = false } = props;
   const { t } = useTranslation();
+  const { fontScale } = useAppTheme();
   const description = useMemo(
     () => (props.showDescription ? episodeDescriptionToText(props.description ?? null).replace(/\s+/g, ' ') : ''),
     [props.description, props.showDescription],
@@ -84,6 +86,8 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
     progress: props.processingProgress,
   };
   const isYoutube = linkType === 'youtube';
+  const markCount = [read, starred, inQueue, privateEpisode].filter(Boolean).length;
+  const keepsOneLine = !download && markCount > 0 && fontScale <= (ONE_LINE_FONT_SCALES[markCount - 1] ?? 0);
   const downloadStatus = download && download.state !== 'ready' ? t(`downloads.${download.state}`) : null;
 
   return (
@@ -124,13 +128,19 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
           <EpisodeCoverState completed={completed} listening={listening} progress={progress} />
         </View>
         <View style={styles.copy}>
-          <View style={styles.topLine}>
-            <View aria-hidden style={styles.meta}>
+          <View style={[styles.topLine, keepsOneLine && styles.oneLine]}>
+            <View aria-hidden style={[styles.meta, keepsOneLine && styles.oneLine]}>
               {/* In one group, so that a long date does not wrap below the mark. */}
               <View style={styles.date}>
                 {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
                 {meta ? (
-                  <AppText color="muted" numberOfLines={1} style={styles.metaText} variant="caption">
+                  <AppText
+                    color="muted"
+                    fits={keepsOneLine ? 1 : undefined}
+                    numberOfLines={1}
+                    style={styles.metaText}
+                    variant="caption"
+                  >
                     {meta}
                   </AppText>
                 ) : null}
@@ -199,6 +209,12 @@ export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkel
   );
 }
 
+/**
+ * Up to these text sizes, a date with one or two marks beside it gets a little smaller in a narrow row. Above them, the
+ * marks go below it.
+ */
+const ONE_LINE_FONT_SCALES = [1.35, 1.1];
+
 const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockIcon, failed: CircleXIcon } as const;
 
 const styles = StyleSheet.create({
@@ -210,6 +226,7 @@ const styles = StyleSheet.create({
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
   // At large text the state goes below the date, which would be cut off beside it.
   topLine: { alignItems: 'flex-start', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
+  oneLine: { flexWrap: 'nowrap' },
   meta: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', gap: spacing.xxs },
   date: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },

@@ -34,7 +34,7 @@ export function SearchImportCard() {
         ]}
       >
         <SearchIcon color={colors.muted} size={20} />
-        <AppText color="muted" numberOfLines={1} style={styles.placeholder}>
+        <AppText color="muted" fits={1} style={styles.placeholder}>
           {t('home.searchPlaceholder')}
         </AppText>
         <View style={[styles.arrow, { backgroundColor: colors.cardSecondary }]}>

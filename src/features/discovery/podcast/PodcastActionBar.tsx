@@ -37,6 +37,16 @@ const PLAY_GROWTH = 1.15;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
 const FOUR_ICONS_MIN_WIDTH = 380;
 
+/** Two labels share the room by their length. So both get smaller alike where it is too narrow for them. */
+const shareRow = (label: string, hasIcon: boolean): ViewStyle => ({
+  flexBasis: 2 * TIGHT_PADDING + (hasIcon ? ICON_WIDTH : 0),
+  flexGrow: label.length,
+  paddingHorizontal: TIGHT_PADDING,
+});
+const TIGHT_PADDING = 6;
+/** With the gap beside it. */
+const ICON_WIDTH = 23;
+
 /** The main button is "Follow". For followers it is "Play latest". */
 export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
   const { fontScale, width } = useWindowDimensions();
@@ -45,24 +55,32 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
   const isStacked = isCompact && fontScale >= STACK_FONT_SCALE;
   const { isFollowing, notifications, star } = relation;
   const hasFourControls = isCompact && isFollowing;
-  const followIcon = isFollowing ? CheckIcon : PodcastIcon;
-  const layoutOf = (growth?: number) =>
-    isStacked ? styles.whole : [getPrimaryActionLayout(windowClass, growth), hasFourControls && styles.tight];
+  const { t } = useTranslation();
+  const playLabel = t('podcast.playLatest');
+  const followIcon =
+    hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : isFollowing ? CheckIcon : PodcastIcon;
+  const layoutOf = (label: string, hasIcon: boolean, growth?: number) => {
+    if (isStacked) return styles.whole;
+    return hasFourControls ? shareRow(label, hasIcon) : getPrimaryActionLayout(windowClass, growth);
+  };
   return (
-    <Animated.View style={[styles.bar, controlStyle]}>
+    <Animated.View style={[styles.bar, isStacked && styles.stacked, controlStyle]}>
       {/* Not in a group of their own: on Android, a group whose children grow takes a row for itself. */}
       <AppButton
-        icon={hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : followIcon}
+        icon={followIcon}
         iconSize={16}
         label={relation.followLabel}
+        labelLines={isStacked ? undefined : 1}
         loading={relation.isFollowBusy}
         onPress={relation.pressFollow}
-        style={[styles.button, layoutOf()]}
+        style={[styles.button, layoutOf(relation.followLabel, followIcon !== undefined)]}
         variant={isFollowing ? 'secondary' : 'primary'}
       />
       <PlayLatestButton
+        label={playLabel}
+        labelLines={isStacked ? undefined : 1}
         playLatest={playLatest}
-        style={[styles.button, layoutOf(PLAY_GROWTH)]}
+        style={[styles.button, layoutOf(playLabel, true, PLAY_GROWTH)]}
         variant={isFollowing ? 'primary' : 'secondary'}
       />
       {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
@@ -80,12 +98,13 @@ export const PodcastActionBarSkeleton = () => (
 );
 
 type PlayLatestButtonProps = Pick<PodcastActionBarProps, 'playLatest'> & {
+  label: string;
+  labelLines: number | undefined;
   style: StyleProp<ViewStyle>;
   variant: 'primary' | 'secondary';
 };
 
 function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
-  const { t } = useTranslation();
   const { act, running } = useAct();
   return (
     <AppButton
@@ -94,7 +113,6 @@ function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
       icon={PlayIcon}
       iconFilled
       iconSize={15}
-      label={t('podcast.playLatest')}
       loading={running.length > 0}
       onPress={() => playLatest && act('play', playLatest)}
     />
@@ -167,13 +185,11 @@ function MarkButton({ color, icon: Icon, isFilled = false, label, mark, tint }: 
 }
 
 const styles = StyleSheet.create({
-  // If a label would break, star and bell move to a second row.
-  bar: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, justifyContent: 'center', width: '100%' },
+  bar: { flexDirection: 'row', gap: spacing.xs, justifyContent: 'center', width: '100%' },
+  stacked: { flexWrap: 'wrap' },
   marks: { flexDirection: 'row', gap: spacing.xs },
   button: { paddingHorizontal: spacing.xs },
   whole: { width: '100%' },
-  // As wide as the label, or wider.
-  tight: { flexBasis: 'auto', paddingHorizontal: 6 },
   mark: {
     alignItems: 'center',
     borderRadius: 14,

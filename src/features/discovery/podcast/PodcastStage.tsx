@@ -96,13 +96,17 @@ function Counts({ total, ready, tint }: { total: number; ready: number; tint: Co
   const { t } = useTranslation();
   return (
     <View style={styles.line}>
-      <Fact tint={tint}>{t('podcast.episodeCount', { count: total })}</Fact>
+      <Fact isWhole tint={tint}>
+        {t('podcast.episodeCount', { count: total })}
+      </Fact>
       {ready > 0 && (
         <>
           <Fact tint={tint}>·</Fact>
           <View style={[styles.ready, { backgroundColor: tint.tintPill }]}>
             <SparklesIcon color={tint.mutedText} size={12} />
-            <Fact tint={tint}>{t('podcast.readyCount', { count: ready })}</Fact>
+            <Fact isWhole tint={tint}>
+              {t('podcast.readyCount', { count: ready })}
+            </Fact>
           </View>
         </>
       )}
@@ -110,9 +114,12 @@ function Counts({ total, ready, tint }: { total: number; ready: number; tint: Co
   );
 }
 
-function Fact({ tint, children }: { tint: CoverTint; children: ReactNode }) {
+type FactProps = { tint: CoverTint; /** Gets smaller where it would be cut. */ isWhole?: boolean; children: ReactNode };
+
+function Fact({ tint, isWhole = false, children }: FactProps) {
   return (
     <AppText
+      fits={isWhole ? 1 : undefined}
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       numberOfLines={1}
       style={[styles.fact, { color: tint.mutedText }]}
@@ -170,6 +177,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: radii.pill,
     flexDirection: 'row',
+    flexShrink: 1,
     gap: spacing.xxs,
     paddingHorizontal: spacing.xs,
     paddingVertical: 1,

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
@@ -13,6 +13,9 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { TRENDING_ARTWORK, TrendingRow } from './TrendingRow';
 
 const AMBER = { dark: '#F59E0B', light: '#C97617' };
+
+/** In narrower windows, measured in letters of the usual size, the times go below the podcast. */
+const ONE_LINE_MIN_WIDTH = 300;
 
 type TrendingEpisodeRowProps = {
   episode: EpisodeRecord;
@@ -34,6 +37,8 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
   const podcast = episode.PodName?.trim();
   const duration = formatEpisodeDuration(episode.Duration, t);
   const isYoutube = episode.LinkType === 'youtube';
+  const { fontScale, width } = useWindowDimensions();
+  const isStacked = width / fontScale < ONE_LINE_MIN_WIDTH;
   return (
     <TrendingRow
       accessibilityLabel={joinFacts(
@@ -60,23 +65,29 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
       rankColor={AMBER[isDark ? 'dark' : 'light']}
       title={title}
     >
-      <View style={styles.facts}>
-        {isYoutube ? <YoutubeBrandIcon size={13} /> : <PodcastIcon color={colors.muted} size={12} />}
-        <AppText color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
-          {podcast}
-        </AppText>
-        {duration && (
-          <AppText color="muted" numberOfLines={1} style={styles.rigid} variant="caption">
-            {`· ${duration}`}
+      <View style={isStacked ? styles.stack : styles.facts}>
+        <View style={styles.facts}>
+          {isYoutube ? <YoutubeBrandIcon size={13} /> : <PodcastIcon color={colors.muted} size={12} />}
+          <AppText color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
+            {podcast}
           </AppText>
-        )}
-        {freshTime && (
-          <>
-            <View style={[styles.dot, { backgroundColor: colors.accent }]} />
-            <AppText color="muted" numberOfLines={1} style={styles.rigid} variant="caption">
-              {freshTime}
-            </AppText>
-          </>
+        </View>
+        {(duration || freshTime) && (
+          <View style={[styles.facts, styles.times]}>
+            {duration && (
+              <AppText color="muted" numberOfLines={1} variant="caption">
+                {isStacked ? duration : `· ${duration}`}
+              </AppText>
+            )}
+            {freshTime && (
+              <>
+                <View style={[styles.dot, { backgroundColor: colors.accent }]} />
+                <AppText color="muted" numberOfLines={1} variant="caption">
+                  {freshTime}
+                </AppText>
+              </>
+            )}
+          </View>
         )}
       </View>
     </TrendingRow>
@@ -86,8 +97,9 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
 const styles = StyleSheet.create({
   artwork: { borderRadius: 12, height: TRENDING_ARTWORK, width: TRENDING_ARTWORK },
   badge: { borderRadius: 6, borderWidth: 2, bottom: -3, height: 25, position: 'absolute', right: -3, width: 25 },
-  facts: { alignItems: 'center', flexDirection: 'row', gap: 5 },
+  facts: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 5 },
+  times: { flexShrink: 0 },
+  stack: { alignItems: 'flex-start' },
   podcast: { flexShrink: 1 },
-  rigid: { flexShrink: 0 },
   dot: { borderRadius: radii.pill, height: 5, marginLeft: spacing.xxs, width: 5 },
 });

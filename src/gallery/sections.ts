@@ -16,7 +16,7 @@ import { DetailPagesSection } from './DetailPagesSection';
 import { DiscoverySection } from './DiscoverySection';
 import { DownloadsSection } from './DownloadsSection';
 import { EnginesSection } from './EnginesSection';
-import { EpisodeSection } from './EpisodeSection';
+import { EpisodePageSection } from './EpisodePageSection';
 import { ExportsSection } from './ExportsSection';
 import { FeedbackSection } from './FeedbackSection';
 import { HeaderSection } from './HeaderSection';
@@ -30,13 +30,13 @@ import { PlayerControlsSection } from './PlayerControlsSection';
 import { PlayerSheetsSection } from './PlayerSheetsSection';
 import { QueueSection } from './QueueSection';
 import { RowsSection } from './RowsSection';
-import { SettingsSection } from './SettingsSection';
+import { SettingsRowsSection } from './SettingsRowsSection';
 import { ShareCardsSection } from './ShareCardsSection';
 import { SheetsSection } from './SheetsSection';
 import { TranscriptSection } from './TranscriptSection';
 import { TranslationSection } from './TranslationSection';
-import { UploadSection } from './UploadSection';
 import { UpdatesSection } from './UpdatesSection';
+import { UploadSection } from './UploadSection';
 import { YoutubeSection } from './YoutubeSection';
 
 /**
@@ -49,7 +49,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Sheets and dialogs', Section: SheetsSection },
   { title: 'Controls', Section: ControlsSection },
   { title: 'Rows', Section: RowsSection },
-  { title: 'Settings', Section: SettingsSection },
+  { title: 'Settings', Section: SettingsRowsSection },
   { title: 'Updates', Section: UpdatesSection },
   { title: 'Exports', Section: ExportsSection },
   { title: 'Upload', Section: UploadSection },
@@ -68,7 +68,7 @@ export const sections: { title: string; Section: ComponentType }[] = [
   { title: 'Placeholders', Section: PlaceholdersSection },
   { title: 'Detail pages', Section: DetailPagesSection },
   { title: 'Closed pages', Section: ClosedPagesSection },
-  { title: 'Episode', Section: EpisodeSection },
+  { title: 'Episode', Section: EpisodePageSection },
   { title: 'Share cards', Section: ShareCardsSection },
   { title: 'Captions', Section: CaptionsSection },
   { title: 'Player controls', Section: PlayerControlsSection },

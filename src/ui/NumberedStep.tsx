@@ -1,17 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import { AppText, useSystemFontScale } from './AppText';
+import { AppText, useLineHeight } from './AppText';
 import { radii, spacing, typography } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
 const BADGE_SIZE = 26;
-const LINE_HEIGHT = 24;
 
 type NumberedStepProps = { number: number; text: string };
 
 /** A step of an instruction. */
 export function NumberedStep({ number, text }: NumberedStepProps) {
   // Keeps the number beside the middle of the first line.
-  const marginTop = (LINE_HEIGHT * useSystemFontScale() - BADGE_SIZE) / 2;
+  const marginTop = (useLineHeight({ style: styles.text }) - BADGE_SIZE) / 2;
   return (
     <View style={styles.step}>
       <View style={{ marginTop }}>
@@ -35,7 +34,7 @@ export function NumberBadge({ number }: { number: number }) {
 
 const styles = StyleSheet.create({
   step: { flexDirection: 'row', gap: spacing.sm },
-  text: { flex: 1, lineHeight: LINE_HEIGHT },
+  text: { flex: 1 },
   badge: {
     alignItems: 'center',
     borderRadius: radii.pill,

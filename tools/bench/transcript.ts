@@ -1,4 +1,5 @@
-import { parseTranscript, type TranscriptLine } from '@/core/content/transcript';
+import type { TranscriptLine } from '@/core/client/records/episodes';
+import { parseTranscript } from '@/core/content/transcript';
 import { prepareTranscriptItemsInSlices, type TranscriptItem } from '@/core/content/transcriptItems';
 import { findTranscriptSearchResults } from '@/core/content/transcriptSearch';
 import { formatMilliseconds, measureStretches } from './stretches';

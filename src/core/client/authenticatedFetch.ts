@@ -7,12 +7,12 @@ import { ServiceUnreachableError } from './requestLimits';
 /** Hands a request's path template from the typed client to `authenticatedFetch`, which removes it before sending. */
 export const SCHEMA_PATH_HEADER = 'X-Sonivex-Schema-Path';
 
-export type AccessToken = { token: string; userId: string };
+export type SessionToken = { token: string; userId: string };
 
 export type AuthenticatedFetchOptions = {
   clientWord: string;
   /** The session's current token; null when nobody is signed in. Gets the token that the service has refused, if any. */
-  getAccessToken: (refused?: AccessToken) => Promise<AccessToken | null>;
+  getAccessToken: (refused?: SessionToken) => Promise<SessionToken | null>;
   /** A request belongs to the account that is signed in when it begins. It ends with that account. */
   getAccount?: () => Scope;
   allowsAnonymousRetry?: (schemaPath: string | null) => boolean;
@@ -41,7 +41,7 @@ export function createAuthenticatedFetch({
 }: AuthenticatedFetchOptions): SendRequest {
   /** Whose tokens an account's requests use. While another account signs in, its token comes before its scope. */
   const owners = new WeakMap<Scope, string>();
-  const readToken = async (account: Scope, refused?: AccessToken) => {
+  const readToken = async (account: Scope, refused?: SessionToken) => {
     const access = await account.wait(getAccessToken(refused));
     if (!access) return null;
     const owner = owners.get(account) ?? access.userId;
@@ -50,7 +50,7 @@ export function createAuthenticatedFetch({
     return access;
   };
 
-  const prepare = (request: Request, access: AccessToken | null) => {
+  const prepare = (request: Request, access: SessionToken | null) => {
     const headers = new Headers(request.headers);
     headers.delete(SCHEMA_PATH_HEADER);
     headers.set('X-Sonivex-Client', clientWord);
@@ -64,7 +64,7 @@ export function createAuthenticatedFetch({
   return async (request) => {
     const schemaPath = request.headers.get(SCHEMA_PATH_HEADER);
     const account = getAccount();
-    const send = (as: AccessToken | null) => account.wait(fetch(prepare(request, as)));
+    const send = (as: SessionToken | null) => account.wait(fetch(prepare(request, as)));
     const access = await readToken(account);
     let response = await send(access);
 

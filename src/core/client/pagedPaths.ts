@@ -17,7 +17,7 @@ type Part<Name extends string, Values> =
   Partial<Values> extends Values ? { [name in Name]?: Values } : { [name in Name]: Values };
 
 /** The query of a page, without the page number or cursor. */
-export type PageParams<Path extends PagedPath> = Part<'path', Given<Path, 'path'>> &
+export type PagedRequest<Path extends PagedPath> = Part<'path', Given<Path, 'path'>> &
   Part<'query', Omit<Given<Path, 'query'>, PageField>>;
 
 export type PageOf<Path extends PagedPath> = Paths[Path] extends {

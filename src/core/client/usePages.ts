@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { onlineManager, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from './apiClient';
-import type { CursorOption, PagedPath, PageOf, PageParams, RowOf } from './pagedPaths';
+import type { CursorOption, PagedPath, PageOf, PagedRequest, RowOf } from './pagedPaths';
 
 export type PagesOptions<Row> = {
   /**
@@ -41,7 +41,7 @@ const readPage = apiClient.GET as (path: string, init: object) => Promise<{ data
 /** Reads a list page by page: `usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: (clip) => clip.id })`. */
 export function usePages<Path extends PagedPath>(
   path: Path,
-  params: PageParams<Path>,
+  params: PagedRequest<Path>,
   { getKey, pageSize = 20, cursor, ...options }: PagesOptions<RowOf<Path>> & CursorOption<Path>,
 ): Pages<RowOf<Path>, PageOf<Path>> {
   const sizeField = path.startsWith('/api/search/') ? 'hitsPerPage' : 'pageSize';

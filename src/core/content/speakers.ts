@@ -1,6 +1,5 @@
-import type { SpeakerNames } from '@/core/client/records/episodes';
+import type { SpeakerNames, TranscriptLine } from '@/core/client/records/episodes';
 import type { SummaryQa } from './episodeSummary';
-import type { TranscriptLine } from './transcript';
 
 /** The names of the speaker labels in a transcript ("Speaker 1"). The first name is the one to show. */
 export type SpeakerNameMap = NonNullable<SpeakerNames['speakers']>;

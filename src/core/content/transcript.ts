@@ -1,14 +1,8 @@
-import type { TranscriptLine as TranscriptLineRecord } from '@/core/client/records/episodes';
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import { runInSlices, type SlicedWork } from '@/core/slices';
 import { parseEpisodeSummaryData, type EpisodeSummary } from './episodeSummary';
 import { parseJsonList } from './jsonList';
 import { isRecord, readList, readStringProperty } from './readProperty';
-
-/** A stored transcript line, with `start` and `end` in milliseconds. The translation of a line has the same index. */
-export type TranscriptLine = TranscriptLineRecord & {
-  /** The empty text when the service gave none. */
-  time: string;
-};
 
 /** Works in slices: a phone needs several frames to parse a long transcript. */
 export function parseTranscript(text: string, signal?: AbortSignal): Promise<TranscriptLine[]> {

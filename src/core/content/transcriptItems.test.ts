@@ -1,5 +1,5 @@
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import type { DAIAlignment } from './timeMapping';
-import type { TranscriptLine } from './transcript';
 import { prepareTranscriptItems, prepareTranscriptItemsInSlices, type TranscriptItem } from './transcriptItems';
 
 const line = (seconds: number, content: string, speaker?: string, language?: string): TranscriptLine => ({

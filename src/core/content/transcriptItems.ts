@@ -1,3 +1,4 @@
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import { runAtOnce, runInSlices, type SlicedWork } from '@/core/slices';
 import { getTimedChapters } from './chapters';
 import type { SummaryChapter } from './episodeSummary';
@@ -5,7 +6,6 @@ import { resolveSpeakerName, type SpeakerNameMap } from './speakers';
 import { getParagraphTextLength } from './textLength';
 import type { DAIAlignment } from './timeMapping';
 import { parseEpisodeTimestamp } from './timestamp';
-import type { TranscriptLine } from './transcript';
 
 /** The items of the transcript, in reading order. All times are seconds of transcript time. */
 export type TranscriptItem = TranscriptParagraphItem | TranscriptChapterItem | TranscriptDynamicItem;
@@ -129,7 +129,7 @@ function* readSentences(lines: TranscriptLine[], hasSpeakers: boolean): SlicedWo
     const seconds = line.start === undefined ? parseEpisodeTimestamp(line.time) : line.start / 1000;
     if (seconds === null) continue;
     const content = hasSpeakers ? completeSentence(line) : line.content.trim();
-    sentences.push({ content, originalIndex, originalSeconds: seconds, seconds, time: line.time });
+    sentences.push({ content, originalIndex, originalSeconds: seconds, seconds, time: line.time ?? '' });
   }
   return sentences;
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { EpisodeContent } from '@/core/client/records/episodes';
-import { parseTranscript, type TranscriptLine } from './transcript';
+import type { EpisodeContent, TranscriptLine } from '@/core/client/records/episodes';
+import { parseTranscript } from './transcript';
 
 /** A transcript as the service sends it: JSON as one text. */
 type TranscriptText = Pick<EpisodeContent, 'text'>;

@@ -1,5 +1,5 @@
 import { isAuthApiError, isAuthRetryableFetchError, type AuthError, type GoTrueClient } from '@supabase/auth-js';
-import type { AccessToken } from '@/core/client/authenticatedFetch';
+import type { SessionToken } from '@/core/client/authenticatedFetch';
 import { noteFailure } from '@/core/noteFailure';
 
 /** If a new token is refused too, the token is not the reason. Asking for more of them would not help. */
@@ -11,7 +11,7 @@ const RENEWAL_PAUSE_MS = 60_000;
  * Give it the token that the service has `refused`. The phone may still take it for valid: its clock is slow, or the
  * session was ended on another device. Then the token is renewed, or the account is signed out.
  */
-export type ReadAccess = (refused?: AccessToken) => Promise<AccessToken | null>;
+export type ReadAccess = (refused?: SessionToken) => Promise<SessionToken | null>;
 
 export function createAccessReader(getHostedClient: () => GoTrueClient | null): ReadAccess {
   let renewal = { token: '', startedAt: -Infinity, end: Promise.resolve() };
@@ -51,7 +51,7 @@ async function renewSession(client: GoTrueClient, refusedToken: string): Promise
 /** Other failures pass: no network, an answer that is not the service's, too many requests. */
 const isSessionEnded = (error: AuthError) => isAuthApiError(error) && error.status !== 429;
 
-async function readToken(client: GoTrueClient): Promise<AccessToken | null> {
+async function readToken(client: GoTrueClient): Promise<SessionToken | null> {
   const { data, error } = await client.getSession();
   // Without network the token can't be renewed. The listener is still signed in, so the request must not be sent
   // without a token.

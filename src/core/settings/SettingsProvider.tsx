@@ -10,13 +10,13 @@ import { subscribeNetworkState } from '@/platform/networkState';
 import {
   DEFAULT_ACCOUNT_SETTINGS,
   DEFAULT_PLATFORM_SETTINGS,
-  type AccountSettings,
+  type SettingsValues,
   type PlatformSettings,
 } from './accountSettings';
 import { normalizeHomeSections, toWireSections, type HomeSection } from './homeSections';
 import { createSettingsStore, type SettingsSources, type SettingsState, type SettingsStore } from './settingsStore';
 
-type SettingsContextValue = AccountSettings &
+type SettingsContextValue = SettingsValues &
   PlatformSettings & {
     /** Neither the account's settings nor their defaults are loaded yet. */
     loading: boolean;
@@ -27,8 +27,8 @@ type SettingsContextValue = AccountSettings &
     /** Loads the settings again if defaults are shown because the service did not answer. */
     reloadSettings: () => void;
     /** Each change shows at once. If the service refuses it, the old value returns and the promise rejects. */
-    setAutoTranslation: (value: AccountSettings['autoTranslation']) => Promise<void>;
-    setHomePage: (value: AccountSettings['homePage']) => Promise<void>;
+    setAutoTranslation: (value: SettingsValues['autoTranslation']) => Promise<void>;
+    setHomePage: (value: SettingsValues['homePage']) => Promise<void>;
     setHomeSections: (sections: HomeSection[]) => Promise<void>;
     setKeepAwake: (value: boolean) => Promise<void>;
     setTranslationOnly: (value: boolean) => Promise<void>;

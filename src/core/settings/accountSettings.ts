@@ -4,7 +4,7 @@ import { DEFAULT_HOME_SECTIONS, normalizeHomeSections, toWireSections, type Home
 import { getTranslationLanguage } from './translationLanguages';
 
 /** The settings that the service stores for the account, the same on all devices. */
-export type AccountSettings = {
+export type SettingsValues = {
   /** The language of automatic translations. */
   autoTranslation: LanguageValue | 'Disabled';
   /** Whether translations are shown without the original text. */
@@ -22,7 +22,7 @@ export type PlatformSettings = {
   disableYouTubeTranscribe: boolean;
 };
 
-export const DEFAULT_ACCOUNT_SETTINGS: AccountSettings = {
+export const DEFAULT_ACCOUNT_SETTINGS: SettingsValues = {
   autoTranslation: 'Disabled',
   translationOnly: false,
   homePage: 'Trending',
@@ -33,7 +33,7 @@ export const DEFAULT_PLATFORM_SETTINGS: PlatformSettings = { announcement: null,
 
 /** Throws if one of the two objects is missing. A value of the wrong type is read as its default. */
 export function readConfigReply({ user, platform }: ConfigReply): {
-  account: AccountSettings;
+  account: SettingsValues;
   platform: PlatformSettings;
 } {
   return {
@@ -45,7 +45,7 @@ export function readConfigReply({ user, platform }: ConfigReply): {
   };
 }
 
-export const readAccountSettings = (settings: WireSettings): AccountSettings => ({
+export const readAccountSettings = (settings: WireSettings): SettingsValues => ({
   autoTranslation: getTranslationLanguage(settings['t/ad'] ?? '')?.value ?? 'Disabled',
   translationOnly: settings['t/to'] === true,
   homePage: settings.hp === 'Library' ? 'Library' : 'Trending',
@@ -54,11 +54,11 @@ export const readAccountSettings = (settings: WireSettings): AccountSettings => 
 });
 
 /** One setting in the form in which it is sent. */
-export function toWireSetting<Name extends keyof AccountSettings>(
+export function toWireSetting<Name extends keyof SettingsValues>(
   name: Name,
-  value: AccountSettings[Name],
+  value: SettingsValues[Name],
 ): WireSettings {
-  const wire: { [Each in keyof AccountSettings]: (value: AccountSettings[Each]) => WireSettings } = {
+  const wire: { [Each in keyof SettingsValues]: (value: SettingsValues[Each]) => WireSettings } = {
     autoTranslation: (language) => ({ 't/ad': language }),
     translationOnly: (isOnly) => ({ 't/to': isOnly }),
     homePage: (page) => ({ hp: page }),

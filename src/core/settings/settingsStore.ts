@@ -10,14 +10,14 @@ import {
   readAccountSettings,
   readConfigReply,
   toWireSetting,
-  type AccountSettings,
+  type SettingsValues,
   type PlatformSettings,
 } from './accountSettings';
 
 /** The time after which defaults are shown if the service has not answered. */
 const SETTINGS_FALLBACK_TIMEOUT_MS = 5000;
 
-const describeFailure = (name: keyof AccountSettings): string => i18n.t(`settings.saveFailed.${name}`);
+const describeFailure = (name: keyof SettingsValues): string => i18n.t(`settings.saveFailed.${name}`);
 
 export type SettingsSources = {
   fetchConfig: (signal: AbortSignal) => Promise<ConfigReply | undefined>;
@@ -30,14 +30,14 @@ export type SettingsSources = {
   writeFirstPage: (settings: WireSettings) => Promise<void>;
 };
 
-type Change<Name extends keyof AccountSettings> = { value: AccountSettings[Name] };
-type Changes = { [Name in keyof AccountSettings]?: Change<Name> };
+type Change<Name extends keyof SettingsValues> = { value: SettingsValues[Name] };
+type Changes = { [Name in keyof SettingsValues]?: Change<Name> };
 
 export type SettingsState = {
   /** The last values from the service, or defaults; null before either is loaded. */
-  stored: { account: AccountSettings; platform: PlatformSettings; fromServer: boolean } | null;
+  stored: { account: SettingsValues; platform: PlatformSettings; fromServer: boolean } | null;
   /** Which tab and sections the app showed last. It begins with them, so that the service's answer moves nothing. */
-  firstPage: Pick<AccountSettings, 'homePage' | 'homeSections'> | null;
+  firstPage: Pick<SettingsValues, 'homePage' | 'homeSections'> | null;
   /** Values that are being saved. They show at once, and are removed if the service refuses them. */
   changes: Changes;
 };
@@ -48,7 +48,7 @@ export type SettingsStore = {
   load: () => void;
   /** Loads the settings again if defaults are shown because the service did not answer. */
   replaceDefaults: () => void;
-  save: <Name extends keyof AccountSettings>(name: Name, value: AccountSettings[Name]) => Promise<void>;
+  save: <Name extends keyof SettingsValues>(name: Name, value: SettingsValues[Name]) => Promise<void>;
   /** Ends the store. Later results are ignored. */
   close: () => void;
 };
@@ -59,7 +59,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
   let currentLoad = new AbortController();
   let isOpen = true;
   /** The end of the last request for each setting. */
-  const requests = new Map<keyof AccountSettings, Promise<unknown>>();
+  const requests = new Map<keyof SettingsValues, Promise<unknown>>();
 
   const fallBack = async (signal: AbortSignal) => {
     const localCopy =
@@ -90,7 +90,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     state.setState({ firstPage: { homePage, homeSections } });
   };
 
-  const keepFirstPage = ({ homePage, homeSections }: AccountSettings) =>
+  const keepFirstPage = ({ homePage, homeSections }: SettingsValues) =>
     void sources
       .writeFirstPage({ ...toWireSetting('homePage', homePage), ...toWireSetting('homeSections', homeSections) })
       .catch((error) => noteFailure('settings: keep the first page', error));
@@ -98,7 +98,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
   const keepLocalCopy = (translationOnly: boolean) =>
     void sources.writeLocalCopy(translationOnly).catch((error) => noteFailure('settings: keep a copy', error));
 
-  const endChange = (name: keyof AccountSettings, change: Change<keyof AccountSettings>) => {
+  const endChange = (name: keyof SettingsValues, change: Change<keyof SettingsValues>) => {
     const { [name]: latest, ...others } = state.getState().changes;
     if (latest === change) state.setState({ changes: others });
   };
@@ -107,7 +107,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
    * One request at a time for each setting, so that the service hears the last choice last. Resolves to false if
    * nothing was sent, since the listener has chosen again.
    */
-  const send = async <Name extends keyof AccountSettings>(name: Name, change: Change<Name>): Promise<boolean> => {
+  const send = async <Name extends keyof SettingsValues>(name: Name, change: Change<Name>): Promise<boolean> => {
     const before = requests.get(name);
     if (before) await before;
     if (!isOpen || state.getState().changes[name] !== change) return false;

@@ -3,12 +3,12 @@ import { apiClient } from '@/core/client/apiClient';
 import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
-import type { PodcastRow } from '@/core/client/records/podcasts';
+import type { FollowedPodcast } from '@/core/client/records/podcasts';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
 type PodcastKey = typeof queryKeys.podcastDetail | typeof queryKeys.podcastsInf;
-type Podcast = Pick<PodcastRow, 'PodId'>;
+type Podcast = Pick<FollowedPodcast, 'PodId'>;
 
 export type PodcastActions = ReturnType<typeof usePodcastActions>;
 
@@ -33,7 +33,7 @@ export function usePodcastActions(shown: PodcastKey) {
         await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
       },
       /** A private podcast is found again only by its address: the listener should know. */
-      confirmUnfollow: ({ IsPrivate }: Pick<PodcastRow, 'IsPrivate'>): Promise<boolean> =>
+      confirmUnfollow: ({ IsPrivate }: Pick<FollowedPodcast, 'IsPrivate'>): Promise<boolean> =>
         confirm({
           title: t('podcast.unfollowTitle'),
           description: t(IsPrivate ? 'podcast.unfollowPrivateDescription' : 'podcast.unfollowDescription'),
@@ -47,7 +47,7 @@ export function usePodcastActions(shown: PodcastKey) {
         );
         await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
       },
-      async toggleStar({ IsFavorite, ...podcast }: Pick<PodcastRow, 'PodId' | 'IsFavorite'>): Promise<void> {
+      async toggleStar({ IsFavorite, ...podcast }: Pick<FollowedPodcast, 'PodId' | 'IsFavorite'>): Promise<void> {
         const body = { isFavorite: !IsFavorite };
         await apiClient.PUT('/api/user/podcasts/{podId}/star', { ...paramsOf(podcast), body });
         await finish();

@@ -1,13 +1,13 @@
 import InfoIcon from 'lucide-react-native/icons/info';
 import { StyleSheet, View } from 'react-native';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText, useLineHeight } from '@/ui/AppText';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Reminds of the rights of others, below each way to bring something in. */
 export function RightsNotice({ text }: { text: string }) {
   const { colors } = useAppTheme();
-  const firstLineHeight = CAPTION_LINE_HEIGHT * useSystemFontScale('caption');
+  const firstLineHeight = useLineHeight({ variant: 'caption' });
   return (
     <View style={styles.notice}>
       <View style={[styles.icon, { height: firstLineHeight }]}>
@@ -19,8 +19,6 @@ export function RightsNotice({ text }: { text: string }) {
     </View>
   );
 }
-
-const CAPTION_LINE_HEIGHT = 18;
 
 const styles = StyleSheet.create({
   notice: { flexDirection: 'row', gap: spacing.xs, paddingHorizontal: spacing.xxs },

@@ -9,7 +9,7 @@ import { getPlayerOverlayBottom, getShellOverlayContentInset } from '@/ui/layout
 import {
   isShellChromeHiddenNavigationState,
   playerOverlayNavigationStateIsInsideTabs,
-  type NavigationState,
+  type RouteTree,
 } from '@/ui/layout/shellRoutes';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { AfterFirstScreen } from '@/ui/rendering/AfterFirstScreen';
@@ -23,7 +23,7 @@ import { useVisiblePlayers } from './useVisiblePlayers';
 
 type AppShellProps = {
   /** The state of the app stack. */
-  state: NavigationState;
+  state: RouteTree;
   leadsToTabs: boolean | null;
   setLeadsToTabs: (leadsToTabs: boolean) => void;
   children: ReactNode;

@@ -1,2 +1,2 @@
 /** The marks have no accessible name. The control around them has one. */
-export type BrandIconProps = { color?: string; size?: number | string };
+export type BrandIconProps = { color?: string; size?: number };

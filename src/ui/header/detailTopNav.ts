@@ -5,6 +5,8 @@ import { getNavBarHorizontalInset, getStackHeaderContentHeight } from '../layout
 export const NAV_CIRCLE_SIZE = 36;
 /** Between two circular buttons. */
 export const NAV_GAP = 6;
+/** The cover of a detail page, once its header has shrunk into the top bar. */
+export const COMPACT_COVER_SIZE = 28;
 /** On each side of a compact title that stands after the back button. */
 const COMPACT_LEADING_GAP = 10;
 

@@ -15,9 +15,9 @@ const SHELL_CHROME_HIDDEN_ROUTES: readonly string[] = [
 ];
 
 /** The router's state, as far as it is read here. */
-export type NavigationState = {
+export type RouteTree = {
   index?: number;
-  routes: readonly { name: string; state?: NavigationState }[];
+  routes: readonly { name: string; state?: RouteTree }[];
 };
 
 export function getMainTabFromSegments(segments: readonly string[]): MainTabName | null {
@@ -30,7 +30,7 @@ function isShellChromeHiddenRoute(name: string): boolean {
   return SHELL_CHROME_HIDDEN_ROUTES.includes(name);
 }
 
-export function isShellChromeHiddenNavigationState(state: NavigationState): boolean {
+export function isShellChromeHiddenNavigationState(state: RouteTree): boolean {
   return focusReaches(state, isShellChromeHiddenRoute);
 }
 
@@ -38,12 +38,12 @@ export function playerOverlayRouteIsInsideTabs(name: string): boolean {
   return name === TAB_GROUP;
 }
 
-export function playerOverlayNavigationStateIsInsideTabs(state: NavigationState): boolean {
+export function playerOverlayNavigationStateIsInsideTabs(state: RouteTree): boolean {
   return focusReaches(state, playerOverlayRouteIsInsideTabs);
 }
 
 /** Follows the focused route of each nested navigator until one matches. */
-function focusReaches({ index, routes }: NavigationState, matches: (name: string) => boolean): boolean {
+function focusReaches({ index, routes }: RouteTree, matches: (name: string) => boolean): boolean {
   const last = routes.length - 1;
   const focused = routes[Math.min(index ?? last, last)];
   if (!focused) return false;

@@ -1,10 +1,10 @@
 import { Children, cloneElement, Fragment, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
+import { useSpokenName } from '../useSpokenName';
 import { BottomSheetList, BottomSheetScrollView } from './BottomSheetBody';
 import { BOTTOM_SHEET_HEADER_GAP, BottomSheetHeader, type BottomSheetHeaderProps } from './BottomSheetHeader';
 import { useBottomSheetSideInsets } from './sheetContext';
 import { withSideInsets } from './sheetInsets';
-import { useAnnouncement } from '../useAnnouncement';
 
 type BottomSheetScaffoldProps = Omit<BottomSheetHeaderProps, 'onLayout' | 'testID'> & {
   /** No gap between the header and the body. */
@@ -16,7 +16,7 @@ type BottomSheetScaffoldProps = Omit<BottomSheetHeaderProps, 'onLayout' | 'testI
 /** The shape of every sheet: a header, and a body below it. */
 export function BottomSheetScaffold({ edgeToEdge = false, style, children, ...header }: BottomSheetScaffoldProps) {
   const sideInsets = useBottomSheetSideInsets();
-  useAnnouncement(typeof header.title === 'string' ? header.title : null);
+  useSpokenName(typeof header.title === 'string' ? header.title : null);
   const [first, ...others] = flattenFragments(children);
   // The gap is then part of the scrolled content, so that text scrolls up to the header's line.
   const startsWithScrollBody = !edgeToEdge && isScrollBody(first);

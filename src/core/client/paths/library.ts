@@ -16,7 +16,7 @@ import {
   podcastRow,
   type PodcastDetail,
   type PodcastEpisodeItem,
-  type PodcastRow,
+  type FollowedPodcast,
 } from '../records/podcasts';
 import { accepted, type Replies } from '../replies';
 import { list } from '../shapes';
@@ -43,7 +43,7 @@ export interface LibraryPaths {
   '/api/no-auth/podcasts/{podId}/episodes/inf': {
     get: Call<Podcast & { query: PodcastEpisodePage }, PodcastEpisodeItem[]>;
   };
-  '/api/user/podcasts/inf': { get: Call<{ query: PodcastPage }, PodcastRow[]> };
+  '/api/user/podcasts/inf': { get: Call<{ query: PodcastPage }, FollowedPodcast[]> };
   '/api/user/podcasts/{podId}/follow': {
     post: Call<Podcast, Ack>;
     delete: Call<Podcast, Ack>;

@@ -22,7 +22,7 @@ export const podcastRow = record({
   IsPrivate: flag,
   Podcast: podcastRecord,
 });
-export type PodcastRow = Shaped<typeof podcastRow>;
+export type FollowedPodcast = Shaped<typeof podcastRow>;
 
 export const podcastDetail = record({
   podcast: podcastRecord,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText, useLineHeight } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { Block } from '@/ui/skeleton/placeholderParts';
 import { SkeletonGroup } from '@/ui/skeleton/Skeleton';
@@ -38,7 +38,7 @@ export function AnswerWaiting({ isLong }: { isLong: boolean }) {
 function WaitingBanner({ isLong }: { isLong: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const firstLineHeight = 20 * useSystemFontScale('label');
+  const firstLineHeight = useLineHeight({ style: styles.status, variant: 'label' });
   const fading = useLoop(PULSE, 'back');
   const pulse = useAnimatedStyle(() => ({ opacity: 1 - 0.62 * fading.get() }));
   return (

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import Svg, { Path } from 'react-native-svg';
-
-export type BrandIconProps = { color?: string; size?: number };
+import type { BrandIconProps } from '@/ui/brand/brandIcon';
 
 /** A logo in one colour. The control around it has the accessible name. */
 export const BrandIcon = memo(function BrandIcon({

@@ -1,7 +1,8 @@
 import { Image } from 'expo-image';
 import Svg, { Path } from 'react-native-svg';
+import type { BrandIconProps } from '@/ui/brand/brandIcon';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { BrandIcon, type BrandIconProps } from './BrandIcon';
+import { BrandIcon } from './BrandIcon';
 
 /** The marks of the places that an episode or a clip can be sent to, and of the files it can become. */
 const outlines = {

@@ -7,13 +7,18 @@ import ShareIcon from 'lucide-react-native/icons/share';
 import { CompactTitle } from '@/features/cards/detail/CompactTitle';
 import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useTranslation } from '@/locales/useTranslation';
-import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import {
+  COMPACT_COVER_SIZE,
+  NAV_CIRCLE_SIZE,
+  NAV_GAP,
+  getCompactLeadingSlotWidth,
+  useDetailTopNavMetrics,
+} from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { ClipHeaderActions } from './clipHeaderActions';
-import { CLIP_COMPACT_COVER_SIZE } from './clipHeaderLayout';
 import type { ClipHeaderState } from './useClipHeader';
 
 type ClipTopBarProps = ClipHeaderActions & { header: ClipHeaderState; time: string; title: string };
@@ -25,7 +30,7 @@ export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps)
   const { inset } = useDetailTopNavMetrics();
   const { moreActionGroups, onLocate, onPlay, onShare, playing, playLoading } = actions;
   return (
-    <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(CLIP_COMPACT_COVER_SIZE)}>
+    <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
       <CompactTitle header={header} subtitle={time} subtitleIcon={ScissorsIcon} title={title} />
       {onShare && (
         <ExpandedPart

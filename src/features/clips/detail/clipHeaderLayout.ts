@@ -1,7 +1,6 @@
 /** Sizes of the clip's header. Offsets count from the lower edge of the top bar. */
 export const CLIP_COVER_SIZE = 52;
 export const CLIP_COVER_RADIUS = 10;
-export const CLIP_COMPACT_COVER_SIZE = 28;
 export const CLIP_STAGE_OFFSET = 6;
 export const CLIP_CARD_PADDING_X = 12;
 export const CLIP_CARD_PADDING_Y = 10;

@@ -5,13 +5,13 @@ import type { Clip } from '@/core/client/records/clips';
 import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
+import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { getReadableContentInset } from '@/ui/layout/readableColumn';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import {
   CLIP_ACTION_ROW_HEIGHT,
   CLIP_CARD_PADDING_X,
-  CLIP_COMPACT_COVER_SIZE,
   CLIP_COMPACT_HEADER_OFFSET,
   CLIP_COVER_SIZE,
   CLIP_ESTIMATED_STAGE_HEIGHT,
@@ -31,7 +31,7 @@ export function useClipHeader({ id }: Pick<Clip, 'id'>) {
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
     compactActionOffset: 0,
-    compactCoverSize: CLIP_COMPACT_COVER_SIZE,
+    compactCoverSize: COMPACT_COVER_SIZE,
     compactHeaderOffset: CLIP_COMPACT_HEADER_OFFSET,
     coverSize: CLIP_COVER_SIZE,
     expandedActionOffset: layout.actionOffset,

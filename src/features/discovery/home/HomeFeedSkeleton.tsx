@@ -1,11 +1,11 @@
 import { Block, PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
-import { HomeSectionList, HomeSectionSkeleton } from './HomeSection';
+import { HomeFeedList, HomeFeedSectionSkeleton } from './HomeFeedSection';
 
 /** Home's sections before anything is known about them. Each lies where it will stand later. */
 export const HomeFeedSkeleton = () => (
   <PlaceholderGroup>
-    <HomeSectionList
-      renderSection={(id) => <HomeSectionSkeleton heading={<Block height={18} width="36%" />} id={id} />}
+    <HomeFeedList
+      renderSection={(id) => <HomeFeedSectionSkeleton heading={<Block height={18} width="36%" />} id={id} />}
     />
   </PlaceholderGroup>
 );

@@ -11,9 +11,9 @@ import { useOpenMainTab } from '@/navigation/mainTabs';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';
 import { spacing } from '@/ui/theme';
+import { HomeFeedSection, HomeFeedList } from './HomeFeedSection';
 import { HomeRail } from './HomeRail';
 import { followedEpisodesRead, followedPodcastsRead, forYouRead, useTrending } from './homeReads';
-import { HomeSection, HomeSectionList } from './HomeSection';
 import { VideoDivider } from './VideoDivider';
 
 const MAX_EPISODES = 10;
@@ -31,7 +31,7 @@ const sections: Record<HomeSectionId, ComponentType> = {
 };
 
 export const HomeSections = () => (
-  <HomeSectionList
+  <HomeFeedList
     renderSection={(id) => {
       const Section = sections[id];
       return <Section />;
@@ -45,7 +45,7 @@ function Collections() {
   const trending = useTrending();
   const { collections = [] } = trending.data ?? {};
   return (
-    <HomeSection
+    <HomeFeedSection
       id="collections"
       isEmpty={collections.length === 0}
       onOpen={() => router.push('/collections')}
@@ -57,7 +57,7 @@ function Collections() {
         items={collections}
         renderCard={(collection) => <CollectionRailCard collection={collection} />}
       />
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 
@@ -65,9 +65,9 @@ function ForYou() {
   const forYou = useQuery(forYouRead);
   const episodes = forYou.data ?? [];
   return (
-    <HomeSection id="foryou" isEmpty={episodes.length === 0} read={forYou}>
+    <HomeFeedSection id="foryou" isEmpty={episodes.length === 0} read={forYou}>
       <EpisodeRail episodes={episodes} rows={3} />
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 
@@ -76,7 +76,7 @@ function MyPodcasts() {
   const followed = useQuery(followedPodcastsRead);
   const rows = followed.data ?? [];
   return (
-    <HomeSection
+    <HomeFeedSection
       id="mypodcasts"
       isEmpty={rows.length === 0}
       onOpen={() => openMainTab('library', { kind: 'podcasts' })}
@@ -88,7 +88,7 @@ function MyPodcasts() {
         items={rows}
         renderCard={({ Podcast, IsPrivate }) => <PodcastRailCard isPrivate={IsPrivate} podcast={Podcast} />}
       />
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 
@@ -97,14 +97,14 @@ function MyEpisodes() {
   const followed = useQuery(followedEpisodesRead);
   const episodes = followed.data?.filter((row) => !row.user_episodes?.[0]?.IsHidden) ?? [];
   return (
-    <HomeSection
+    <HomeFeedSection
       id="myepisodes"
       isEmpty={episodes.length === 0}
       onOpen={() => openMainTab('library', { kind: 'episodes', episodeTab: 'Updates' })}
       read={followed}
     >
       <EpisodeRail episodes={episodes} rows={3} />
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 
@@ -113,7 +113,7 @@ function PopularEpisodes() {
   const trending = useTrending();
   const { episodes = [], videos = [] } = trending.data ?? {};
   return (
-    <HomeSection
+    <HomeFeedSection
       id="episodes"
       isEmpty={episodes.length + videos.length === 0}
       onOpen={() => router.push('/trending')}
@@ -128,7 +128,7 @@ function PopularEpisodes() {
           <EpisodeRail episodes={videos.slice(0, MAX_VIDEOS).map(({ Episode }) => Episode)} rows={1} />
         </>
       )}
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 
@@ -137,7 +137,7 @@ function PopularPodcasts() {
   const trending = useTrending();
   const { podcasts = [] } = trending.data ?? {};
   return (
-    <HomeSection
+    <HomeFeedSection
       id="podcasts"
       isEmpty={podcasts.length === 0}
       onOpen={() => router.push('/trending/podcasts')}
@@ -149,7 +149,7 @@ function PopularPodcasts() {
         items={podcasts}
         renderCard={({ Podcast }) => <PodcastRailCard podcast={Podcast} />}
       />
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 
@@ -158,14 +158,14 @@ function LatestEpisodes() {
   const trending = useTrending();
   const { latestTranscribedEpisodes: episodes = [] } = trending.data ?? {};
   return (
-    <HomeSection
+    <HomeFeedSection
       id="latest"
       isEmpty={episodes.length === 0}
       onOpen={() => router.push('/trending/latest')}
       read={trending}
     >
       <EpisodeRail episodes={episodes.slice(0, MAX_EPISODES)} rows={2} />
-    </HomeSection>
+    </HomeFeedSection>
   );
 }
 

@@ -9,14 +9,20 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import {
+  COMPACT_COVER_SIZE,
+  NAV_CIRCLE_SIZE,
+  NAV_GAP,
+  getCompactLeadingSlotWidth,
+  useDetailTopNavMetrics,
+} from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { useNeutralNavPill } from '@/ui/header/neutralNavPill';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { COMPACT_COVER_SIZE, type PodcastHeaderState } from './usePodcastHeader';
+import type { PodcastHeaderState } from './usePodcastHeader';
 import { usePodcastMenu } from './usePodcastMenu';
 import type { PodcastRelation } from './usePodcastRelation';
 

@@ -3,11 +3,11 @@ import { useWindowDimensions } from 'react-native';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
+import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 
 export const COVER_SIZE = 122;
-export const COMPACT_COVER_SIZE = 28;
 export const COVER_OFFSET = 2;
 export const COVER_GAP = spacing.sm;
 const STAGE_OFFSET = COVER_OFFSET + COVER_SIZE + COVER_GAP;

@@ -11,7 +11,7 @@ import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { Skeleton, SkeletonGroup } from '@/ui/skeleton/Skeleton';
 import { radii, spacing } from '@/ui/theme';
 import { AssetChoice } from './AssetChoice';
-import { DownloadProgress } from './DownloadProgress';
+import { RunningDownload } from './RunningDownload';
 import { useEpisodeDownload, type EpisodeDownloadOptions } from './useEpisodeDownload';
 
 type DownloadEpisodeModalProps = EpisodeDownloadOptions & {
@@ -145,7 +145,7 @@ function DownloadFooter({ download, episodeId }: { download: DownloadModel; epis
       )}
       <View style={styles.action}>
         {isBusy ? (
-          <DownloadProgress episodeId={episodeId} />
+          <RunningDownload episodeId={episodeId} />
         ) : (
           <AppButton
             disabled={!download.canStart}

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
-import type { EpisodeDetail } from '@/core/client/records/episodes';
+import type { EpisodeDetail, TranscriptLine } from '@/core/client/records/episodes';
 import { getTranslationCacheVersion } from '@/core/content/contentCacheVersion';
-import { parseEpisodePreviewContent, type TranscriptLine } from '@/core/content/transcript';
+import { parseEpisodePreviewContent } from '@/core/content/transcript';
 import { getTranscriptAccess } from '@/core/content/transcriptAccess';
 import {
   getEpisodeTranscriptQuery,

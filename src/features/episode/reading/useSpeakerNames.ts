@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { api } from '@/core/client/apiClient';
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
 import type { SpeakerNameMap } from '@/core/content/speakers';
-import type { TranscriptLine } from '@/core/content/transcript';
 
 /** Names for "Speaker 1" and the like; asked for only where a text has such labels. */
 export function useSpeakerNames(

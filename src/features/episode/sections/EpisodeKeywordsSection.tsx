@@ -7,7 +7,7 @@ import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectio
 import { SectionKicker } from '@/ui/reading/SectionKicker';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { formatPosition } from './formatPosition';
+import { formatItemNumber } from './formatItemNumber';
 import { KeywordVocabularyCard } from './overview/KeywordVocabularyCard';
 
 type EpisodeKeywordsSectionProps = { keywords: SummaryKeyword[]; translationKeywords?: SummaryKeyword[] | null };
@@ -50,7 +50,7 @@ function KeywordNumber({ index }: { index: number }) {
     <View style={styles.number}>
       <View style={[styles.dot, { backgroundColor: colors.accent }]} />
       <AppText color="muted" maxFontSizeMultiplier={1.3} style={styles.digits}>
-        {formatPosition(index)}
+        {formatItemNumber(index)}
       </AppText>
     </View>
   );

@@ -3,8 +3,16 @@ import { StyleSheet } from 'react-native';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { CompactTitle } from '@/features/cards/detail/CompactTitle';
+import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { useTranslation } from '@/locales/useTranslation';
-import { getCompactLeadingSlotWidth, NAV_CIRCLE_SIZE, NAV_GAP, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import {
+  COMPACT_COVER_SIZE,
+  NAV_CIRCLE_SIZE,
+  NAV_GAP,
+  getCompactLeadingSlotWidth,
+  useDetailTopNavMetrics,
+} from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
@@ -12,10 +20,8 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeCompactChatAction } from '../actions/EpisodeActionBar';
 import type { EpisodeHeaderActions } from './episodeViewProps';
-import { CompactTitle } from '@/features/cards/detail/CompactTitle';
-import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import { HeaderSlot, HeaderSlotsContext } from './headerSlots';
-import { COMPACT_COVER_SIZE, type EpisodeHeaderState } from './useEpisodeHeader';
+import type { EpisodeHeaderState } from './useEpisodeHeader';
 
 type EpisodeTopBarProps = { actions: EpisodeHeaderActions; episode: EpisodeRecord; header: EpisodeHeaderState };
 

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import type { EpisodeRecord } from '@/core/client/records/episodes';
+import type { EpisodeRecord, TranscriptLine } from '@/core/client/records/episodes';
 import type { EpisodeSummary } from '@/core/content/episodeSummary';
 import type { SpeakerNameMap } from '@/core/content/speakers';
 import type { DAIAlignment } from '@/core/content/timeMapping';
-import type { TranscriptLine } from '@/core/content/transcript';
 import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 

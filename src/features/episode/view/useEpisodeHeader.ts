@@ -2,8 +2,9 @@ import { useMemo } from 'react';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
-import { FLOATING_CONTENT_TOOLS_SECTION_LIFT } from '@/ui/layout/contentTools';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
+import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
+import { FLOATING_CONTENT_TOOLS_SECTION_LIFT } from '@/ui/layout/contentTools';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { useHeaderOrStatusBarBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
@@ -16,7 +17,6 @@ import {
   getEpisodeHeaderLayout,
 } from './episodeHeaderLayout';
 
-export const COMPACT_COVER_SIZE = 28;
 const COMPACT_ACTION_OFFSET = -44;
 const FIRST_HEADING_GAP = spacing.lg - FLOATING_CONTENT_TOOLS_SECTION_LIFT;
 

@@ -1,6 +1,6 @@
 import type { ExportTask } from '@/core/client/records/exports';
 import { NotionIcon, ObsidianIcon, ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
-import type { BrandIconProps } from '@/features/cards/brands/BrandIcon';
+import type { BrandIconProps } from '@/ui/brand/brandIcon';
 
 /** The mark of the service that something is sent to. */
 export function TargetIcon({ target, ...icon }: BrandIconProps & { target: ExportTask['target'] }) {

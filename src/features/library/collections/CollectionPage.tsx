@@ -22,6 +22,7 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDuration } from '@/ui/dates';
+import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -31,7 +32,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { CollectionCopy, CollectionCopySkeleton } from './CollectionCopy';
 import { getCollectionMosaicCovers, getCollectionTotalSeconds } from './collectionEpisodes';
 import { CollectionMosaic } from './CollectionMosaic';
-import { COMPACT_COVER_SIZE, CollectionTopBar } from './CollectionTopBar';
+import { CollectionTopBar } from './CollectionTopBar';
 import { useAddCollection } from './useAddCollection';
 
 const COVER_SIZE = 132;

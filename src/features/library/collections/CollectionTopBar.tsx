@@ -7,7 +7,7 @@ import { CompactTitle } from '@/features/cards/detail/CompactTitle';
 import { CompactPart } from '@/features/cards/detail/headerParts';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useTranslation } from '@/locales/useTranslation';
-import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
+import { COMPACT_COVER_SIZE, NAV_GAP, getCompactLeadingSlotWidth } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
@@ -15,7 +15,6 @@ import { ListNavButton } from '../lists/detail/ListNavButton';
 import type { useAddCollection } from './useAddCollection';
 
 /** The collection's picture in the top bar while the header is folded. */
-export const COMPACT_COVER_SIZE = 28;
 
 type CollectionTopBarProps = {
   header: CollapsibleDetailHeader;

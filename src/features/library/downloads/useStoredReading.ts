@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useQuery } from '@tanstack/react-query';
-import type { TranscriptLine } from '@/core/content/transcript';
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useParsedContent } from '@/features/episode/reading/useParsedContent';
 import type { EpisodeReading } from '@/features/episode/view/episodeViewProps';

@@ -3,7 +3,7 @@ import PodcastIcon from 'lucide-react-native/icons/podcast';
 import StarIcon from 'lucide-react-native/icons/star';
 import UserMinusIcon from 'lucide-react-native/icons/user-minus';
 import { queryKeys } from '@/core/client/queryKeys';
-import type { PodcastRow as FollowedPodcast } from '@/core/client/records/podcasts';
+import type { FollowedPodcast } from '@/core/client/records/podcasts';
 import { usePages } from '@/core/client/usePages';
 import { usePodcastActions, type PodcastActions } from '@/features/actions/usePodcastActions';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';

@@ -3,7 +3,7 @@ import PlusIcon from 'lucide-react-native/icons/plus';
 import ShareIcon from 'lucide-react-native/icons/share';
 import StarIcon from 'lucide-react-native/icons/star';
 import UserMinusIcon from 'lucide-react-native/icons/user-minus';
-import type { PodcastRow } from '@/core/client/records/podcasts';
+import type { FollowedPodcast } from '@/core/client/records/podcasts';
 import { buildPodcastShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import type { PodcastActions } from '@/features/actions/usePodcastActions';
@@ -18,11 +18,11 @@ export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }
   const { t } = useTranslation();
   const { act } = useAct();
   const share = useShareText();
-  const [listed, setListed] = useState<PodcastRow | null>(null);
+  const [listed, setListed] = useState<FollowedPodcast | null>(null);
 
-  const sharePodcast = ({ Podcast }: PodcastRow) =>
+  const sharePodcast = ({ Podcast }: FollowedPodcast) =>
     share({ message: buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq), title: Podcast.Name });
-  const { menu: actionSheet, open } = useItemMenu((row: PodcastRow): ActionSheetAction[][] => [
+  const { menu: actionSheet, open } = useItemMenu((row: FollowedPodcast): ActionSheetAction[][] => [
     [
       {
         icon: StarIcon,

@@ -11,7 +11,7 @@ import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { Screen } from '@/ui/Screen';
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { useToastPlacement } from '@/ui/toast/ToastPlacement';
-import { useAnnouncement } from '@/ui/useAnnouncement';
+import { useSpokenName } from '@/ui/useSpokenName';
 import { usePlaybackLook } from '../controls/usePlaybackLook';
 import { usePlaybackSeek } from '../seek/usePlaybackSeek';
 import { useEpisodePlaybackTime } from '../seek/usePlaybackTime';
@@ -66,7 +66,7 @@ function EmptyPlayer({ active, dismissible, focused, onClose }: PlayerScreenProp
 function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackItem }) {
   const { active, dismissible, focused, layout, onClose, onOpenQueue } = props;
   const page = usePlayerPage(item, active);
-  useAnnouncement(active ? item.title : null);
+  useSpokenName(active ? item.title : null);
   const seek = useEpisodeSeek(page.duration);
   const [pictureEnd, setPictureEnd] = useState(0);
   const measure = useMediaSlotMeasure((slot) => {

@@ -10,7 +10,7 @@ import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';
 import { spacing } from '@/ui/theme';
 import { QueueActions } from './QueueActions';
 import { QueueInnerPage } from './QueueInnerPage';
-import { getQueuePath, popQueueNavigation, type QueueNavigation, type QueuePage as Page } from './queueNavigation';
+import { getQueuePath, popQueueNavigation, type QueueNavigation, type QueuePageName as Page } from './queueNavigation';
 import { QueueOptions } from './QueueOptions';
 import { QueuePage } from './QueuePage';
 import { SaveQueueForm } from './save/SaveQueueForm';

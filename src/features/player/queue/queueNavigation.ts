@@ -1,13 +1,13 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 
-export type QueuePage = 'queue' | 'actions' | 'options' | 'save' | 'saveIcons';
+export type QueuePageName = 'queue' | 'actions' | 'options' | 'save' | 'saveIcons';
 
 /** Which page of the queue's sheet is shown; `item` is the entry whose actions were opened. */
-export type QueueNavigation = { page: QueuePage; item: EpisodeQueueItem | null };
+export type QueueNavigation = { page: QueuePageName; item: EpisodeQueueItem | null };
 
 export const QUEUE_HOME: QueueNavigation = { item: null, page: 'queue' };
 
-const paths: Record<QueuePage, readonly QueuePage[]> = {
+const paths: Record<QueuePageName, readonly QueuePageName[]> = {
   queue: ['queue'],
   actions: ['queue', 'actions'],
   options: ['queue', 'options'],
@@ -16,7 +16,7 @@ const paths: Record<QueuePage, readonly QueuePage[]> = {
 };
 
 /** The pages that lie on each other, the shown one last. */
-export const getQueuePath = (page: QueuePage) => paths[page];
+export const getQueuePath = (page: QueuePageName) => paths[page];
 
 /** One step back. */
 export function popQueueNavigation({ page, item }: QueueNavigation): QueueNavigation {

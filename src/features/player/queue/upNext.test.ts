@@ -1,5 +1,5 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
-import { popQueueNavigation, type QueuePage } from './queueNavigation';
+import { popQueueNavigation, type QueuePageName } from './queueNavigation';
 import { describeEntryTime, getHeardPercent, getUpNext } from './upNext';
 
 const entry = (seq: number, more: Partial<EpisodeQueueItem> = {}) =>
@@ -27,7 +27,7 @@ test('what was heard never passes the end', () => {
 });
 
 test('back leads through the pages that were passed', () => {
-  const back = (page: QueuePage) => popQueueNavigation({ item: null, page }).page;
+  const back = (page: QueuePageName) => popQueueNavigation({ item: null, page }).page;
   expect((['saveIcons', 'save', 'options', 'actions', 'queue'] as const).map(back)).toEqual([
     'save',
     'options',

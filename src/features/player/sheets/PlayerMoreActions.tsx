@@ -7,7 +7,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { ThemeColorsReset, useAppTheme } from '@/ui/ThemeProvider';
-import { usePlayerActions, type EpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';
+import { usePlayerActions, type OpenedEpisodeSheet, type PlayerActionsOptions } from './usePlayerActions';
 import { usePlayerSheet } from './usePlayerSheet';
 
 type PlayerMoreActionsProps = PlayerActionsOptions & {
@@ -20,7 +20,7 @@ type PlayerMoreActionsProps = PlayerActionsOptions & {
 export const PlayerMoreActions = memo(function PlayerMoreActions({ active, style, ...props }: PlayerMoreActionsProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const [sheet, setSheet] = usePlayerSheet<{ kind: 'menu' } | EpisodeSheet>(active);
+  const [sheet, setSheet] = usePlayerSheet<{ kind: 'menu' } | OpenedEpisodeSheet>(active);
   const close = () => setSheet(null);
   const groups = usePlayerActions(props, setSheet);
   return (

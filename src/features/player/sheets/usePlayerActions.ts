@@ -27,7 +27,7 @@ export type PlayerActionsOptions = {
 };
 
 /** A sheet stays with the episode it was opened for, also when the next one begins to play. */
-export type EpisodeSheet = {
+export type OpenedEpisodeSheet = {
   kind: 'download' | 'lists';
   episode: EpisodeRecord;
   transcriptToken: string | null;
@@ -36,7 +36,7 @@ export type EpisodeSheet = {
 /** What the player offers for the episode that plays. A download offers only its page. */
 export function usePlayerActions(
   { detail, item, onLeavePlayer, onOpenEpisode }: PlayerActionsOptions,
-  openSheet: (sheet: EpisodeSheet) => void,
+  openSheet: (sheet: OpenedEpisodeSheet) => void,
 ): ActionSheetAction[][] {
   const { t } = useTranslation();
   const episode = item.offline ? null : detail.episode;
@@ -48,7 +48,7 @@ export function usePlayerActions(
   const share = useEpisodeSharing(episode);
   const star = useEpisodeStar(detail);
 
-  const open = (kind: EpisodeSheet['kind']) => () => {
+  const open = (kind: OpenedEpisodeSheet['kind']) => () => {
     if (episode) openSheet({ episode, kind, transcriptToken: result?.states.extra.transcriptToken ?? null });
   };
 

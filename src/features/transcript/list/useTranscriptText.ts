@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { TranscriptLine } from '@/core/content/transcript';
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import {
   prepareTranscriptItems,
   prepareTranscriptItemsInSlices,

@@ -1,8 +1,8 @@
 import type { ReactNode, Ref } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
+import type { TranscriptLine } from '@/core/client/records/episodes';
 import type { SummaryChapter, SummaryChapterPart } from '@/core/content/episodeSummary';
 import type { SpeakerNameMap } from '@/core/content/speakers';
-import type { TranscriptLine } from '@/core/content/transcript';
 import type { TranscriptSentence } from '@/core/content/transcriptItems';
 import type { Size } from '@/ui/layout/length';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';

@@ -1,10 +1,11 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
+import { parseJson } from '@/core/content/readProperty';
 import { inTransaction } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
-import { parseJson, readLegacyMetadata, toOfflineEntry } from './legacyMetadata';
-import { addOfflineEpisode } from '../store/offlineEpisodes';
 import { resolveDocumentFile } from '../offlineFiles';
 import type { OfflineEpisode } from '../offlineRecords';
+import { addOfflineEpisode } from '../store/offlineEpisodes';
+import { readLegacyMetadata, toOfflineEntry } from './legacyMetadata';
 
 const LIST_PATH = 'offline-episodes.json';
 const OWNER_KEY = 'legacy_offline_migration_owner_v1';

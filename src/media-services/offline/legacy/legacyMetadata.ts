@@ -1,6 +1,7 @@
 import type { File } from 'expo-file-system';
 import { z } from 'zod';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { parseJson } from '@/core/content/readProperty';
 import { onFirstUse } from '@/core/onFirstUse';
 import { resolveDocumentFile } from '../offlineFiles';
 import { isSafeOfflineRelativePath, OFFLINE_DIRECTORY } from '../offlinePaths';
@@ -101,12 +102,4 @@ function findUsableFile(path: string): File | null {
 function readTime(text: unknown): number {
   const time = typeof text === 'string' ? Date.parse(text) : NaN;
   return Number.isNaN(time) ? Date.now() : time;
-}
-
-export function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }

@@ -5,7 +5,7 @@ import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectio
 import { TranslatedText } from '@/ui/reading/TranslatedText';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { formatPosition } from '../formatPosition';
+import { formatItemNumber } from '../formatItemNumber';
 
 type EpisodeTakeawaysListProps = { takeaways: string[]; translationTakeaways?: string[] };
 
@@ -23,7 +23,7 @@ export function EpisodeTakeawaysList({ takeaways, translationTakeaways }: Episod
           ]}
         >
           <AppText color="accent" maxFontSizeMultiplier={1.5} style={styles.number} variant="caption">
-            {formatPosition(index)}
+            {formatItemNumber(index)}
           </AppText>
           <View style={[shared.bilingualBlock, shared.flex]}>
             <EpisodeContentText>{takeaway}</EpisodeContentText>

@@ -16,6 +16,7 @@ import { getListSummary } from '@/features/cards/lists/listKinds';
 import { createListHeaderTint } from '@/features/cards/tint/listHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
@@ -25,7 +26,7 @@ import {
   LIST_EXPANDED_TILE_OFFSET,
   LIST_TILE_SIZE,
 } from './listHeaderLayout';
-import { COMPACT_TILE_SIZE, ListNavBar, type ListNavActions } from './ListNavBar';
+import { ListNavBar, type ListNavActions } from './ListNavBar';
 import { ListStage } from './ListStage';
 
 const ESTIMATED_TOOLBAR_HEIGHT = 8 + 46;
@@ -72,7 +73,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
   const header = useCollapsibleDetailHeader({
     collapseDistance,
     compactActionOffset: 0,
-    compactCoverSize: COMPACT_TILE_SIZE,
+    compactCoverSize: COMPACT_COVER_SIZE,
     compactHeaderOffset: LIST_COMPACT_HEADER_OFFSET,
     coverSize: LIST_TILE_SIZE,
     expandedActionOffset: LIST_EXPANDED_TILE_OFFSET + stage.height,

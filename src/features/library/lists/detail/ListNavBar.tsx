@@ -3,14 +3,13 @@ import { CompactTitle } from '@/features/cards/detail/CompactTitle';
 import { CompactPart, ExpandedPart } from '@/features/cards/detail/headerParts';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { getCompactLeadingSlotWidth, NAV_GAP } from '@/ui/header/detailTopNav';
+import { COMPACT_COVER_SIZE, NAV_GAP, getCompactLeadingSlotWidth } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { spacing } from '@/ui/theme';
 import { ListNavButton, type ListNavAction } from './ListNavButton';
 
 /** The list's badge in the top bar while the header is folded. */
-export const COMPACT_TILE_SIZE = 28;
 
 export type ListNavActions = {
   /** Buttons while the header is folded, while it is open, and always. */
@@ -38,7 +37,7 @@ export function ListNavBar({
   moreActionGroups = [],
 }: ListNavBarProps) {
   return (
-    <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_TILE_SIZE)}>
+    <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
       <CompactTitle header={header} subtitle={summary} subtitleColor={mutedText} title={title} />
       <View style={[styles.actions, styles.end]}>
         <View style={styles.changing}>

@@ -16,7 +16,7 @@ import { Specimen } from './Specimen';
 const LONG_TEXT = 'Everything that can be said about this setting, in more words than two lines of a phone can hold.';
 
 /** The components of the You modal's pages. */
-export function SettingsSection() {
+export function SettingsRowsSection() {
   const [isOn, setOn] = useState(true);
   const open = () => {};
   return (

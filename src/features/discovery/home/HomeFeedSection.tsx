@@ -38,7 +38,7 @@ const looks: Record<HomeSectionId, Look> = {
 const PERSONAL: readonly HomeSectionId[] = ['foryou', 'mypodcasts', 'myepisodes'];
 
 /** The enabled sections, in the order that the listener chose. */
-export function HomeSectionList({ renderSection }: { renderSection: (id: HomeSectionId) => ReactNode }) {
+export function HomeFeedList({ renderSection }: { renderSection: (id: HomeSectionId) => ReactNode }) {
   const isSignedIn = useAuth().user !== null;
   const { homeSections } = useSettings();
   const shown = homeSections.filter(({ id, enabled }) => enabled && (isSignedIn || !PERSONAL.includes(id)));
@@ -61,7 +61,7 @@ type HomeSectionProps = {
   children: ReactNode;
 };
 
-export function HomeSection({ id, onOpen, read, isEmpty, children }: HomeSectionProps) {
+export function HomeFeedSection({ id, onOpen, read, isEmpty, children }: HomeSectionProps) {
   const { t } = useTranslation();
   const { placeholder } = looks[id];
   const { data, isError, isFetching, isPending, refetch } = read;
@@ -86,7 +86,7 @@ export function HomeSection({ id, onOpen, read, isEmpty, children }: HomeSection
   );
 }
 
-export function HomeSectionSkeleton({ id, heading }: { id: HomeSectionId; heading: ReactNode }) {
+export function HomeFeedSectionSkeleton({ id, heading }: { id: HomeSectionId; heading: ReactNode }) {
   return (
     <View style={styles.section}>
       <View style={[styles.inset, styles.headingPlaceholder]}>{heading}</View>

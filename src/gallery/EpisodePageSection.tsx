@@ -23,7 +23,7 @@ const states: Partial<EpisodeProcessingStatus>[] = [
 ];
 
 /** Parts of an episode's page. The page itself stands at /episodes/1101. */
-export function EpisodeSection() {
+export function EpisodePageSection() {
   return (
     <>
       <Specimen column title="Text and its translation, in the listener's size">

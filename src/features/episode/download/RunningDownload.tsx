@@ -9,7 +9,7 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { describeDownloadStage, getAudioPercent } from './downloadStage';
 
 /** Stands in place of the download button while the download runs, and alone renders with each of its reports. */
-export function DownloadProgress({ episodeId }: { episodeId: string }) {
+export function RunningDownload({ episodeId }: { episodeId: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const progress = useOfflineSelector(({ downloads }) => downloads.get(episodeId)?.progress ?? null);

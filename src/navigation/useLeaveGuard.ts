@@ -29,11 +29,14 @@ const FRAMES: readonly string[] = ['__root', '(root)'];
 /** The id of a page within a sheet of several pages. Null on a page with a route of its own. */
 export const SheetPageContext = createContext<string | null>(null);
 
+/** Null: the page can't be left yet. What would remove it happens afterwards, and the page is asked for again. */
+type MayLeave = (() => Promise<boolean>) | null;
+
 /**
  * While `isHeld`, asks `mayLeave` before the calling page goes: by the back key, a button, a link or a notification. Other
  * pages may open above it. A page in a sheet is not asked for once the sheet closes.
  */
-export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>): void {
+export function useLeaveGuard(isHeld: boolean, mayLeave: MayLeave): void {
   const route = useContext(NavigationRouteContext);
   const isOnPage = route !== undefined && !FRAMES.includes(route.name);
   // A list can also be made in the player, which lies on no page. No component moves from one to the other.
@@ -41,17 +44,18 @@ export function useLeaveGuard(isHeld: boolean, mayLeave: () => Promise<boolean>)
   if (isOnPage) usePageGuard(isHeld, mayLeave);
 }
 
-function usePageGuard(isHeld: boolean, mayLeave: () => Promise<boolean>): void {
+function usePageGuard(isHeld: boolean, mayLeave: MayLeave): void {
   const navigation = useNavigation();
   const route = useRoute().key;
   const id = useContext(SheetPageContext) ?? route;
   const isClosing = useIsSheetClosing();
   const isActive = isHeld && !isClosing;
   const isAsking = useRef(false);
+  const postponed = useRef<NavigationAction>(null);
 
   const ask = async () => {
     // A second press on "Back" opens no second question.
-    if (isAsking.current) return false;
+    if (isAsking.current || !mayLeave) return false;
     isAsking.current = true;
     try {
       return await mayLeave();
@@ -63,15 +67,22 @@ function usePageGuard(isHeld: boolean, mayLeave: () => Promise<boolean>): void {
     }
   };
   const leave = async (action: NavigationAction) => {
-    if (await ask()) navigation.dispatch(allow(action, route));
+    if (!mayLeave) postponed.current = action;
+    else if (await ask()) navigation.dispatch(allow(action, route));
   };
   const latest = useLatestCallbacks({ ask, leave });
 
   useEffect(() => {
     if (!isActive) return;
     guards.setState({ [id]: { ...latest, route } });
-    return () => guards.setState(({ [id]: _gone, ...others }) => others, true);
-  }, [id, isActive, latest, route]);
+    return () => {
+      guards.setState(({ [id]: _gone, ...others }) => others, true);
+      const action = postponed.current;
+      postponed.current = null;
+      // First, what the page shows next may set a guard of its own.
+      if (action) queueMicrotask(() => navigation.dispatch(copyAction(action)));
+    };
+  }, [id, isActive, latest, navigation, route]);
   usePreventRemove(isActive, ({ data: { action } }) => {
     if (getAllowed(action).includes(route)) queueMicrotask(() => navigation.dispatch(action));
     // Each guard of the route is called, but only one asks.
@@ -84,6 +95,14 @@ const findGuard = (route: string) =>
   Object.values(guards.getState())
     .filter((guard) => guard.route === route)
     .at(-1);
+
+/** As if it came for the first time. The router marks an action with the pages that it has asked. */
+const copyAction = ({ payload, source, target, type }: NavigationAction): NavigationAction => ({
+  payload,
+  source,
+  target,
+  type,
+});
 
 /** Whether the page has unsaved work. A sheet must not be swiped away then. */
 export const useIsHeld = (id: string) => useStore(guards, (held) => id in held);

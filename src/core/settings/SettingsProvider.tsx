@@ -2,6 +2,7 @@ import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect, useMemo, type ReactNode } from 'react';
 import { useStore } from 'zustand';
 import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { getLocalPreference, setLocalPreference } from '@/core/preferences/localPreferences';
 import { createRuntimeContext } from '@/core/runtimeContext';
@@ -90,7 +91,14 @@ const FIRST_PAGE_KEY = 'settings.firstPage';
 
 const createSources = (database: SQLiteDatabase, userId: string | null): SettingsSources => ({
   fetchConfig: async (signal) => (await apiClient.GET('/api/no-auth/config', { signal })).data,
-  sendSetting: async (settings) => void (await apiClient.PUT('/api/user/config', { body: { settings } })),
+  sendSetting: (settings) =>
+    sendChange(
+      () => apiClient.PUT('/api/user/config', { body: { settings } }),
+      async () => {
+        const stored = (await apiClient.GET('/api/no-auth/config')).data.user.settings;
+        return JSON.stringify({ ...stored, ...settings }) === JSON.stringify(stored);
+      },
+    ),
   readLocalCopy: async () => userId && getLocalPreference(database, userId, LOCAL_COPY_KEY),
   writeLocalCopy: async (translationOnly) => {
     if (userId) await setLocalPreference(database, userId, LOCAL_COPY_KEY, translationOnly);

@@ -23,6 +23,14 @@ function Upload() {
   return null;
 }
 
+let finishToken: () => void;
+/** Can't be left before the token is there, which must then be copied. */
+function AccessToken() {
+  const [isMade, setMade] = useState(false);
+  useLeaveGuard(true, isMade ? mockAsk : null);
+  return <Text ref={() => void (finishToken = () => setMade(true))}>token</Text>;
+}
+
 let editor: RoutedBottomSheet;
 function ListEditor() {
   const sheet = useRoutedBottomSheet(true);
@@ -48,6 +56,7 @@ const routes = {
   'sign-in': page('sign-in'),
   'lists/new': ListEditor,
   'episodes/[id]/chat': LinkPage,
+  'settings/developer': AccessToken,
   '(root)/_layout': {
     default: () => <Stack UNSTABLE_router={withoutDoubleTaps as never} />,
     unstable_settings: { anchor: '(tabs)' },
@@ -207,6 +216,17 @@ test.each([
   await go(() => void leave());
   await waitFor(() => expect(app.getPathname()).not.toBe('/lists/new'));
   expect(mockAsk).toHaveBeenCalledTimes(2);
+});
+
+test('a link that comes while the page can’t be left is followed afterwards, if the listener agrees', async () => {
+  start('/home');
+  await push('/settings/developer');
+  await openLink('/podcasts/7');
+  expect([app.getPathname(), mockAsk.mock.calls.length]).toEqual(['/settings/developer', 0]);
+  mockMayLeave = true;
+  await go(() => finishToken());
+  await waitFor(() => expect(app.getPathname()).toBe('/podcasts/7'));
+  expect(mockAsk).toHaveBeenCalledTimes(1);
 });
 
 test('a sheet that was closed with its unsaved work is not asked for once more', async () => {

@@ -32,7 +32,7 @@ function TokenForm({ onCreated }: { onCreated: (token: string) => void }) {
   const [name, setName] = useState('');
   const isGenerating = running.length > 0;
   // Only this page can show the token that is being made, so it can't be left now.
-  useLeaveGuard(isGenerating, async () => false);
+  useLeaveGuard(isGenerating, null);
 
   const generate = () =>
     act('generate', async () => onCreated(await generateAccessToken(name.trim())), {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
+import { sendChange } from '@/core/client/lostAnswers';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
@@ -68,7 +69,7 @@ function useAccountDeletion(email: string) {
   const confirm = useConfirmDialog();
   const { act, running } = useAct();
   const deleteAccount = async () => {
-    await apiClient.DELETE('/api/user/delete', { params: { query: { email } } });
+    await sendChange(() => apiClient.DELETE('/api/user/delete', { params: { query: { email } } }), isUnknownAccount);
     await forgetSession();
   };
   const ask = () =>
@@ -84,5 +85,12 @@ function useAccountDeletion(email: string) {
   };
   return { isDeleting: running.length > 0, start: () => act('delete', deleteAccount, { ask, tell }) };
 }
+
+/** Whether the service no longer knows who is signed in. */
+const isUnknownAccount = () =>
+  apiClient.GET('/api/user/profile').then(
+    () => false,
+    (error) => error instanceof ApiError && error.status === 401,
+  );
 
 const styles = StyleSheet.create({ form: { gap: spacing.sm } });

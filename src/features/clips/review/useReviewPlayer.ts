@@ -1,6 +1,6 @@
+import { useClipLook } from '@/features/player/controls/usePlaybackLook';
 import { getCurrentClipId } from '@/playback/clipReviewSession';
 import { usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
-import { useSteadyPlayback } from '../useSteadyPlayback';
 
 export type ReviewPlayer = ReturnType<typeof useReviewPlayer>;
 
@@ -30,7 +30,7 @@ export function useReviewPlayer() {
     /** The player is loading a clip. Until then it ignores commands. */
     busy,
     /** What the controls show. */
-    look: useSteadyPlayback(busy, item !== null && isPlaying),
+    look: useClipLook({ loading: busy, playing: item !== null && isPlaying }),
     duration: item === null ? 0 : duration > 0 ? duration : (item.duration ?? 0),
   };
 }

@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 import { useFocusEffect } from 'expo-router';
+import { useClipLook } from '@/features/player/controls/usePlaybackLook';
 import { useTranslation } from '@/locales/useTranslation';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { PlayerValuesContext, usePlayerCommands, usePlayerSelector } from '@/playback/player/usePlayer';
 import { useAct } from '@/ui/tasks/useAct';
-import { useSteadyPlayback } from '../useSteadyPlayback';
 
 export type SharedClipPlayback = ReturnType<typeof useSharedClipPlayback>;
 
@@ -21,7 +21,7 @@ export function useSharedClipPlayback(item: PlaybackItem | null) {
   const isLoading = usePlayerSelector(({ status }) => status.loading);
   const isPlaying = usePlayerSelector(({ status }) => status.playing);
   const hasFailed = usePlayerSelector(({ status }) => status.error !== null);
-  const look = useSteadyPlayback(isCurrent && isLoading, isCurrent && isPlaying);
+  const look = useClipLook({ loading: isCurrent && isLoading, playing: isCurrent && isPlaying });
 
   const player = PlayerValuesContext.useValue();
   useFocusEffect(

@@ -1,17 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useSteadyPlayback } from './useSteadyPlayback';
+import { useClipLook } from './usePlaybackLook';
 
 test('a short wait for the next clip is not shown, a long one is', () => {
   jest.useFakeTimers();
   const playing = { loading: false, playing: true };
   const busy = { loading: true, playing: false };
-  const { result, rerender } = renderHook(({ loading, playing }: typeof busy) => useSteadyPlayback(loading, playing), {
-    initialProps: playing,
-  });
+  const { result, rerender } = renderHook(useClipLook, { initialProps: playing });
   const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
   rerender(busy);
-  wait(200);
+  wait(150);
   expect(result.current).toEqual(playing);
   rerender(playing);
   wait(1000);

@@ -73,6 +73,10 @@ module.exports = defineConfig([
           selector: 'JSXAttribute[name.name="keyboardDismissMode"][value.value="interactive"]',
           message: 'Android ignores "interactive". With "on-drag", scrolling closes the keyboard.',
         },
+        {
+          selector: 'Property[key.name="zIndex"][value.value>9], Property[key.name="elevation"][value.value>0]',
+          message: "Give the layer a name in '@/ui/layers', so that the others are in view.",
+        },
       ],
       'no-restricted-imports': [
         'error',

@@ -6,6 +6,7 @@ import { systemClock } from '@/core/clock';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { appLayers } from '@/ui/layers';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { motion, radii, spacing } from '@/ui/theme';
@@ -63,7 +64,7 @@ const styles = StyleSheet.create({
     left: spacing.md,
     position: 'absolute',
     right: spacing.md,
-    zIndex: 1000,
+    zIndex: appLayers.notice,
   },
   message: { flex: 1, gap: 2, paddingLeft: spacing.md, paddingVertical: spacing.sm },
   close: { alignItems: 'center', justifyContent: 'center', width: 44 },

@@ -2,6 +2,7 @@ import { useSegments } from 'expo-router';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PlayerGlass, usePlayerGlassShadow, type BlurTarget } from '@/ui/glass/PlayerGlass';
+import { appLayers } from '@/ui/layers';
 import {
   FLOATING_PLAYER_GAP,
   FLOATING_TAB_BAR_PADDING,
@@ -67,7 +68,7 @@ function useBarPlace(edge: VerticalBarEdge) {
 }
 
 const styles = StyleSheet.create({
-  bar: { ...solid, borderRadius: radii.pill, position: 'absolute', zIndex: 98 },
+  bar: { ...solid, borderRadius: radii.pill, position: 'absolute', zIndex: appLayers.tabBar },
   floating: { flexDirection: 'row', height: MINI_PLAYER_HEIGHT, paddingHorizontal: FLOATING_TAB_BAR_PADDING },
   rail: { paddingVertical: FLOATING_TAB_BAR_PADDING, width: RAIL_TAB_BAR_WIDTH },
 });

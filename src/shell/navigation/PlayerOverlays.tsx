@@ -8,6 +8,7 @@ import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 import { supportsBoxShadow } from '@/ui/drawing/boxShadow';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { appLayers, elevations } from '@/ui/layers';
 import { useMainNavigationPlacement } from '@/ui/layout/environment';
 import { getPlayerOverlayBottom, getRailTabBarBottom } from '@/ui/layout/shellBars';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -44,8 +45,8 @@ const styles = StyleSheet.create({
    */
   layer: {
     ...StyleSheet.absoluteFill,
-    elevation: supportsBoxShadow() ? 0 : 10,
+    elevation: supportsBoxShadow() ? 0 : elevations.player,
     pointerEvents: 'box-none',
-    zIndex: 99,
+    zIndex: appLayers.player,
   },
 });

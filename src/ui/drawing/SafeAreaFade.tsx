@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { pageLayers } from '../layers';
 import { useAppTheme } from '../ThemeProvider';
 import { LinearFade } from './LinearFade';
 
@@ -24,5 +25,5 @@ export function SafeAreaFade({ height, style, testID }: SafeAreaFadeProps) {
 }
 
 const styles = StyleSheet.create({
-  band: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0, zIndex: 10 },
+  band: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0, zIndex: pageLayers.statusBarFade },
 });

@@ -2,6 +2,7 @@ import { BlurView } from 'expo-blur';
 import type { RefObject } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { supportsBoxShadow } from '../drawing/boxShadow';
+import { elevations } from '../layers';
 import { useAppTheme } from '../ThemeProvider';
 import { glassHighlightInset, PLAYER_BLUR_INTENSITY, playerMaterial } from './playerMaterial';
 
@@ -11,7 +12,9 @@ export type BlurTarget = RefObject<View | null>;
 /** For the surface itself. The glass inside it is clipped to its shape. */
 export function usePlayerGlassShadow() {
   const { isDark } = useAppTheme();
-  return supportsBoxShadow() ? { boxShadow: playerMaterial[isDark ? 'dark' : 'light'].boxShadow } : { elevation: 9 };
+  return supportsBoxShadow()
+    ? { boxShadow: playerMaterial[isDark ? 'dark' : 'light'].boxShadow }
+    : { elevation: elevations.playerGlass };
 }
 
 type PlayerGlassProps = {

@@ -3,6 +3,7 @@ import { StyleSheet, View, type AccessibilityActionEvent, type ViewStyle } from 
 import { AppPressable } from '../AppPressable';
 import { supportsBoxShadow } from '../drawing/boxShadow';
 import { GripIcon } from '../drawing/DotIcons';
+import { elevations } from '../layers';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -76,5 +77,5 @@ const styles = StyleSheet.create({
     right: spacing.xs,
     top: 2,
   },
-  raised: { elevation: 8 },
+  raised: { elevation: elevations.draggedRow },
 });

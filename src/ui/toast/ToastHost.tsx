@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { InlineNotice } from '../InlineNotice';
+import { appLayers, elevations } from '../layers';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import { useAppMotion } from '../MotionProvider';
 import { spacing } from '../theme';
@@ -49,6 +50,6 @@ export function ToastHost({ bottom, message, visible }: ToastHostProps) {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  box: { alignItems: 'center', elevation: 12, position: 'absolute', zIndex: 1000 },
+  box: { alignItems: 'center', elevation: elevations.toast, position: 'absolute', zIndex: appLayers.notice },
   notice: { maxWidth: 480, width: '100%' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { supportsBoxShadow } from '@/ui/drawing/boxShadow';
+import { elevations } from '@/ui/layers';
 import { primitiveColors, radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ASK_QUESTION_MAX_LENGTH } from '../model/askQuestion';
@@ -14,7 +15,9 @@ type QuestionCardProps = { draft: QuestionDraft; style?: StyleProp<ViewStyle>; c
 export function QuestionCard({ draft: { isFocused, isTooLong }, style, children }: QuestionCardProps) {
   const { colors, isDark } = useAppTheme();
   const borderColor = isTooLong ? colors.danger : isFocused ? colors.accent : colors.border;
-  const shadow = supportsBoxShadow() ? { boxShadow: isDark ? DARK_SHADOW : LIGHT_SHADOW } : { elevation: 2 };
+  const shadow = supportsBoxShadow()
+    ? { boxShadow: isDark ? DARK_SHADOW : LIGHT_SHADOW }
+    : { elevation: elevations.card };
   return <View style={[styles.card, { backgroundColor: colors.card, borderColor }, shadow, style]}>{children}</View>;
 }
 

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { pageLayers } from '@/ui/layers';
 import { readFirst } from '@/ui/readFirst';
 
 /** The frame of a detail page's header: over the content, as high as `headerStyle` says, and clipped to that. */
@@ -17,6 +18,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
     top: 0,
-    zIndex: 500,
+    zIndex: pageLayers.header,
   },
 });

@@ -3,6 +3,7 @@ import { useContext, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
+import { pageLayers } from '@/ui/layers';
 import { Screen } from '@/ui/Screen';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
@@ -52,6 +53,6 @@ function DetailFallbackBack({ canGoBack }: DetailFallbackProps) {
 }
 
 const styles = StyleSheet.create({
-  overlay: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: 20 },
+  overlay: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: pageLayers.backButton },
   page: { flex: 1 },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { pageLayers } from '@/ui/layers';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { along } from './collapse';
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
     position: 'absolute',
     right: 0,
-    zIndex: 450,
+    zIndex: pageLayers.toolbar,
   },
   glass: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
   edge: {

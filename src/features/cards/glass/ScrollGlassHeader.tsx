@@ -5,6 +5,7 @@ import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { AppText } from '@/ui/AppText';
 import { NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
+import { pageLayers } from '@/ui/layers';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { readFirst } from '@/ui/readFirst';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
@@ -73,7 +74,15 @@ export function ScrollGlassHeader({
 
 const styles = StyleSheet.create({
   actions: { alignItems: 'center', flexDirection: 'row', flexShrink: 0, gap: NAV_GAP },
-  band: { ...readFirst, left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0, top: 0, zIndex: 500 },
+  band: {
+    ...readFirst,
+    left: 0,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    zIndex: pageLayers.header,
+  },
   bar: { bottom: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   titleSlot: { flex: 1, justifyContent: 'center', minWidth: 0, paddingHorizontal: spacing.sm, pointerEvents: 'none' },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { pageLayers } from '@/ui/layers';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { readFirst } from '@/ui/readFirst';
 import { useInsetsOrNone, useNativeHeaderBottom } from '@/ui/screenInsets';
@@ -59,6 +60,13 @@ export function StickyGlassDock({
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'center', pointerEvents: 'box-none', width: '100%' },
-  dock: { ...readFirst, left: 0, pointerEvents: 'box-none', position: 'absolute', right: 0, zIndex: 450 },
+  dock: {
+    ...readFirst,
+    left: 0,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    zIndex: pageLayers.toolbar,
+  },
   inner: { paddingBottom: spacing.sm, paddingTop: spacing.xs, pointerEvents: 'box-none' },
 });

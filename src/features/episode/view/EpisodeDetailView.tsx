@@ -9,6 +9,7 @@ import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { SpeakerColorsProvider } from '@/features/cards/speakers/SpeakerColorsProvider';
 import { ReadEpisodeContext } from '@/features/transcript/readEpisode';
 import { useTranslation } from '@/locales/useTranslation';
+import { pageLayers } from '@/ui/layers';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
@@ -166,6 +167,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
     top: 0,
-    zIndex: 501,
+    zIndex: pageLayers.aboveHeader,
   },
 });

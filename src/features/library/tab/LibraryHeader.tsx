@@ -5,6 +5,7 @@ import { along } from '@/features/cards/detail/collapse';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { BlurBackdrop } from '@/features/cards/glass/BlurBackdrop';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { pageLayers } from '@/ui/layers';
 import { readFirst } from '@/ui/readFirst';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
@@ -90,7 +91,7 @@ function LibraryGlass({ blurTarget }: { blurTarget: BlurTarget }) {
 const pinned = { left: 0, position: 'absolute', right: 0, top: 0 } as const;
 
 const styles = StyleSheet.create({
-  layer: { ...pinned, ...readFirst, pointerEvents: 'box-none', zIndex: 500 },
+  layer: { ...pinned, ...readFirst, pointerEvents: 'box-none', zIndex: pageLayers.header },
   glass: { ...pinned, pointerEvents: 'none' },
   darkTint: { backgroundColor: 'rgba(18, 25, 32, 0.80)' },
   lightTint: { backgroundColor: 'rgba(248, 244, 238, 0.78)' },

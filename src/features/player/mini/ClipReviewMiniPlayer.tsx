@@ -8,6 +8,7 @@ import { usePlayerSelector } from '@/playback/player/usePlayer';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { PlayerGlass, usePlayerGlassShadow, type BlurTarget } from '@/ui/glass/PlayerGlass';
+import { appLayers } from '@/ui/layers';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import {
   CLIP_REVIEW_LABEL_HEIGHT,
@@ -120,5 +121,5 @@ const styles = StyleSheet.create({
   initials: { fontFamily: typography.bold, fontSize: 11, letterSpacing: 0.8 },
   label: { alignItems: 'center', height: CLIP_REVIEW_LABEL_HEIGHT, justifyContent: 'flex-end', paddingHorizontal: 2 },
   labelText: { fontSize: 9, lineHeight: 11 },
-  tile: { position: 'absolute', width: CLIP_REVIEW_MINI_PLAYER_WIDTH, zIndex: 99 },
+  tile: { position: 'absolute', width: CLIP_REVIEW_MINI_PLAYER_WIDTH, zIndex: appLayers.player },
 });

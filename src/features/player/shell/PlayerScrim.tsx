@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
+import { appLayers } from '@/ui/layers';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { usePlayerOverlay, usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 
@@ -30,5 +31,5 @@ export function PlayerScrim({ progress }: { progress: SharedValue<number> }) {
 
 const styles = StyleSheet.create({
   button: { flex: 1 },
-  scrim: { ...StyleSheet.absoluteFill, zIndex: 100 },
+  scrim: { ...StyleSheet.absoluteFill, zIndex: appLayers.playerScrim },
 });

@@ -4,6 +4,7 @@ import Animated, { interpolateColor, useAnimatedStyle, type SharedValue } from '
 import { supportsBoxShadow } from '@/ui/drawing/boxShadow';
 import { GlassBlur, type BlurTarget } from '@/ui/glass/PlayerGlass';
 import { glassHighlightInset, playerMaterial } from '@/ui/glass/playerMaterial';
+import { appLayers, elevations } from '@/ui/layers';
 import type { PlayerCardFrame } from '@/ui/layout/playerCardLayout';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { mix, partOf, type Rect } from './morph';
@@ -34,7 +35,7 @@ export function ShellSurface({ blurTarget, expansion, frame, rect, tint, childre
   const place = useAnimatedStyle(() => {
     const { x, y, width, height } = rect.get();
     return {
-      elevation: HAS_SHADOW ? 0 : mix(partOf(progress.get(), 0, 0.35), 9, 0),
+      elevation: HAS_SHADOW ? 0 : mix(partOf(progress.get(), 0, 0.35), elevations.playerGlass, 0),
       height,
       opacity: 1 - 0.18 * press.get(),
       transform: [{ translateX: x }, { translateY: y }, { scale: 1 - 0.015 * press.get() }],
@@ -78,7 +79,7 @@ const HAS_SHADOW = supportsBoxShadow();
 const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   line: { borderWidth: StyleSheet.hairlineWidth },
-  shell: { left: 0, pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: 101 },
+  shell: { left: 0, pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: appLayers.openPlayer },
   surface: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
   untouchable: { pointerEvents: 'none' },
 });

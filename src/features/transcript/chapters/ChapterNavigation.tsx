@@ -4,6 +4,7 @@ import Animated, { type AnimatedStyle } from 'react-native-reanimated';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { elevations, pageLayers } from '@/ui/layers';
 import { FLOATING_CONTENT_TOOLS_HEIGHT, getFloatingContentToolsWidth } from '@/ui/layout/contentTools';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -72,14 +73,14 @@ function ChapterPill({ count, index, title }: { count: number; index: number; ti
 
 const styles = StyleSheet.create({
   badge: { borderRadius: radii.pill, paddingHorizontal: 6, paddingVertical: 2 },
-  layer: { pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: 300 },
+  layer: { pointerEvents: 'box-none', position: 'absolute', top: 0, zIndex: pageLayers.tools },
   number: { fontFamily: typography.bold, fontSize: 10.5, fontVariant: ['tabular-nums'], lineHeight: 14 },
   pill: {
     alignItems: 'center',
     alignSelf: 'flex-start',
     borderRadius: radii.pill,
     borderWidth: 1,
-    elevation: 5,
+    elevation: elevations.tools,
     flexDirection: 'row',
     gap: 6,
     height: FLOATING_CONTENT_TOOLS_HEIGHT,

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { LinearTransition, type AnimatedStyle } from 'react-native-reanimated';
 import type { EdgeInsets } from 'react-native-safe-area-context';
+import { elevations, pageLayers } from '@/ui/layers';
 import { getRailAccessoryBottom, getRailTabBarOffset, RAIL_TAB_BAR_WIDTH } from '@/ui/layout/shellBars';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { useAppMotion } from '@/ui/MotionProvider';
@@ -72,10 +73,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: radii.pill,
     borderWidth: 1,
-    elevation: 5,
+    elevation: elevations.tools,
     gap: spacing.xxs,
     position: 'absolute',
-    zIndex: 300,
+    zIndex: pageLayers.tools,
   },
   row: { flexDirection: 'row', padding: 2, top: 0 },
 });

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { useTranslation } from '@/locales/useTranslation';
 import { useSystemFontScale } from '@/ui/AppText';
+import { elevations } from '@/ui/layers';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { RAIL_TAB_BAR_WIDTH } from '@/ui/layout/shellBars';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
@@ -84,7 +85,7 @@ const styles = StyleSheet.create({
   menu: {
     borderRadius: radii.md,
     borderWidth: 1,
-    elevation: 7,
+    elevation: elevations.menu,
     padding: spacing.xxs,
     position: 'absolute',
   },

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { elevations, pageLayers } from '@/ui/layers';
 import type { Size } from '@/ui/layout/length';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -35,11 +36,11 @@ const styles = StyleSheet.create({
     borderRadius: radii.md,
     borderWidth: 1,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.18)',
-    elevation: 8,
+    elevation: elevations.selectionMenu,
     flexDirection: 'row',
     gap: 2,
     padding: spacing.xxs,
     position: 'absolute',
-    zIndex: 400,
+    zIndex: pageLayers.selectionMenu,
   },
 });

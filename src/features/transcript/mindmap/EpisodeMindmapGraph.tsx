@@ -6,6 +6,7 @@ import { parseMindmapEntries } from '@/core/content/mindmap';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
+import { elevations, pageLayers } from '@/ui/layers';
 import { NO_INSETS, useWindowSafeAreaInsets } from '@/ui/layout/environment';
 import { OverlayPortal } from '@/ui/overlay/OverlayHost';
 import { useContentFontScale } from '@/ui/reading/EpisodeContentText';
@@ -139,6 +140,6 @@ function useCloseWithPage(isOpen: boolean, close: () => void): void {
 
 const styles = StyleSheet.create({
   empty: { gap: spacing.sm },
-  overlay: { ...StyleSheet.absoluteFill, elevation: 20, zIndex: 999 },
+  overlay: { ...StyleSheet.absoluteFill, elevation: elevations.wholePage, zIndex: pageLayers.wholePage },
   placeholder: { borderRadius: radii.md, borderWidth: 1, width: '100%' },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { elevations } from '@/ui/layers';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { mindmapViewModes, type MindmapViewMode } from '@/ui/layout/mindmapView';
 import { radii, spacing, typography } from '@/ui/theme';
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     borderRadius: radii.pill,
     borderWidth: 1,
-    elevation: 5,
+    elevation: elevations.tools,
     flexDirection: 'row',
     gap: 2,
     height: FLOATING_CONTENT_TOOLS_HEIGHT,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import { pageLayers } from '@/ui/layers';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion, radii, spacing } from '@/ui/theme';
@@ -42,7 +43,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',
-    zIndex: 350,
+    zIndex: pageLayers.locating,
   },
   pill: {
     alignItems: 'center',

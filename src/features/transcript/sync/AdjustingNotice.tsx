@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, type SharedValue } from 'react-native-reanimated';
 import { useTranslation } from '@/locales/useTranslation';
+import { elevations, pageLayers } from '@/ui/layers';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -47,9 +48,9 @@ const styles = StyleSheet.create({
   layer: {
     borderRadius: radii.sm,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.12)',
-    elevation: 5,
+    elevation: elevations.tools,
     position: 'absolute',
     top: 0,
-    zIndex: 300,
+    zIndex: pageLayers.tools,
   },
 });

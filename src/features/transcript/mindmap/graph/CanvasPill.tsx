@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { elevations } from '@/ui/layers';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -29,7 +30,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: radii.pill,
     borderWidth: 1,
-    elevation: 5,
+    elevation: elevations.tools,
     flexDirection: 'row',
     gap: spacing.xxs,
     height: FLOATING_CONTENT_TOOLS_HEIGHT,

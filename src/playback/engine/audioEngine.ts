@@ -23,6 +23,8 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
     if (status.isLoaded || lastTime !== null) lastTime = status.currentTime;
     if (status.playbackState !== 'idle') error = null;
     else if (event.error) error = event.error;
+    // After the end the player still wants to play. It would sound as soon as it is moved back.
+    if (status.playbackState === 'ended') player.pause();
     listeners.tell();
   });
 
@@ -72,8 +74,6 @@ export function createAudioEngine(player: PhoneAudioPlayer): PlaybackEngine {
       listeners.tell();
     },
     async seek(seconds) {
-      // After the end the player still wants to play. It would sound as soon as it is moved back.
-      if (player.currentStatus.playbackState === 'ended') player.pause();
       target = seconds;
       const moved = player.seekTo(seconds);
       listeners.tell();

@@ -92,10 +92,12 @@ describe.each([
     await is({ hasFinished: false, isPlaying: true });
   });
 
-  test('moved back after the end, it stays silent', async () => {
-    const { engine, is } = await play(11);
+  test.each(['in the app', 'on the lock screen'])('moved back %s after the end, it stays silent', async (where) => {
+    const { engine, is, media3 } = await play(11);
     await until(() => engine.getReport().hasFinished);
-    await engine.seek(4);
+    await settle();
+    if (where === 'in the app') await engine.seek(4);
+    else media3.seekTo(4);
     await settle();
     await is({ isPlaying: false, currentTime: 4 });
   });

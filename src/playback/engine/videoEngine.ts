@@ -31,6 +31,8 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
       // Lock screen and headset start the player again, without the engine.
       if (player.status !== 'error') error = null;
       else error ??= ('error' in event && event.error) || 'video-playback-error';
+      // After the end the player still wants to play. It would sound as soon as it is moved back.
+      if (hasBeenReady && player.status === 'idle') player.pause();
       listeners.tell();
     }),
   );
@@ -82,8 +84,6 @@ export function createVideoEngine(player: PhoneVideoPlayer): PlaybackEngine {
       listeners.tell();
     },
     async seek(seconds) {
-      // After the end the player still wants to play. It would sound as soon as it is moved back.
-      if (hasBeenReady && player.status === 'idle') player.pause();
       player.currentTime = seconds;
       listeners.tell();
     },

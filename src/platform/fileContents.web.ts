@@ -2,14 +2,19 @@ import type { File } from 'expo-file-system';
 import { findBlob, toPath } from './web/fileStore';
 import { createMd5 } from './web/md5';
 
-/** Small enough that the page stays responsive between two pieces. */
-const PIECE = 1024 * 1024;
+/** Small enough that the page stays responsive between two pieces. On a busy machine, each read has to wait its turn. */
+const PIECE = 4 * 1024 * 1024;
 
 export async function readFileDigest(file: File): Promise<string | null> {
   const blob = findBlob(toPath(file.uri));
   if (!blob) return null;
   const digest = createMd5();
-  for (let at = 0; at < blob.size; at += PIECE) digest.add(await readBytes(blob.slice(at, at + PIECE)));
+  let next = readBytes(blob.slice(0, PIECE));
+  for (let end = PIECE; end < blob.size + PIECE; end += PIECE) {
+    const bytes = await next;
+    next = readBytes(blob.slice(end, end + PIECE));
+    digest.add(bytes);
+  }
   return digest.finish();
 }
 

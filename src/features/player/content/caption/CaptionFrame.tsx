@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react';
+import { useContext, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View, type StyleProp, type TextStyle } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, type AppTextProps } from '@/ui/AppText';
+import { AppText, FontScaleLimitContext, type AppTextProps } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { PLAYER_CAPTION_BLOCK_HEIGHT, PLAYER_CAPTION_LINE_HEIGHT } from '@/ui/layout/playerStackLayout';
 import { radii, spacing, typography } from '@/ui/theme';
@@ -83,7 +83,7 @@ export function useCaptionLines(
   { texts = 0, gaps = 0 } = {},
 ): number {
   const { fontScale } = useWindowDimensions();
-  const scale = Math.min(fontScale, LARGEST_FONT_SCALE);
+  const scale = Math.min(fontScale, LARGEST_FONT_SCALE, useContext(FontScaleLimitContext));
   const height = variant === 'line' ? heights.line : heights[variant] - MARGINS;
   return Math.max(0, Math.floor(((height - gaps) / scale - texts) / lineHeight));
 }

@@ -11,7 +11,7 @@ export function Skeleton({ style }: { style?: StyleProp<ViewStyle> }) {
   const { colors } = useAppTheme();
   const isInGroup = useContext(SkeletonPulseContext) !== null;
   const Block = isInGroup ? View : PulsingView;
-  return <Block aria-hidden style={[styles.block, { backgroundColor: colors.cardSecondary }, style]} />;
+  return <Block aria-hidden style={[styles.block, { backgroundColor: colors.hoverSurface }, style]} />;
 }
 
 /** A whole placeholder. One animation fades all its blocks and inner groups. */

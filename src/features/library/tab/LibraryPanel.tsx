@@ -1,7 +1,7 @@
-import { memo, startTransition, useEffect, useState } from 'react';
+import { memo, startTransition, useEffect, useState, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
-import { LibraryListSkeleton, type LibraryListSkeletonVariant } from '@/features/cards/LibraryListSkeleton';
+import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { unseenStyle } from '@/platform/unseen';
 import { spacing } from '@/ui/theme';
 import { VisibilityContext } from '@/ui/VisibilityContext';
@@ -12,11 +12,12 @@ type LibraryPanelProps = { kind: LibraryKind; isShown: boolean; headerHeight: nu
 
 /** Rows have room of their own above them, cards none. */
 const gaps: Record<LibraryKind, number> = { clips: spacing.sm, episodes: 0, lists: spacing.xxs, podcasts: spacing.xxs };
-const placeholders: Record<LibraryKind, LibraryListSkeletonVariant> = {
-  clips: 'clip',
-  episodes: 'episode',
-  lists: 'list',
-  podcasts: 'media',
+/** As in the lists themselves, which take over without a move. */
+const placeholders: Record<LibraryKind, ReactElement> = {
+  clips: <LibraryListSkeleton gap={spacing.md} variant="clip" />,
+  episodes: <LibraryListSkeleton />,
+  lists: <LibraryListSkeleton gap={spacing.xxs} variant="list" />,
+  podcasts: <LibraryListSkeleton gap={spacing.xxs} variant="media" />,
 };
 
 /** One kind of the Library tab. It stays as it is while another one is shown. */
@@ -33,9 +34,7 @@ export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHe
         {isReady ? (
           <LibraryKindList frame={{ isShown, scrollY, topInset }} kind={kind} />
         ) : (
-          <View style={{ paddingHorizontal: spacing.md, paddingTop: topInset }}>
-            <LibraryListSkeleton variant={placeholders[kind]} />
-          </View>
+          <View style={{ paddingHorizontal: spacing.md, paddingTop: topInset }}>{placeholders[kind]}</View>
         )}
       </VisibilityContext>
     </View>

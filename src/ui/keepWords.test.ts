@@ -2,7 +2,7 @@ import { keepWords } from './keepWords';
 
 /** "·" stands for a joiner: no line ends there. */
 test.each([
-  ['Japanese, before a word that follows hiragana', '音·声·とテ·キ·ス·ト·を·こ·のデ·バ·イ·ス·に保·存'],
+  ['Japanese, before a word that follows hiragana, and after を', '音·声·とテ·キ·ス·ト·をこ·のデ·バ·イ·ス·に保·存'],
   ['Japanese, around Latin letters', 'AI·で処·理·し·た5·件'],
   ['Japanese, not behind a polite prefix', '質·問、お·問·い合·わ·せ'],
   ['Japanese, before a polite word behind a particle', 'Enterprise·をご·利·用·の場·合·は'],

@@ -2,11 +2,11 @@
 const JOINER = '\u2060';
 
 /**
- * Japanese: a phrase begins where a letter follows hiragana. The small words behind a noun stay with it,
- * and so does a polite "お" or "ご" before it.
+ * Japanese: a phrase begins where a letter follows hiragana, and always after "を". The small words behind a noun stay
+ * with it, and so does a polite "お" or "ご" before it.
  */
 const JAPANESE =
-  /(?<=[\u3041-\u9fffA-Za-z0-9])(?!(?<=[をはがのにでと])[おご][\u3400-\u9fff])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])|(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと])[おご])(?=[\u3400-\u9fff])/g;
+  /(?<=[\u3041-\u9fffA-Za-z0-9])(?<!を)(?!(?<=[はがのにでと])[おご][\u3400-\u9fff])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])|(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと])[おご])(?=[\u3400-\u9fff])/g;
 /** A longer phrase may not fit into a narrow row. There, a line may also end where katakana and a kanji word meet. */
 const LONG_PHRASE = /(?:[^\s\u2060]\u2060){8,}[^\s\u2060]/g;
 const SEAM =

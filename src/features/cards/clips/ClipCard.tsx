@@ -93,7 +93,7 @@ function ClipCardBody({ clip, status = clip.status, href, onPress, onLongPress }
             <ClipStatus clip={clip} status={status} />
           ) : clip.content?.trim() ? (
             <AppText color="muted" numberOfLines={2} style={styles.content} variant="caption">
-              {clip.content}
+              {clip.content.replace(/\s+/g, ' ')}
             </AppText>
           ) : null}
           {mayBeOff && <Fact icon={TriangleAlertIcon} text={t('clips.timeMayBeInaccurate.short')} />}

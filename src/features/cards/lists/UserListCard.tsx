@@ -59,7 +59,7 @@ export const UserListCard = memo(function UserListCard({
           <View style={styles.facts}>
             <View style={styles.kind}>
               <ListTypeIcon color={colors.muted} size={12} type={Type} />
-              <AppText color="muted" numberOfLines={1} style={[styles.fact, styles.kindName]} variant="caption">
+              <AppText color="muted" fits={1} style={[styles.fact, styles.kindName]} variant="caption">
                 {typeName}
               </AppText>
             </View>

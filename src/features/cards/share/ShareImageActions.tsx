@@ -22,12 +22,14 @@ type ShareImageActionsProps = {
 export function ShareImageActions({ busyAction, image, run }: ShareImageActionsProps) {
   const { t } = useTranslation();
   const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const labelLines = isStacked ? undefined : 1;
   return (
     <View style={isStacked ? styles.stack : styles.row}>
       <AppButton
         disabled={!image.ready || busyAction === 'shareImage'}
         icon={image.copied ? CheckIcon : CopyIcon}
         label={t(image.copied ? 'shareCard.imageCopied' : 'shareCard.copyImage')}
+        labelLines={labelLines}
         loading={busyAction === 'copyImage'}
         onPress={() => run('copyImage', image.copy)}
         style={!isStacked && styles.button}
@@ -37,6 +39,7 @@ export function ShareImageActions({ busyAction, image, run }: ShareImageActionsP
         disabled={!image.ready || busyAction === 'copyImage'}
         icon={ImageIcon}
         label={t('shareCard.shareImage')}
+        labelLines={labelLines}
         loading={busyAction === 'shareImage'}
         onPress={() => run('shareImage', image.share)}
         style={!isStacked && styles.button}

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 58,
     minWidth: 0,
-    paddingVertical: spacing.xxs,
+    padding: spacing.xxs,
   },
   halfTile: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0, width: '48.5%' },
   pressed: { opacity: 0.65 },

@@ -43,7 +43,7 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
             onDone();
           }}
         >
-          <AppText color="muted" fits={1} style={styles.source} variant="caption">
+          <AppText color="muted" fits={1} maxFontSizeMultiplier={1.3} style={styles.source} variant="caption">
             {t(isSynced ? 'queue.syncSourceCloud' : 'queue.syncSourceLocal')}
           </AppText>
         </GroupActionRow>

@@ -111,11 +111,11 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
           </AppText>
           <View style={styles.facts}>
             {item.podName ? (
-              <AppText {...rowText} color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
+              <AppText {...factText} color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
                 {item.podName}
               </AppText>
             ) : null}
-            <AppText {...rowText} color="muted" style={styles.time} variant="caption">
+            <AppText {...factText} color="muted" style={styles.time} variant="caption">
               {`${item.podName ? '· ' : ''}${describeEntryTime(item)}`}
             </AppText>
           </View>
@@ -134,6 +134,8 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
 
 /** All rows have the same height, as dragging needs it. A larger text would not fit. */
 const rowText = { maxFontSizeMultiplier: 1.3 };
+/** Podcast and time share one line. */
+const factText = { maxFontSizeMultiplier: 1.15 };
 const COVER_SIZE = 46;
 
 const styles = StyleSheet.create({

@@ -20,12 +20,14 @@ export function ListActionRow({ primary, secondary }: { primary: Action; seconda
       <AppButton
         {...primary}
         iconSize={primary.iconFilled ? 15 : 16}
+        labelLines={isStacked ? undefined : 1}
         style={!isStacked && [getPrimaryActionLayout(windowClass), styles.primary]}
       />
       {secondary && (
         <AppButton
           {...other}
           label={secondary.label}
+          labelLines={isStacked ? undefined : 1}
           leadingAccessory={SecondaryIcon && <SecondaryIcon color={colors.accent} size={16} />}
           style={styles.secondary}
           variant="outline"

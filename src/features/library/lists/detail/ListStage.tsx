@@ -50,8 +50,8 @@ export function ListStage(props: ListStageProps) {
             <View style={styles.kind}>
               <ListTypeIcon color={tint.mutedText} size={12} type={list.Type} />
               <AppText
+                fits={1}
                 maxFontSizeMultiplier={1.4}
-                numberOfLines={1}
                 style={[styles.overlineText, { color: tint.mutedText }]}
                 variant="caption"
               >

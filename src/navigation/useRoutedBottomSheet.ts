@@ -10,8 +10,17 @@ export type RoutedBottomSheet = BottomSheetLifecycle & {
   requestClose: () => Promise<boolean>;
 };
 
-/** For a sheet with its own route, which goes once the sheet has closed. */
-export function useRoutedBottomSheet(hasUnsavedChanges: boolean, onClose?: () => void): RoutedBottomSheet {
+type RoutedBottomSheetOptions = {
+  hasUnsavedChanges?: boolean;
+  /** Called once the sheet has closed. Without it, the page goes. */
+  onClose?: () => void;
+};
+
+/** For a sheet with its own route. */
+export function useRoutedBottomSheet({
+  hasUnsavedChanges = false,
+  onClose,
+}: RoutedBottomSheetOptions = {}): RoutedBottomSheet {
   const leavePage = useLeaveModalPage();
   const confirmDiscard = useConfirmDiscard();
   const lifecycle = useBottomSheetLifecycle(onClose ?? leavePage);

@@ -46,7 +46,7 @@ function AskTab() {
   const refresh = useRefreshControl(refetch);
   const topInset = useScreenTopInset();
   // Draw what lies below the field after the first frame, so that the tab opens faster.
-  const isDrawn = useTurn(true);
+  const isDrawn = useTurn();
   const openHistory = () => {
     Keyboard.dismiss();
     router.push('/ask/history');

@@ -64,7 +64,7 @@ export function OtherClips({ actions, clip, clips }: OtherClipsProps) {
 
 /** The cards are drawn one a frame: an episode may have many clips. */
 function CardInTurn(props: ComponentProps<typeof ClipCard>) {
-  return useTurn(true) && <ClipCard {...props} />;
+  return useTurn() && <ClipCard {...props} />;
 }
 
 function ReadyClipActions({ clip, readyClipIds }: { clip: Clip; readyClipIds: number[] }) {

@@ -37,7 +37,7 @@ export function ClipExportModal({ onClose, ...clips }: ClipExportModalProps) {
               isBusy={running.includes(choosing)}
               name={t(`exportRecords.targets.${choosing}`)}
               onCancel={on.cancelChoice}
-              onSend={(onlyUnsent) => on.sendAll(choosing, onlyUnsent)}
+              onSend={(options) => on.sendAll(choosing, options)}
               readyCount={readyCount}
               sentCount={getSentCount(choosing)}
             />

@@ -86,7 +86,7 @@ type ImportTabBodyProps = {
 /** Stays mounted while the other tab is shown, and so keeps its input and its place. The page follows the shown tab. */
 function ImportTabBody({ frame, isShown, testID, children }: ImportTabBodyProps) {
   // Each tab is drawn in a frame of its own, so that the page opens sooner.
-  const isDue = useTurn(true);
+  const isDue = useTurn();
   const scrollY = useSharedValue(0);
   const pageScrollY = frame.scrollY;
   useAnimatedReaction(

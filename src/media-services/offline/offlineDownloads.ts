@@ -106,7 +106,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
   }
 
   /** `again`: the listener tries again. Rejects if it fails, unless a newer load has begun. */
-  async function load(userId: string, again: boolean) {
+  async function load(userId: string, { again }: { again: boolean }) {
     const current = (turn = {});
     const isSuperseded = () => current !== turn;
     try {
@@ -210,7 +210,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       const userId = getUserId();
       if (!userId) return;
       state.setState({ isLoaded: false, loadFailed: false });
-      await load(userId, true);
+      await load(userId, { again: true });
     },
   };
 
@@ -223,7 +223,7 @@ export function createOfflineDownloads(host: DownloadsHost): OfflineDownloads {
       stopTransfers();
       useOfflinePlaybackStore.setState({ userId, progress: new Map() });
       state.setState({ userId, ...NOTHING });
-      if (userId) await load(userId, false).catch(() => {}); // `loadFailed` shows it
+      if (userId) await load(userId, { again: false }).catch(() => {}); // `loadFailed` shows it
     },
     close() {
       turn = {};

@@ -33,7 +33,7 @@ function AccessToken() {
 
 let editor: RoutedBottomSheet;
 function ListEditor() {
-  const sheet = useRoutedBottomSheet(true);
+  const sheet = useRoutedBottomSheet({ hasUnsavedChanges: true });
   return <Text ref={() => void (editor = sheet)}>editor</Text>;
 }
 

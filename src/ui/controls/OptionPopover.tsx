@@ -26,7 +26,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   const layer = useRef<View>(null);
   const [anchor, setAnchor] = useState<Box | null>(null);
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
-  useEscapeHandler(true, onClose);
+  useEscapeHandler(onClose);
 
   // Both are measured in the same way, so a status bar above one of the two windows makes no difference.
   const measureAnchor = () =>

@@ -37,7 +37,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
   const goBack = () => {
     if (!followsBack || performance.now() - openedAt > HASTY_MS) cancel();
   };
-  useEscapeHandler(true, goBack);
+  useEscapeHandler(goBack);
   return (
     <Modal
       animationType="none"

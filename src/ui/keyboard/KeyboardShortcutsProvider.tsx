@@ -39,7 +39,7 @@ export function useKeyboardShortcuts(shortcuts: readonly KeyboardShortcut[], ena
 }
 
 /** Calls `handler` on Escape while `enabled`. If several components wait for the key, the newest gets it. */
-export function useEscapeHandler(enabled: boolean, handler: () => void) {
+export function useEscapeHandler(handler: () => void, enabled = true) {
   const registry = useContext(RegistryContext);
   const [owner] = useState(() => ({}));
   useEffect(() => {

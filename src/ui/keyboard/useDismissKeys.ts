@@ -3,8 +3,8 @@ import { BackHandler } from 'react-native';
 import { useEscapeHandler } from './KeyboardShortcutsProvider';
 
 /** The back key and Escape call `onClose` while `enabled`. Of several open things the newest gets the key. */
-export function useDismissKeys(enabled: boolean, onClose: () => void): void {
-  useEscapeHandler(enabled, onClose);
+export function useDismissKeys(onClose: () => void, enabled: boolean): void {
+  useEscapeHandler(onClose, enabled);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (!enabled) return;

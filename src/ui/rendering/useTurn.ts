@@ -14,7 +14,7 @@ const startAfterNextFrame = () => requestAnimationFrame(() => requestAnimationFr
  * Draws the parts of a page one after another, one in each frame, so that the page reacts to touches in between.
  * Returns true from the part's turn on. Parts that are not ready do not wait in the queue.
  */
-export function useTurn(isReady: boolean): boolean {
+export function useTurn(isReady = true): boolean {
   const [hasTurn, setTurn] = useState(false);
   const isWaiting = isReady && !hasTurn;
   useEffect(() => {

@@ -102,7 +102,7 @@ function MountedSheet({
   });
 
   const askToClose = onBack ?? onClose;
-  useEscapeHandler(visible, askToClose);
+  useEscapeHandler(askToClose, visible);
   const stopListening = useBackWhileOpening(visible && isMounted, closes, askToClose);
   const isInFront = usePageInFront();
   const toastPlacement = useToastPlacement({ enabled: visible && isMounted && isInFront, inline: true });

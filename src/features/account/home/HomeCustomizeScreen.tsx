@@ -16,7 +16,7 @@ export function HomeCustomizeScreen() {
   const isSignedIn = useAuth().user !== null;
   const window = useWindowDimensions();
   const { isLocked, isSaving, save, ...editor } = useHomeEditor({ onSaved: () => sheet.dismiss() });
-  const sheet = useRoutedBottomSheet(editor.hasChanges && !isSaving);
+  const sheet = useRoutedBottomSheet({ hasUnsavedChanges: editor.hasChanges && !isSaving });
   const close = () => void sheet.requestClose();
   return (
     <BottomSheetModal

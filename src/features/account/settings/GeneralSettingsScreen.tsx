@@ -62,5 +62,5 @@ const styles = StyleSheet.create({ notice: { paddingHorizontal: spacing.xs } });
 
 /** The page opens with its first section. The others follow, one in each frame. */
 function InTurn({ children }: { children: ReactNode }) {
-  return useTurn(true) && children;
+  return useTurn() && children;
 }

@@ -16,7 +16,7 @@ import { createYouModalStack, type YouModalEntry } from './youModalStack';
 export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
   const { t } = useTranslation();
   const router = useRouter();
-  const { visible, dismiss, handleClosed } = useRoutedBottomSheet(false);
+  const { visible, dismiss, handleClosed } = useRoutedBottomSheet();
   const [{ controller, store }] = useState(() =>
     createYouModalStack(initialPage, {
       closeSheet: dismiss,
@@ -59,6 +59,6 @@ export function YouModalShell({ initialPage }: { initialPage: YouModalPage }) {
 const PageContent = memo(function PageContent({ entry }: { entry: YouModalEntry }) {
   const { t } = useTranslation();
   // The sheet, or the page with its header, starts to move before the content is drawn.
-  const isDrawn = useTurn(true);
+  const isDrawn = useTurn();
   return isDrawn && <SheetPageContext value={entry.id}>{renderYouModalPage(entry.page, t).content}</SheetPageContext>;
 });

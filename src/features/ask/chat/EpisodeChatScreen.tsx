@@ -35,7 +35,7 @@ const FIRST_COMPOSER_HEIGHT = 84;
 export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
   const { t } = useTranslation();
   const { user } = useAuth();
-  const sheet = useRoutedBottomSheet(false);
+  const sheet = useRoutedBottomSheet();
   const episode = useEpisodeContext(episodeId);
   const isWide = useWindowClass() !== 'compact';
   const { conversation, isLoading } = useConversation(episodeId, user?.id);
@@ -92,7 +92,7 @@ export function EpisodeChatScreen({ episodeId }: { episodeId: string }) {
           </BottomSheetList>
         )}
         {isOffered && !isEmpty && keyboardHeight === 0 && (
-          <LatestPill bottom={composerHeight + spacing.sm} onPress={() => follower.follow(true)} />
+          <LatestPill bottom={composerHeight + spacing.sm} onPress={() => follower.follow({ animated: true })} />
         )}
         <ToastOutlet placementId={toastPlacement} />
       </BottomSheetFullBleed>

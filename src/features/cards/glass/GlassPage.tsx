@@ -67,7 +67,7 @@ export function GlassPage({
   const [dockHeight, setDockHeight] = useState(ESTIMATED_DOCK_HEIGHT);
   const topInset = useNativeHeaderBottom();
   // Title and dock are drawn first: with a whole list, the page would open late.
-  const isListDue = useTurn(true);
+  const isListDue = useTurn();
   const barFade =
     fade === 'headingEnd' ? { start: Math.max(8, headingHeight - 36), end: Math.max(24, headingHeight - 6) } : fade;
 

@@ -27,7 +27,7 @@ export function ClipDetailLayout({ clip, status = clip.status, testID, children,
   const blurTarget = useRef<View>(null);
   const header = useClipHeader(clip);
   // The header is drawn first. Together with a long text, the page would open late.
-  const isBodyDue = useTurn(true);
+  const isBodyDue = useTurn();
   const { columnInset, sideInsets } = header;
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]} testID={testID}>

@@ -99,7 +99,7 @@ export function ClipReviewScreen() {
 function useReviewSheet() {
   const router = useRouter();
   const { openContent } = useContentNavigation();
-  const sheet = useRoutedBottomSheet(false);
+  const sheet = useRoutedBottomSheet();
   const openFromReview = (page: AppHref | null) => {
     if (page === null) return;
     sheet.dismiss(() => {

@@ -16,8 +16,8 @@ const END = '\uE001';
 
 /** The text of a title or a name. `formatted` is the service's markup, `plain` the same text without it. */
 export function parseHighlightedText(formatted: string | null | undefined, plain: string): HighlightSegment[] {
-  const segments = toSegments(toText(formatted ?? '', true));
-  return segments.length > 0 ? segments : toSegments(toText(plain, false));
+  const segments = toSegments(toText(formatted ?? '', { keepsMatches: true }));
+  return segments.length > 0 ? segments : toSegments(toText(plain, { keepsMatches: false }));
 }
 
 /** A long text, cut around its first match. */
@@ -65,23 +65,23 @@ function sliceSegments(segments: HighlightSegment[], start: number, end: number)
 
 function toSegments(text: string): HighlightSegment[] {
   const segments: HighlightSegment[] = [];
-  const add = (highlighted: boolean, part: string) => {
+  const add = (segment: HighlightSegment) => {
     const last = segments[segments.length - 1];
-    if (!part) return;
-    if (last?.highlighted === highlighted) last.text += part;
-    else segments.push({ highlighted, text: part });
+    if (!segment.text) return;
+    if (last?.highlighted === segment.highlighted) last.text += segment.text;
+    else segments.push(segment);
   };
   let rest = 0;
   for (const match of text.matchAll(/\uE000([^\uE001]*)\uE001/g)) {
-    add(false, text.slice(rest, match.index));
-    add(true, match[1]!);
+    add({ highlighted: false, text: text.slice(rest, match.index) });
+    add({ highlighted: true, text: match[1]! });
     rest = match.index + match[0].length;
   }
-  add(false, text.slice(rest));
+  add({ highlighted: false, text: text.slice(rest) });
   return segments;
 }
 
-function toText(markup: string, keepsMatches: boolean): string {
+function toText(markup: string, { keepsMatches }: { keepsMatches: boolean }): string {
   const withoutCode = markup
     .replace(/[\uE000\uE001]/g, '')
     .replace(/<(script|style)\b[^<>]*>[\s\S]*?(?:<\/\1\s*>|$)/gi, '');

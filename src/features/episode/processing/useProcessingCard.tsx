@@ -23,7 +23,7 @@ export function useProcessingCard(
   const status = parseEpisodeProcessingStatus(states);
   if (!status || states.state === 'ok' || states.state === 'preview') return null;
 
-  const start = (isRetry: boolean) =>
+  const start = ({ isRetry }: { isRetry: boolean }) =>
     act('process', () => process(episode, isRetry), {
       title: t('episode.processingFailedTitle'),
       reason: t('common.loadError'),
@@ -31,13 +31,13 @@ export function useProcessingCard(
   return (
     <EpisodeProcessingCard
       busy={isProcessingBusy}
-      onProcess={() => start(false)}
+      onProcess={() => start({ isRetry: false })}
       onProcessExport={(mode) => openSheet({ kind: 'processExport', mode })}
       onReport={() => {
         const errorMsg = status.errorMessage ?? t('episode.processingFailed');
         openSheet({ kind: 'feedback', request: { kind: 'processing', episodeId: episode.Id, errorMsg } });
       }}
-      onRetry={() => start(true)}
+      onRetry={() => start({ isRetry: true })}
       signedIn={signedIn}
       status={status}
     />

@@ -10,7 +10,7 @@ type SendChoiceProps = {
   readyCount: number;
   sentCount: number;
   isBusy: boolean;
-  onSend: (onlyUnsent: boolean) => void;
+  onSend: (options: { onlyUnsent: boolean }) => void;
   onCancel: () => void;
 };
 
@@ -33,17 +33,21 @@ export function SendChoice({ name, readyCount, sentCount, isBusy, onSend, onCanc
           <AppButton
             label={t('clipExport.sendUnsent', { count: unsentCount })}
             loading={isBusy}
-            onPress={() => onSend(true)}
+            onPress={() => onSend({ onlyUnsent: true })}
           />
           <AppButton
             disabled={isBusy}
             label={t('clipExport.sendAll', { count: readyCount })}
-            onPress={() => onSend(false)}
+            onPress={() => onSend({ onlyUnsent: false })}
             variant="secondary"
           />
         </>
       ) : (
-        <AppButton label={t('clipExport.sendAllAgain')} loading={isBusy} onPress={() => onSend(false)} />
+        <AppButton
+          label={t('clipExport.sendAllAgain')}
+          loading={isBusy}
+          onPress={() => onSend({ onlyUnsent: false })}
+        />
       )}
       <AppButton disabled={isBusy} label={t('common.cancel')} onPress={onCancel} variant="ghost" />
     </View>

@@ -33,16 +33,16 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
     act(key, task, { title: t('clipExport.failedTitle'), reason: t('clipExport.errors.unknown') });
   const getRecord = (target: ExportTarget) => (clip ? findExportRecord(records, 'clip', clip.id, target) : null);
   const getSentCount = (target: ExportTarget) => countSentClips(records, target, readyClipIds);
-  const sendAll = (target: ExportTarget, onlyUnsent: boolean) =>
+  const sendAll = (target: ExportTarget, options: { onlyUnsent: boolean }) =>
     start(target, async () => {
-      await sendClips(readyClipIds, target, onlyUnsent, await readEarlierExports(episodeId));
+      await sendClips(readyClipIds, target, await readEarlierExports(episodeId), options);
       setChoosing(null);
     });
   const send = async (target: ExportTarget) => {
     const earlier = await readEarlierExports(episodeId);
     if (clip) await sendClip(clip.id, target, earlier);
     else if (countSentClips(earlier.records.clips, target, readyClipIds) > 0) setChoosing(target);
-    else await sendClips(readyClipIds, target, false, earlier);
+    else await sendClips(readyClipIds, target, earlier, { onlyUnsent: false });
   };
 
   return {

@@ -81,10 +81,15 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
     },
 
     /** Sends the clips of the episode that are ready. */
-    async sendClips(readyIds: readonly number[], target: ExportTarget, onlyUnsent: boolean, earlier: EarlierExports) {
-      const sentBefore = onlyUnsent ? countSentClips(earlier.records.clips, target, readyIds) : 0;
+    async sendClips(
+      readyIds: readonly number[],
+      target: ExportTarget,
+      earlier: EarlierExports,
+      options: { onlyUnsent: boolean },
+    ) {
+      const sentBefore = options.onlyUnsent ? countSentClips(earlier.records.clips, target, readyIds) : 0;
       try {
-        const body = { episodeId, options: { onlyUnsent } };
+        const body = { episodeId, options };
         const { code, data } = await sendOnce<{ code: string | null; data: ClipBatchSendResult }>(
           async () => {
             const { code, data } = await apiClient.POST(`/api/user/clips/by-episode/send/${target}`, { body });

@@ -31,7 +31,7 @@ export function ListEditorForm({ id, initialList, initialType = 'Episodes', addT
   const [page, setPage] = useState<'form' | 'icons'>('form');
   const change = (fields: Partial<ListDraft>) => setDraft((current) => ({ ...current, ...fields }));
   const hasChanges = (Object.keys(initial) as (keyof ListDraft)[]).some((field) => draft[field] !== initial[field]);
-  const sheet = useRoutedBottomSheet(hasChanges, addToList?.onBack);
+  const sheet = useRoutedBottomSheet({ hasUnsavedChanges: hasChanges, onClose: addToList?.onBack });
   const { discard, isSaving, save } = useSaveList({
     dismiss: sheet.dismiss,
     id,

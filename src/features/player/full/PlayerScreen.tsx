@@ -55,7 +55,7 @@ export const PlayerScreen = memo(function PlayerScreen(props: PlayerScreenProps)
 
 function EmptyPlayer({ active, dismissible, focused, onClose }: PlayerScreenProps) {
   const { t } = useTranslation();
-  useDismissKeys(active && focused && dismissible, onClose);
+  useDismissKeys(onClose, active && focused && dismissible);
   return (
     <Screen style={styles.transparent}>
       <AppText color="muted">{t('player.empty')}</AppText>
@@ -96,7 +96,7 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
     openQueue: onOpenQueue,
     openSpeed: () => setSheet('speed'),
   });
-  useDismissKeys(active && focused && dismissible, commands.close);
+  useDismissKeys(commands.close, active && focused && dismissible);
   // Over the picture: at the window's edge, a toast would cover the button that was just pressed.
   const { height } = useWindowDimensions();
   const bottomInset = useInsetsOrNone().bottom;

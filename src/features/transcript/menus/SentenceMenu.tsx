@@ -33,7 +33,7 @@ export function SentenceMenu({ topLimit, bottomLimit, width, ...actions }: Sente
     selection,
     isOpen: selection !== null || panel === 'menu',
   }));
-  useDismissKeys(isOpen, reader.dismissMenus);
+  useDismissKeys(reader.dismissMenus, isOpen);
   if (!selection) return null;
   const { anchor, kind, itemIndex } = selection;
   return (

@@ -59,7 +59,7 @@ export const EpisodeMindmapGraph = memo(function EpisodeMindmapGraph({
     const translated = translationMarkdown === null ? null : parseMindmapEntries(translationMarkdown);
     return buildMindmapTree(parseMindmapEntries(markdown), translated, episodeTitle);
   }, [episodeTitle, markdown, translationMarkdown]);
-  useDismissKeys(fullscreen && tree !== null, onToggleFullscreen);
+  useDismissKeys(onToggleFullscreen, fullscreen && tree !== null);
 
   useCloseWithPage(fullscreen, onToggleFullscreen);
 

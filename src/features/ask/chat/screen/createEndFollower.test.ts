@@ -70,7 +70,7 @@ test('the way back leads to the end and follows again', () => {
   const list = open();
   list.drag(100);
   expect(list.isOffered()).toBe(true);
-  list.follower.follow(true);
+  list.follower.follow({ animated: true });
   list.resize({ contentHeight: 1300 });
   expect({ distance: list.getDistance(), isOffered: list.isOffered() }).toEqual({ distance: 0, isOffered: false });
 });

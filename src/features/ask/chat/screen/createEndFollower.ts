@@ -6,7 +6,7 @@ const OFFER_BEYOND = 96;
 type ScrollPlace = { offset: number; contentHeight: number; visibleHeight: number };
 
 type EndFollowerOptions = {
-  scrollToEnd: (animated: boolean) => void;
+  scrollToEnd: (options: { animated: boolean }) => void;
   /** Called when the way back to the end is to be offered, or no longer. */
   onOffer: (isOffered: boolean) => void;
 };
@@ -30,7 +30,7 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
     if (offers !== isOffered) onOffer((isOffered = offers));
   };
   const keepUp = () => {
-    if (hasEnd && isFollowing && !isTouched && !isMovingUp) scrollToEnd(false);
+    if (hasEnd && isFollowing && !isTouched && !isMovingUp) scrollToEnd({ animated: false });
     updateOffer();
   };
 
@@ -68,12 +68,12 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
       place = { ...place, ...size };
       keepUp();
     },
-    follow: (animated = false) => {
+    follow: ({ animated } = { animated: false }) => {
       isFollowing = true;
       isTouched = false; // no end is reported if the sheet has taken over the finger
       isGliding = false;
       isMovingUp = false;
-      if (hasEnd) scrollToEnd(animated);
+      if (hasEnd) scrollToEnd({ animated });
       updateOffer();
     },
     /** Leaves the text where it is. */

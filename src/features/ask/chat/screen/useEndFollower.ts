@@ -14,7 +14,7 @@ export function useEndFollower<Row>(list: RefObject<FlashListRef<Row> | null>, h
   const [{ follower, handlers, setCovered }] = useState(() => {
     const follower = createEndFollower({
       onOffer: setOffered,
-      scrollToEnd: (animated) => list.current?.getNativeScrollRef()?.scrollToEnd({ animated }),
+      scrollToEnd: (options) => list.current?.getNativeScrollRef()?.scrollToEnd(options),
     });
     // The sheet keeps this space free below the content. Scroll events count it as content, layout events don't.
     let covered = 0;

@@ -76,7 +76,7 @@ async function readAnswer(reader: ReadableStreamDefaultReader<Uint8Array>, onTex
   const decoder = new TextDecoder();
   let remainder = '';
   let hasText = false;
-  const read = (text: string, isFinal = false) => {
+  const read = (text: string, { isFinal } = { isFinal: false }) => {
     const parsed = parseDataStreamBuffer(remainder + text, isFinal);
     remainder = parsed.remainder;
     for (const { type, value } of parsed.events) {
@@ -89,7 +89,7 @@ async function readAnswer(reader: ReadableStreamDefaultReader<Uint8Array>, onTex
     for (let chunk = await reader.read(); !chunk.done; chunk = await reader.read()) {
       read(decoder.decode(chunk.value, { stream: true }));
     }
-    read(decoder.decode(), true);
+    read(decoder.decode(), { isFinal: true });
   } finally {
     // Ends the request after an error line. Otherwise it has ended already.
     reader.cancel().catch(() => {});

@@ -27,7 +27,7 @@ export function createMindmapCameraMemory() {
 /** The transform on the screen. Gestures change it on the UI thread. */
 type CameraView = {
   read: () => MindmapTransform;
-  write: (transform: MindmapTransform, animated: boolean) => void;
+  write: (transform: MindmapTransform, options: { animated: boolean }) => void;
 };
 
 type Scene = { contentKey: string; layout: MindmapLayout; viewport: Size; insets: EdgeInsets };
@@ -67,15 +67,15 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
     if (scene) memory.setScale(scene.contentKey, transform.scale);
     zoom.setState({ percent: Math.round(transform.scale * 100) });
   }
-  function apply(transform: MindmapTransform, animated: boolean) {
+  function apply(transform: MindmapTransform, options: { animated: boolean }) {
     remember(transform);
-    view.write(transform, animated);
+    view.write(transform, options);
   }
 
   function place({ layout, viewport, insets }: Scene) {
-    if (!isTaken) apply(computeMindmapFitTransform(layout.bounds, viewport, insets), false);
+    if (!isTaken) apply(computeMindmapFitTransform(layout.bounds, viewport, insets), { animated: false });
     else if (!isPlaced) {
-      apply(computeMindmapCenterAtScale(layout.bounds, viewport, view.read().scale, insets), false);
+      apply(computeMindmapCenterAtScale(layout.bounds, viewport, view.read().scale, insets), { animated: false });
     }
     isPlaced = true;
   }
@@ -91,7 +91,7 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
     if (Math.abs(deltaX) > TOLERANCE || Math.abs(deltaY) > TOLERANCE) {
       const moved = { scale, translateX: target.x + deltaX, translateY: target.y + deltaY };
       aim(moved);
-      view.write(moved, false);
+      view.write(moved, { animated: false });
     }
     anchor = { nodeId: anchor.nodeId, x: node.x, y: node.y };
   }
@@ -118,7 +118,7 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
         isPlaced = false;
         const scale = before ? null : memory.getScale(next.contentKey);
         isTaken = scale !== null;
-        if (scale !== null) view.write({ scale, translateX: 0, translateY: 0 }, false);
+        if (scale !== null) view.write({ scale, translateX: 0, translateY: 0 }, { animated: false });
       }
       if (next.viewport.width <= 0 || next.viewport.height <= 0) return;
       place(next);
@@ -130,7 +130,7 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
       const { width, height } = scene.viewport;
       const shown = view.read();
       hold(undefined);
-      apply(computeMindmapZoomAtPoint(shown, shown.scale * factor, width / 2, height / 2), true);
+      apply(computeMindmapZoomAtPoint(shown, shown.scale * factor, width / 2, height / 2), { animated: true });
     },
 
     /** Shows the whole graph again, also when it changes. */
@@ -138,7 +138,7 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
       if (!scene || scene.viewport.width <= 0 || scene.viewport.height <= 0) return;
       anchor = null;
       isTaken = false;
-      apply(computeMindmapFitTransform(scene.layout.bounds, scene.viewport, scene.insets), true);
+      apply(computeMindmapFitTransform(scene.layout.bounds, scene.viewport, scene.insets), { animated: true });
     },
 
     handleGestureEnd(scale: number, translateX: number, translateY: number) {

@@ -19,7 +19,7 @@ export function useCameraView(memory: MindmapCameraMemory, stage: { rotated: boo
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
   const callbacks = useLatestCallbacks({
-    write: (transform: MindmapTransform, animated: boolean) => {
+    write: (transform: MindmapTransform, { animated }: { animated: boolean }) => {
       const moveTo = (value: number) => (animated && !reduceMotion ? withTiming(value, MOVE) : value);
       scale.set(moveTo(transform.scale));
       translateX.set(moveTo(transform.translateX));

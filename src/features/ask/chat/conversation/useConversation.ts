@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { i18n } from '@/locales/i18n';
 import { useStore } from 'zustand';
 import { api, apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey } from '@/core/client/queryKeys';
 import type { ChatHistoryMessage } from '@/core/client/records/ask';
@@ -54,7 +55,10 @@ export function useConversation(episodeId: string, userId: string | undefined) {
 export async function clearConversation(conversation: Conversation, episodeId: string): Promise<void> {
   const queryKey = getCachedHistoryKey(episodeId);
   await conversation.clear(async () => {
-    await apiClient.DELETE('/api/ai/chat/messages', { params: { query: { episodeId } } });
+    await sendChange(
+      () => apiClient.DELETE('/api/ai/chat/messages', { params: { query: { episodeId } } }),
+      async () => (await apiClient.GET('/api/ai/chat/messages', getHistoryRequest(episodeId))).data.length === 0,
+    );
     await queryClient.cancelQueries({ queryKey });
     queryClient.setQueryData<ChatHistoryMessage[]>(queryKey, []);
   });

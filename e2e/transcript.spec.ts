@@ -9,6 +9,9 @@ async function openTranscript(app: App, episode = 1101) {
   await app.see('episode-transcript-list');
 }
 
+/** The mark of the sentence that is heard. On a busy machine, the first sentence is over before anybody has looked. */
+const spokenMark = (app: App) => app.page.getByTestId(/^transcript-marker-\d+$/).first();
+
 /** The lines of a sentence as the browser draws them, and the bars behind them. */
 const measureMarks = (app: App) =>
   app.page.evaluate(() => {
@@ -44,14 +47,14 @@ async function expectBarsBehindTheirLines(app: App) {
 journey('the spoken sentence is marked, and the list follows until the reader scrolls away', async ({ app }) => {
   await openTranscript(app);
   await app.tap('episode-play');
-  await app.see('transcript-marker-0');
+  await app.see(spokenMark(app));
   await expectBarsBehindTheirLines(app);
 
-  await app.fling('up', { on: 'episode-transcript-list', distance: 400 });
+  await app.fling('up', { on: 'episode-transcript-list', distance: 500 });
   await app.see('Follow playback');
-  await app.seeNo('transcript-marker-0');
+  await app.seeNo(spokenMark(app));
   await app.tap('Follow playback');
-  await expect(app.page.getByTestId(/^transcript-marker-\d+$/).first()).toBeInViewport();
+  await app.see(spokenMark(app));
   await app.seeNo('Follow playback');
 });
 
@@ -73,7 +76,7 @@ journey('a search and a time lead to their sentences', async ({ app }) => {
 journey('a tap on the sentence that is heard puts the timing right, wherever the reader is', async ({ app }) => {
   await openTranscript(app);
   await app.tap('episode-play');
-  await app.see('transcript-marker-0');
+  await app.see(spokenMark(app));
   await app.fling('up', { on: 'episode-transcript-list', distance: 500 });
   await app.tap(app.find('episode-transcript-tools').getByLabel('More actions'));
   await app.tap('Adjust sync');

@@ -38,7 +38,7 @@ export function CurrentItem() {
 const WITH_INSERTED_ADS = 1103;
 
 function AdDetectionState() {
-  const { addEpisodeToQueue, daiAlignment, daiStatus, playEpisodeQueueItem } = usePlayerCommands();
+  const { addEpisodeToQueue, daiAlignment, daiStatus, playEpisodeQueueItem, queueLoading } = usePlayerCommands();
   const progress = useDAIDetectionProgress();
   const blocks = daiAlignment?.type === 'DAI' ? daiAlignment.result : [];
   const playWithAds = async () => {
@@ -55,7 +55,12 @@ function AdDetectionState() {
           {`${formatPlaybackTime(Math.round(playing.startTime))} to ${formatPlaybackTime(Math.round(playing.endTime))}`}
         </AppText>
       ))}
-      <AppButton label="Play an episode with ads" onPress={() => void playWithAds()} variant="secondary" />
+      <AppButton
+        disabled={queueLoading}
+        label="Play an episode with ads"
+        onPress={() => void playWithAds()}
+        variant="secondary"
+      />
     </Specimen>
   );
 }

@@ -32,7 +32,7 @@ export function TranscriptSection() {
   const [place, setPlace] = useState<ToolsPlace>('Tools above');
   const [locateRequest, setLocateRequest] = useState<TranscriptLocateRequest | null>(null);
   const locate = (seconds: number) => setLocateRequest((before) => ({ nonce: (before?.nonce ?? 0) + 1, seconds }));
-  const { addEpisodeToQueue, playEpisodeQueueItem, toggle } = usePlayerCommands();
+  const { addEpisodeToQueue, playEpisodeQueueItem, queueLoading, toggle } = usePlayerCommands();
   const play = async () => {
     await addEpisodeToQueue(seq, 0, 'playNext');
     await playEpisodeQueueItem(seq);
@@ -42,7 +42,7 @@ export function TranscriptSection() {
       <Choice onChange={setName} value={name} values={Object.keys(EPISODES) as EpisodeName[]} />
       <Choice onChange={setPlace} value={place} values={TOOLS_PLACES} />
       <View style={styles.buttons}>
-        <AppButton label="Play it" onPress={() => void play()} size="small" />
+        <AppButton disabled={queueLoading} label="Play it" onPress={() => void play()} size="small" />
         <AppButton label="Pause" onPress={toggle} size="small" variant="secondary" />
         <AppButton label="To 0:00" onPress={() => locate(0)} size="small" variant="secondary" />
         <AppButton label="To 7:00" onPress={() => locate(420)} size="small" variant="secondary" />

@@ -66,7 +66,7 @@ function StarterCard({ starter: { icon: Icon, question, tag }, onAsk, style }: S
         </AppText>
         <Icon color={colors.muted} size={15} />
       </View>
-      <AppText numberOfLines={4} style={styles.question} variant="label">
+      <AppText style={styles.question} variant="label">
         {t(question)}
       </AppText>
     </AppPressable>

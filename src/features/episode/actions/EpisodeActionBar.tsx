@@ -6,7 +6,7 @@ import MessageCircleIcon from 'lucide-react-native/icons/message-circle';
 import SendIcon from 'lucide-react-native/icons/send';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';
@@ -47,6 +47,7 @@ export function EpisodeActionBar({
   const { t } = useTranslation();
   const windowClass = useWindowClass();
   const isCompact = windowClass === 'compact';
+  const fontScale = useSystemFontScale('label');
   const isDownload = source === 'download';
   const chat = onChat && <EpisodeChatAction onPress={onChat} />;
   const otherActions = (isDownload || onExport || onTranslate) && (
@@ -76,7 +77,9 @@ export function EpisodeActionBar({
   return (
     <View style={styles.bar}>
       {/* Nothing within a group grows: on Android the group would then take a row for itself. */}
-      <Animated.View style={[styles.leading, !isCompact && styles.group, controlStyle]}>
+      <Animated.View
+        style={[styles.leading, isCompact ? { flexBasis: 52 + 36 * fontScale } : styles.group, controlStyle]}
+      >
         {isCompact ? playButton : <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>}
         {!isCompact && chat}
       </Animated.View>
@@ -156,7 +159,8 @@ const styles = StyleSheet.create({
   chat: { paddingHorizontal: 14 },
   filling: { flexGrow: 1, justifyContent: 'space-between', transformOrigin: 'right center' },
   group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
-  // The free width is the play button's. If that needs a row of its own, the others fill the next one.
+  // The free width is the play button's. If that needs a row of its own, the others fill the next one. Its own label has
+  // no say in this: "Pause" is longer than "Play", and the row would break when the episode starts.
   leading: { flexGrow: 1000, flexShrink: 1, minWidth: 0, transformOrigin: 'left center' },
   offline: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs, minHeight: 44 },
   offlineText: { flexShrink: 1 },

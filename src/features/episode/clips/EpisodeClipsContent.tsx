@@ -31,14 +31,16 @@ export function EpisodeClipsContent({ actions, episodeId, list, onExportAll }: E
           <AppText style={styles.count} variant="label">
             {t('clipExport.readyCount', { count: readyClips.length })}
           </AppText>
-          <AppButton
-            label={t('clipReview.reviewAll')}
-            loading={isStarting}
-            onPress={reviewAll}
-            size="small"
-            variant="secondary"
-          />
-          <AppButton label={t('clipExport.exportAll')} onPress={onExportAll} size="small" variant="ghost" />
+          <View style={styles.actions}>
+            <AppButton
+              label={t('clipReview.reviewAll')}
+              loading={isStarting}
+              onPress={reviewAll}
+              size="small"
+              variant="secondary"
+            />
+            <AppButton label={t('clipExport.exportAll')} onPress={onExportAll} size="small" variant="ghost" />
+          </View>
         </View>
       )}
       {!isLoaded && !isError && <LibraryListSkeleton count={3} variant="clip" />}
@@ -73,6 +75,8 @@ function NoClips() {
 }
 
 const styles = StyleSheet.create({
+  // They stay side by side when they no longer fit beside the number.
+  actions: { flexDirection: 'row', flexShrink: 1, flexWrap: 'wrap', gap: spacing.xs },
   count: { flexGrow: 1, flexShrink: 1 },
   empty: { alignItems: 'center', gap: spacing.sm, paddingVertical: spacing.xl },
   emptyText: { maxWidth: 320, textAlign: 'center' },

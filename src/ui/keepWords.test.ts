@@ -7,6 +7,7 @@ test.each([
   ['Japanese, not behind a polite prefix', '質·問、お·問·い合·わ·せ'],
   ['Japanese, before a polite word behind a particle', 'Enterprise·をご·利·用·の場·合·は'],
   ['Japanese, inside a long phrase where kanji and katakana meet', 'パ·ス·ワ·ー·ド再·設·定メ·ー·ル·を送·信'],
+  ['Japanese, before the polite end of a request', 'メ·ー·ル·を入·力·し·てく·だ·さ·い。'],
   ['Korean, at blanks', '결·과·를 확·인·해·야 합·니·다'],
   ['Chinese, anywhere but before the last character', '即可查看摘要和文字·稿。'],
   ['English, as it is', 'Chapters you can read'],

@@ -11,6 +11,9 @@ const JAPANESE =
 const LONG_PHRASE = /(?:[^\s\u2060]\u2060){8,}[^\s\u2060]/g;
 const SEAM =
   /(?<=[\u30a0-\u30ff])\u2060(?=[\u3400-\u9fff]\u2060[\u3400-\u9fff])|(?<=[\u3400-\u9fff]\u2060[\u3400-\u9fff])\u2060(?=[\u30a0-\u30ff])/g;
+/** Even a polite request or denial may be too long for a line. Then its full stop would stand alone on the next one. */
+const POLITE_END =
+  /(?<=[てで])\u2060(?=く\u2060だ\u2060さ\u2060い)|(?<=く)\u2060(?=あ\u2060り\u2060ま\u2060せ\u2060ん)/g;
 /** Korean: only at blanks. */
 const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
@@ -32,6 +35,7 @@ function readWords(text: string): Words {
     const joined = text
       .replace(inside, JOINER)
       .replace(LONG_PHRASE, (phrase) => phrase.replace(SEAM, ''))
+      .replace(POLITE_END, '')
       .replace(LONG_ADDRESS, MAY_BREAK);
     words = { joined, count: (joined.match(BREAKS)?.length ?? 0) + 1 };
     if (known.size > 500) known.clear();

@@ -33,6 +33,6 @@ function fit(element: HTMLElement): void {
 function isCut(element: HTMLElement): boolean {
   const text = document.createRange();
   text.selectNodeContents(element);
-  const isTooWide = text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.1;
+  const isTooWide = text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.02;
   return isTooWide || element.scrollHeight > element.clientHeight + 1;
 }

@@ -43,7 +43,7 @@ export function AuthLink({
       testID={testID}
     >
       {icon}
-      <AppText color={color} style={underlined && styles.underlined} variant="caption">
+      <AppText color={color} style={[styles.label, underlined && styles.underlined]} variant="caption">
         {label}
       </AppText>
     </AppPressable>
@@ -51,7 +51,8 @@ export function AuthLink({
 }
 
 const styles = StyleSheet.create({
-  link: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
+  link: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
+  label: { flexShrink: 1 },
   dimmed: { opacity: 0.5 },
   underlined: { textDecorationLine: 'underline' },
 });

@@ -22,8 +22,10 @@ type SearchFieldProps = {
 
 export function SearchField({ value, onChangeText, onSubmitEditing, height, ...input }: SearchFieldProps) {
   const { t } = useTranslation();
-  const { colors } = useAppTheme();
+  const { colors, fontScale } = useAppTheme();
   const [isFocused, setFocused] = useState(false);
+  const [room, setRoom] = useState(Infinity);
+  const placeholderSize = room / fontScale / getWidthInEms(input.placeholder);
   return (
     <View
       style={[
@@ -41,9 +43,10 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
         onBlur={() => setFocused(false)}
         onChangeText={onChangeText}
         onFocus={() => setFocused(true)}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
         onSubmitEditing={() => onSubmitEditing?.()}
         returnKeyType="search"
-        style={styles.input}
+        style={[styles.input, value === '' && placeholderSize < FONT_SIZE && { fontSize: placeholderSize }]}
         surface={false}
         value={value}
       />
@@ -61,6 +64,13 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
   );
 }
 
+/** Android cuts a placeholder at the edge of its field. So a long one gets smaller. */
+const getWidthInEms = (text = '') =>
+  Array.from(text).reduce((sum, letter) => sum + (letter > FIRST_WIDE_LETTER ? 1 : 0.52), 0);
+/** From here on: Chinese, Japanese and Korean. */
+const FIRST_WIDE_LETTER = '\u2e80';
+const FONT_SIZE = 15;
+
 const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
@@ -73,7 +83,7 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
-    fontSize: 15,
+    fontSize: FONT_SIZE,
     minHeight: 46,
     minWidth: 0,
     paddingVertical: spacing.xs,

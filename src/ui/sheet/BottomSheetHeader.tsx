@@ -12,6 +12,9 @@ import { withSideInsets } from './sheetInsets';
 /** The space between a sheet's header and its body. */
 export const BOTTOM_SHEET_HEADER_GAP = spacing.md;
 
+/** More with larger text, so that no word gets lost by it. */
+const DESCRIPTION_LINES = 2;
+
 export type BottomSheetHeaderProps = {
   title?: ReactNode;
   overline?: ReactNode;
@@ -35,7 +38,7 @@ export function BottomSheetHeader({
   onLayout,
   testID,
 }: BottomSheetHeaderProps) {
-  const { colors } = useAppTheme();
+  const { colors, fontScale } = useAppTheme();
   const hasOwnBackground = useContext(BottomSheetBackgroundContext);
   const sideInsets = useBottomSheetSideInsets();
   const small = compactTitle && styles.compactCaption;
@@ -63,7 +66,7 @@ export function BottomSheetHeader({
           <AppText
             accessibilityLiveRegion="polite"
             color="muted"
-            numberOfLines={compactTitle ? 1 : 2}
+            numberOfLines={compactTitle ? 1 : Math.ceil(DESCRIPTION_LINES * fontScale)}
             style={small}
             variant="caption"
           >

@@ -2,6 +2,7 @@ import { getRandomBytes } from 'expo-crypto';
 import { createURL } from 'expo-linking';
 import { registerAccountReset } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { noteFailure } from '@/core/noteFailure';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { deleteItemAsync, getItemAsync, setItemAsync } from '@/platform/secureStore';
@@ -51,7 +52,11 @@ export async function completeNotionAuthorization(returnUrl: string): Promise<vo
   const expectedState = await getItemAsync(STATE_KEY);
   if (!code || !expectedState || state !== expectedState) throw createFailure('invalid-notion-callback');
 
-  await apiClient.POST('/api/no-auth/connect/notion', { body: { code } });
+  await sendChange(
+    () => apiClient.POST('/api/no-auth/connect/notion', { body: { code } }),
+    // Only who has no connection is led to Notion.
+    async () => (await apiClient.GET('/api/user/connections')).data.notion?.hasAK === true,
+  );
   await deleteItemAsync(STATE_KEY);
 }
 

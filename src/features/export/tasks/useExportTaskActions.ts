@@ -1,11 +1,13 @@
 import { useCallback } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
+import { getExportTaskFilter } from '../exportTaskStatus';
 import { invalidateExportTaskSummaries } from './exportTaskReads';
 
 export type ExportTaskAction = 'retry' | 'cancel';
@@ -21,7 +23,14 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
   const onAct = useCallback(
     ({ id }: ExportTask, action: ExportTaskAction) => {
       const send = async () => {
-        await apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, { params: { path: { taskId: id } } });
+        const task = { params: { path: { taskId: id } } };
+        await sendChange(
+          () => apiClient.POST(`/api/user/episode-export-tasks/{taskId}/${action}`, task),
+          async () => {
+            const { status } = (await apiClient.GET('/api/user/episode-export-tasks/{taskId}', task)).data;
+            return action === 'cancel' ? status === 'Cancelled' : getExportTaskFilter(status) === 'active';
+          },
+        );
         await refetch();
         void invalidateExportTaskSummaries();
         toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));

@@ -1,7 +1,6 @@
 import type { Ref } from 'react';
 // eslint-disable-next-line no-restricted-imports -- the only place
-import { Pressable, StyleSheet, View, type PressableProps } from 'react-native';
-import { ariaState } from './ariaState';
+import { Pressable, StyleSheet, View, type AccessibilityState, type PressableProps } from 'react-native';
 import { solid } from './solid';
 
 export type AppPressableProps = PressableProps & {
@@ -48,6 +47,17 @@ export function AppPressable({
       )}
     </Pressable>
   );
+}
+
+/** The state as `aria-*` props, which phone and browser both read. */
+function ariaState(state: AccessibilityState | undefined) {
+  return {
+    'aria-busy': state?.busy,
+    'aria-checked': state?.checked,
+    'aria-disabled': state?.disabled,
+    'aria-expanded': state?.expanded,
+    'aria-selected': state?.selected,
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { createContext, useContext, useEffect, useState, type ReactNode } from 'react';
-import { useHostReady } from './useHostReady';
+import { hostReady } from '@/platform/host';
 import { createWaitingDatabase } from './waitingDatabase';
 
 const DatabaseContext = createContext<SQLiteDatabase | null>(null);
@@ -22,4 +22,21 @@ export function useDatabase(): SQLiteDatabase {
   const database = useContext(DatabaseContext);
   if (!database) throw new Error('useDatabase must be used inside AppDatabaseProvider');
   return database;
+}
+
+let isHostReady = hostReady === null;
+
+/** False while a browser opens its storage. Always true on a phone. */
+function useHostReady(): boolean {
+  const [isReady, setIsReady] = useState(isHostReady);
+  const [error, setError] = useState<unknown>(null);
+  useEffect(() => {
+    if (isReady) return;
+    hostReady?.then(() => {
+      isHostReady = true;
+      setIsReady(true);
+    }, setError);
+  }, [isReady]);
+  if (error) throw error;
+  return isReady;
 }

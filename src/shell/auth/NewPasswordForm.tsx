@@ -1,15 +1,16 @@
 import { zodResolver } from '@hookform/resolvers/zod';
-import { useForm } from 'react-hook-form';
+import { useForm, type Control } from 'react-hook-form';
 import { StyleSheet, View } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import type { AppTextInputProps } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
-import { PasswordField } from './PasswordField';
+import { AuthTextField } from './AuthTextField';
 import { PASSWORD_MISMATCH, resetPasswordSchema, type ResetPasswordValues } from './resetPasswordForm';
 
 type NewPasswordFormProps = { email: string; token: string; onSaved: () => void };
@@ -67,6 +68,26 @@ export function NewPasswordForm({ email, token, onSaved }: NewPasswordFormProps)
         testID="reset-submit"
       />
     </View>
+  );
+}
+
+type PasswordFieldProps = Pick<AppTextInputProps, 'onSubmitEditing' | 'returnKeyType' | 'style' | 'testID'> & {
+  control: Control<ResetPasswordValues>;
+  name: keyof ResetPasswordValues;
+  label: string;
+  errorMessage: string | null;
+};
+
+/** A field for a new password. */
+function PasswordField(props: PasswordFieldProps) {
+  return (
+    <AuthTextField
+      autoCapitalize="none"
+      autoComplete="new-password"
+      secureTextEntry
+      submitBehavior="submit"
+      {...props}
+    />
   );
 }
 

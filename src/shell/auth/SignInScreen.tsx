@@ -4,15 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
+import { leaveModalPage } from '@/navigation/leaveModalPage';
 import { usePageParams } from '@/navigation/usePageParams';
 import { BrandAmbientWash } from '@/ui/brand/BrandAmbientWash';
+import { SignInBrand } from '@/ui/brand/SignInBrand';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { completePostAuthNavigation } from '../navigation/postAuthNavigation';
 import { AuthConfigurationPage } from './AuthConfigurationPage';
 import { EmailSignIn } from './EmailSignIn';
 import { PasswordSignIn } from './PasswordSignIn';
@@ -21,8 +22,7 @@ import {
   clearPendingPostAuthRedirect,
   getCurrentWebOrigin,
 } from './pendingPostAuthRedirect';
-import { resolvePostAuthRedirect } from './postAuthRedirect';
-import { SignInBrand } from '@/ui/brand/SignInBrand';
+import { resolvePostAuthRedirect, type PostAuthRedirect } from './postAuthRedirect';
 import { SignInCloseButton } from './SignInCloseButton';
 import { SignInLegal } from './SignInLegal';
 import { SignInOptions } from './SignInOptions';
@@ -125,6 +125,20 @@ function renderContent(page: SignInPage, signIn: SignIn) {
     case 'password':
       return <PasswordSignIn signIn={signIn} />;
   }
+}
+
+type Router = Parameters<typeof leaveModalPage>[0];
+type Options = {
+  /** Somebody is signed in at this moment. */
+  authenticated: boolean;
+  redirectTarget: PostAuthRedirect | null;
+};
+
+/** Removes a modal page of the account once its sheet has closed, or replaces it with the redirect of the sign-in. */
+function completePostAuthNavigation(router: Router, options?: Options): void {
+  const target = options?.authenticated ? options.redirectTarget : null;
+  if (target?.kind === 'internal') router.replace(target.href);
+  else leaveModalPage(router);
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,9 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useForm } from 'react-hook-form';
+import { z } from 'zod';
 import { systemClock } from '@/core/clock';
+import { onFirstUse } from '@/core/onFirstUse';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -9,7 +11,6 @@ import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { useAct } from '@/ui/tasks/useAct';
 import { clearPendingPostAuthRedirect, stashPendingPostAuthRedirect } from './pendingPostAuthRedirect';
 import type { PostAuthRedirect } from './postAuthRedirect';
-import { signInFormSchema, type SignInForm } from './signInForm';
 
 export type SignInPage = 'options' | 'email' | 'password';
 export type SignInProvider = 'google' | 'apple' | 'github';
@@ -122,3 +123,12 @@ function useCountdown() {
   }, [seconds]);
   return [seconds, setSeconds] as const;
 }
+
+const signInFormSchema = onFirstUse(() =>
+  z.object({
+    email: z.string().trim().pipe(z.email()),
+    password: z.string().min(1, 'password-required'),
+  }),
+);
+
+type SignInForm = z.infer<typeof signInFormSchema>;

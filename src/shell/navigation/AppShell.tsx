@@ -2,7 +2,10 @@ import { BlurTargetView } from 'expo-blur';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { usePlayerDock } from '@/navigation/PlayerDockProvider';
+import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
 import { CoverableView } from '@/platform/CoverableView';
+import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
 import { getYoutubeMiniVideoHeight } from '@/ui/layout/miniPlayerLayout';
 import { getPlayerOverlayBottom, getShellOverlayContentInset } from '@/ui/layout/shellBars';
@@ -19,7 +22,6 @@ import { ToastPlacement } from '@/ui/toast/ToastPlacement';
 import { BottomNavigationBackground } from './BottomTabBar';
 import { FloatingTabBar } from './FloatingTabBar';
 import { PlayerOverlays } from './PlayerOverlays';
-import { useVisiblePlayers } from './useVisiblePlayers';
 
 type AppShellProps = {
   /** The state of the app stack. */
@@ -99,6 +101,21 @@ function useMiniVideoHeight(player: ReturnType<typeof useVisiblePlayers>): numbe
   if (!player.isMiniVideoVisible || player.isDocked) return 0;
   const options = { navigation: navigationPlacement, sideInsets };
   return getYoutubeMiniVideoHeight(width, player.isClipReviewVisible, windowClass, options);
+}
+
+/** Which parts of the player are visible. */
+function useVisiblePlayers() {
+  const { clipReviewVisible, episodePlayerVisible } = usePlayerOverlayPresence();
+  const { docked } = usePlayerDock();
+  return {
+    isEpisodeVisible: episodePlayerVisible,
+    isClipReviewVisible: clipReviewVisible,
+    /** The full player covers the app. */
+    isOpen: usePlayerSurface('playerOpen'),
+    isMiniVideoVisible: usePlayerSurface('youtubeMiniVideoVisible'),
+    /** The player is inside an episode's page and covers nothing. */
+    isDocked: docked,
+  };
 }
 
 const styles = StyleSheet.create({

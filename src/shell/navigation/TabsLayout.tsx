@@ -1,9 +1,9 @@
 import { Redirect, Tabs } from 'expo-router';
-import { useDefaultMainTab } from '@/navigation/mainTabs';
+import type { ParamListBase, Router, TabNavigationState } from 'expo-router/react-navigation';
+import { useDefaultMainTab, type MainTab } from '@/navigation/mainTabs';
 import { useMainNavigationPlacement } from '@/ui/layout/environment';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { BottomTabBar } from './BottomTabBar';
-import { beginOnTab } from './beginOnTab';
 import { PageFrame } from './PageFrame';
 
 /** The main tabs, with their bar at the bottom edge of compact windows. */
@@ -26,3 +26,26 @@ export function TabsLayout() {
 const getShownTab = (route: string) => (route === 'index' ? 'home' : route);
 
 export const YouTabPlaceholderRoute = () => <Redirect href="/" />;
+
+type PartialTabs = Parameters<Router<TabNavigationState<ParamListBase>, never>['getRehydratedState']>[0];
+type TabsRouter = Pick<Router<TabNavigationState<ParamListBase>, never>, 'getRehydratedState'>;
+
+/**
+ * Lets the app begin on `tab` if it was opened at its first address. `IndexRoute` would lead there too, but only after
+ * the tabs have been drawn once without it. Later states stay as they are.
+ */
+function beginOnTab(router: TabsRouter, tab: MainTab | null): TabsRouter {
+  let isStart = true;
+  return {
+    getRehydratedState(state, options) {
+      const start = isStart && tab ? openTabInsteadOfIndex(state, tab) : state;
+      isStart = false;
+      return router.getRehydratedState(start, options);
+    },
+  };
+}
+
+function openTabInsteadOfIndex(state: PartialTabs, tab: MainTab): PartialTabs {
+  const isAtIndex = state.routes.length === 1 && state.routes[0]?.name === 'index';
+  return isAtIndex ? { routes: [{ name: tab }] } : state;
+}

@@ -1,9 +1,9 @@
-import { useCallback, useReducer, useState } from 'react';
-import { ScopeEndedError, type Scope } from '@/core/scope';
+import { useCallback, useContext, useEffect, useReducer, useState } from 'react';
+import { NavigationContext } from 'expo-router/react-navigation';
+import { createScope, ScopeEndedError, type Scope } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '../dialogs/getUserFacingMessage';
-import { usePageScope } from './usePageScope';
 
 export type ActOptions = {
   /** The question before the task. The button shows that it runs only after a "yes". */
@@ -73,4 +73,25 @@ export function useAct<Key extends string | number = string>({ onlyOne = false }
       return tasks.running;
     },
   };
+}
+
+/**
+ * Gives the scope of the page as the listener has it before them now. It ends when another page opens, or when the
+ * caller goes.
+ */
+function usePageScope(): () => Scope {
+  const navigation = useContext(NavigationContext);
+  const [visit] = useState<{ scope: ReturnType<typeof createScope> | null }>(() => ({ scope: null }));
+  useEffect(() => {
+    const end = () => {
+      visit.scope?.end();
+      visit.scope = null;
+    };
+    const stopWatching = navigation?.addListener('blur', end);
+    return () => {
+      stopWatching?.();
+      end();
+    };
+  }, [navigation, visit]);
+  return useCallback(() => (visit.scope ??= createScope()), [visit]);
 }

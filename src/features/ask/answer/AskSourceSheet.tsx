@@ -2,9 +2,14 @@ import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import PlayIcon from 'lucide-react-native/icons/play';
 import { StyleSheet, View } from 'react-native';
 import type { AskSource } from '@/core/client/records/ask';
+import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
+import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
+import { isOnlineEpisode } from '@/playback/playbackItem';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { AppButton } from '@/ui/Button';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
@@ -17,7 +22,6 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { getAskSourceSeconds } from '../model/storedAskAnswer';
 import { AskSourceTime } from './AskSourceTime';
 import { CitationBadge } from './CitationBadge';
-import { usePlaySource } from './usePlaySource';
 
 type AskSourceSheetProps = { source: AskSource; citationIndex?: number; onClose: () => void };
 
@@ -84,6 +88,24 @@ export function AskSourceSheet({ source, citationIndex, onClose }: AskSourceShee
       </BottomSheetScaffold>
     </BottomSheetModal>
   );
+}
+
+/** Plays an episode from the passage that the source quotes. Rejects if it can't be played. */
+function usePlaySource(): (source: AskSource) => Promise<void> {
+  const { beginChoice, current, daiAlignment, daiStatus, isLoaded, play, seekTo } = usePlayerCommands();
+  const { play: playEpisode } = useEpisodeActions();
+  return async (source) => {
+    const seconds = getAskSourceSeconds(source);
+    if (isLoaded && isOnlineEpisode(current) && current.episodeSeq === source.epSeq) {
+      const alignment = daiStatus === 'done' ? daiAlignment : null;
+      if (seconds !== null) await seekTo(transcribedTimeToPlayingTime(seconds, alignment));
+      play();
+      return;
+    }
+    const found = await beginChoice().wait(readPlayableEpisode(source.epSeq));
+    const episode = { ...found.episode, Title: found.episode.Title || source.title };
+    await playEpisode({ ...found, episode }, seconds ?? undefined);
+  };
 }
 
 const styles = StyleSheet.create({

@@ -7,6 +7,7 @@ import { useContentNavigation } from '@/navigation/contentNavigation';
 import type { AppHref } from '@/navigation/routes';
 import { useRoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import { getCurrentClipId } from '@/playback/clipReviewSession';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { clipReviewSplits, isWideSheet } from '@/ui/layout/sheetSize';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
@@ -17,8 +18,8 @@ import { ClipReviewSheets, type ReviewSheet } from './ClipReviewSheets';
 import { ClipReviewTintBackground } from './ClipReviewTintBackground';
 import { ClipReviewTopBar } from './ClipReviewTopBar';
 import { describeReviewedClip, findMetadata, type ReviewedClip } from './reviewedClip';
-import { useEndingReview } from './useEndingReview';
 import { useReviewedDetail } from './useReviewedDetail';
+import { useReviewPlayer, type ReviewPlayer } from './useReviewPlayer';
 
 /** The running clip review. The player owns it; this sheet follows and commands it. */
 export function ClipReviewScreen() {
@@ -122,6 +123,26 @@ function NoReview() {
       <QueryFeedback message={t('clipReview.empty')} />
     </View>
   );
+}
+
+/**
+ * The review as the sheet shows it. The player forgets an ended review at once; the sheet keeps it until the episode
+ * from before is back, and then closes.
+ */
+function useEndingReview(closeSheet: () => void) {
+  const { endClipReview } = usePlayerCommands();
+  const live = useReviewPlayer();
+  const [ended, setEnded] = useState<ReviewPlayer | null>(null);
+  const end = async () => {
+    setEnded({ ...live, busy: true });
+    try {
+      await endClipReview();
+      closeSheet();
+    } catch {
+      setEnded(null); // the review is over: the sheet says so and can be closed
+    }
+  };
+  return { end: () => void end(), review: ended ?? live };
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import LinkIcon from 'lucide-react-native/icons/link';
+import { apiClient } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
 import { buildPublicClipLink, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -16,7 +17,6 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { buildClipQrLink } from './clipShareBody';
 import { ClipShareCard } from './ClipShareCard';
-import { usePublicLink } from './usePublicLink';
 
 type ClipShareSheetProps = {
   /** Later changes are ignored: the picture must stay as it was taken. */
@@ -95,6 +95,26 @@ function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'
       </View>
     </View>
   );
+}
+
+/** Makes a clip public, or private again. `shareId` changes only once the service has answered. */
+function usePublicLink({ id, shared }: Pick<Clip, 'id' | 'shared'>, onChange: () => void) {
+  const { t } = useTranslation();
+  const { act, running } = useAct();
+  const [shareId, setShareId] = useState(shared || null);
+
+  const change = async (isPublic: boolean) => {
+    const { data } = await apiClient.PUT('/api/user/clips/{id}/share', {
+      params: { path: { id } },
+      body: { shared: isPublic },
+    });
+    if (isPublic && !data) throw new Error('The service gave no link');
+    setShareId(isPublic ? (data ?? null) : null);
+  };
+  const setPublic = (isPublic: boolean) =>
+    // Also after a failure: if only the reply was lost, the clip is public now, and its owner must see that.
+    act('change', () => change(isPublic).finally(onChange), { title: t('clips.shareFailed') });
+  return { isChanging: running.length > 0, setPublic, shareId };
 }
 
 const styles = StyleSheet.create({

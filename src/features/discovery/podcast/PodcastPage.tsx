@@ -6,12 +6,14 @@ import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { usePages } from '@/core/client/usePages';
 import { fromPodcastRow, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEpisodes';
+import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
+import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PodcastEpisodeList } from './PodcastEpisodeList';
 import { PodcastEpisodeToolbar, type EpisodeView } from './PodcastEpisodeToolbar';
 import { PodcastHeader } from './PodcastHeader';
-import { usePlayLatest } from './usePlayLatest';
 import { usePodcastHeader } from './usePodcastHeader';
 
 const FIRST_VIEW: EpisodeView = { search: '', sort: 'Newest', type: 'All' };
@@ -69,5 +71,22 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
 }
 
 const isWholeFromNewest = ({ search, sort, type }: EpisodeView) => search === '' && sort === 'Newest' && type === 'All';
+
+/**
+ * Plays the podcast's latest episode; null while there is none to play. Once the whole list was seen from its newest
+ * episode on, a filter, another order or a search doesn't change which one that is.
+ */
+function usePlayLatest(rows: LibraryEpisode[], isWholeFromNewest: boolean): (() => Promise<void>) | null {
+  const { play } = useEpisodeActions();
+  const { beginChoice } = usePlayerCommands();
+  const first = rows.find(({ episode }) => episode.Link)?.episode.Seq ?? null;
+  const [remembered, setRemembered] = useState<number | null>(null);
+  if (isWholeFromNewest && first !== null && first !== remembered) setRemembered(first);
+  const latest = remembered ?? first;
+  if (latest === null) return null;
+
+  // The row may be old by now: the listener could have gone on with the episode elsewhere.
+  return async () => play(await beginChoice().wait(readPlayableEpisode(latest)));
+}
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

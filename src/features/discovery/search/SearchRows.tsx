@@ -1,5 +1,5 @@
 import { memo, useMemo, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { Artwork } from '@/features/cards/artwork/Artwork';
@@ -7,12 +7,11 @@ import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
-import { AppText } from '@/ui/AppText';
+import { AppText, type AppTextProps } from '@/ui/AppText';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
-import { radii, spacing } from '@/ui/theme';
+import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { HighlightedText } from './HighlightedText';
-import { extractHighlightedSnippet, formatSearchDate, parseHighlightedText } from './hitText';
+import { extractHighlightedSnippet, formatSearchDate, parseHighlightedText, type HighlightSegment } from './hitText';
 
 type EpisodeHitRowProps = { hit: EpisodeSearchHit; isLast: boolean; onOpen: () => void };
 
@@ -111,7 +110,25 @@ function Fact({ children }: { children: string }) {
 
 const ARTWORK = 56;
 
+type HighlightedTextProps = Omit<AppTextProps, 'children'> & { segments: HighlightSegment[] };
+
+/** A text with its matches in the accent colour. */
+function HighlightedText({ segments, ...text }: HighlightedTextProps) {
+  const { colors } = useAppTheme();
+  const match = { backgroundColor: colors.accentSoft, color: colors.accent };
+  return (
+    <AppText {...text}>
+      {segments.map((segment, index) => (
+        <Text key={index} style={segment.highlighted && [styles.match, match]}>
+          {segment.text}
+        </Text>
+      ))}
+    </AppText>
+  );
+}
+
 const styles = StyleSheet.create({
+  match: { fontFamily: typography.semibold },
   row: { alignItems: 'flex-start', flexDirection: 'row', gap: spacing.sm, paddingVertical: 14 },
   stretched: { flexGrow: 1 },
   card: { borderRadius: radii.md, borderWidth: 1, flexGrow: 1, padding: spacing.sm },

@@ -1,17 +1,20 @@
 import { useEffect, useState } from 'react';
 import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
+import { useStore } from 'zustand';
 import { registerBeforeSignOut } from '@/core/accountChanges';
 import { useAuth } from '@/core/session/AuthProvider';
 import { GlassPage } from '@/features/cards/glass/GlassPage';
 import { EpisodeLibrary } from '@/features/library/episodes/EpisodeLibrary';
 import { EpisodeToolbar } from '@/features/library/episodes/EpisodeToolbar';
 import { useTranslation } from '@/locales/useTranslation';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { SignedOutScreen } from '@/ui/signedOut/SignedOutScreen';
-import { createAudioUpload } from './audioUpload';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { createAudioUpload, type AudioUpload } from './audioUpload';
 import { UploadForm } from './UploadForm';
 import { createUploadServices } from './uploadServices';
-import { useUploadLeaveGuard } from './useUploadLeaveGuard';
 
 /** Makes episodes of the listener's own recordings, and lists them. */
 export function UploadScreen() {
@@ -78,4 +81,21 @@ function useAudioUpload(userId: string) {
     };
   }, [upload]);
   return upload;
+}
+
+/** Asks before the screen is left with a file on it. */
+function useUploadLeaveGuard(upload: AudioUpload): void {
+  const { t } = useTranslation();
+  const confirmDiscard = useConfirmDiscard(t('upload.discardDescription'));
+  const tell = useToast();
+  const hasFile = useStore(upload, ({ file }) => file !== null);
+
+  useLeaveGuard(hasFile, async () => {
+    const state = upload.getState();
+    if (state.step === 'uploaded' && state.isSaving) {
+      tell(t('upload.saving'));
+      return false;
+    }
+    return confirmDiscard();
+  });
 }

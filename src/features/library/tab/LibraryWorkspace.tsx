@@ -2,15 +2,16 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import { useTranslation } from '@/locales/useTranslation';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { UnderlinedTabs } from '@/ui/toolbar/UnderlinedTabs';
 import { LibraryKindToolbar } from '../LibraryKindToolbar';
-import type { LibraryKind } from '../librarySession';
+import { LIBRARY_KINDS, type LibraryKind } from '../librarySession';
 import { ESTIMATED_NAVIGATION_HEIGHT, ESTIMATED_SHORTCUTS_HEIGHT, getLibraryHeaderGeometry } from './headerGeometry';
 import { LibraryHeader } from './LibraryHeader';
-import { LibraryKindTabs } from './LibraryKindTabs';
 import { LibraryPanel } from './LibraryPanel';
 import { LibraryShortcuts } from './LibraryShortcuts';
 import { LibraryWashBleed } from './LibraryWash';
@@ -84,6 +85,14 @@ function useHeaderProgress(kind: LibraryKind) {
   useLayoutEffect(() => shownKind.set(kind), [kind, shownKind]);
   const progress = useDerivedValue(() => offsets[shownKind.get()].get());
   return { offsets, progress };
+}
+
+type LibraryKindTabsProps = { value: LibraryKind; onChange: (kind: LibraryKind) => void };
+
+function LibraryKindTabs(props: LibraryKindTabsProps) {
+  const { t } = useTranslation();
+  const tabs = LIBRARY_KINDS.map((value) => ({ label: t(`library.${value}`), value }));
+  return <UnderlinedTabs {...props} tabs={tabs} testID="library-kind" />;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 }, shortcuts: { gap: spacing.sm } });

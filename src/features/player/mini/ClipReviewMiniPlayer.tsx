@@ -22,7 +22,6 @@ import { useInsetsOrNone } from '@/ui/screenInsets';
 import { motion, radii, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CoverPlaybackState } from '../controls/CoverPlaybackState';
-import { useReviewedClip } from './useReviewedClip';
 import { EASE_OUT, useGlide } from '../shell/useGlide';
 
 const RADIUS = 14;
@@ -110,6 +109,26 @@ function useTilePlace() {
   const room = getMiniPlayerRowWidth(width, windowClass, options) - CLIP_REVIEW_MINI_PLAYER_WIDTH;
   const offset = !docked ? 0 : navigation === 'sidebar' ? room / 2 : room;
   return { corners: { borderRadius: RADIUS }, left: rowLeft + offset };
+}
+
+/** The current clip of a running review. */
+function useReviewedClip() {
+  const clipId = usePlayerSelector(({ clipReview }) => clipReview?.clipIds[clipReview.currentIndex] ?? null);
+  const current = usePlayerSelector((player) => player.current);
+  const isBusy = usePlayerSelector(({ clipReviewBusy }) => clipReviewBusy);
+  const status = {
+    loading: usePlayerSelector((player) => player.status.loading),
+    playing: usePlayerSelector((player) => player.status.playing),
+  };
+  const metadata = usePlayerSelector(({ clipReviewMetadata }) => clipReviewMetadata);
+
+  const isLoaded = clipId !== null && current?.owner === 'clip' && current.clipId === clipId;
+  const cover = metadata.find(({ id }) => id === clipId)?.cover;
+  return {
+    imageUrl: cover || (isLoaded ? current.artworkUrl : null),
+    loading: isBusy || (isLoaded && status.loading),
+    playing: isLoaded && status.playing,
+  };
 }
 
 const styles = StyleSheet.create({

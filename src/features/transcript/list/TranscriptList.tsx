@@ -1,13 +1,13 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { memo, useCallback, type ReactNode } from 'react';
-import { View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
+import { StyleSheet, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useComposedEventHandler, type SharedValue } from 'react-native-reanimated';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { useHandle } from '@/ui/rendering/useHandle';
+import { spacing } from '@/ui/theme';
 import { useReaderPage } from '../reader/ReaderContext';
 import { DismissArea } from '../rows/DismissArea';
 import { getTranscriptItemKey, getTranscriptItemType } from '../rows/itemType';
-import { TranscriptSeparator } from '../rows/TranscriptSeparator';
 import { TranscriptRow } from './TranscriptRow';
 import { useScrollableList } from './useScrollableList';
 
@@ -105,3 +105,10 @@ function RowGap() {
 }
 
 const AT_ONCE = { itemVisiblePercentThreshold: 0, minimumViewTime: 0 };
+
+/** The gap between two rows. */
+function TranscriptSeparator({ onPress }: { onPress: () => void }) {
+  return <DismissArea onPress={onPress} style={styles.gap} testID="transcript-separator-dismiss" />;
+}
+
+const styles = StyleSheet.create({ gap: { height: spacing.xs } });

@@ -1,6 +1,6 @@
 import SearchIcon from 'lucide-react-native/icons/search';
 import { useDeferredValue, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { findTranscriptSearchResults, type TranscriptSearchResult } from '@/core/content/transcriptSearch';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
@@ -9,10 +9,11 @@ import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
+import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
-import { HighlightedTranscriptText } from '../rows/HighlightedTranscriptText';
+import { splitAtMatches } from '../rows/splitAtMatches';
 
 const MOST_RESULTS = 50;
 
@@ -94,6 +95,24 @@ function ResultRow({ query, result }: { query: string; result: TranscriptSearchR
       </View>
       <HighlightedTranscriptText content={result.context} query={query} />
     </AppPressable>
+  );
+}
+
+/** A text with a tint on what was searched for. */
+function HighlightedTranscriptText({ content, query }: { content: string; query: string }) {
+  const { colors } = useAppTheme();
+  return (
+    <EpisodeContentText>
+      {splitAtMatches(content, query).map(({ text, isMatch }, index) =>
+        isMatch ? (
+          <Text key={index} style={{ backgroundColor: colors.accentSoft, color: colors.accent }}>
+            {text}
+          </Text>
+        ) : (
+          text
+        ),
+      )}
+    </EpisodeContentText>
   );
 }
 

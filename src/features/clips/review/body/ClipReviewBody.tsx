@@ -21,7 +21,6 @@ import { ClipReviewSeek } from './ClipReviewSeek';
 import { ClipReviewUpNext } from './ClipReviewUpNext';
 import { ReviewedClipActions, ReviewedClipIcons } from './ReviewedClipActions';
 import { useReviewCommands } from './useReviewCommands';
-import { useReviewRoom } from './useReviewRoom';
 
 type ClipReviewBodyProps = {
   clip: ReviewedClip;
@@ -140,6 +139,16 @@ function ClipColumn({ children, split }: { children: ReactNode; split: boolean }
 function QueueColumn({ children }: { children: ReactNode }) {
   const { colors } = useAppTheme();
   return <View style={[styles.queue, { borderColor: colors.border }]}>{children}</View>;
+}
+
+/** A lower window has no room for two rows of buttons: a phone in landscape, or a part of a divided screen. */
+const LOW_HEIGHT = 560;
+const ROOMY_HEIGHT = 700;
+
+/** Everything but the clip's text must fit into the window. So only that text follows the largest font sizes. */
+function useReviewRoom() {
+  const { height } = useWindowDimensions();
+  return { isLow: height < LOW_HEIGHT, largestFontScale: height < ROOMY_HEIGHT ? 1.3 : 1.5 };
 }
 
 const styles = StyleSheet.create({

@@ -12,6 +12,7 @@ import { createRequestStubs } from '../phone/network';
 import { createExpoStubs, serviceStubs, systemStubs } from '../phone/phone';
 import { ExpoSQLite } from '../phone/sqlite';
 import { loadLayout } from '../views/layout';
+import { Images } from '../views/images';
 import { loadTexts } from '../views/texts';
 import { createRenderer } from '../views/renderer';
 import { ViewTree } from '../views/viewTree';
@@ -32,6 +33,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
   /** The native objects behind the script's references to views and copied values. */
   const nativeState = new WeakMap<object, unknown>();
   const texts = await loadTexts();
+  const images = new Images(texts.kit);
   const views = new ViewTree(await loadLayout(texts), texts);
   const knownViews = namesOfViews(contract);
   const hasView = (name: string) => knownViews.has(name);
@@ -59,6 +61,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
     expo: {
       ...createExpoStubs(contract),
       ExpoFetchModule: fetchStubs,
+      ImageColors: { getColors: (address: string) => images.readColors(address) },
       ExpoSQLite,
       ...createFiles(mkdtempSync(join(tmpdir(), 'sonivex-phone-'))),
       ...stubs.expo,

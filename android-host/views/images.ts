@@ -4,6 +4,7 @@ import { get } from 'node:http';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { CanvasKit, Image } from 'canvaskit-wasm';
+import { findImageColors } from '../../src/platform/web/findImageColors';
 import { projectFolder } from '../../tools/projectFolder';
 
 const assets = join(projectFolder, 'assets');
@@ -24,6 +25,23 @@ export class Images {
       .catch(() => null);
     this.#loaded.set(uri, loading);
     return loading;
+  }
+
+  /** The main colours of a picture, as the phone's library finds them. */
+  async readColors(uri: string) {
+    const { kit } = this;
+    const image = await this.load(uri);
+    if (!image) throw new Error(`No picture at ${uri}`);
+    const surface = kit.MakeSurface(SAMPLE_SIZE, SAMPLE_SIZE)!;
+    const [width, height] = [image.width(), image.height()];
+    const all = kit.XYWHRect(0, 0, SAMPLE_SIZE, SAMPLE_SIZE);
+    const canvas = surface.getCanvas();
+    canvas.drawImageRect(image, kit.XYWHRect(0, 0, width, height), all, new kit.Paint());
+    const format = { colorType: kit.ColorType.RGBA_8888, alphaType: kit.AlphaType.Unpremul };
+    const size = { width: SAMPLE_SIZE, height: SAMPLE_SIZE, colorSpace: kit.ColorSpace.SRGB };
+    const pixels = canvas.readPixels(0, 0, { ...format, ...size }) as Uint8Array;
+    surface.delete();
+    return { platform: 'android', ...findImageColors(pixels) };
   }
 
   /** A drawing of the app's own: shapes in plain colours. */
@@ -53,6 +71,8 @@ export class Images {
   }
 }
 
+/** Colours are counted in a picture of this width and height. */
+const SAMPLE_SIZE = 48;
 /** A drawing begins with "<". */
 const LESS_THAN = 60;
 

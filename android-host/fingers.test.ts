@@ -54,6 +54,25 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     assert.deepEqual(removals, []);
   });
 
+  await t.test('a double press opens a question, and does not answer it', async () => {
+    app.open('/lists/21');
+    await app.see('Replace queue');
+    const button = app.placeOf('Replace queue')!;
+    const press = () => {
+      app.finger.down(button);
+      app.finger.up();
+    };
+    press();
+    await app.see('Replace episode queue?');
+    press();
+    await app.settle();
+    await app.see('Replace episode queue?');
+    // Later, a tap beside the question closes it.
+    await app.waitFor(() => app.finger.touchedAt(button)[0]?.node.props.testID === 'dialog-scrim', 'the scrim');
+    press();
+    await app.seeNo('Replace episode queue?');
+  });
+
   await t.test('the actions below a title stand in one row', async () => {
     const getMiddle = async (target: string) => {
       const { y, height } = app.views.boundsOf(await app.see(target));

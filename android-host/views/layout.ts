@@ -31,6 +31,11 @@ export async function loadLayout(texts: Texts) {
     const node = yoga.Node.createWithConfig(config);
     applyStyle(node, view.name, props);
     if (isTextView(view)) node.setMeasureFunc((room, mode) => texts.measure({ ...view, props }, room, modeOf(mode)));
+    // The window of a dialog is as large as the screen (`ReactModalHostView.onSizeChanged`).
+    if (view.name === 'RCTModalHostView') {
+      node.setWidth(screen.width);
+      node.setHeight(screen.height);
+    }
     if (view.name === 'TrueSheetView') {
       node.setWidth(screen.width);
       node.setHeight(tree.sheets.heightOf(view, naturalHeight(view, tree)));

@@ -2,6 +2,7 @@ import type { NavigationAction, ParamListBase, Router, StackNavigationState } fr
 import { shallow } from 'zustand/shallow';
 import { createLocateRequest } from '@/navigation/contentNavigation';
 import { isHeldBack } from '@/navigation/useLeaveGuard';
+import { DOUBLE_PRESS_MS } from '@/ui/tasks/doublePress';
 
 type StackState = StackNavigationState<ParamListBase>;
 type StackRoute = StackState['routes'][number];
@@ -68,8 +69,6 @@ function getRemovedPages(before: StackState, after: StackState): StackRoute[] {
   return getPages(before).filter(({ key }) => !kept.has(key));
 }
 
-/** No page opens on itself as soon as this. */
-const DOUBLE_TAP_MS = 500;
 /** When a page was last opened in the app stack, also from a modal page. */
 let openedAt = -Infinity;
 
@@ -79,7 +78,7 @@ export function withoutDoubleTaps(original: StackRouter): Partial<StackRouter> {
     getStateForAction(state, action, options) {
       const isForThisStack = !action.target || action.target === state.key;
       if (!isForThisStack || action.type !== 'PUSH') return original.getStateForAction(state, action, options);
-      if (Date.now() - openedAt < DOUBLE_TAP_MS && isInFront(state, action.payload as OpenPayload)) return state;
+      if (Date.now() - openedAt < DOUBLE_PRESS_MS && isInFront(state, action.payload as OpenPayload)) return state;
       openedAt = Date.now();
       return original.getStateForAction(state, action, options);
     },

@@ -4,6 +4,7 @@ import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
+import { SecondPressCover } from '../tasks/SecondPressCover';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import type { SelectOption } from './OptionChoiceGroup';
@@ -72,6 +73,7 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
         >
           <OptionList onChoose={onChoose} options={options} value={value} />
         </View>
+        <SecondPressCover opened />
       </View>
     </Modal>
   );

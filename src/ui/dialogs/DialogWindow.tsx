@@ -5,6 +5,8 @@ import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
+import { HASTY_MS } from '../tasks/doublePress';
+import { SecondPressCover } from '../tasks/SecondPressCover';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -21,9 +23,6 @@ export type ConfirmDialogOptions = {
   /** A notice has one button and asks nothing. */
   notice?: boolean;
 };
-
-/** Nobody reads a question so quickly. */
-const HASTY_MS = 300;
 
 type DialogWindowProps = { options: ConfirmDialogOptions; close: (result: boolean) => void };
 
@@ -47,7 +46,8 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
       transparent
       visible
     >
-      <View accessibilityViewIsModal style={styles.layer} testID="dialog">
+      {/* Without `collapsable`, Android would put the scrim behind this view, where no tap reaches it. */}
+      <View accessibilityViewIsModal collapsable={false} style={styles.layer} testID="dialog">
         <View
           aria-label={title}
           role="alertdialog"
@@ -93,6 +93,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
           style={[StyleSheet.absoluteFill, styles.scrim, { backgroundColor: colors.scrim }]}
           testID="dialog-scrim"
         />
+        <SecondPressCover opened={options} />
       </View>
     </Modal>
   );

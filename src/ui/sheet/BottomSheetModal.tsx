@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode, type RefObject } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DialogFocus } from '@/platform/DialogFocus';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
@@ -13,6 +13,7 @@ import {
   type WideSheetWidth,
 } from '../layout/sheetSize';
 import { usePageInFront } from '../pageInFront';
+import { SecondPressCover, useJustOpened } from '../tasks/SecondPressCover';
 import { primitiveColors } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ToastOutlet, useToastPlacement } from '../toast/ToastPlacement';
@@ -84,6 +85,9 @@ function MountedSheet({
     onClosed,
   });
   const drag = useSheetDrag(scrollableRef);
+  // On a phone, a sheet takes no touches until it stands.
+  const opened = Platform.OS === 'web' && visible && closes;
+  const isJustOpened = useJustOpened(opened);
 
   const keyboardHeight = useKeyboardHeight();
   const bottomInset = keyboardHeight > 0 ? 0 : windowInsets.bottom;
@@ -113,7 +117,7 @@ function MountedSheet({
       backgroundColor={colors.card}
       dimColor={isDark ? '#000000' : primitiveColors.ink}
       dimOpacity={isDark ? 0.58 : 0.42}
-      dismissible={dismissible && !onBack}
+      dismissible={dismissible && !onBack && !isJustOpened}
       draggable={drag.isDraggable}
       footer={
         footer ? (
@@ -169,6 +173,7 @@ function MountedSheet({
             >
               <DialogFocus>{children}</DialogFocus>
             </SheetContentContexts>
+            <SecondPressCover opened={opened} />
           </View>
         </GestureHandlerRootView>
       ) : null}

@@ -6,7 +6,11 @@ import { useAct, type PressedPage } from './useAct';
 
 const mockAlert = jest.fn();
 jest.mock('../dialogs/ConfirmDialogProvider', () => ({ useAlertDialog: () => mockAlert }));
-beforeEach(() => jest.clearAllMocks());
+let now = 0;
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.spyOn(performance, 'now').mockImplementation(() => now);
+});
 
 /** A task that ends when the test says so. */
 function createTask() {
@@ -25,6 +29,9 @@ test('a press shows at once that it runs, and a second one does nothing, whateve
   expect(star.run).toHaveBeenCalledTimes(1);
   await star.finish();
   expect(result.current.running).toEqual(['play']);
+  inReact(() => result.current.act('star', star.run)); // still the same double press
+  expect(star.run).toHaveBeenCalledTimes(1);
+  now += 1000;
   inReact(() => result.current.act('star', star.run));
   expect(star.run).toHaveBeenCalledTimes(2);
 });
@@ -84,6 +91,7 @@ test('who has left the page is not moved, but hears of a failure', async () => {
   await request.finish();
   expect(open).toHaveBeenCalledTimes(1);
 
+  now += 1000;
   request = createTask();
   inReact(() => result.current.act('make', make));
   leave();
@@ -91,6 +99,7 @@ test('who has left the page is not moved, but hears of a failure', async () => {
   expect(open).toHaveBeenCalledTimes(1);
   expect(mockAlert).not.toHaveBeenCalled();
 
+  now += 1000;
   request = createTask();
   inReact(() => result.current.act('make', make));
   leave();

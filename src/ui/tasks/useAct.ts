@@ -1,9 +1,10 @@
-import { useCallback, useContext, useEffect, useReducer, useState } from 'react';
+import { useCallback, useContext, useEffect, useReducer, useRef, useState } from 'react';
 import { NavigationContext } from 'expo-router/react-navigation';
 import { createScope, ScopeEndedError, type Scope } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '../dialogs/getUserFacingMessage';
+import { DOUBLE_PRESS_MS } from './doublePress';
 
 export type ActOptions = {
   /** The question before the task. The button shows that it runs only after a "yes". */
@@ -26,8 +27,10 @@ export type Act<Key> = (key: Key | null, task: (page: PressedPage) => unknown, o
  *
  * Before a task opens or closes a page, it asks whether the listener is still there: `if (!page.isOver()) router.back()`.
  *
- * A key that still runs, or whose question is open, ignores further presses. With `onlyOne`, so do all other keys. For a
- * setting the key is null: there the last press counts. A failure is told once, also if the listener has gone on.
+ * A key that still runs, or whose question is open, ignores further presses, and always the second one of a double press.
+ * With `onlyOne`, a key that runs holds all others back. For a setting the key is null: there the last press counts.
+ *
+ * A failure is told once, also if the listener has gone on.
  */
 export function useAct<Key extends string | number = string>({ onlyOne = false } = {}) {
   const { t } = useTranslation();
@@ -35,10 +38,16 @@ export function useAct<Key extends string | number = string>({ onlyOne = false }
   const getPage = usePageScope();
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const [tasks] = useState(() => ({ begun: new Set<Key>(), running: [] as readonly Key[], isRunningShown: false }));
+  /** The press whose task has ended well. */
+  const latest = useRef<{ key: Key; pressedAt: number } | null>(null);
 
   const act = useCallback<Act<Key>>(
     (key, task, { ask, title = t('common.loadError'), reason, tell } = {}) => {
-      if (key !== null && (onlyOne ? tasks.begun.size > 0 : tasks.begun.has(key))) return;
+      const pressedAt = performance.now();
+      if (key !== null) {
+        if (onlyOne ? tasks.begun.size > 0 : tasks.begun.has(key)) return;
+        if (latest.current?.key === key && pressedAt - latest.current.pressedAt < DOUBLE_PRESS_MS) return;
+      }
       const show = (running: readonly Key[]) => {
         tasks.running = running;
         if (tasks.isRunningShown) redraw();
@@ -48,6 +57,7 @@ export function useAct<Key extends string | number = string>({ onlyOne = false }
         if (ask && !(await ask())) return;
         if (key !== null) show([...tasks.running, key]);
         await task(page);
+        if (key !== null) latest.current = { key, pressedAt };
       };
       if (key !== null) tasks.begun.add(key);
       run()

@@ -79,9 +79,12 @@ journey('a tap on the sentence that is heard puts the timing right, wherever the
   await app.see(spokenMark(app));
   await app.fling('up', { on: 'episode-transcript-list', distance: 500 });
   await app.tap(app.find('episode-transcript-tools').getByLabel('More actions'));
+  const getTop = async () => (await app.find('transcript-sentence-8').boundingBox())?.y;
+  const before = await getTop();
   await app.tap('Adjust sync');
   const instruction = app.page.getByText(/tap the sentence you hear/).last();
   await app.see(instruction);
+  expect(await getTop()).toBe(before);
   await app.tap('transcript-sentence-8');
   await app.see('transcript-marker-8');
   await app.seeNo(instruction);

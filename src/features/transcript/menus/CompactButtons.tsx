@@ -45,6 +45,7 @@ type CompactMenuItemProps = { icon: AppIcon; label: string; onPress: () => void;
 
 /** With larger text the menu would not fit beside its button. */
 export const LARGEST_MENU_FONT_SCALE = 1.6;
+export const MENU_ITEM_HEIGHT = 42;
 
 /** One of several entries below each other. */
 export function CompactMenuItem({ icon: Icon, label, onPress, disabled = false }: CompactMenuItemProps) {
@@ -84,7 +85,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.sm,
     flexDirection: 'row',
     gap: spacing.sm,
-    minHeight: 42,
+    minHeight: MENU_ITEM_HEIGHT,
     paddingHorizontal: spacing.sm,
   },
   pressed: { opacity: 0.65 },

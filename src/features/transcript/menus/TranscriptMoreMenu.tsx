@@ -15,10 +15,16 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
-import { CompactMenuItem, LARGEST_MENU_FONT_SCALE } from './CompactButtons';
+import { CompactMenuItem, LARGEST_MENU_FONT_SCALE, MENU_ITEM_HEIGHT } from './CompactButtons';
+
+type TranscriptMoreMenuProps = {
+  /** There is no room below the tools. Without a vertical bar only. */
+  isAbove: boolean;
+  verticalBarEdge: VerticalBarEdge;
+};
 
 /** Opens beside the tools, away from the edge that they stand at. */
-export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: VerticalBarEdge }) {
+export function TranscriptMoreMenu({ isAbove, verticalBarEdge }: TranscriptMoreMenuProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const surface = useFloatingSurfaceColor();
@@ -39,7 +45,7 @@ export function TranscriptMoreMenu({ verticalBarEdge }: { verticalBarEdge: Verti
       style={[
         styles.menu,
         { backgroundColor: surface, borderColor: colors.border, width: MENU_WIDTH * fontScale },
-        verticalBarEdge ? styles[verticalBarEdge] : styles.below,
+        verticalBarEdge ? styles[verticalBarEdge] : isAbove ? styles.above : styles.below,
       ]}
       testID="episode-transcript-more-menu"
     >
@@ -76,9 +82,12 @@ function getTranscriptAsText(items: TranscriptItem[]): string {
 }
 
 const MENU_WIDTH = 196;
+/** With its distance from the tools. */
+export const TRANSCRIPT_MENU_HEIGHT = 3 * MENU_ITEM_HEIGHT + 4 * spacing.xxs;
 const BESIDE = RAIL_TAB_BAR_WIDTH + spacing.xs;
 
 const styles = StyleSheet.create({
+  above: { bottom: FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs, right: -1 },
   below: { right: -1, top: FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs },
   divider: { height: StyleSheet.hairlineWidth, marginHorizontal: spacing.xs },
   left: { bottom: 0, left: BESIDE },

@@ -1,5 +1,6 @@
 import LocateIcon from 'lucide-react-native/icons/locate';
 import SearchIcon from 'lucide-react-native/icons/search';
+import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AnimatedStyle } from 'react-native-reanimated';
 import { useTranslation } from '@/locales/useTranslation';
@@ -7,12 +8,16 @@ import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { FloatingContentTools, type FloatingToolsPlace } from '../floating/FloatingContentTools';
 import { FloatingToolButton, FloatingToolSlot } from '../floating/FloatingToolButton';
 import { ReaderContext, useReaderPage, useReaderState } from '../reader/ReaderContext';
-import { TranscriptMoreMenu } from './TranscriptMoreMenu';
+import { TRANSCRIPT_MENU_HEIGHT, TranscriptMoreMenu } from './TranscriptMoreMenu';
 
-type TranscriptToolsProps = FloatingToolsPlace & { style: StyleProp<AnimatedStyle<ViewStyle>> };
+type TranscriptToolsProps = FloatingToolsPlace & {
+  /** The free height below the tools. */
+  getRoomBelow: () => number;
+  style: StyleProp<AnimatedStyle<ViewStyle>>;
+};
 
 /** Search, more actions, and the way back to what is heard. */
-export function TranscriptTools(props: TranscriptToolsProps) {
+export function TranscriptTools({ getRoomBelow, ...props }: TranscriptToolsProps) {
   const { t } = useTranslation();
   const page = useReaderPage();
   const { reader } = page;
@@ -20,6 +25,11 @@ export function TranscriptTools(props: TranscriptToolsProps) {
     hasLeft: isInPlayer && !isFollowing,
     isMenuOpen: panel === 'menu',
   }));
+  const [isMenuAbove, setMenuAbove] = useState(false);
+  const openMenu = () => {
+    setMenuAbove(getRoomBelow() < TRANSCRIPT_MENU_HEIGHT);
+    reader.openPanel('menu');
+  };
   return (
     <FloatingContentTools {...props} portalName="transcript-tools" testID="episode-transcript-tools">
       {/* The tools may be rendered in another host, outside the page's context. */}
@@ -33,7 +43,7 @@ export function TranscriptTools(props: TranscriptToolsProps) {
           active={isMenuOpen}
           icon={EllipsisIcon}
           label={t('common.moreActions')}
-          onPress={() => (isMenuOpen ? reader.closePanel() : reader.openPanel('menu'))}
+          onPress={() => (isMenuOpen ? reader.closePanel() : openMenu())}
         />
         {hasLeft && (
           <FloatingToolSlot>
@@ -45,7 +55,7 @@ export function TranscriptTools(props: TranscriptToolsProps) {
             />
           </FloatingToolSlot>
         )}
-        {isMenuOpen && <TranscriptMoreMenu verticalBarEdge={props.verticalBarEdge} />}
+        {isMenuOpen && <TranscriptMoreMenu isAbove={isMenuAbove} verticalBarEdge={props.verticalBarEdge} />}
       </ReaderContext>
     </FloatingContentTools>
   );

@@ -6,7 +6,7 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Short: between the tools, a half line of text would catch the eye at each step. */
-const FADE = 12;
+const FADE = 6;
 const STOPS = [
   [0, 1],
   [1, 0],

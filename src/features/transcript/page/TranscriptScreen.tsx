@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SummaryChapter, SummaryChapterPart } from '@/core/content/episodeSummary';
+import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
 import { spacing } from '@/ui/theme';
 import { ChapterNavigation } from '../chapters/ChapterNavigation';
@@ -77,6 +78,7 @@ export const TranscriptScreen = memo(function TranscriptScreen({
   });
   useTranscriptKeys(keyboardActive, height);
   const { toolsReserve, topInset } = frame;
+  const bottomLimit = height - frame.footerHeight + spacing.xxl;
   const listHeader = useMemo(
     () => (
       <>
@@ -107,6 +109,7 @@ export const TranscriptScreen = memo(function TranscriptScreen({
       />
       <FloatingParts
         chapterSheet={{ chapterParts, chapters, translationChapterParts, translationChapters }}
+        bottomLimit={bottomLimit}
         frame={frame}
         roomAbove={topInset - (compactHeaderInset ?? 0)}
         toolsHost={verticalBarToolsHost}
@@ -114,7 +117,7 @@ export const TranscriptScreen = memo(function TranscriptScreen({
       />
       <LocatingOverlay />
       <SentenceMenu
-        bottomLimit={height - frame.footerHeight + spacing.xxl}
+        bottomLimit={bottomLimit}
         onCreateClip={onCreateClip}
         onShare={onShare}
         topLimit={topInset}
@@ -127,6 +130,8 @@ export const TranscriptScreen = memo(function TranscriptScreen({
 });
 
 type FloatingPartsProps = {
+  /** Menus end above it. */
+  bottomLimit: number;
   chapterSheet: Omit<ChapterSheetProps, 'currentIndex'>;
   frame: ReadingFrame;
   roomAbove: number;
@@ -135,7 +140,14 @@ type FloatingPartsProps = {
 };
 
 /** The chapter's pill and the tools; while the listener adjusts the timing, a notice takes their place. */
-function FloatingParts({ chapterSheet, frame, roomAbove, toolsHost, verticalBarEdge }: FloatingPartsProps) {
+function FloatingParts({
+  bottomLimit,
+  chapterSheet,
+  frame,
+  roomAbove,
+  toolsHost,
+  verticalBarEdge,
+}: FloatingPartsProps) {
   const isAdjusting = useReaderState((state) => state.isAdjusting);
   const { column, gapAboveTools, insets, rail } = frame;
   const hasChapters = chapterSheet.chapters.length > 0;
@@ -157,6 +169,7 @@ function FloatingParts({ chapterSheet, frame, roomAbove, toolsHost, verticalBarE
       )}
       <TranscriptTools
         contentRight={column.right}
+        getRoomBelow={() => bottomLimit - rail.getTop() - FLOATING_CONTENT_TOOLS_HEIGHT}
         hostName={toolsHost}
         insets={insets}
         style={isBesideRail ? rail.standingStyle : rail.ridingStyle}

@@ -39,5 +39,6 @@ export function useFloatingRail(
     transform: [{ translateY: highest.get() }],
   }));
   const standingStyle = useAnimatedStyle(() => ({ opacity: ready.get() }));
-  return { coverStyle, highest, line, onHeaderLayout, ridingStyle, scrollOffset, standingStyle };
+  const getTop = () => Math.max(highest.get(), line.get());
+  return { coverStyle, getTop, highest, line, onHeaderLayout, ridingStyle, scrollOffset, standingStyle };
 }

@@ -78,7 +78,7 @@ function StarterCard({ icon: Icon, isWide, onPress, subtitle, title }: StarterCa
       </View>
       <View style={styles.texts}>
         <AppText variant="label">{title}</AppText>
-        <AppText color="muted" numberOfLines={2} textBreakStrategy="balanced" variant="caption">
+        <AppText color="muted" fits={2} textBreakStrategy="balanced" variant="caption">
           {subtitle}
         </AppText>
       </View>

@@ -1,4 +1,5 @@
 import type { PlaybackItem } from './playbackItem';
+import type { PlayerHost } from './player/PlayerHost';
 
 const VIDEO_LINK_TYPES = ['youtube', 'video', 'mp4', 'm4v', 'webm'];
 
@@ -7,6 +8,10 @@ export function isCarAudioItem({ linkType, mediaType, uri }: Pick<PlaybackItem, 
   if (mediaType !== 'audio' || VIDEO_LINK_TYPES.includes(linkType?.toLowerCase() ?? '')) return false;
   return !isVideoAddress(uri);
 }
+
+/** A car is connected that can't play this item. */
+export const isRefusedByCar = ({ car }: Pick<PlayerHost, 'car'>, item: PlaybackItem): boolean =>
+  car.isConnected() && !isCarAudioItem(item);
 
 function isVideoAddress(uri: string): boolean {
   try {

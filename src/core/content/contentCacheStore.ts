@@ -1,5 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
+import { answerWithin } from '@/core/answerWithin';
 import type { EpisodeContent } from '@/core/client/records/episodes';
+import { systemClock } from '@/core/clock';
 import { isDamage } from '@/core/database/damagedDatabase';
 import { inTransaction, runInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
@@ -63,7 +65,10 @@ export function createContentCache(openFile: () => Promise<SQLiteDatabase>, dele
       if (!version) return fetchContent();
       const place = { episodeId, language };
       const clearingsBefore = clearings;
-      const kept = await withinLimit(read(place, version).catch(logFailure('Failed to read episode content cache')));
+      // If the disk is slow, the service may be quicker.
+      const kept = await answerWithin(systemClock, READ_LIMIT_MS, () => read(place, version)).catch(
+        logFailure('Failed to read episode content cache'),
+      );
       if (kept) return kept;
 
       const content = await fetchContent();
@@ -91,14 +96,3 @@ const logFailure = (where: string) => (error: unknown) => {
   noteFailure(where, error);
   return null;
 };
-
-/** Gives null if the disk is slow. The service is then asked, since it may be quicker. */
-function withinLimit<Result>(reading: Promise<Result | null>): Promise<Result | null> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(null), READ_LIMIT_MS);
-    void reading.then((result) => {
-      clearTimeout(timer);
-      resolve(result);
-    });
-  });
-}

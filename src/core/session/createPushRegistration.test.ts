@@ -108,7 +108,7 @@ test('of calls during a run only the last counts, and a request ends after ten s
   const first = app.syncPushRegistration('mira', 'token', 'android');
   await world.clock.advance(0);
   const others = ['noor', 'ines', 'mira'].map((userId) => app.syncPushRegistration(userId, 'token', 'android'));
-  const ended = expect(first).rejects.toThrow('Aborted');
+  const ended = expect(first).rejects.toThrow('No answer in time');
   world.answer = () => ({ registered: true });
   await world.clock.advance(10_000);
   await ended;

@@ -1,3 +1,4 @@
+import { answerWithin } from '@/core/answerWithin';
 import type { ServiceClient } from '@/core/client/typedClient';
 import type { Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
@@ -79,7 +80,7 @@ export function createPushRegistration(services: PushRegistrationServices) {
     for (const { installationId, environment, revocationKey } of [...state.pending]) {
       const device = { installationId, environment, revocationKey };
       try {
-        await withinLimit((signal) =>
+        await answerWithin(clock, PUSH_REQUEST_TIMEOUT_MS, (signal) =>
           apiClient.POST('/api/no-auth/notifications/unregister', { body: { device }, signal }),
         );
       } catch (error) {
@@ -99,7 +100,7 @@ export function createPushRegistration(services: PushRegistrationServices) {
   ): Promise<void> {
     const { installationId } = state;
     const device = { accountId: userId, installationId, environment, revocationKey, token, platform };
-    const { data } = await withinLimit((signal) =>
+    const { data } = await answerWithin(clock, PUSH_REQUEST_TIMEOUT_MS, (signal) =>
       apiClient.POST('/api/user/notifications/device', { body: { device }, signal }),
     );
     if (data?.registered !== true) throw new Error('Could not register notifications');
@@ -107,16 +108,6 @@ export function createPushRegistration(services: PushRegistrationServices) {
     // The service keeps one registration for each installation, so this one has replaced the older ones.
     state.pending = [];
     await savePushState(store, stateKey, state);
-  }
-
-  async function withinLimit<Result>(send: (signal: AbortSignal) => Promise<Result>): Promise<Result> {
-    const limit = new AbortController();
-    const stopTimer = clock.after(PUSH_REQUEST_TIMEOUT_MS, () => limit.abort());
-    try {
-      return await send(limit.signal);
-    } finally {
-      stopTimer();
-    }
   }
 
   return {

@@ -6,17 +6,16 @@ import { findStoredAudio } from './storedAudio';
 
 /** The downloads for the player. */
 export function createPlayerDownloads({ state, operations }: OfflineDownloads): PlayerDownloads {
-  const isReady = () => state.getState().userId === null || state.getState().isLoaded;
   return {
-    isReady,
-    subscribe(listener) {
-      let wasReady = isReady();
-      return state.subscribe(() => {
-        if (isReady() === wasReady) return; // a running download reports ten times a second
-        wasReady = !wasReady;
-        listener();
-      });
+    isReady(userId) {
+      const opened = state.getState();
+      return opened.userId === userId && (userId === null || opened.isLoaded);
     },
+    subscribe: (listener) =>
+      state.subscribe((now, before) => {
+        // A running download reports ten times a second.
+        if (now.userId !== before.userId || now.isLoaded !== before.isLoaded) listener();
+      }),
     async findAudio(episodeId) {
       const entry = findDownload(state.getState().episodes, episodeId);
       const file = await findStoredAudio(entry?.audio ?? null);

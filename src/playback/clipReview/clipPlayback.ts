@@ -2,7 +2,7 @@ import { answerWithin } from '@/core/answerWithin';
 import type { ClipPlaybackRequest } from '@/core/client/paths/clips';
 import type { ClipPlaybackContext, ClipPlaybackItem, ClipPlaybackMetadata } from '@/core/client/records/clips';
 import { refusedAs, RefusalError } from '@/core/client/refusal';
-import { isCarAudioItem } from '../carAudio';
+import { isRefusedByCar } from '../carAudio';
 import type { PlaybackItem } from '../playbackItem';
 import { ANSWER_LIMIT_MS } from '../player/choices';
 import type { PlayerHost } from '../player/PlayerHost';
@@ -63,7 +63,7 @@ export async function resolveClipPlaybackItem(
   id: number,
 ): Promise<PlaybackItem> {
   const item = toClipPlaybackItem(await readClip({ apiClient, clock }, id));
-  if (car.isConnected() && !isCarAudioItem(item)) throw new ClipUnavailableError('This Clip is not audio');
+  if (isRefusedByCar({ car }, item)) throw new ClipUnavailableError('This Clip is not audio');
   return item;
 }
 

@@ -44,8 +44,8 @@ export type ClipReviewErrorKey =
  * What the player needs of the downloads service. `playback` can't import that service, so the media root passes it in.
  */
 export type PlayerDownloads = {
-  /** The signed-in account's downloads have been read. */
-  isReady: () => boolean;
+  /** The downloads of this account have been read. After a sign-in, the player may ask before they are opened. */
+  isReady: (userId: string | null) => boolean;
   subscribe: (listener: () => void) => () => void;
   /** The audio file of a downloaded episode, once size and digest are checked; null when it can't be played. */
   findAudio: (episodeId: string) => Promise<{ uri: string; coverUri: string | null } | null>;

@@ -48,6 +48,7 @@ export function PlayerProvider({ car, children, downloads }: HandedIn & { childr
       for (const engine of Object.values(host.engines)) engine.release();
     };
   }, [host, parts]);
+  // Effects of a child run first. So the player still writes the place of a download before the downloads change hands.
   useAccountOpener(openAccount);
 
   return (

@@ -4,7 +4,7 @@ import { normalizeArtworkUrl } from '@/core/links/artworkUrl';
 import { ignoreScopeEnd, ScopeEndedError } from '@/core/scope';
 import { resolveEpisodePlaybackItem } from '../audioSources';
 import { createPlaybackAudioCache, isCacheable } from '../cache/playbackAudioCache';
-import { isCarAudioItem } from '../carAudio';
+import { isRefusedByCar } from '../carAudio';
 import { EMPTY_REPORT, type PlaybackEngine } from '../engine/PlaybackEngine';
 import { notifyEpisodeFeedUnavailable } from '../failureChannels';
 import type { PlaybackItem } from '../playbackItem';
@@ -26,7 +26,6 @@ export function createPlayer(host: CoreHost): Player {
   const choices = createChoices();
 
   const getEngine = () => engines[getState().current?.mediaType ?? 'audio'];
-  const isRefusedByCar = (item: PlaybackItem) => host.car.isConnected() && !isCarAudioItem(item);
 
   const player: Player = {
     get state() {
@@ -39,7 +38,7 @@ export function createPlayer(host: CoreHost): Player {
     beginFollowUp: choices.beginFollowUp,
 
     loadItem(choice, item, { autoplay = true, rate, withoutCacheSession = false } = {}) {
-      if (choice.isOver() || !item.uri || isRefusedByCar(item)) return;
+      if (choice.isOver() || !item.uri || isRefusedByCar(host, item)) return;
       choices.settle(choice);
       clearClipCapture();
       const { cacheSession, feedUnavailableEpisodeIds, loadEpoch, youtubeAutoShowVersion } = getState();
@@ -90,7 +89,7 @@ export function createPlayer(host: CoreHost): Player {
     async loadEpisode(choice, item, { list, ...options } = {}) {
       const load = async () => {
         const resolved = await player.resolveEpisodePlaybackItem(choice, item);
-        if (choice.isOver() || isRefusedByCar(resolved)) return false;
+        if (choice.isOver() || isRefusedByCar(host, resolved)) return false;
         if (list) {
           const items = list.length > 0 ? list : [resolved];
           const index = items.findIndex(({ id }) => id === resolved.id);
@@ -159,7 +158,7 @@ export function createPlayer(host: CoreHost): Player {
         notifyEpisodeFeedUnavailable(current!.episodeId!);
         return;
       }
-      if (!current || isRefusedByCar(current)) return;
+      if (!current || isRefusedByCar(host, current)) return;
       change('command', {
         wantsToPlay: true,
         ...(current.mediaType === 'audio' && !status.playing

@@ -1,4 +1,4 @@
-import { isCarAudioItem } from '../carAudio';
+import { isRefusedByCar } from '../carAudio';
 import { suspendVideoEngine } from '../engine/videoEngine';
 import type { Player } from './Player';
 import type { PlayerHost } from './PlayerHost';
@@ -13,7 +13,7 @@ export function pausePicturesInCar(
 ): () => void {
   const look = () => {
     const { current } = player.state;
-    if (!current || !car.isConnected() || isCarAudioItem(current)) return;
+    if (!current || !isRefusedByCar({ car }, current)) return;
     player.pause();
     if (current.mediaType === 'video') suspendVideoEngine(getVideoPlayer());
   };

@@ -63,7 +63,7 @@ export function createPlayerParts(host: PlayerHost) {
 }
 
 function followDownloads(player: Player, { downloads }: Pick<PlayerHost, 'downloads'>): () => void {
-  const look = () => player.change('restore', { downloadsReady: downloads.isReady() });
+  const look = () => player.change('restore', { downloadsReady: downloads.isReady(player.state.account.userId) });
   look();
   return downloads.subscribe(look);
 }

@@ -1,6 +1,6 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { ignoreScopeEnd } from '@/core/scope';
-import { isCarAudioItem } from '../carAudio';
+import { isRefusedByCar } from '../carAudio';
 import {
   EPISODE_QUEUE_CAPACITY,
   toLocalQueueItem,
@@ -28,8 +28,6 @@ type Parts = { edits: QueueEdits; places: Places; played: PlayedEpisodes; sessio
  * Starts episodes. None waits for the service's queue: `followQueueHead` makes the playing episode its head afterwards.
  */
 export function createQueuePlayback(player: Player, host: PlayerHost, { edits, places, played, session }: Parts) {
-  const isRefusedByCar = (item: PlaybackItem) => host.car.isConnected() && !isCarAudioItem(item);
-
   async function play(choice: PlayerChoice, item: PlaybackItem): Promise<void> {
     if (await player.loadEpisode(choice, item, { list: [item] })) player.markClipActivityStart();
   }
@@ -82,7 +80,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
   async function playNext(choice: PlayerChoice): Promise<void> {
     const { account, current } = player.state;
     const { items, index } = getPlayListView(player.state);
-    const next = items.findIndex((item, place) => place > index && !isRefusedByCar(item));
+    const next = items.findIndex((item, place) => place > index && !isRefusedByCar(host, item));
     const isQueued = account.userId !== null && isOnlineEpisode(current) && current.episodeSeq !== null;
     // `followQueueHead` waits until both are done.
     await edits.whileBusy(async () => {

@@ -57,6 +57,33 @@ test('without network, a download is restored and plays', async () => {
   expect(after.player.state.status).toMatchObject({ currentTime: 88, playing: true });
 });
 
+test('a download is restored though the player hears of the account first', async () => {
+  const before = await startPhone('late downloads');
+  await until(() => before.player.state.current);
+  before.stop();
+  const { database } = before;
+  await savePlaybackSession(database, session({ position: 5 }));
+  let openedFor: string | null = null;
+  let tell = () => {};
+  const phone = await startPhone('late downloads', {
+    database,
+    downloads: {
+      ...downloads,
+      isReady: (userId) => userId === openedFor,
+      findAudio: async () => (openedFor === MIRA ? downloads.findAudio() : null),
+      subscribe: (listener) => {
+        tell = listener;
+        return () => {};
+      },
+    },
+  });
+  await until(() => phone.player.state.serverQueue.data);
+  openedFor = MIRA;
+  tell();
+  await until(() => isRestored(phone));
+  expect(phone.player.state.current?.id).toBe(download.id);
+});
+
 test('if the file of a download is missing, the queue’s head is loaded instead', async () => {
   const phone = await startPhone('gone');
   await until(() => phone.player.state.current);

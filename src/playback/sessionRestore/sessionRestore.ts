@@ -27,7 +27,7 @@ export function createSessionRestore(player: Player, host: PlayerHost, { clipRev
   function restorePlaybackSession(): void {
     const { account, clipReviewBusy, current, preparing } = player.state;
     const { userId } = account;
-    if (!account.initialized || !downloads.isReady()) return;
+    if (!account.initialized || !downloads.isReady(userId)) return;
     const isFirst = startedScope !== userId;
     const isStarting = isFirst && (clipReviewBusy || preparing !== null);
     if (userId === null || current !== null || isStarting) {

@@ -18,3 +18,7 @@ test.each([
 test('a long mail address may break after its "@"', () => {
   expect(keepWords('Email support@example.com').split('\u200b')).toEqual(['Email support@', 'example.com']);
 });
+
+test('no line begins with "·"', () => {
+  expect(keepWords('Sent · Jan 2 · Manual').split(/[ \n]/)).toEqual(['Sent\u00a0·', 'Jan', '2\u00a0·', 'Manual']);
+});

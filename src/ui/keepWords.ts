@@ -23,7 +23,11 @@ const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 const LONG_ADDRESS = /(?<=[\w.+-]{2}@)(?=[\w.-]{10})/g;
 const MAY_BREAK = '\u200b';
 
-const BREAKS = /\s+|\u200b|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
+/** A line may end with "·", but doesn't begin with it. */
+const BEFORE_DOT = / (?=· )/g;
+const NO_BREAK_SPACE = '\u00a0';
+
+const BREAKS = /[^\S\u00a0]+|\u200b|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
 
 type Words = { joined: string; count: number };
 const known = new Map<string, Words>();
@@ -36,7 +40,8 @@ function readWords(text: string): Words {
       .replace(inside, JOINER)
       .replace(LONG_PHRASE, (phrase) => phrase.replace(SEAM, ''))
       .replace(POLITE_END, '')
-      .replace(LONG_ADDRESS, MAY_BREAK);
+      .replace(LONG_ADDRESS, MAY_BREAK)
+      .replace(BEFORE_DOT, NO_BREAK_SPACE);
     words = { joined, count: (joined.match(BREAKS)?.length ?? 0) + 1 };
     if (known.size > 500) known.clear();
     known.set(text, words);
@@ -49,7 +54,7 @@ function readWords(text: string): Words {
  * tear words apart.
  */
 export function keepWords(text: string): string {
-  if (!/[@\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
+  if (!/[@·\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
   const { joined, count } = readWords(text);
   return count > 1 ? joined : text;
 }

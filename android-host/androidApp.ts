@@ -118,12 +118,13 @@ export class AndroidApp {
   hasOfferedDocument(): boolean {
     return existsSync(filePicker.path);
   }
-  /** The back key. A dialog has a window of its own, which gets the key first. */
+  /** The back key. The keyboard gets it first, then a dialog, which has a window of its own. */
   back(): void {
     const dialog = readWindows(this.views)
       .filter(({ node }) => node.name === 'RCTModalHostView')
       .at(-1);
-    if (dialog) this.views.emit(dialog.node, 'topRequestClose');
+    if (this.views.keyboard.height) this.views.keyboard.hide();
+    else if (dialog) this.views.emit(dialog.node, 'topRequestClose');
     else this.runtime.sendEvent('hardwareBackPress');
   }
   /** Sends an event of the push service. */
@@ -164,11 +165,13 @@ export class AndroidApp {
     this.finger.up();
     return followers;
   }
+  /** Whether the view can be read and touched as a whole, without scrolling and with the keyboard as it is. */
+  isInSight = (target: Target): boolean => [0.02, 0.98].every((y) => this.placeOf(target, [0.5, y]) !== undefined);
   /** Writes into a field. */
   async write(target: Target, text: string): Promise<void> {
     await this.tap(target);
     const field = withInnerNodes((await this.#seeView(target)).node).find(({ name }) => name === 'AndroidTextInput')!;
-    this.views.emit(field, 'topFocus', { text });
+    this.views.keyboard.focus(field);
     this.views.emit(field, 'topChange', { text, eventCount: ++this.#writtenTexts });
   }
   #writtenTexts = 0;
@@ -206,12 +209,16 @@ export class AndroidApp {
   async #reach(target: Target, share?: [x: number, y: number]): Promise<Point> {
     const find = () => {
       const point = this.placeOf(target, share);
-      if (!point) this.#findViews(target).some((view) => this.#scrollTo(view));
+      if (!point && !this.#findViews(target).some((view) => this.#scrollTo(view)) && this.#isUnderKeyboard(target))
+        this.views.keyboard.hide();
       return point;
     };
     const name = typeof target === 'string' ? target : target.name;
     return this.waitFor(find, () => `${name}, where a finger can reach it. It would touch: ${this.#cover}`);
   }
+  #isUnderKeyboard = (target: Target) =>
+    this.views.keyboard.height > 0 &&
+    this.#findViews(target).some((view) => toScreen(view, { x: 0, y: view.height / 2 }).y >= this.views.keyboard.top);
   #cover = 'nothing';
   /** Where a finger touches this view now. Undefined if something lies over it. */
   placeOf(target: Target, [x, y]: [x: number, y: number] = [0.5, 0.5]): Point | undefined {
@@ -283,6 +290,7 @@ export class AndroidApp {
     this.openScreens();
   }
   closeScreens(): void {
+    this.views.keyboard.forget();
     this.#closeRoot(surfaces.screens);
   }
   /** In builds with the native audio module, the module does this. */

@@ -28,6 +28,7 @@ export class Finger {
 
   /** What a finger would touch there, from the inside out. Nothing while a sheet opens or closes. */
   touchedAt(point: Point): NativeView[] {
+    if (point.y >= this.tree.keyboard.top && this.tree.keyboard.height) return [];
     return this.#search(point)?.hits.map(({ view }) => view) ?? [];
   }
 
@@ -111,7 +112,10 @@ class Stroke {
   }
 
   end(): void {
-    if (!this.#isCancelled) this.#touch('topTouchEnd');
+    if (!this.#isCancelled) {
+      this.#touch('topTouchEnd');
+      if (this.#target?.name === 'AndroidTextInput') this.tree.keyboard.focus(this.#target);
+    }
     this.#gestures?.up();
     const way = this.#way;
     if (!this.hits.length && Math.hypot(way.x, way.y) < TOUCH_SLOP) this.tree.sheets.tapShade(this.window.node);

@@ -44,6 +44,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
   views.onEvent = (view, type, payload) => worklets.sendEvent(type.replace(/^top/, 'on'), view.tag, payload);
 
   const sendEvent = (event: string, body?: unknown) => void callScript('RCTDeviceEventEmitter', 'emit', event, body);
+  views.keyboard.tell = sendEvent;
   const { calls, getTurboModule, expo } = createNativeModules(contract, {
     turbo: {
       ...systemStubs,

@@ -51,6 +51,11 @@ class Painter {
       if (window.node.name === 'TrueSheetView') this.#drawSheet(window);
       else this.#draw(window);
     }
+    const { height, top } = this.tree.keyboard;
+    if (height) {
+      const keyboard = this.#kit.XYWHRect(0, top, screen.width, height);
+      this.#paint(screen.isDark ? 0xff2c2c30 : 0xffd5d7dc, undefined, (paint) => this.canvas.drawRect(keyboard, paint));
+    }
     this.#drawSystemBars();
   }
 

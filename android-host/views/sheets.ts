@@ -47,8 +47,11 @@ export class Sheets {
   has = ({ tag }: ViewNode) => this.#find(tag) !== undefined;
   isMoving = ({ tag }: ViewNode) => ['opening', 'closing'].includes(this.#find(tag)?.phase ?? '');
   rankOf = ({ tag }: ViewNode) => this.#shown.findIndex((sheet) => sheet.tag === tag);
-  topOf = (view: ViewNode) =>
-    this.tree.screen.height - this.tree.boxOf(view).height + (this.#find(view.tag)?.pulled ?? 0);
+  topOf(view: ViewNode): number {
+    const top = this.tree.screen.height - this.tree.boxOf(view).height;
+    // The keyboard lifts the sheet, as far as there is room.
+    return Math.max(Math.min(top, insets.top), top - this.tree.keyboard.height) + this.pulledOf(view);
+  }
 
   /** The height that the sheet gives its content. `natural` is the height of the content without a limit. */
   heightOf({ tag, props }: ViewNode, natural: number): number {
@@ -58,8 +61,19 @@ export class Sheets {
     return Math.min(wanted, props.maxContentHeight || Infinity, height - insets.top);
   }
 
-  /** A footer that floats over the content extends the end of the scroll view below it. */
+  /** What lies over the end of a sheet's scroll view extends it: a footer that floats, and the keyboard. */
   scrollInsetOf(scroller: ViewNode): number {
+    return Math.max(this.#footerOver(scroller), this.#keyboardOver(scroller));
+  }
+  #keyboardOver(scroller: ViewNode): number {
+    const sheet = this.#shown
+      .map(({ tag }) => this.tree.get(tag))
+      .find((view) => view?.props.scrollableHandle === scroller.tag);
+    if (!sheet || !this.tree.keyboard.height) return 0;
+    const end = this.topOf(sheet) + this.tree.boxOf(sheet).height - this.#gapBelow(scroller, sheet);
+    return Math.max(0, end - this.tree.keyboard.top);
+  }
+  #footerOver(scroller: ViewNode): number {
     for (const { tag } of this.#shown) {
       const sheet = this.tree.get(tag);
       if (sheet?.props.scrollableHandle !== scroller.tag) continue;

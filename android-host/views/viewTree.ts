@@ -1,6 +1,7 @@
 import { setTimeout } from 'node:timers';
 import { getFrame, insets, screen } from '../phone/screen';
 import { apply, matrixOf, type Point } from './matrix';
+import { Keyboard } from './keyboard';
 import { Pagers } from './pagers';
 import { isScrollView, Scrollers } from './scrollers';
 import { Sheets } from './sheets';
@@ -41,6 +42,7 @@ export class ViewTree {
   readonly scrollers = new Scrollers(this);
   readonly pagers = new Pagers(this);
   readonly sheets = new Sheets(this);
+  readonly keyboard = new Keyboard(this);
   /** Called with every event, as the renderer is. Used by worklets. */
   onEvent?: (view: ViewNode, type: string, payload: object) => void;
   /** Set by the renderer. */
@@ -73,6 +75,7 @@ export class ViewTree {
     this.sheets.commit(all);
     this.layout.run(surface, views, this);
     this.scrollers.commit();
+    this.keyboard.commit(all);
     this.after(0, () => this.#reportSizes(surface));
     this.#reportPages(all);
   }
@@ -194,6 +197,7 @@ export class ViewTree {
     return view.name === 'RNCViewPager' ? this.pagers : undefined;
   }
   command(view: ViewNode, name: string, args: any[]): void {
+    if (view.name === 'AndroidTextInput') this.keyboard.command(view, name);
     this.moverOf(view)?.command(view, name, args);
   }
 

@@ -19,8 +19,8 @@ const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
 const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 
-/** A long mail address may break after its "@". Otherwise a narrow row would break it between any two letters. */
-const LONG_ADDRESS = /(?<=[\w.+-]{2}@)(?=[\w.-]{10})/g;
+/** A mail address that may not fit on a line breaks after its "@", not between any two letters. */
+const LONG_ADDRESS = /(?<![\w.+-])(?=[\w.+@-]{18})([\w.+-]+@)(?=[\w-]+\.\w)/g;
 const MAY_BREAK = '\u200b';
 
 /** A line may end with "·", but doesn't begin with it. */
@@ -40,7 +40,7 @@ function readWords(text: string): Words {
       .replace(inside, JOINER)
       .replace(LONG_PHRASE, (phrase) => phrase.replace(SEAM, ''))
       .replace(POLITE_END, '')
-      .replace(LONG_ADDRESS, MAY_BREAK)
+      .replace(LONG_ADDRESS, `$1${MAY_BREAK}`)
       .replace(BEFORE_DOT, NO_BREAK_SPACE);
     words = { joined, count: (joined.match(BREAKS)?.length ?? 0) + 1 };
     if (known.size > 500) known.clear();

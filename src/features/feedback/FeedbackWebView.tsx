@@ -4,6 +4,7 @@ import { appConfiguration, getDiagnosticPlatformLabel, getFeedbackVersionLabel }
 import { useAuth } from '@/core/session/AuthProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
+import { useWindowSafeAreaInsets } from '@/ui/layout/environment';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -28,8 +29,11 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { bottom } = useInsetsOrNone();
-  // The sheet has its full height already, and older phones draw the keyboard over a web page.
+  const window = useWindowSafeAreaInsets();
+  // The sheet has its full height already, and older phones draw the keyboard over a web page. The keyboard's height
+  // doesn't count the navigation bar below it.
   const keyboardHeight = useKeyboardHeight();
+  const covered = keyboardHeight > 0 ? keyboardHeight + (window?.bottom ?? 0) : bottom;
   const context = useFeedbackContext();
   const [form] = useState(() => buildFeedbackForm(request, context));
   const [page] = useState(() => form && buildFeedbackDocument(form.url, t('feedback.title')));
@@ -53,7 +57,7 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
     setStatus('loading');
   };
   return (
-    <View style={[styles.area, { paddingBottom: bottom + keyboardHeight }]}>
+    <View style={[styles.area, { paddingBottom: covered }]}>
       {form && page && status !== 'error' && (
         <FeedbackFrame
           backgroundColor={colors.card}
@@ -65,7 +69,7 @@ export function FeedbackWebView({ request, onSubmitted }: FeedbackWebViewProps) 
         />
       )}
       {status !== 'ready' && (
-        <View style={[styles.cover, { backgroundColor: colors.card }]}>
+        <View style={[styles.cover, { backgroundColor: colors.card, bottom: covered }]}>
           {status === 'error' ? (
             <QueryFeedback error message={t('feedback.loadError')} onRetry={form ? retry : undefined} />
           ) : (

@@ -9,6 +9,6 @@ function subscribe(notify: () => void): () => void {
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
 
-/** The height of the phone's keyboard, or 0 while it is hidden. */
+/** The height of the phone's keyboard above the navigation bar, or 0 while it is hidden. */
 export const useKeyboardHeight = () =>
   useSyncExternalStore(subscribe, () => (Keyboard.isVisible() ? (Keyboard.metrics()?.height ?? 0) : 0));

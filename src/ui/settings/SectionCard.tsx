@@ -50,7 +50,7 @@ export function SectionCard({
   );
 }
 
-/** Larger text needs more lines for the same words. */
+/** Larger text may take as many as it needs. */
 const DESCRIPTION_LINES = 2;
 
 type RowContentProps = Pick<
@@ -85,7 +85,7 @@ function RowContent({
           {!!description && (
             <AppText
               color="muted"
-              numberOfLines={Math.ceil(DESCRIPTION_LINES * fontScale)}
+              numberOfLines={fontScale > 1 ? undefined : DESCRIPTION_LINES}
               textBreakStrategy="balanced"
               variant="caption"
             >

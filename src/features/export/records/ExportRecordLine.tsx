@@ -23,14 +23,16 @@ export function ExportRecordLine({ record, targetLabel = record.target, variant 
           : styles.inline
       }
     >
-      {isBanner ? (
-        <ExportStatusDot status={record.status === 'pending' ? 'pending' : 'sent'} />
-      ) : (
-        <TargetIcon color={colors.muted} size={13} target={record.target} />
-      )}
-      <AppText color="muted" style={isBanner ? styles.fill : styles.shrink} variant="caption">
-        {describe(record, targetLabel)}
-      </AppText>
+      <View style={[styles.fact, isBanner && styles.fill]}>
+        {isBanner ? (
+          <ExportStatusDot status={record.status === 'pending' ? 'pending' : 'sent'} />
+        ) : (
+          <TargetIcon color={colors.muted} size={13} target={record.target} />
+        )}
+        <AppText color="muted" style={isBanner ? styles.fill : styles.shrink} variant="caption">
+          {describe(record, targetLabel)}
+        </AppText>
+      </View>
       {record.externalUrl && (
         <OpenResultLink address={record.externalUrl} look={isBanner ? 'strong' : 'muted'} target={targetLabel} />
       )}
@@ -49,6 +51,8 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
   },
   inline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs },
+  /** Its mark stays beside the text when the link goes below. */
+  fact: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 10 },
   fill: { flex: 1 },
   shrink: { flexShrink: 1 },
 });

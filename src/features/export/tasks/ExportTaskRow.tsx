@@ -8,7 +8,7 @@ import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import { StatusPill, StatusPillSkeleton } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { formatMediumDateAndTime } from '@/ui/dates';
@@ -42,7 +42,7 @@ export const ExportTaskRowSkeleton = () => (
     <Skeleton style={styles.badge} />
     <View style={styles.texts}>
       <View style={styles.heading}>
-        <SkeletonTextLine style={styles.title} variant="label" width="92%" />
+        <SkeletonTextLine style={useTitleStyle()} variant="label" width="92%" />
         <StatusPillSkeleton width={82} />
       </View>
       <SkeletonTextLine variant="caption" width="86%" />
@@ -77,7 +77,7 @@ function TaskBody({ task }: { task: ExportTask }) {
       <DestinationBadge isClip={isClip} target={target} />
       <View style={styles.texts}>
         <View style={styles.heading}>
-          <AppText numberOfLines={2} style={styles.title} variant="label">
+          <AppText numberOfLines={2} style={useTitleStyle()} variant="label">
             {isClip ? getClipTaskTitle(t, task) : episodeTitle || t('common.untitledEpisode')}
           </AppText>
           <TaskStatus status={status} />
@@ -153,6 +153,11 @@ function TaskError({ text }: { text: string }) {
   );
 }
 
+/** Beside the status, a title in larger text would be cut after two or three words. */
+const LARGEST_SCALE_BESIDE_STATUS = 1.15;
+const useTitleStyle = () =>
+  useSystemFontScale('label') > LARGEST_SCALE_BESIDE_STATUS ? styles.fullTitle : styles.title;
+
 const BADGE_SIZE = 36;
 /** Where the row's texts begin. The lines between rows begin there too. */
 const TEXT_INSET = BADGE_SIZE + spacing.sm;
@@ -190,6 +195,7 @@ const styles = StyleSheet.create({
   },
   /** A status that leaves the title less room than this goes below it. */
   title: { flexBasis: '40%', flexGrow: 1 },
+  fullTitle: { flexBasis: '100%', flexGrow: 1 },
   error: { borderRadius: radii.sm, flexDirection: 'row', gap: 6, marginTop: spacing.xxs, padding: 10 },
   errorIcon: { marginTop: 2 },
   errorText: { flex: 1 },

@@ -1,6 +1,6 @@
 import { insets } from '../phone/screen';
 import { isScrollView } from './scrollers';
-import { noBox, type ViewNode, type ViewTree } from './viewTree';
+import type { ViewNode, ViewTree } from './viewTree';
 
 /** With the bar below it, as on most phones. */
 const HEIGHT = 310;
@@ -127,7 +127,7 @@ export class Keyboard {
 }
 
 function isWithin(tree: ViewTree, view: ViewNode, around: ViewNode): boolean {
-  for (let tag: number | null = view.tag; tag !== null; tag = (tree.boxes.get(tag) ?? noBox).parent)
+  for (let tag: number | null = view.tag; tag !== null; tag = tree.boxOf({ tag }).parent)
     if (tag === around.tag) return true;
   return false;
 }

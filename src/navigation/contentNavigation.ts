@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
-import { useNavigationContainerRef, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { CommonActions, type NavigationAction } from 'expo-router/react-navigation';
 import { useAccountScope } from '@/core/session/useAccountScope';
 import type { AppHref } from './routes';
-import { findAppStack, popDownToPosition, type NavigationState } from './navigationState';
+import { findAppStack, popDownToPosition, useRootNavigation, type RootNavigation } from './navigationState';
 
 /** What a content screen is asked to show when it is returned to. `locate` is a time in seconds. */
 export type LocateParams = { locate?: string | number; follow?: string };
@@ -14,13 +14,8 @@ const CONTENT_PATH = /^\/(episodes|podcasts|clips|downloads)\/([^/?#]+)$/;
 let locateRequests = 0;
 export const createLocateRequest = () => String(++locateRequests);
 
-type Container = {
-  getRootState: () => NavigationState | undefined;
-  dispatch: (action: NavigationAction) => void;
-};
-
 /** Goes back to the open screen of `href`, if there is one, and hands it the time to locate. */
-function returnToContent(container: Container, href: AppHref): boolean {
+function returnToContent(container: RootNavigation, href: AppHref): boolean {
   const [path, params] = typeof href === 'string' ? [href, undefined] : [href.pathname, href.params];
   const [, kind, segment] = CONTENT_PATH.exec(path) ?? [];
   const id = segment === '[id]' ? params?.id : segment;
@@ -51,11 +46,11 @@ function returnToContent(container: Container, href: AppHref): boolean {
  * opens nothing after its end.
  */
 export function useContentNavigation() {
-  const container = useNavigationContainerRef();
+  const container = useRootNavigation();
   const router = useRouter();
   const account = useAccountScope();
   return useMemo(() => {
-    const backTo = (href: AppHref) => returnToContent(container as unknown as Container, href);
+    const backTo = (href: AppHref) => returnToContent(container, href);
     return {
       returnToContent: backTo,
       openContent: (href: AppHref) => {

@@ -1,19 +1,19 @@
 import { useCallback } from 'react';
-import { useFocusEffect, useNavigationContainerRef, useRouter } from 'expo-router';
+import { useFocusEffect, useRouter } from 'expo-router';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
-import { findAppStack, openInTabs, type NavigationState } from './navigationState';
+import { findAppStack, openInTabs, useRootNavigation } from './navigationState';
 
 export type MainTab = 'home' | 'ask' | 'library';
 type TabParams = Record<string, string>;
 
 /** Opens a main tab, never over a pile of content pages. */
 export function useOpenMainTab() {
-  const container = useNavigationContainerRef();
+  const container = useRootNavigation();
   const router = useRouter();
   return useCallback(
     (name: MainTab, params?: TabParams) => {
-      const appStack = findAppStack(container.getRootState() as NavigationState | undefined);
+      const appStack = findAppStack(container.getRootState());
       // In one step: tabs that came to the front first would open the tab that the app begins on.
       if (appStack) container.dispatch(openInTabs(appStack, name, params));
       else router.navigate(params ? { pathname: `/${name}`, params } : `/${name}`);

@@ -1,3 +1,4 @@
+import { useNavigationContainerRef } from 'expo-router';
 import { CommonActions, StackActions, type NavigationAction } from 'expo-router/react-navigation';
 
 export type NavigationState = {
@@ -7,6 +8,15 @@ export type NavigationState = {
   routes: { key?: string; name: string; params?: object; state?: NavigationState }[];
 };
 type Stack = NavigationState & { key: string; index: number };
+
+export type RootNavigation = {
+  /** Undefined until the first page is drawn. */
+  getRootState: () => NavigationState | undefined;
+  dispatch: (action: NavigationAction) => void;
+};
+
+/** The navigation of the whole app, from any page. */
+export const useRootNavigation = () => useNavigationContainerRef() as unknown as RootNavigation;
 
 const getFocusedRoute = (state: NavigationState) => state.routes[state.index ?? 0];
 

@@ -1,6 +1,6 @@
-import { useNavigationContainerRef, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useCallback } from 'react';
-import { getPopToMainTabsAction, type NavigationState } from './navigationState';
+import { getPopToMainTabsAction, useRootNavigation } from './navigationState';
 import type { AppHref } from './routes';
 
 /**
@@ -8,11 +8,11 @@ import type { AppHref } from './routes';
  * started the app without tabs, `href` replaces the page.
  */
 export function useOpenAboveTabs(): (href: AppHref) => void {
-  const container = useNavigationContainerRef();
+  const container = useRootNavigation();
   const router = useRouter();
   return useCallback(
     (href) => {
-      const pop = getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
+      const pop = getPopToMainTabsAction(container.getRootState());
       if (!pop) return router.replace(href);
       container.dispatch(pop);
       router.push(href);

@@ -1,4 +1,4 @@
-import { useNavigationContainerRef, usePathname } from 'expo-router';
+import { usePathname } from 'expo-router';
 import { Suspense, useEffect, useEffectEvent } from 'react';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { openBrowserAsync } from '@/platform/webBrowser';
@@ -6,7 +6,7 @@ import { Gallery } from './gallery';
 import { getUnmatchedLinkUrl } from './links/unmatchedLink';
 import { withQuery } from './links/withQuery';
 import { useOpenMainTab } from '@/navigation/mainTabs';
-import { getPopToAppStackAction, type NavigationState } from '@/navigation/navigationState';
+import { getPopToAppStackAction, useRootNavigation } from '@/navigation/navigationState';
 import { usePageParams } from '@/navigation/usePageParams';
 
 /** Shown for an address that has no page in the app. */
@@ -24,13 +24,13 @@ export function NotFoundRoute() {
 function WebHandover({ pathname }: { pathname: string }) {
   // The router adds the path and the fragment to the link's own parameters.
   const { 'not-found': _path, '#': _fragment, ...query } = usePageParams();
-  const container = useNavigationContainerRef();
+  const container = useRootNavigation();
   const openMainTab = useOpenMainTab();
 
   const leave = useEffectEvent(() => {
     const { apiUrl, appVariant: variant } = runtimeConfig;
     openBrowserAsync(getUnmatchedLinkUrl(withQuery(pathname, query), { apiUrl, variant })).catch(() => undefined);
-    const pop = getPopToAppStackAction(container.getRootState() as NavigationState | undefined);
+    const pop = getPopToAppStackAction(container.getRootState());
     if (pop) container.dispatch(pop);
     openMainTab('home');
   });

@@ -1,4 +1,4 @@
-import { useNavigation, useNavigationContainerRef, useRoute, useRouter } from 'expo-router';
+import { useNavigation, useRoute, useRouter } from 'expo-router';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useTranslation } from '@/locales/useTranslation';
@@ -6,7 +6,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { getPopToMainTabsAction, removePage, type NavigationState } from '@/navigation/navigationState';
+import { getPopToMainTabsAction, removePage, useRootNavigation } from '@/navigation/navigationState';
 import { useOpenMainTab } from '@/navigation/mainTabs';
 import { useOpenAboveTabs } from '@/navigation/useOpenAboveTabs';
 import {
@@ -62,13 +62,13 @@ export function AuthCallbackScreen() {
  * this one.
  */
 function useWaysOn() {
-  const container = useNavigationContainerRef();
+  const container = useRootNavigation();
   const router = useRouter();
   const openAboveTabs = useOpenAboveTabs();
   const openMainTab = useOpenMainTab();
   const navigation = useNavigation();
   const { key } = useRoute();
-  const findWayToTabs = () => getPopToMainTabsAction(container.getRootState() as NavigationState | undefined);
+  const findWayToTabs = () => getPopToMainTabsAction(container.getRootState());
 
   const goToTarget = () => {
     // After the sign-in, the episode of a tapped notification has opened above this page.

@@ -6,7 +6,7 @@ import { usePortraitLockOptions } from '@/ui/layout/environment';
 import { playerOverlayNavigationStateIsInsideTabs, playerOverlayRouteIsInsideTabs } from '@/ui/layout/shellRoutes';
 import { getStackAnimation, useAppMotion } from '@/ui/MotionProvider';
 import { StackScreenSurface } from '@/ui/StackScreenSurface';
-import { APP_STACK_SCREENS } from './appStackScreens';
+import { PAGES_WITH_HEADER } from './appStackScreens';
 import { AppShell } from './AppShell';
 import { withoutDoubleTaps } from './oneAppStack';
 import { PageFrame } from './PageFrame';
@@ -50,11 +50,13 @@ function AppShellStack() {
         contentStyle: styles.transparent,
         fullScreenGestureEnabled: false,
         header: ({ back }) => <StackHeader canGoBack={Boolean(back)} />,
+        headerShown: false,
         headerTransparent: true,
+        title: '',
       }}
       UNSTABLE_router={withoutDoubleTaps as never}
     >
-      {APP_STACK_SCREENS.map(({ name, options }) => (
+      {PAGES_WITH_HEADER.map(({ name, options }) => (
         <Stack.Screen key={name} name={name} options={options} />
       ))}
     </Stack>

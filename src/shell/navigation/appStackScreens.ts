@@ -1,39 +1,6 @@
 import { getFocusedRouteNameFromRoute } from 'expo-router/react-navigation';
 
-/** Pages of the app stack. Most draw a top bar of their own. */
-const PAGES = [
-  'auth/callback/notion',
-  'connections/obsidian/connect',
-  'confirm',
-  'app/confirm',
-  'oauth-callback',
-  'reset-password',
-  'app/reset-password',
-  'search',
-  'upload',
-  'exports',
-  'import',
-  'trending',
-  'trending/podcasts',
-  'trending/latest',
-  'library/episodes',
-  'library/hidden',
-  'library/podcasts',
-  'library/clips',
-  'library/lists',
-  'downloads/index',
-  'downloads/[id]',
-  'episodes/[id]',
-  'podcasts/[id]',
-  'clips/[id]',
-  'collections/[id]',
-  'collections/index',
-  'lists/[id]',
-  'ask/[hash]',
-  'ask/history',
-  'ask/q',
-];
-const PAGES_WITH_STACK_HEADER = ['library/episodes', 'library/podcasts', 'library/clips', 'library/lists'];
+const LIBRARY_PAGES = ['library/episodes', 'library/podcasts', 'library/clips', 'library/lists'];
 
 /** Web addresses whose page draws its own top bar. The others only redirect. */
 const DASHBOARD_PAGES_WITH_OWN_BAR = [
@@ -64,14 +31,13 @@ const isDashboardNativeHeaderShown = (focusedPage: string | undefined) =>
 
 type Route = Parameters<typeof getFocusedRouteNameFromRoute>[0];
 
-export const APP_STACK_SCREENS = [
-  { name: '(tabs)', options: { headerShown: false } },
+/** The pages of the app stack that may show the stack's header. The others draw a top bar of their own. */
+export const PAGES_WITH_HEADER = [
   {
     name: 'dashboard',
     options: ({ route }: { route: Route }) => ({
       headerShown: isDashboardNativeHeaderShown(getFocusedRouteNameFromRoute(route)),
-      title: '',
     }),
   },
-  ...PAGES.map((name) => ({ name, options: { headerShown: PAGES_WITH_STACK_HEADER.includes(name), title: '' } })),
+  ...LIBRARY_PAGES.map((name) => ({ name, options: { headerShown: true } })),
 ];

@@ -66,7 +66,7 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
 
 /** Android cuts a placeholder at the edge of its field. So a long one gets smaller. */
 const getWidthInEms = (text = '') =>
-  Array.from(text).reduce((sum, letter) => sum + (letter > FIRST_WIDE_LETTER ? 1 : 0.52), 0);
+  Array.from(text).reduce((sum, letter) => sum + (letter > FIRST_WIDE_LETTER ? 1 : 0.56), 0);
 /** From here on: Chinese, Japanese and Korean. */
 const FIRST_WIDE_LETTER = '\u2e80';
 const FONT_SIZE = 15;

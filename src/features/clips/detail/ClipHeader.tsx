@@ -37,7 +37,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
   const time = formatClipTimeRange(clip, t);
   const column = { left: header.columnInset, right: header.columnInset };
   return (
-    <CollapsibleHeader style={header.headerStyle} testID="clip-header">
+    <CollapsibleHeader header={header} testID="clip-header">
       <CollapsibleHeaderBackdrop
         artworkColor={tint.artworkColor}
         blurTarget={blurTarget}

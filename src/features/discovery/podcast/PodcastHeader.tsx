@@ -30,7 +30,7 @@ export function PodcastHeader({ blurTarget, detail, header, playLatest, tint }: 
   const { coverLeft, expandedCoverTop, pinOffset, scrollY, sideInsets } = header;
   const glassVisibility = useDerivedValue(() => getHeaderGlassVisibility(scrollY.get(), pinOffset));
   return (
-    <CollapsibleHeader style={header.headerStyle} testID="podcast-header">
+    <CollapsibleHeader header={header} testID="podcast-header">
       <CollapsibleHeaderBackdrop
         artworkColor={tint.artworkColor}
         blurTarget={blurTarget}

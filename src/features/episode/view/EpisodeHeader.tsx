@@ -39,7 +39,7 @@ export const EpisodeHeader = memo(function EpisodeHeader({
   const { collapseDistance, compact, expandedCoverTop, headerProgress, sideInsets } = header;
   const stageStyle = useStageStyle(header);
   return (
-    <CollapsibleHeader style={header.headerStyle} testID="episode-header">
+    <CollapsibleHeader header={header} testID="episode-header">
       <CollapsibleHeaderBackdrop
         artworkColor={tint.artworkColor}
         blurTarget={blurTarget}

@@ -91,7 +91,7 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
           topInset={header.expandedHeaderHeight}
         />
       </BlurTargetView>
-      <CollapsibleHeader style={header.headerStyle}>
+      <CollapsibleHeader header={header}>
         <CollapsibleHeaderBackdrop
           artworkColor={color}
           blurTarget={blurTarget}

@@ -111,7 +111,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
           {toolbar}
         </PinnedToolbar>
       )}
-      <CollapsibleHeader style={header.headerStyle} testID="list-header">
+      <CollapsibleHeader header={header} testID="list-header">
         <CollapsibleHeaderBackdrop
           blurTarget={blurTarget}
           compact={compact}

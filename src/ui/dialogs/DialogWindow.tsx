@@ -62,7 +62,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
             showsVerticalScrollIndicator={false}
             style={styles.scroller}
           >
-            <AppText accessibilityRole="header" variant="title">
+            <AppText accessibilityRole="header" maxFontSizeMultiplier={LARGEST_TITLE_SCALE} variant="title">
               {title ?? ''}
             </AppText>
             {description !== undefined && description !== title && <AppText color="muted">{description}</AppText>}
@@ -98,6 +98,9 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
     </Modal>
   );
 }
+
+/** In a larger size, a dialog is too narrow for the phrases of a Japanese question. */
+const LARGEST_TITLE_SCALE = 1.6;
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: spacing.lg },

@@ -1,9 +1,10 @@
+import { useContext } from 'react';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import ListIcon from 'lucide-react-native/icons/list';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, FontScaleLimitContext } from '@/ui/AppText';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PlayerChapter } from '../content/playerChapters';
@@ -13,20 +14,26 @@ import { useCurrentChapter } from './useCurrentChapter';
 import { usePreviewedChapter } from './usePreviewedChapter';
 import type { PlayerPage } from './usePlayerPage';
 
+/** The chapter's title shares its line with two times. */
+const LARGEST_FONT_SCALE = 1.5;
+
 type PlayerSeekProps = { isCompact: boolean; onOpenOutline: () => void; page: PlayerPage; seek: PlaybackSeekState };
 
 /** The seek bar. Between its times it shows the current chapter, or the one under the finger. */
 export function PlayerSeek({ isCompact, onOpenOutline, page, seek }: PlayerSeekProps) {
   const current = useCurrentChapter(page.chapters);
   const chapter = usePreviewedChapter(page.chapters, seek.preview) ?? current;
+  const limit = useContext(FontScaleLimitContext);
   return (
-    <PlaybackSeekBar
-      centerAccessory={chapter && <ChapterLabel chapter={chapter} onPress={onOpenOutline} />}
-      compact={isCompact}
-      seek={seek}
-      segments={page.segments}
-      testID="player-seek"
-    />
+    <FontScaleLimitContext value={Math.min(limit, LARGEST_FONT_SCALE)}>
+      <PlaybackSeekBar
+        centerAccessory={chapter && <ChapterLabel chapter={chapter} onPress={onOpenOutline} />}
+        compact={isCompact}
+        seek={seek}
+        segments={page.segments}
+        testID="player-seek"
+      />
+    </FontScaleLimitContext>
   );
 }
 

@@ -134,7 +134,7 @@ function PlayingCover({ imageUrl, player }: { imageUrl: string | null; player: P
 function CardTexts({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.texts}>
-      <AppText numberOfLines={2} variant="label">
+      <AppText maxFontSizeMultiplier={1.6} numberOfLines={2} variant="label">
         {title}
       </AppText>
       {children}

@@ -172,7 +172,7 @@ journey('a sentence becomes one clip, also if it is pressed twice and the answer
   await app.signIn();
   await openTides(app);
   await app.tap('scrollable-tab-transcript');
-  await app.rule({ method: 'POST', path: '/api/user/clips', breakOff: true, delayMs: 1000 });
+  await app.rule({ method: 'POST', path: '/api/user/clips', breakOff: true, delayMs: 4000 });
   for (let press = 0; press < 2; press++) {
     await app.tap('transcript-sentence-1');
     await app.tap('Create clip from sentence');

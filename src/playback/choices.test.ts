@@ -103,8 +103,9 @@ function createSlowNetwork() {
 }
 
 /** What one listener has of the other: in their requests, their queue, the player and its notices. */
-function watchForStrangers(phone: Phone, getListener: () => typeof MIRA) {
+function watchForStrangers(phone: Phone) {
   const found: string[] = [];
+  const getListener = () => (phone.player.state.account.userId === MIRA.email ? MIRA : THEO);
   const look = (where: string, what: unknown, { email } = getListener()) => {
     const [stranger] =
       JSON.stringify(what ?? null).match(email === MIRA.email ? /\b12\d\d\b/ : /\b11\d\d\b|clip-[\dp]/) ?? [];
@@ -142,7 +143,7 @@ test.each(getSeeds(6))('changes of mind %i: the last choice plays, however late 
   const reply = { body: '"https://audio.example.com/1.mp3"', type: 'application/json', times: 1000 };
   await phone.app.rule({ method: 'GET', path: '/api/audio/uploaded/url', ...reply });
   let listener: typeof MIRA = MIRA;
-  const strangers = watchForStrangers(phone, () => listener);
+  const strangers = watchForStrangers(phone);
 
   async function handOver(): Promise<void> {
     listener = listener === MIRA ? THEO : MIRA;

@@ -24,6 +24,7 @@ export async function startLocalService() {
     service.on('exit', () => fail(new Error('The local service could not start')));
   });
   service.unref();
+  process.on('exit', () => service.kill());
   // Node loads the parser of its `fetch` in the background, and needs globals that the app's launch removes.
   await (await fetch(`${origin}/local/requests`)).text();
   return {

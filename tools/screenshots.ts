@@ -101,7 +101,10 @@ async function settle(page: Page): Promise<void> {
 
 /** One process for each phone: the script replaces Node's globals with Android's. */
 async function takeAndroidPictures(): Promise<void> {
-  if (!options['no-build']) await ensureBuild(builds.androidScript);
+  if (!options['no-build']) {
+    await ensureBuild(builds.androidScript);
+    await runAlone('android-host/contract/write.ts');
+  }
   const phones = options.width.flatMap((width) =>
     options.text.flatMap((text) =>
       themes.filter((theme) => (options.theme ?? theme) === theme).map((theme) => ({ width, text, theme })),
@@ -115,10 +118,17 @@ async function takeAndroidPictures(): Promise<void> {
       account: options.as && (options.as.includes('@') ? options.as : `${options.as}@example.com`),
       to: resolve(options.to),
     };
-    const script = join(projectFolder, 'android-host/pictures.ts');
-    const process = spawn(execPath, ['--import', 'tsx', script, JSON.stringify(order)], { stdio: 'inherit' });
-    await new Promise((done) => process.on('close', done));
+    await runAlone('android-host/pictures.ts', JSON.stringify(order));
   }
+}
+
+/** Runs a script of this project in a process of its own. */
+function runAlone(path: string, ...args: string[]): Promise<void> {
+  const child = spawn(execPath, ['--import', 'tsx', path, ...args], { cwd: projectFolder, stdio: 'inherit' });
+  return new Promise((done, fail) => {
+    child.on('error', fail);
+    child.on('close', (code) => (code === 0 ? done() : fail(new Error(`${path} has failed.`))));
+  });
 }
 
 async function takePictures(): Promise<void> {

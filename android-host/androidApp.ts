@@ -17,12 +17,12 @@ import { isVisible, pathOf, readWindows, toScreen, withInner, type NativeView } 
 import { isScrollView } from './views/scrollers';
 import { readStops } from './views/stops';
 import { takePicture } from './views/picture';
-import { PAGES, textOf, type ViewNode } from './views/viewTree';
+import { pages, textOf, type ViewNode } from './views/viewTree';
 
 const scriptFolder = join(projectFolder, 'dist-android-script/_expo/static/js/android');
 const LONGEST_WAIT = 20_000;
-/** The tags of the two root views. */
-const surfaces = { screens: PAGES, mediaRoot: 2, secondMediaRoot: 3 };
+/** The tags of the roots without views. */
+const surfaces = { mediaRoot: 2, secondMediaRoot: 3 };
 /** A view, or its test id, text or label. */
 type Target = string | ViewNode;
 
@@ -282,7 +282,8 @@ export class AndroidApp {
 
   /** When memory is short, the system closes the screens and opens them later again. The script continues to run. */
   openScreens(): void {
-    this.#openRoot('main', surfaces.screens);
+    pages.tag += 10;
+    this.#openRoot('main', pages.tag);
   }
   /** Opens closed screens again: from the recent apps, or by a tapped link to `path`. */
   reopenScreens(path?: string): void {
@@ -291,7 +292,7 @@ export class AndroidApp {
   }
   closeScreens(): void {
     this.views.keyboard.forget();
-    this.#closeRoot(surfaces.screens);
+    this.#closeRoot(pages.tag);
   }
   /** In builds with the native audio module, the module does this. */
   openMediaRoot(surface: 'mediaRoot' | 'secondMediaRoot' = 'mediaRoot'): void {

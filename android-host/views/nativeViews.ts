@@ -1,6 +1,6 @@
 import { apply, identity, matrixOf, type Matrix, type Point } from './matrix';
 import { isScrollView } from './scrollers';
-import { ownWindows, PAGES, type Props, type ViewNode, type ViewTree } from './viewTree';
+import { ownWindows, pages, type Props, type ViewNode, type ViewTree } from './viewTree';
 
 /** A view that exists on the phone, with what animations have changed. */
 export type NativeView = {
@@ -66,7 +66,13 @@ export function readWindows(tree: ViewTree): NativeView[] {
   };
 
   const { width, height } = tree.screen;
-  const page: ViewNode = { tag: 0, name: 'root', props: {}, children: tree.surfaces.get(PAGES) ?? [], handle: null };
+  const page: ViewNode = {
+    tag: 0,
+    name: 'root',
+    props: {},
+    children: tree.surfaces.get(pages.tag) ?? [],
+    handle: null,
+  };
   const root: NativeView = {
     ...{ node: page, props: {}, x: 0, y: 0, width, height, matrix: identity, scroll: { x: 0, y: 0 }, parent: null },
     children: [],

@@ -29,8 +29,8 @@ type SendEvent = (handle: unknown, type: string, payload: object) => void;
 
 const FRAME_MS = 16;
 const PAGE_MS = 250;
-/** The tag of the root view with the pages. */
-export const PAGES = 1;
+/** The root view with the pages. As on a phone, it gets a new tag each time the screens open. */
+export const pages = { tag: 1 };
 
 /** The views on the screen, as one tree for each root, and their events. */
 export class ViewTree {

@@ -4,10 +4,15 @@ import { keepWords } from './keepWords';
 test.each([
   ['Japanese, before a word that follows hiragana, and after を', '音·声·とテ·キ·ス·ト·をこ·のデ·バ·イ·ス·に保·存'],
   ['Japanese, around Latin letters', 'AI·で処·理·し·た5·件'],
-  ['Japanese, not behind a polite prefix', '質·問、お·問·い合·わ·せ'],
+  ['Japanese, not behind a polite prefix', '質·問、お·問·い·合·わ·せ'],
+  ['Japanese, not between two verbs that make one', '設·定·を読·み·込·み·中'],
   ['Japanese, before a polite word behind a particle', 'Enterprise·をご·利·用·の場·合·は'],
   ['Japanese, inside a long phrase where kanji and katakana meet', 'パ·ス·ワ·ー·ド再·設·定メ·ー·ル·を送·信'],
   ['Japanese, before the polite end of a request', 'メ·ー·ル·を入·力·し·てく·だ·さ·い。'],
+  [
+    'Japanese, before the small words of a long phrase',
+    '処·理で·き·ま·せ·んで·し·た。も·う·一·度お·試·しく·だ·さ·い。',
+  ],
   ['Korean, at blanks', '결·과·를 확·인·해·야 합·니·다'],
   ['Chinese, anywhere but before the last character', '即可查看摘要和文字·稿。'],
   ['English, as it is', 'Chapters you can read'],

@@ -1,19 +1,33 @@
 /** Invisible. No line breaks beside it. */
 const JOINER = '\u2060';
 
+const anyOf = (...places: RegExp[]) => new RegExp(places.map(({ source }) => source).join('|'), 'g');
+
 /**
  * Japanese: a phrase begins where a letter follows hiragana, and always after "を". The small words behind a noun stay
  * with it, and so does a polite "お" or "ご" before it.
  */
-const JAPANESE =
-  /(?<=[\u3041-\u9fffA-Za-z0-9])(?<!を)(?!(?<=[はがのにでと])[おご][\u3400-\u9fff])(?=[\u3041-\u309f])|(?<=[\u30a0-\u9fff])(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])|(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと])[おご])(?=[\u3400-\u9fff])/g;
-/** A longer phrase may not fit into a narrow row. There, a line may also end where katakana and a kanji word meet. */
+const JAPANESE = anyOf(
+  /(?<=[\u3041-\u9fffA-Za-z0-9])(?<!を)(?!(?<=[はがのにでと度])[おご][\u3400-\u9fff]|もう一度)(?=[\u3041-\u309f])/,
+  /(?<=[\u30a0-\u9fff])(?<!もう一度)(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=もう)(?=一度)/,
+  /(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])/,
+  /(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと度])[おご])(?=[\u3400-\u9fff])/,
+  // Two verbs that make one, such as "読み込む", and "中" behind them.
+  /(?<=[\u30a0-\u9fff][いえきぎけしちびべみりれ]|やり)(?=[込換続直合替出戻返中])/,
+);
+/**
+ * A longer phrase may not fit into a narrow row. There, a line may also end where katakana and a kanji word meet, and
+ * before "について", "できません" and "でした".
+ */
 const LONG_PHRASE = /(?:[^\s\u2060]\u2060){8,}[^\s\u2060]/g;
-const SEAM =
-  /(?<=[\u30a0-\u30ff])\u2060(?=[\u3400-\u9fff]\u2060[\u3400-\u9fff])|(?<=[\u3400-\u9fff]\u2060[\u3400-\u9fff])\u2060(?=[\u30a0-\u30ff])/g;
+const SEAM = anyOf(
+  /(?<=[\u30a0-\u30ff])\u2060(?=[\u3400-\u9fff]\u2060[\u3400-\u9fff]|で\u2060き)/,
+  /(?<=[\u3400-\u9fff]\u2060[\u3400-\u9fff])\u2060(?=[\u30a0-\u30ff]|で\u2060き)/,
+  /(?<=[\u30a0-\u9fff])\u2060(?=に\u2060つ\u2060い\u2060て)/,
+  /(?<=ん)\u2060(?=で\u2060し\u2060た)/,
+);
 /** Even a polite request or denial may be too long for a line. Then its full stop would stand alone on the next one. */
-const POLITE_END =
-  /(?<=[てで])\u2060(?=く\u2060だ\u2060さ\u2060い)|(?<=く)\u2060(?=あ\u2060り\u2060ま\u2060せ\u2060ん)/g;
+const POLITE_END = anyOf(/\u2060(?=く\u2060だ\u2060さ\u2060い)/, /(?<=く)\u2060(?=あ\u2060り\u2060ま\u2060せ\u2060ん)/);
 /** Korean: only at blanks. */
 const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
@@ -27,7 +41,7 @@ const MAY_BREAK = '\u200b';
 const BEFORE_DOT = / (?=· )/g;
 const NO_BREAK_SPACE = '\u00a0';
 
-const BREAKS = /[^\S\u00a0]+|\u200b|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
+const BREAKS = /[^\S\u00a0]+|\u200b|(?<=[、。])(?=\S)|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
 
 type Words = { joined: string; count: number };
 const known = new Map<string, Words>();

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   play: '再生',
-  resume: '続きから再生',
+  resume: '再開',
   openEpisode: 'エピソードを開く',
   markCompleted: '再生済みにする',
   markIncomplete: '未再生に戻す',

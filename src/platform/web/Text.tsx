@@ -100,8 +100,8 @@ document.fonts.addEventListener('loadingdone', ({ fontfaces }) => fontfaces.forE
 /** Android's name for lines of like length. The style would also break a text that must stay on one line. */
 const BALANCED = { textWrap: 'balance' } as TextStyle;
 
-/** A browser keeps a flexible text as wide as its longest word; a phone breaks the word. */
-const SHRINKS = { minWidth: 0 };
+/** A browser keeps a text as wide as its longest word, even beyond its box; a phone breaks the word. */
+const SHRINKS = { minWidth: 0, wordWrap: 'anywhere' } as TextStyle;
 
 const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, forwarded: Ref<any>) {
   // Inside a text a <button> would be a box of its own and break the lines: there the role alone says what it is.

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
-import { AppText } from '../AppText';
+import { AppText, onOneLine } from '../AppText';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { BottomSheetBackgroundContext, useBottomSheetSideInsets } from './sheetContext';
@@ -17,7 +17,7 @@ const DESCRIPTION_LINES = 2;
 
 export type BottomSheetHeaderProps = {
   title?: ReactNode;
-  overline?: ReactNode;
+  overline?: string;
   description?: ReactNode;
   leading?: ReactNode;
   actions?: ReactNode;
@@ -49,7 +49,7 @@ export function BottomSheetHeader({
       {leading}
       <View style={[styles.texts, compactTitle && styles.compactTexts]}>
         {overline != null && (
-          <AppText color="muted" numberOfLines={1} style={small} variant="caption">
+          <AppText {...onOneLine(overline)} color="muted" style={small} variant="caption">
             {overline}
           </AppText>
         )}

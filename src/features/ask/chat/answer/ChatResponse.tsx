@@ -16,14 +16,14 @@ import { linkChatTimestamps, parseChatTimestampUrl } from './chatTimestamps';
 type ChatResponseProps = {
   /** The answer's markdown so far. */
   content: string;
-  /** More of the answer is still to come. */
-  streaming: boolean;
+  /** The text may end anywhere: more of it is still to come, or it broke off. */
+  unfinished?: boolean;
   /** Called with whole seconds of the transcript. It must stay the same while the answer is written. */
   onTimestampPress?: (seconds: number) => void;
 };
 
 /** An answer, also while it is being written. The moments that it cites are links. */
-export function ChatResponse({ content, streaming, onTimestampPress }: ChatResponseProps) {
+export function ChatResponse({ content, unfinished = false, onTimestampPress }: ChatResponseProps) {
   const { colors } = useAppTheme();
   const scale = useContentFontScale();
   const style = useMemo(() => createAnswerStyle(colors, scale), [colors, scale]);
@@ -32,7 +32,7 @@ export function ChatResponse({ content, streaming, onTimestampPress }: ChatRespo
     <View style={styles.answer}>
       {sections.map((section, index) => (
         <Section
-          isUnfinished={streaming && index === sections.length - 1}
+          isUnfinished={unfinished && index === sections.length - 1}
           key={index}
           markdown={section}
           onTimestampPress={onTimestampPress}

@@ -9,6 +9,8 @@ export type ChatMessage = {
   content: string;
   /** The answer failed before any text arrived. `content` then says so. */
   failed?: boolean;
+  /** The answer was stopped, or broke off, within its text. */
+  unfinished?: boolean;
   /** The question to send again. */
   retryPrompt?: string;
 };

@@ -103,7 +103,9 @@ test('an answer that breaks off keeps its text', async () => {
   requests[0]!.fail();
   await expect(done).rejects.toThrow('Broken');
   expect(show()).toEqual(['Question', 'The beginning']);
-  expect(conversation.getState().asked[1]!.failed).toBeUndefined();
+  const [, answer] = conversation.getState().asked;
+  expect(answer).not.toHaveProperty('failed');
+  expect(answer).toHaveProperty('unfinished', true);
 });
 
 test('stopped before its first words, an answer leaves nothing behind', async () => {

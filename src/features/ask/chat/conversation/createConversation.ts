@@ -90,7 +90,10 @@ export function createConversation({
     } catch (error) {
       const content = writer.getText();
       const hasNothing = !signal.aborted && content.trim() === '';
-      finish(id, hasNothing ? { content: getFailureText(), failed: true, retryPrompt: question } : { content });
+      finish(
+        id,
+        hasNothing ? { content: getFailureText(), failed: true, retryPrompt: question } : { content, unfinished: true },
+      );
       if (!signal.aborted) throw error;
     } finally {
       onSettled();

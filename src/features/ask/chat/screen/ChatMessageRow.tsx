@@ -37,7 +37,7 @@ export const ChatMessageRow = memo(function ChatMessageRow({
       <ChatResponse
         content={runningText ?? message.content}
         onTimestampPress={onTimestampPress}
-        streaming={isRunning}
+        unfinished={isRunning || message.unfinished}
       />
       {!isRunning && <CopyMessageButton content={message.content} />}
     </View>

@@ -22,7 +22,7 @@ test.each([
 
 test('a long mail address may break after its "@"', () => {
   expect(keepWords('Email support@example.com').split('\u200b')).toEqual(['Email support@', 'example.com']);
-  expect(keepWords('Sent to mira@example.com')).toBe('Sent to mira@example.com');
+  expect(keepWords('Sent to ada@example.com')).toBe('Sent to ada@example.com');
 });
 
 test('no line begins with "·"', () => {

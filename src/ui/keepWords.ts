@@ -34,7 +34,7 @@ const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 
 /** A mail address that may not fit on a line breaks after its "@", not between any two letters. */
-const LONG_ADDRESS = /(?<![\w.+-])(?=[\w.+@-]{18})([\w.+-]+@)(?=[\w-]+\.\w)/g;
+const LONG_ADDRESS = /(?<![\w.+-])(?=[\w.+@-]{16})([\w.+-]+@)(?=[\w-]+\.\w)/g;
 const MAY_BREAK = '\u200b';
 
 /** A line may end with "·", but doesn't begin with it. */

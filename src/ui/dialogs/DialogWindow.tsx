@@ -4,7 +4,10 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { AppButton } from '../Button';
+import { fadeIn, fadeOut, LinearFade } from '../drawing/LinearFade';
+import { useScrollEdges } from '../drawing/useScrollEdges';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
+import { useInsetsOrNone } from '../screenInsets';
 import { HASTY_MS } from '../tasks/doublePress';
 import { SecondPressCover } from '../tasks/SecondPressCover';
 import { radii, spacing } from '../theme';
@@ -13,7 +16,7 @@ import { useAppTheme } from '../ThemeProvider';
 export type ConfirmDialogOptions = {
   title?: string;
   description?: string;
-  /** Drawn between the texts and the buttons. */
+  /** Drawn below the texts. It scrolls with them. */
   content?: ReactNode;
   confirmLabel?: string;
   cancelLabel?: string;
@@ -31,6 +34,9 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { height } = useWindowDimensions();
+  const { bottom, top } = useInsetsOrNone();
+  const { hasAfter, hasBefore, measuring } = useScrollEdges();
+  const fade = { color: colors.card, direction: 'down' } as const;
   const cancel = () => close(false);
   const [openedAt] = useState(() => performance.now());
   const goBack = () => {
@@ -53,21 +59,40 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
           role="alertdialog"
           style={[
             styles.box,
-            { backgroundColor: colors.card, borderColor: colors.border, maxHeight: Math.round(height * 0.8) },
+            {
+              backgroundColor: colors.card,
+              borderColor: colors.border,
+              maxHeight: height - 2 * Math.max(bottom, top, spacing.lg),
+            },
           ]}
         >
-          <ScrollView
-            bounces={false}
-            contentContainerStyle={styles.texts}
-            showsVerticalScrollIndicator={false}
-            style={styles.scroller}
-          >
-            <AppText accessibilityRole="header" maxFontSizeMultiplier={LARGEST_TITLE_SCALE} variant="title">
-              {title ?? ''}
-            </AppText>
-            {description !== undefined && description !== title && <AppText color="muted">{description}</AppText>}
-          </ScrollView>
-          {content}
+          <View style={styles.body}>
+            <ScrollView
+              {...measuring}
+              bounces={false}
+              contentContainerStyle={styles.content}
+              showsVerticalScrollIndicator={false}
+              style={styles.scroller}
+            >
+              <View style={styles.texts}>
+                <AppText accessibilityRole="header" maxFontSizeMultiplier={LARGEST_TITLE_SCALE} variant="title">
+                  {title ?? ''}
+                </AppText>
+                {description !== undefined && description !== title && <AppText color="muted">{description}</AppText>}
+              </View>
+              {content}
+            </ScrollView>
+            {hasBefore && (
+              <View style={[styles.fade, styles.upperFade]}>
+                <LinearFade {...fade} stops={fadeOut} />
+              </View>
+            )}
+            {hasAfter && (
+              <View style={[styles.fade, styles.lowerFade]}>
+                <LinearFade {...fade} stops={fadeIn} />
+              </View>
+            )}
+          </View>
           <View style={styles.buttons}>
             {!notice && (
               <AppButton
@@ -103,10 +128,16 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
 const LARGEST_TITLE_SCALE = 1.6;
 
 const styles = StyleSheet.create({
-  layer: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: spacing.lg },
+  layer: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: spacing.md },
   scrim: { zIndex: -1 },
   box: { borderRadius: radii.lg, borderWidth: 1, gap: spacing.lg, maxWidth: 380, padding: spacing.lg, width: '100%' },
+  body: { flexShrink: 1 },
   scroller: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: spacing.lg },
+  /** Where the texts go on, no line ends in its middle. */
+  fade: { height: 40, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
+  upperFade: { top: 0 },
+  lowerFade: { bottom: 0 },
   texts: { gap: spacing.xs },
   /** Two buttons share the row. If a label needs more than half of it, they stand below each other. */
   buttons: { flexDirection: 'row', flexWrap: 'wrap-reverse', gap: spacing.sm },

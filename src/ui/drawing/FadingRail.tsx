@@ -1,12 +1,10 @@
-import { useRef, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useWindowClass } from '../layout/environment';
 import { useInsetsOrNone } from '../screenInsets';
 import { spacing } from '../theme';
 import { HorizontalRailFadeOverlays } from './RailEdgeFades';
-
-/** The edges fade only if more than this can be scrolled. */
-const EDGE_SLACK = 4;
+import { useScrollEdges } from './useScrollEdges';
 
 type FadingRailProps = {
   /** Until the rail is measured: whether its end fades. */
@@ -32,7 +30,7 @@ export function FadingRail({
 }: FadingRailProps) {
   const isCompact = useWindowClass() === 'compact';
   const { left, right } = useInsetsOrNone();
-  const { edges, ...measuring } = useRailEdges(isProbablyLong);
+  const { hasBefore, hasAfter, measuring } = useScrollEdges({ horizontal: true, isProbablyLong });
   const [bleedLeft, bleedRight] = isCompact ? [spacing.md + left, spacing.md + right] : [0, 0];
   return (
     <View style={{ marginLeft: -bleedLeft, marginRight: -bleedRight }}>
@@ -42,40 +40,19 @@ export function FadingRail({
         horizontal
         keyboardShouldPersistTaps="handled"
         scrollEnabled={scrollEnabled}
-        scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
         testID={testID}
       >
         {children}
       </ScrollView>
-      <HorizontalRailFadeOverlays {...edges} leftWidth={leftFade} rightWidth={rightFade} />
+      <HorizontalRailFadeOverlays
+        canScrollLeft={hasBefore}
+        canScrollRight={hasAfter}
+        leftWidth={leftFade}
+        rightWidth={rightFade}
+      />
     </View>
   );
-}
-
-/** Tells to which sides the rail can scroll. It renders only when that changes. */
-function useRailEdges(isProbablyLong: boolean) {
-  const sizes = useRef({ content: 0, offset: 0, viewport: 0 });
-  const [edges, setEdges] = useState({ canScrollLeft: false, canScrollRight: isProbablyLong });
-  const measure = (change: Partial<typeof sizes.current>) => {
-    const { content, offset, viewport } = Object.assign(sizes.current, change);
-    if (content <= 0 || viewport <= 0) return;
-    const canScrollLeft = offset > EDGE_SLACK;
-    const canScrollRight = content - viewport - offset > EDGE_SLACK;
-    setEdges((known) =>
-      known.canScrollLeft === canScrollLeft && known.canScrollRight === canScrollRight
-        ? known
-        : { canScrollLeft, canScrollRight },
-    );
-  };
-  return {
-    edges,
-    onContentSizeChange: (content: number) => measure({ content }),
-    onLayout: (event: { nativeEvent: { layout: { width: number } } }) =>
-      measure({ viewport: event.nativeEvent.layout.width }),
-    onScroll: (event: { nativeEvent: { contentOffset: { x: number } } }) =>
-      measure({ offset: event.nativeEvent.contentOffset.x }),
-  };
 }
 
 const styles = StyleSheet.create({ cards: { flexGrow: 1 } });

@@ -9,6 +9,16 @@ type LinearFadeProps = {
   direction: 'down' | 'right';
 };
 
+/** Where something scrolls on before its start or after its end. */
+export const fadeOut = [
+  [0, 1],
+  [1, 0],
+] as const;
+export const fadeIn = [
+  [0, 0],
+  [1, 1],
+] as const;
+
 const toHex = (opacity: number) =>
   Math.round(255 * opacity)
     .toString(16)

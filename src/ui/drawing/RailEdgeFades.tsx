@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppTheme } from '../ThemeProvider';
-import { LinearFade } from './LinearFade';
+import { fadeIn, fadeOut, LinearFade } from './LinearFade';
 
 type HorizontalRailFadeOverlaysProps = {
   canScrollLeft: boolean;
@@ -10,15 +10,6 @@ type HorizontalRailFadeOverlaysProps = {
   leftTestID?: string;
   rightTestID?: string;
 };
-
-const fadeOut = [
-  [0, 1],
-  [1, 0],
-] as const;
-const fadeIn = [
-  [0, 0],
-  [1, 1],
-] as const;
 
 /** Lies over a rail. An edge fades into the page while the rail can scroll further that way. */
 export function HorizontalRailFadeOverlays({

@@ -46,6 +46,22 @@ journey('the back key leaves a page, then a tab, and stays in the app', async ({
   }
 });
 
+journey('Home left at its very end comes back at its end', async ({ app }) => {
+  await app.open('/');
+  await app.see('Chapters you can read');
+  const home = app.find('screen-home');
+  const getRest = () => home.evaluate((list) => Math.round(list.scrollHeight - list.clientHeight - list.scrollTop));
+  await expect(async () => {
+    await home.evaluate((list) => (list.scrollTop = list.scrollHeight));
+    await expect(app.find('The Crane That Stayed')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await app.tap('The Crane That Stayed');
+  await expect(app.page).toHaveURL(/\/episodes\//);
+  await app.back();
+  await app.see('screen-home');
+  expect(await getRest()).toBe(0);
+});
+
 journey.describe('in a wide window', () => {
   journey.use({ viewport: { width: 1100, height: 800 } });
 

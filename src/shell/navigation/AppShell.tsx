@@ -1,14 +1,10 @@
 import { BlurTargetView } from 'expo-blur';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { usePlayerDock } from '@/navigation/PlayerDockProvider';
-import { usePlayerSurface } from '@/navigation/PlayerOverlayProvider';
+import { StyleSheet, View } from 'react-native';
 import { CoverableView } from '@/platform/CoverableView';
-import { usePlayerOverlayPresence } from '@/playback/player/usePlayer';
 import { useLayoutEnvironment } from '@/ui/layout/environment';
-import { getYoutubeMiniVideoHeight } from '@/ui/layout/miniPlayerLayout';
-import { getPlayerOverlayBottom, getShellOverlayContentInset } from '@/ui/layout/shellBars';
+import { getPlayerOverlayBottom } from '@/ui/layout/shellBars';
 import {
   isShellChromeHiddenNavigationState,
   playerOverlayNavigationStateIsInsideTabs,
@@ -22,6 +18,7 @@ import { ToastPlacement } from '@/ui/toast/ToastPlacement';
 import { BottomNavigationBackground } from './BottomTabBar';
 import { FloatingTabBar } from './FloatingTabBar';
 import { PlayerOverlays } from './PlayerOverlays';
+import { useShellInset, useVisiblePlayers } from './shellInset';
 
 type AppShellProps = {
   /** The state of the app stack. */
@@ -31,7 +28,7 @@ type AppShellProps = {
   children: ReactNode;
 };
 
-/** Draws the tab bar and the player over the app stack, and tells the pages how much space they cover. */
+/** Draws the tab bar and the player over the app stack. */
 export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppShellProps) {
   const blurTarget = useRef<View>(null);
   const { navigationPlacement, verticalBarEdge } = useLayoutEnvironment();
@@ -50,15 +47,8 @@ export function AppShell({ state, leadsToTabs, setLeadsToTabs, children }: AppSh
     return () => cancelAnimationFrame(frame);
   }, [isAppInFront, player.isEpisodeVisible, player.isClipReviewVisible]);
 
-  const miniVideoHeight = useMiniVideoHeight(player);
-  const overlayInset = isChromeHidden
-    ? 0
-    : getShellOverlayContentInset(
-        insideTabs,
-        player.isEpisodeVisible,
-        miniVideoHeight,
-        navigationPlacement === 'floating',
-      );
+  const shellInset = useShellInset(insideTabs);
+  const overlayInset = isChromeHidden ? 0 : shellInset;
 
   return (
     <ContentOverlayInsetsProvider bottom={overlayInset}>
@@ -91,31 +81,6 @@ function BelowMiniPlayer() {
       <BottomNavigationBackground color={colors.background} />
     </View>
   );
-}
-
-/** The height of the video above the mini player; 0 while the player is inside an episode's page. */
-function useMiniVideoHeight(player: ReturnType<typeof useVisiblePlayers>): number {
-  const { width } = useWindowDimensions();
-  const { navigationPlacement, windowClass } = useLayoutEnvironment();
-  const sideInsets = useInsetsOrNone();
-  if (!player.isMiniVideoVisible || player.isDocked) return 0;
-  const options = { navigation: navigationPlacement, sideInsets };
-  return getYoutubeMiniVideoHeight(width, player.isClipReviewVisible, windowClass, options);
-}
-
-/** Which parts of the player are visible. */
-function useVisiblePlayers() {
-  const { clipReviewVisible, episodePlayerVisible } = usePlayerOverlayPresence();
-  const { docked } = usePlayerDock();
-  return {
-    isEpisodeVisible: episodePlayerVisible,
-    isClipReviewVisible: clipReviewVisible,
-    /** The full player covers the app. */
-    isOpen: usePlayerSurface('playerOpen'),
-    isMiniVideoVisible: usePlayerSurface('youtubeMiniVideoVisible'),
-    /** The player is inside an episode's page and covers nothing. */
-    isDocked: docked,
-  };
 }
 
 const styles = StyleSheet.create({

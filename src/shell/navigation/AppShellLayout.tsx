@@ -10,6 +10,7 @@ import { PAGES_WITH_HEADER } from './appStackScreens';
 import { AppShell } from './AppShell';
 import { withoutDoubleTaps } from './oneAppStack';
 import { PageFrame } from './PageFrame';
+import { PageInset } from './shellInset';
 import { StackHeader } from './StackHeader';
 
 /** The app below the modal pages: the tabs, and every content page over them. */
@@ -35,7 +36,9 @@ function AppShellStack() {
       )}
       screenLayout={({ children, navigation, route }) => (
         <StackScreenSurface navigation={navigation} route={route}>
-          <PageFrame>{children}</PageFrame>
+          <PageInset route={route}>
+            <PageFrame>{children}</PageFrame>
+          </PageInset>
         </StackScreenSurface>
       )}
       screenListeners={({ navigation, route }) => ({

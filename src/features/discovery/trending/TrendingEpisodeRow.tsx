@@ -15,7 +15,7 @@ import { TRENDING_ARTWORK, TrendingRow } from './TrendingRow';
 const AMBER = { dark: '#F59E0B', light: '#C97617' };
 
 /** In narrower windows, measured in letters of the usual size, the times go below the podcast. */
-const ONE_LINE_MIN_WIDTH = 300;
+const ONE_LINE_MIN_WIDTH = { duration: 300, bothTimes: 340 };
 
 type TrendingEpisodeRowProps = {
   episode: EpisodeRecord;
@@ -38,7 +38,7 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
   const duration = formatEpisodeDuration(episode.Duration, t);
   const isYoutube = episode.LinkType === 'youtube';
   const { fontScale, width } = useWindowDimensions();
-  const isStacked = width / fontScale < ONE_LINE_MIN_WIDTH;
+  const isStacked = width / fontScale < ONE_LINE_MIN_WIDTH[freshTime ? 'bothTimes' : 'duration'];
   return (
     <TrendingRow
       accessibilityLabel={joinFacts(
@@ -65,7 +65,7 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
       rankColor={AMBER[isDark ? 'dark' : 'light']}
       title={title}
     >
-      <View style={isStacked ? styles.stack : styles.facts}>
+      <View style={!isStacked && styles.facts}>
         <View style={styles.facts}>
           {isYoutube ? <YoutubeBrandIcon size={13} /> : <PodcastIcon color={colors.muted} size={12} />}
           <AppText color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
@@ -99,7 +99,6 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 6, borderWidth: 2, bottom: -3, height: 25, position: 'absolute', right: -3, width: 25 },
   facts: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 5 },
   times: { flexShrink: 0 },
-  stack: { alignItems: 'flex-start' },
   podcast: { flexShrink: 1 },
   dot: { borderRadius: radii.pill, height: 5, marginLeft: spacing.xxs, width: 5 },
 });

@@ -35,6 +35,7 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
     {
       read: (userId) => getLocalPreference(database, userId, 'playback.places'),
       write: (userId, book) => setLocalPreference(database, userId, 'playback.places', book),
+      now: clock.now,
     },
     ({ toAdvance: playedSeqs }) => player.change('queue', { playedSeqs }),
   );

@@ -139,6 +139,16 @@ const storedBook = onFirstUse(() =>
   }),
 );
 
-/** Gives an empty book if none was stored, or if it can't be read. */
-export const parsePlaceBook = (stored: unknown): PlaceBook =>
-  (stored !== null && storedBook.safeParse(stored).data) || EMPTY_BOOK;
+/**
+ * Gives an empty book if none was stored, or if it can't be read. If the phone's clock was fast when the service got a
+ * place, that place would seem newer than all that other devices have sent since.
+ */
+export function parsePlaceBook(stored: unknown, now: number): PlaceBook {
+  const book = (stored !== null && storedBook.safeParse(stored).data) || EMPTY_BOOK;
+  const isFromFuture = ({ confirmedAt }: HeardPlace) => confirmedAt !== null && confirmedAt > now;
+  if (!book.places.some(isFromFuture)) return book;
+  return {
+    ...book,
+    places: book.places.map((place) => (isFromFuture(place) ? { ...place, confirmedAt: now } : place)),
+  };
+}

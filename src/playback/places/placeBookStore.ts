@@ -5,6 +5,7 @@ import { EMPTY_BOOK, mergeBooks, parsePlaceBook, type PlaceBook } from './placeB
 type PlaceStorage = {
   read: (userId: string) => Promise<unknown>;
   write: (userId: string, book: PlaceBook) => Promise<void>;
+  now: () => number;
 };
 
 export type PlaceBookStore = ReturnType<typeof createPlaceBookStore>;
@@ -34,8 +35,9 @@ export function createPlaceBookStore(storage: PlaceStorage, onChange: (book: Pla
   }
 
   async function read(account: string): Promise<void> {
-    const stored = parsePlaceBook(await storage.read(account).catch((error) => noteFailure('places: read', error)));
+    const found = await storage.read(account).catch((error) => noteFailure('places: read', error));
     if (account !== userId) return;
+    const stored = parsePlaceBook(found, storage.now());
     isRead = true;
     if (book === EMPTY_BOOK) onChange((book = stored));
     else change(mergeBooks(book, stored));

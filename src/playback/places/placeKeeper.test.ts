@@ -1,4 +1,5 @@
 import { prepareSignOut } from '@/core/accountChanges';
+import { setLocalPreference } from '@/core/preferences/localPreferences';
 import { changeAccount } from '../player/changeAccount';
 import { createPlayerParts } from '../player/playerParts';
 import { createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
@@ -13,6 +14,7 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
   changeAccount(player, 'mira');
   return {
     ...test,
+    places,
     player,
     /** Tells the player which place the service has. */
     learn: (seq: number, time: number) => places.learn(`e${seq}`, { time, readAt: test.clock.now() }),
@@ -130,4 +132,17 @@ test('the place of a download is stored every 15 s and at a pause', async () => 
   pause();
   expect(saved).toEqual([100, 115, 130, 140]);
   expect(takeReports()).toEqual([]);
+});
+
+test('a place from a day when the clock was fast gives way to the newer one of another device', async () => {
+  const { clock, database, learn, places, player } = await startPlayer();
+  const tomorrow = clock.now() + 24 * 60 * 60_000;
+  const place = { episodeId: 'e1', seq: 1, time: 30, duration: 600, heardAt: tomorrow, confirmedAt: tomorrow };
+  await setLocalPreference(database, 'theo', 'playback.places', { places: [place], toComplete: [], toAdvance: [] });
+  changeAccount(player, 'theo');
+  await places.whenRead();
+  expect(places.getEpisodePlace('e1')).toBe(30);
+  await clock.advance(1000);
+  learn(1, 300);
+  expect(places.getEpisodePlace('e1')).toBe(300);
 });

@@ -11,6 +11,7 @@ import { createLibraryMemory, type LibraryViewKind } from './librarySession';
 export type LibraryFrame = {
   scrollY: SharedValue<number>;
   topInset: number;
+  topGap?: number;
   /** False for a kind of the Library tab while another one is shown. */
   isShown?: boolean;
   header?: ReactNode;

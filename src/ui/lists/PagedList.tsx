@@ -40,6 +40,8 @@ export type PagedListProps<Row> = PassedOn<Row> &
     gap?: number;
     /** The height that a header covers. Content begins below it. */
     topInset?: number;
+    /** The space above the first row. Cards for errors and empty lists stand in the same place with any gap. */
+    topGap?: number;
     maxWidth?: number;
     /** If null, there is no "Load more" button. The next page loads at the end of the list. */
     moreButton?: 'secondary' | 'ghost' | null;
@@ -64,6 +66,7 @@ export function PagedList<Row>({
   footer,
   gap = 0,
   topInset: givenTopInset,
+  topGap = 0,
   maxWidth,
   moreButton = 'secondary',
   onRefresh,
@@ -118,7 +121,7 @@ export function PagedList<Row>({
             paddingBottom: bottomInset,
             paddingLeft: spacing.md + left,
             paddingRight: spacing.md + right,
-            paddingTop: topInset,
+            paddingTop: topInset + topGap,
           },
           maxWidth !== undefined && [styles.column, { maxWidth: maxWidth + 2 * spacing.md + left + right }],
           contentContainerStyle,
@@ -127,7 +130,7 @@ export function PagedList<Row>({
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={
           <ListEnd
-            {...{ empty, footer, gap, isSearching, moreButton, pages, placeholder }}
+            {...{ empty, footer, gap, isSearching, moreButton, pages, placeholder, topGap }}
             drawnCount={drawnRows.length}
             rowCount={rows.length}
           />
@@ -136,7 +139,7 @@ export function PagedList<Row>({
           <>
             {header}
             {isError && (
-              <View style={styles.feedback}>
+              <View style={{ marginTop: CARD_GAP - topGap }}>
                 <QueryFeedback error onRetry={() => void refetch()} />
               </View>
             )}
@@ -163,12 +166,13 @@ type ListEndProps = Pick<PagedListProps<unknown>, 'empty' | 'footer' | 'pages' |
   rowCount: number;
   drawnCount: number;
   gap: number;
+  topGap: number;
   isSearching: boolean;
   moreButton: MoreButtonProps['variant'];
 };
 
 /** What stands below the rows, or in place of them. */
-function ListEnd({ pages, rowCount, drawnCount, gap, isSearching, moreButton, ...parts }: ListEndProps) {
+function ListEnd({ pages, rowCount, drawnCount, gap, topGap, isSearching, moreButton, ...parts }: ListEndProps) {
   const { isPending, isError, hasMore = false, isLoadingMore = false, loadMore } = pages;
   const isWhole = drawnCount === rowCount;
   const isEmpty = rowCount === 0 && !isPending && !isError && !isSearching;
@@ -176,7 +180,7 @@ function ListEnd({ pages, rowCount, drawnCount, gap, isSearching, moreButton, ..
     // While rows are still to be drawn, their placeholder stands where the next of them will.
     <View style={[styles.footer, drawnCount > 0 && { marginTop: isWhole ? spacing.sm : gap }]}>
       {(!isWhole || isSearching || (isPending && rowCount === 0)) && parts.placeholder}
-      {isEmpty && parts.empty && <View style={styles.feedback}>{parts.empty}</View>}
+      {isEmpty && parts.empty && <View style={{ marginTop: CARD_GAP - topGap }}>{parts.empty}</View>}
       {isWhole && hasMore && !isSearching && (moreButton || isError) && (
         <MoreButton hasFailed={isError} loading={isLoadingMore} onPress={loadMore} variant={moreButton} />
       )}
@@ -185,6 +189,9 @@ function ListEnd({ pages, rowCount, drawnCount, gap, isSearching, moreButton, ..
     </View>
   );
 }
+
+/** The space above the card of an error or an empty list. */
+const CARD_GAP = spacing.sm;
 
 const MAX_SEARCHED_PAGES = 15;
 
@@ -249,7 +256,6 @@ function MoreButton({ hasFailed, loading, onPress, variant }: MoreButtonProps) {
 const styles = StyleSheet.create({
   column: { alignSelf: 'center', width: '100%' },
   failure: { textAlign: 'center' },
-  feedback: { marginTop: spacing.sm },
   footer: { gap: spacing.sm },
   more: { alignSelf: 'center' },
 });

@@ -22,7 +22,7 @@ const placeholders: Record<LibraryKind, ReactElement> = {
 
 /** One kind of the Library tab. It stays as it is while another one is shown. */
 export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHeight, scrollY }: LibraryPanelProps) {
-  const topInset = headerHeight + gaps[kind];
+  const topGap = gaps[kind];
   const isReady = useAfterFirstFrames();
   return (
     <View
@@ -32,9 +32,9 @@ export const LibraryPanel = memo(function LibraryPanel({ kind, isShown, headerHe
     >
       <VisibilityContext value={isShown}>
         {isReady ? (
-          <LibraryKindList frame={{ isShown, scrollY, topInset }} kind={kind} />
+          <LibraryKindList frame={{ isShown, scrollY, topGap, topInset: headerHeight }} kind={kind} />
         ) : (
-          <View style={{ paddingHorizontal: spacing.md, paddingTop: topInset }}>{placeholders[kind]}</View>
+          <View style={{ paddingHorizontal: spacing.md, paddingTop: headerHeight + topGap }}>{placeholders[kind]}</View>
         )}
       </VisibilityContext>
     </View>

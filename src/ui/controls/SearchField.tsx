@@ -43,7 +43,7 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
         onBlur={() => setFocused(false)}
         onChangeText={onChangeText}
         onFocus={() => setFocused(true)}
-        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width - spacing.xs)}
         onSubmitEditing={() => onSubmitEditing?.()}
         returnKeyType="search"
         style={[styles.input, value === '' && placeholderSize < FONT_SIZE && { fontSize: placeholderSize }]}

@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Appearance, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Appearance, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { i18n } from '@/locales/i18n';
 import { readStartNote } from '@/platform/startNotes';
 import { AppPressable } from '@/ui/AppPressable';
@@ -21,6 +21,10 @@ const PALETTES = {
   },
 };
 
+/** With larger text, the title would break its longest Korean word on a phone of 360 points. */
+const LARGEST_TITLE_SCALE = 1.4;
+const TITLE = { fontSize: 30, lineHeight: 36 };
+
 type Props = { retry: () => Promise<void>; description: string };
 
 /** Shown in place of the whole app. It uses no provider, since one of them may have crashed. */
@@ -28,6 +32,8 @@ export function RootErrorScreen({ retry, description }: Props) {
   const [isDark] = useState(isAppDark);
   const [isBusy, setBusy] = useState(false);
   const colors = isDark ? PALETTES.dark : PALETTES.light;
+  const shrink = Math.min(1, LARGEST_TITLE_SCALE / useWindowDimensions().fontScale);
+  const titleSize = { fontSize: TITLE.fontSize * shrink, lineHeight: TITLE.lineHeight * shrink };
 
   const tryAgain = () => {
     setBusy(true);
@@ -41,7 +47,9 @@ export function RootErrorScreen({ retry, description }: Props) {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.column}>
           <Text style={[styles.eyebrow, { color: colors.accent }]}>{i18n.t('common.errorEyebrow')}</Text>
-          <Text style={[styles.title, { color: colors.foreground }]}>{i18n.t('common.unexpectedErrorTitle')}</Text>
+          <Text style={[styles.title, titleSize, { color: colors.foreground }]}>
+            {i18n.t('common.unexpectedErrorTitle')}
+          </Text>
           <Text style={[styles.description, { color: colors.muted }]}>{description}</Text>
           <AppPressable
             accessibilityState={{ busy: isBusy }}
@@ -74,7 +82,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 24, paddingVertical: 56 },
   column: { width: '100%', maxWidth: 480 },
   eyebrow: { fontFamily: typography.semibold, fontSize: 13, lineHeight: 18, letterSpacing: 0.7, marginBottom: 12 },
-  title: { fontFamily: typography.bold, fontSize: 30, lineHeight: 36, letterSpacing: -0.7, marginBottom: 12 },
+  title: { fontFamily: typography.bold, letterSpacing: -0.7, marginBottom: 12 },
   description: { fontFamily: typography.body, fontSize: 16, lineHeight: 24, marginBottom: 28 },
   retry: { alignSelf: 'flex-start', minHeight: 48, justifyContent: 'center', borderRadius: 24, paddingHorizontal: 24 },
   retryLabel: { fontFamily: typography.semibold, fontSize: 15, lineHeight: 20 },

@@ -21,6 +21,8 @@ import { pages, textOf, type ViewNode } from './views/viewTree';
 
 const scriptFolder = join(projectFolder, 'dist-android-script/_expo/static/js/android');
 const LONGEST_WAIT = 20_000;
+/** On a busy machine, time passes while the app stands still. So it also gets this many looks. */
+const FEWEST_LOOKS = 1000;
 /** The tags of the roots without views. */
 const surfaces = { mediaRoot: 2, secondMediaRoot: 3 };
 /** A view, or its test id, text or label. */
@@ -254,9 +256,10 @@ export class AndroidApp {
 
   async waitFor<Found>(find: () => Found, what: string | (() => string)): Promise<NonNullable<Found>> {
     const end = Date.now() + LONGEST_WAIT;
-    for (let found = find(); ; found = find()) {
+    for (let looks = 1; ; looks++) {
+      const found = find();
       if (found) return found;
-      if (Date.now() > end)
+      if (Date.now() > end && looks >= FEWEST_LOOKS)
         throw new Error(
           [`Not on the screen: ${typeof what === 'string' ? what : what()}`, ...this.problems, this.#screen()].join(
             '\n',

@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react';
 import { Platform, StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
+import { breakAddresses } from '@/platform/breakAddresses';
 import { countWords, keepWords } from './keepWords';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
@@ -90,7 +91,7 @@ export function AppText({
       {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
       {...props}
     >
-      {drawsOwnCapitals && typeof shown === 'string' ? shown.toUpperCase() : shown}
+      {typeof shown !== 'string' ? shown : drawsOwnCapitals ? shown.toUpperCase() : breakAddresses(shown)}
     </Text>
   );
 }

@@ -68,7 +68,8 @@ journey('a search and a time lead to their sentences', async ({ app }) => {
 
   await app.tap('More actions');
   await app.tap('Jump to time');
-  await app.tap('Minutes 02');
+  await app.tap('Minutes 01');
+  await app.page.getByRole('slider', { name: 'Minutes' }).press('ArrowUp');
   await app.tap('Go');
   await app.see('transcript-marker-24');
 });

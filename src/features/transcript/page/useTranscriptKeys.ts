@@ -4,11 +4,15 @@ import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 
 const LINE_STEP = 64;
 
-/** Arrow and page keys scroll, "s" follows what is heard or stops following. */
+/** Arrow and page keys scroll, "s" follows what is heard or stops following. They rest while a sheet or menu is open. */
 export function useTranscriptKeys(isActive: boolean, pageHeight: number): void {
   const { t } = useTranslation();
   const { reader } = useReaderPage();
-  const { isFollowing, isInPlayer } = useReaderState(({ isFollowing, isInPlayer }) => ({ isFollowing, isInPlayer }));
+  const { isFollowing, isInPlayer, panel } = useReaderState(({ isFollowing, isInPlayer, panel }) => ({
+    isFollowing,
+    isInPlayer,
+    panel,
+  }));
   const pageStep = Math.max(LINE_STEP, 0.85 * pageHeight);
   const scrolls = [
     ['up', -LINE_STEP, t('keyboard.scrollUp')],
@@ -32,6 +36,6 @@ export function useTranscriptKeys(isActive: boolean, pageHeight: number): void {
         onPress: () => reader.scrollByKeyboard(distance),
       })),
     ],
-    isActive,
+    isActive && panel === null,
   );
 }

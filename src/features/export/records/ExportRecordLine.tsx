@@ -23,7 +23,7 @@ export function ExportRecordLine({ record, targetLabel = record.target, variant 
           : styles.inline
       }
     >
-      <View style={[styles.fact, isBanner && styles.fill]}>
+      <View style={[styles.fact, isBanner && styles.wideFact]}>
         {isBanner ? (
           <ExportStatusDot status={record.status === 'pending' ? 'pending' : 'sent'} />
         ) : (
@@ -52,7 +52,8 @@ const styles = StyleSheet.create({
   },
   inline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs },
   /** Its mark stays beside the text when the link goes below. */
-  fact: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 10 },
+  fact: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
+  wideFact: { flex: 1, gap: 10 },
   fill: { flex: 1 },
   shrink: { flexShrink: 1 },
 });

@@ -14,8 +14,6 @@ import { spacing } from '@/ui/theme';
 import { ListNavButton } from '../lists/detail/ListNavButton';
 import type { useAddCollection } from './useAddCollection';
 
-/** The collection's picture in the top bar while the header is folded. */
-
 type CollectionTopBarProps = {
   header: CollapsibleDetailHeader;
   name: string;

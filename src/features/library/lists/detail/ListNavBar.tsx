@@ -9,8 +9,6 @@ import { HeaderMoreButton } from '@/ui/header/HeaderMoreButton';
 import { spacing } from '@/ui/theme';
 import { ListNavButton, type ListNavAction } from './ListNavButton';
 
-/** The list's badge in the top bar while the header is folded. */
-
 export type ListNavActions = {
   /** Buttons while the header is folded, while it is open, and always. */
   compactActions?: readonly ListNavAction[];

@@ -1,5 +1,5 @@
 import { AUDIO_UNAVAILABLE_ERROR_TAG } from '@/platform/audioFailures';
-import { createTestEpisode } from '@/playback/player/testPlayer';
+import { chooseItem, createTestEpisode } from '@/playback/player/testPlayer';
 import { until } from '../../../test/until';
 import type { CarMediaNode } from './catalogue/CarMediaNode';
 import { openCars } from './startCar.fixture';
@@ -157,7 +157,7 @@ test('a queue that could not be read is not an empty one: "next" leaves the epis
   await car.app.rule({ method: 'GET', path: QUEUE, status: 500, times: 1000 });
   const next = await startCar('unread queue');
   await next.storeDownload();
-  next.player.loadItem(next.player.beginChoice(), createTestEpisode(1102, { episodeId: 'ep-1102' }));
+  chooseItem(next.player, createTestEpisode(1102, { episodeId: 'ep-1102' }));
   const reply = next.ask('next');
   await next.clock.advance(0);
   expect(await reply).toEqual(network);
@@ -237,7 +237,7 @@ test('"previous" makes a clip only if the listener wants that and a clip can be 
 test('a video is paused when a car connects, and cannot be saved as a clip', async () => {
   const car = await startReadyCar('video');
   car.unplug();
-  car.player.loadItem(car.player.beginChoice(), createTestEpisode(1501, { mediaType: 'youtube', linkType: 'youtube' }));
+  chooseItem(car.player, createTestEpisode(1501, { mediaType: 'youtube', linkType: 'youtube' }));
   expect(car.player.state.wantsToPlay).toBe(true);
   car.plugIn();
   expect(car.player.state.wantsToPlay).toBe(false);

@@ -13,7 +13,7 @@ import { changeAccount } from '@/playback/player/changeAccount';
 import { followEngines } from '@/playback/player/followEngines';
 import { createPlayerParts } from '@/playback/player/playerParts';
 import { createPlayerValues } from '@/playback/player/playerValues';
-import { createTestEpisode, createTestPlayer } from '@/playback/player/testPlayer';
+import { chooseItem, createTestEpisode, createTestPlayer } from '@/playback/player/testPlayer';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import type { DAIStatus } from '@/playback/waveform/useDAIAlignment';
 import type { ClipCaptureInputs } from './captureState';
@@ -154,7 +154,7 @@ export async function startPhone({ hasNativeModule = true } = {}) {
       changeAccount(parts.player, userId);
     },
     loadEpisode(more: Partial<PlaybackItem> = {}): void {
-      parts.player.loadItem(parts.player.beginChoice(), createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));
+      chooseItem(parts.player, createTestEpisode(1101, { episodeId: 'ep-1101', ...more }));
       test[more.mediaType === 'video' ? 'video' : 'audio'].becomeReady();
     },
     detectAds([daiStatus, daiAlignment]: readonly [DAIStatus, DAIAlignment | null]): void {

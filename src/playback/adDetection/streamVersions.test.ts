@@ -1,7 +1,7 @@
 import type { SonivexAudio, SonivexAudioEvents } from '@/platform/sonivexAudio.types';
 import { changeAccount } from '../player/changeAccount';
 import { createPlayerParts } from '../player/playerParts';
-import { createTestEpisode, createTestPlayer } from '../player/testPlayer';
+import { chooseItem, createTestEpisode, createTestPlayer } from '../player/testPlayer';
 import { followStreamVersions } from './streamVersions';
 
 /** A player whose cache notices when the host serves another file. */
@@ -34,7 +34,7 @@ const AD_OF_HALF_A_MINUTE = {
 
 test('an episode whose file changes goes on at the same place of its content, as it was', async () => {
   const { audio, changeVersion, player, service } = await startPlayer();
-  player.loadItem(player.beginChoice(), episode);
+  chooseItem(player, episode);
   audio.becomeReady();
   player.change('ad-detection', { daiAlignment: AD_OF_HALF_A_MINUTE });
   audio.playTo(130);
@@ -56,7 +56,7 @@ test('an episode whose file changes goes on at the same place of its content, as
 
 test('a file that changes with every request is played without the cache, until another episode comes', async () => {
   const { audio, changeVersion, clock, player } = await startPlayer();
-  player.loadItem(player.beginChoice(), episode);
+  chooseItem(player, episode);
   audio.becomeReady();
   changeVersion();
   await clock.advance(300_000);
@@ -65,9 +65,9 @@ test('a file that changes with every request is played without the cache, until 
   await clock.advance(299_000);
   changeVersion();
   expect(player.state.cacheSession).toBeNull();
-  player.loadItem(player.beginChoice(), episode);
+  chooseItem(player, episode);
   expect(audio.getSource()?.uri).toBe(episode.uri);
-  player.loadItem(player.beginChoice(), createTestEpisode(2));
-  player.loadItem(player.beginChoice(), episode);
+  chooseItem(player, createTestEpisode(2));
+  chooseItem(player, episode);
   expect(player.state.cacheSession).not.toBeNull();
 });

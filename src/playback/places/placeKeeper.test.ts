@@ -2,7 +2,7 @@ import { prepareSignOut } from '@/core/accountChanges';
 import { setLocalPreference } from '@/core/preferences/localPreferences';
 import { changeAccount } from '../player/changeAccount';
 import { createPlayerParts } from '../player/playerParts';
-import { createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
+import { chooseItem, createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
 import { noDownloads, type PlayerHost } from '../player/PlayerHost';
 
 async function startPlayer(own: Partial<PlayerHost> = {}) {
@@ -38,7 +38,7 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
 test('150 s of playing send two reports, and a pause sends one', async () => {
   const { audio, clock, learn, pause, playFor, player, seekTo, takeReports } = await startPlayer();
   learn(1, 30);
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 30 }));
+  chooseItem(player, createTestEpisode(1, { initialTime: 30 }));
   audio.becomeReady(590);
   await playFor(150);
   expect(takeReports()).toMatchObject([
@@ -62,38 +62,38 @@ test('150 s of playing send two reports, and a pause sends one', async () => {
 
 test('the place is sent when the app leaves the front and when another episode starts', async () => {
   const { appState, audio, clock, playFor, player, takeReports } = await startPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   audio.becomeReady();
   await playFor(10);
   appState.set('background');
   await clock.advance(0);
   expect(takeReports()).toMatchObject([{ seq: 1, time: 10 }]);
   await playFor(5);
-  player.loadItem(player.beginChoice(), createTestClip(7));
+  chooseItem(player, createTestClip(7));
   audio.becomeReady(20);
   await playFor(10);
-  player.loadItem(player.beginChoice(), createTestEpisode(2, { initialTime: 40 }));
+  chooseItem(player, createTestEpisode(2, { initialTime: 40 }));
   await clock.advance(10_000);
   expect(takeReports()).toMatchObject([{ seq: 1, time: 15 }]);
 });
 
 test('nothing is sent for an episode that was only loaded, nor again for a finished one', async () => {
   const { audio, clock, play, player, takeReports } = await startPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 40 }), { autoplay: false });
+  chooseItem(player, createTestEpisode(1, { initialTime: 40 }), { autoplay: false });
   audio.becomeReady();
-  player.loadItem(player.beginChoice(), createTestEpisode(2), { autoplay: false });
+  chooseItem(player, createTestEpisode(2), { autoplay: false });
   audio.becomeReady();
   play();
   audio.playTo(599);
   audio.finish();
-  player.loadItem(player.beginChoice(), createTestEpisode(3), { autoplay: false });
+  chooseItem(player, createTestEpisode(3), { autoplay: false });
   await clock.advance(10_000);
   expect(takeReports()).toMatchObject([{ seq: 2, time: 600 }]);
 });
 
 test('a sign-out first sends the place, and waits 1.5 s at most', async () => {
   const { audio, clock, playFor, player, service, takeReports } = await startPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   audio.becomeReady();
   await playFor(13);
   await prepareSignOut(clock);
@@ -108,7 +108,7 @@ test('a sign-out first sends the place, and waits 1.5 s at most', async () => {
 
 test('after a change of account, no place of the previous account is sent', async () => {
   const { audio, clock, playFor, player, takeReports } = await startPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   audio.becomeReady();
   await playFor(30);
   changeAccount(player, 'theo');
@@ -123,10 +123,7 @@ test('the place of a download is stored every 15 s and at a pause', async () => 
     downloads: { ...noDownloads, saveProgress },
   });
   learn(1, 100);
-  player.loadItem(
-    player.beginChoice(),
-    createTestEpisode(1, { id: 'offline-episode-e1', offline: true, initialTime: 100 }),
-  );
+  chooseItem(player, createTestEpisode(1, { id: 'offline-episode-e1', offline: true, initialTime: 100 }));
   audio.becomeReady();
   await playFor(40);
   pause();

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { useEpisodePlayerPresentation, usePlaybackActiveState } from '../presentation/playerPresentation';
 import { createPlayerValues } from './playerValues';
 import { PublishedPlayer } from './PublishedPlayer';
-import { createTestClip, createTestEpisode, startTestPlayer } from './testPlayer';
+import { chooseItem, createTestClip, createTestEpisode, startTestPlayer } from './testPlayer';
 import {
   useEpisodePlayerSelector,
   usePlayer,
@@ -36,7 +36,7 @@ async function open() {
 
 test('a tick of the player renders what shows the time and nothing else, in both roots', async () => {
   const { audio, player, values } = await open();
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   audio.becomeReady();
   const time = createReader(() => usePlayer().status.currentTime);
   const cardTime = createReader(() => useEpisodePlayerPresentation(1).liveTime);
@@ -73,10 +73,10 @@ test('the episode player keeps an episode on screen while a clip plays', async (
   );
   expect(presence.value.episodePlayerVisible).toBe(false);
   await act(async () => {
-    player.loadItem(player.beginChoice(), createTestEpisode(1));
+    chooseItem(player, createTestEpisode(1));
     audio.becomeReady();
     audio.playTo(120);
-    player.loadItem(player.beginChoice(), createTestClip(7));
+    chooseItem(player, createTestClip(7));
     audio.becomeReady(20);
   });
   expect(shown.value).toMatchObject({ current: { id: 'episode-1' }, status: { currentTime: 120, playing: false } });

@@ -1,10 +1,10 @@
 import { subscribeEpisodeFeedUnavailable } from '../failureChannels';
 import { EPISODE_FEED_UNAVAILABLE } from '../playbackItem';
-import { createTestClip, createTestEpisode, createTestPlayer } from './testPlayer';
+import { chooseItem, createTestClip, createTestEpisode, createTestPlayer } from './testPlayer';
 
 test('an episode starts at its place and sounds once its engine has it', async () => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 90 }));
+  chooseItem(player, createTestEpisode(1, { initialTime: 90 }));
   expect(player.state.status).toMatchObject({ currentTime: 90, duration: 600, loading: true, playing: false });
 
   audio.becomeReady(580);
@@ -14,7 +14,7 @@ test('an episode starts at its place and sounds once its engine has it', async (
 
 test.each(['//', 'http://', 'https://'])('a cover named with "%s" shows on the lock screen', async (scheme) => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { artworkUrl: `${scheme}covers.example.com/1.png` }));
+  chooseItem(player, createTestEpisode(1, { artworkUrl: `${scheme}covers.example.com/1.png` }));
   expect(audio.getSource()?.artworkUrl).toBe('https://covers.example.com/1.png');
 });
 
@@ -46,13 +46,13 @@ test('a failed load of a replaced episode is ignored', async () => {
   const { player, service } = await createTestPlayer();
   service.answer('GET /api/audio/uploaded/url', () => '');
   const late = player.loadEpisode(player.beginChoice(), createTestEpisode(1, { uri: 'users/1.mp3' }));
-  player.loadItem(player.beginChoice(), createTestEpisode(2));
+  chooseItem(player, createTestEpisode(2));
   expect(await late).toBe(false);
 });
 
 test('a seek during loading replaces the start time', async () => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 50 }));
+  chooseItem(player, createTestEpisode(1, { initialTime: 50 }));
   await player.seekEngine(200);
   await player.seekEngine(300);
   expect(player.state.status.currentTime).toBe(300);
@@ -63,21 +63,21 @@ test('a seek during loading replaces the start time', async () => {
 
 test('an engine that begins elsewhere is moved to the start time', async () => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 50 }));
+  chooseItem(player, createTestEpisode(1, { initialTime: 50 }));
   audio.show({ isLoaded: true, currentTime: 0, duration: 600 });
   expect(audio.takeCommands()).toContain('seek 50');
 });
 
 test('a start time beyond the end is moved to the last second, so that the episode still ends', async () => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 700 }), { autoplay: false });
+  chooseItem(player, createTestEpisode(1, { initialTime: 700 }), { autoplay: false });
   audio.becomeReady(600);
   expect(audio.takeCommands()).toContain('seek 599');
 });
 
 test('play and pause from a headset change `wantsToPlay`', async () => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   audio.becomeReady();
   audio.show({ isPlaying: false, isBuffering: true });
   expect(player.state).toMatchObject({ wantsToPlay: true, status: { playing: false, loading: true } });
@@ -96,16 +96,16 @@ test('play and pause from a headset change `wantsToPlay`', async () => {
 
 test('an episode waits while clips play, until an episode is loaded', async () => {
   const { audio, player } = await createTestPlayer();
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   audio.becomeReady();
   audio.playTo(120);
-  player.loadItem(player.beginChoice(), createTestClip(7));
-  player.loadItem(player.beginChoice(), createTestClip(8));
+  chooseItem(player, createTestClip(7));
+  chooseItem(player, createTestClip(8));
   expect(player.state.parkedEpisode).toMatchObject({
     item: { id: 'episode-1' },
     status: { currentTime: 120, playing: false, loading: false },
   });
-  player.loadItem(player.beginChoice(), createTestEpisode(2));
+  chooseItem(player, createTestEpisode(2));
   expect(player.state.parkedEpisode).toBeNull();
 });
 
@@ -114,10 +114,10 @@ test('an episode whose audio was deleted is shown but not played, and each attem
   const told: string[] = [];
   const stop = subscribeEpisodeFeedUnavailable((episodeId) => told.push(episodeId));
   player.change('recovery', { feedUnavailableEpisodeIds: new Set(['e1']) });
-  player.loadItem(player.beginChoice(), createTestEpisode(1, { initialTime: 33 }));
+  chooseItem(player, createTestEpisode(1, { initialTime: 33 }));
   expect(player.state.status).toMatchObject({ error: EPISODE_FEED_UNAVAILABLE, currentTime: 33, loading: false });
   player.resumeEngine();
-  player.loadItem(player.beginChoice(), createTestEpisode(1), { autoplay: false });
+  chooseItem(player, createTestEpisode(1), { autoplay: false });
   expect(told).toEqual(['e1', 'e1']);
   expect(audio.takeCommands()).toEqual([]);
   stop();
@@ -127,11 +127,8 @@ test('videos are not played in a car', async () => {
   const { audio, player, video } = await createTestPlayer({
     car: { isConnected: () => true, subscribe: () => () => {} },
   });
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
-  player.loadItem(
-    player.beginChoice(),
-    createTestClip(7, { mediaType: 'video', uri: 'https://clips.example.com/7.mp4' }),
-  );
+  chooseItem(player, createTestEpisode(1));
+  chooseItem(player, createTestClip(7, { mediaType: 'video', uri: 'https://clips.example.com/7.mp4' }));
   expect(player.state.current?.id).toBe('episode-1');
   expect([audio.takeCommands().length, video.takeCommands().length]).toEqual([2, 0]);
 });
@@ -140,8 +137,8 @@ describe('another account', () => {
   test('stops and forgets what the previous account played', async () => {
     const { audio, player, signIn } = await createTestPlayer();
     signIn('mira');
-    player.loadItem(player.beginChoice(), createTestEpisode(1));
-    player.loadItem(player.beginChoice(), createTestClip(7));
+    chooseItem(player, createTestEpisode(1));
+    chooseItem(player, createTestClip(7));
     signIn(null);
     expect(player.state).toMatchObject({ current: null, parkedEpisode: null, wantsToPlay: false });
     expect(audio.takeCommands().at(-1)).toBe('unload');
@@ -159,7 +156,7 @@ describe('another account', () => {
 
   test('doesn’t stop what was started while signed out', async () => {
     const { audio, player, signIn } = await createTestPlayer();
-    player.loadItem(player.beginChoice(), createTestEpisode(1));
+    chooseItem(player, createTestEpisode(1));
     audio.becomeReady();
     signIn('mira');
     expect(player.state.status.playing).toBe(true);
@@ -173,6 +170,6 @@ test('listeners are called in order, also for changes that one of them makes', a
     if (reason === 'switch') player.pause();
   });
   player.subscribe(({ reason, state }) => heard.push(`${reason} ${state.wantsToPlay}`));
-  player.loadItem(player.beginChoice(), createTestEpisode(1));
+  chooseItem(player, createTestEpisode(1));
   expect(heard).toEqual(['switch true', 'command false']);
 });

@@ -12,7 +12,7 @@ import type { PlaybackItem } from '../playbackItem';
 import { createPlayer } from './createPlayer';
 import { followEngines } from './followEngines';
 import { changeAccount } from './changeAccount';
-import type { Player } from './Player';
+import type { LoadOptions, Player } from './Player';
 import { noCar, noDownloads, type PlayerHost } from './PlayerHost';
 import { createPlayerParts } from './playerParts';
 
@@ -38,6 +38,10 @@ export async function startTestPlayer(own: TestOptions = {}) {
   const stop = parts.start();
   return { ...test, ...parts, signIn: createSignIn(parts.player), stop };
 }
+
+/** As if the listener had just chosen this item. */
+export const chooseItem = (player: Player, item: PlaybackItem, options?: LoadOptions): void =>
+  player.loadItem(player.beginChoice(), item, options);
 
 const createSignIn = (player: Player) => (userId: string | null) => changeAccount(player, userId);
 

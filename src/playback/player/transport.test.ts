@@ -1,10 +1,10 @@
 import { createClipReviewSession } from '../clipReviewSession';
 import { noDownloads } from './PlayerHost';
-import { createTestClip, createTestEpisode, startTestPlayer } from './testPlayer';
+import { chooseItem, createTestClip, createTestEpisode, startTestPlayer } from './testPlayer';
 
 const open = async (...own: Parameters<typeof startTestPlayer>) => {
   const test = await startTestPlayer(...own);
-  test.player.loadItem(test.player.beginChoice(), createTestEpisode(1));
+  chooseItem(test.player, createTestEpisode(1));
   test.audio.becomeReady();
   test.audio.takeCommands();
   return test;
@@ -30,7 +30,7 @@ test('toggle pauses, plays, and begins again after the end', async () => {
   transport.toggle();
   expect(player.state.status.playing).toBe(true);
 
-  player.loadItem(player.beginChoice(), createTestEpisode(2, { offline: true }));
+  chooseItem(player, createTestEpisode(2, { offline: true }));
   transport.toggle(); // still loading
   audio.becomeReady();
   audio.finish();
@@ -90,7 +90,7 @@ test('a speed that is chosen while clips play belongs to clips and their review'
   player.change('clip-review', {
     clipReview: createClipReviewSession({ clipIds: [7], currentIndex: 0, source }, true),
   });
-  player.loadItem(player.beginChoice(), createTestClip(7));
+  chooseItem(player, createTestClip(7));
   transport.setRate(1.5);
   expect(player.state).toMatchObject({ clipReview: { rate: 1.5 }, ratePreferences: { audio: null, clip: 1.5 } });
 });
@@ -104,7 +104,7 @@ test('a YouTube page that is shown again is at its place, paused', async () => {
     seekTo: (time: number) => pageCommands.push(`seek ${time}`),
     setRate: () => {},
   };
-  player.loadItem(player.beginChoice(), createTestEpisode(3, { mediaType: 'youtube', linkType: 'youtube' }));
+  chooseItem(player, createTestEpisode(3, { mediaType: 'youtube', linkType: 'youtube' }));
   transport.setYoutubeController(page);
   transport.updateYoutubeStatus('episode-3', { isLoaded: true, playing: true });
   transport.updateYoutubeStatus('episode-3', { currentTime: 75 });
@@ -121,7 +121,7 @@ describe('an episode that waits beside a clip', () => {
   const park = async () => {
     const test = await open();
     test.audio.playTo(120);
-    test.player.loadItem(test.player.beginChoice(), createTestClip(7));
+    chooseItem(test.player, createTestClip(7));
     test.audio.becomeReady();
     test.audio.takeCommands();
     return test;

@@ -8,7 +8,13 @@ import {
 } from '../failureChannels';
 import { EPISODE_FEED_UNAVAILABLE } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
-import { createTestClip, createTestEpisode, createTestNetwork, startTestPlayer } from '../player/testPlayer';
+import {
+  chooseItem,
+  createTestClip,
+  createTestEpisode,
+  createTestNetwork,
+  startTestPlayer,
+} from '../player/testPlayer';
 
 const FIX_LINK = 'PUT /api/episodes/{episodeId}/fix-link';
 const STREAM_URL = 'POST /api/audio/stream-url';
@@ -62,7 +68,7 @@ test('a moved file plays from the feed’s new address', async () => {
   const player = await open({ works: (uri) => uri === moved });
   player.signIn('mira');
   player.service.answer(FIX_LINK, () => ({ success: true, newLink: ` ${moved} ` }));
-  player.player.loadItem(player.player.beginChoice(), dead);
+  chooseItem(player.player, dead);
   await player.settle();
   expect(player.tried).toEqual([dead.uri, moved]);
   expect(player.player.state.status).toMatchObject({ playing: true, currentTime: 40, error: null });
@@ -74,7 +80,7 @@ test('a file plays through the service if its host fails; if that fails too, one
   player.signIn('mira');
   player.service.answer(FIX_LINK, () => ({ success: true, newLink: dead.uri }));
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
-  player.player.loadItem(player.player.beginChoice(), dead);
+  chooseItem(player.player, dead);
   await player.settle();
   expect(player.tried).toEqual([dead.uri, PROXY]);
   expect(told).toEqual(['failed e1 of service.example.com']);
@@ -88,7 +94,7 @@ test.each([
   const player = await open({ works: (uri) => uri === PROXY });
   player.signIn('mira');
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
-  player.player.loadItem(player.player.beginChoice(), { ...dead, ...more });
+  chooseItem(player.player, { ...dead, ...more });
   await player.settle(error);
   expect(player.tried).toEqual([dead.uri, PROXY]);
   expect(player.countCalls(FIX_LINK)).toBe(0);
@@ -100,7 +106,7 @@ test('for an episode that its host has deleted, a notice is shown', async () => 
   player.service.answer(FIX_LINK, () => {
     throw new ApiError({ status: 409, rawBody: '', headers: new Headers(), method: 'PUT', url: '', schemaPath: null });
   });
-  player.player.loadItem(player.player.beginChoice(), dead);
+  chooseItem(player.player, dead);
   await player.settle();
   expect(player.player.state.status).toMatchObject({ error: EPISODE_FEED_UNAVAILABLE, loading: false });
   expect(told).toEqual(['gone e1']);
@@ -109,7 +115,7 @@ test('for an episode that its host has deleted, a notice is shown', async () => 
 test('what was paused, or only restored, does not start by itself', async () => {
   const player = await open({ works: (uri) => uri === PROXY });
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
-  player.player.loadItem(player.player.beginChoice(), dead, { autoplay: false });
+  chooseItem(player.player, dead, { autoplay: false });
   await player.settle();
   expect(player.tried).toEqual([dead.uri, PROXY]);
   expect(player.countCalls(FIX_LINK)).toBe(0); // nobody is signed in
@@ -119,7 +125,7 @@ test('what was paused, or only restored, does not start by itself', async () => 
 test('a broken stream goes on at its place', async () => {
   const player = await open({ works: () => true });
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
-  player.player.loadItem(player.player.beginChoice(), dead);
+  chooseItem(player.player, dead);
   await player.settle();
   player.audio.playTo(300);
   player.audio.fail('connection reset');
@@ -132,7 +138,7 @@ test('a failing episode that is replaced is not tried again, and one notice is s
   let answer = (_address: string) => {};
   player.service.answer('GET /api/audio/uploaded/url', () => new Promise((resolve) => (answer = resolve)));
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
-  player.player.loadItem(player.player.beginChoice(), dead);
+  chooseItem(player.player, dead);
   const next = player.player.loadEpisode(player.player.beginChoice(), createTestEpisode(2, { uri: 'users/2.mp3' }));
   await player.settle();
   expect(player.tried).toEqual([dead.uri]);
@@ -152,7 +158,7 @@ test('a seek while another address is looked up is kept', async () => {
   const { audio, clock, player, service, transport } = await startTestPlayer();
   let answer = (_reply: object) => {};
   service.answer(STREAM_URL, () => new Promise((resolve) => (answer = resolve)));
-  player.loadItem(player.beginChoice(), dead);
+  chooseItem(player, dead);
   audio.fail('Source error');
   await clock.advance(0);
   await transport.seekTo(300);
@@ -161,10 +167,10 @@ test('a seek while another address is looked up is kept', async () => {
   expect(audio.getSource()).toMatchObject({ uri: PROXY, startTime: 300 });
 });
 
-test.each(['Error: NotAllowedError: play() was refused'])('%s is no failure', async (error) => {
+test('a browser that refuses to play without a press is no failure', async () => {
   const player = await open();
-  player.player.loadItem(player.player.beginChoice(), dead);
-  await player.settle(error);
+  chooseItem(player.player, dead);
+  await player.settle('Error: NotAllowedError: play() was refused');
   expect(player.tried).toEqual([dead.uri]);
 });
 
@@ -184,7 +190,7 @@ describe('with the playback cache', () => {
     const player = await open({ sonivexAudio: createCache() });
     player.signIn('mira');
     player.service.answer(FIX_LINK, () => ({ success: true, newLink: 'https://new.example.com/1.mp3' }));
-    player.player.loadItem(player.player.beginChoice(), cacheable);
+    chooseItem(player.player, cacheable);
     await player.settle();
     expect(player.tried).toEqual([
       'http://127.0.0.1/1',
@@ -197,7 +203,7 @@ describe('with the playback cache', () => {
 
   test('a cache session that doesn’t start is given up after 15 s', async () => {
     const { audio, clock, player } = await startTestPlayer({ sonivexAudio: createCache() });
-    player.loadItem(player.beginChoice(), cacheable);
+    chooseItem(player, cacheable);
     await clock.advance(14_900);
     expect(audio.getSource()?.uri).toBe('http://127.0.0.1/1');
     await clock.advance(200);
@@ -208,7 +214,7 @@ describe('with the playback cache', () => {
 test('a host that never answers is given up after 15 s, and asked again when the network returns', async () => {
   const network = createTestNetwork();
   const { audio, clock, player } = await startTestPlayer({ network });
-  player.loadItem(player.beginChoice(), dead);
+  chooseItem(player, dead);
   await clock.advance(14_900);
   expect(player.state.status).toMatchObject({ loading: true, error: null });
   await clock.advance(200);
@@ -223,7 +229,7 @@ test('a host that never answers is given up after 15 s, and asked again when the
 
 test('a restored episode on a host that never answers does not load without end', async () => {
   const { clock, player } = await startTestPlayer();
-  player.loadItem(player.beginChoice(), dead, { autoplay: false });
+  chooseItem(player, dead, { autoplay: false });
   expect(player.state.status.loading).toBe(true);
   await clock.advance(15_100);
   expect(player.state.status).toMatchObject({ currentTime: 40, loading: false, error: expect.any(Error) });
@@ -231,7 +237,7 @@ test('a restored episode on a host that never answers does not load without end'
 
 test('if a ready player stays silent, the button offers "play" again', async () => {
   const { audio, clock, player } = await startTestPlayer();
-  player.loadItem(player.beginChoice(), dead);
+  chooseItem(player, dead);
   audio.show({ isLoaded: true, currentTime: 40 }); // another app uses the speakers
   expect(player.state.status.loading).toBe(true);
   await clock.advance(2_000);
@@ -240,7 +246,7 @@ test('if a ready player stays silent, the button offers "play" again', async () 
 
 test('"play" on a failed episode tries again, and a second failure is told, too', async () => {
   const { player, settle, transport } = await open();
-  player.loadItem(player.beginChoice(), dead);
+  chooseItem(player, dead);
   await settle();
   transport.toggle();
   await settle();
@@ -263,7 +269,7 @@ describe('a clip', () => {
     const source = { type: 'recent', id: 'recent', name: '' } as const;
     const review = createClipReviewSession({ clipIds: [7, 8], currentIndex: 0, source }, true);
     player.player.change('clip-review', { clipReview: review });
-    player.player.loadItem(player.player.beginChoice(), createTestClip(7));
+    chooseItem(player.player, createTestClip(7));
     await player.settle();
     return player;
   };
@@ -308,7 +314,7 @@ test('trying again repairs the link first, and may ask the service once more', a
   player.signIn('mira');
   player.service.answer(FIX_LINK, () => ({ success: true, newLink: dead.uri }));
   player.service.answer(STREAM_URL, () => ({ audioUrl: PROXY, expiresAt: 1 }));
-  player.player.loadItem(player.player.beginChoice(), dead);
+  chooseItem(player.player, dead);
   await player.settle();
   isReachable = true;
   await player.recovery.retryCurrent();

@@ -11,27 +11,25 @@ test('Home, a podcast and a search show what the service has', { timeout: 60_000
     settings: { ...service.settings, appleDirectoryUrl: `${service.settings.apiUrl}/local/apple/search` },
     secrets: await service.signIn(),
   });
-  const findLabel = (label: string) => app.views.all().find(({ props }) => props.accessibilityLabel === label);
-  const press = async (label: string) => await app.tap(await app.waitFor(() => findLabel(label), label));
 
   await app.see('Chapters you can read');
   for (const section of ['collections', 'foryou', 'episodes', 'podcasts', 'latest']) await app.see(`home-${section}`);
   await app.see('The Sleeping Car to Trieste');
-  await press('Dismiss announcement');
+  await app.tap('Dismiss announcement');
   await app.seeNo('Chapters you can read');
 
   app.open('/podcasts/11');
   await app.see('Ada Berg and Jonas Field');
   await app.see('episode-1101');
-  await press('Ready, 36');
-  await press('Sort: Newest');
+  await app.tap('Ready, 36');
+  await app.tap('Sort: Newest');
   await app.tap('Oldest');
   await app.seeNo('episode-1101');
 
   app.open('/search?q=tide');
-  await app.waitFor(() => findLabel('Episodes, 25'), 'hits');
+  await app.see('Episodes, 25');
   app.open('/search?q=harbour');
-  await app.waitFor(() => findLabel('Episodes, 10'), 'other hits');
+  await app.see('Episodes, 10');
   await app.tap('Podcasts');
   await app.see('From the podcast directory');
   await app.see('The Harbour Dentist');

@@ -8,7 +8,15 @@ import { promisify } from 'node:util';
 import { projectFolder } from '../tools/projectFolder';
 import { resolvePackage } from './contract/packages';
 
-const inputs = `app.config.ts assets firebase.json google-services.json package.json plugins tsconfig.json`.split(' ');
+const inputs = [
+  'app.config.ts',
+  'assets',
+  'firebase.json',
+  'google-services.json',
+  'package.json',
+  'plugins',
+  'tsconfig.json',
+];
 
 /** Generates the native Android project of a variant in a temporary folder. */
 async function generateProject(variant: string) {

@@ -36,7 +36,7 @@ test('a press shows at once that it runs, and a second one does nothing, whateve
   expect(star.run).toHaveBeenCalledTimes(2);
 });
 
-test('where only one may run, another press waits for its turn', async () => {
+test('where only one may run, every other press does nothing meanwhile', async () => {
   const { result } = renderHook(() => useAct({ onlyOne: true }));
   const [first, second] = [createTask(), createTask()];
   inReact(() => result.current.act('notion', first.run));

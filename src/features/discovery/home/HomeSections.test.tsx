@@ -1,9 +1,9 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { getAnimatedStyle } from 'react-native-reanimated';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { queryClient } from '@/core/client/queryClient';
 import type { EpisodeRecord, FeedEpisodeRow } from '@/core/client/records/episodes';
 import type { HomeSection } from '@/core/settings/homeSections';
+import { countFadingViews } from '../../../../test/countFadingViews';
 import { renderInApp } from '../../../../test/renderInApp';
 import { followedEpisodesRead } from './homeReads';
 import { HomeFeedSkeleton } from './HomeFeedSkeleton';
@@ -72,8 +72,5 @@ test('new episodes that the listener hid do not count', async () => {
 test('all blocks of the placeholder fade together', async () => {
   enable('collections', 'episodes', 'latest');
   await renderInApp(<HomeFeedSkeleton />);
-  const fading = screen.UNSAFE_root.findAll(
-    (node) => typeof node.type === 'string' && 'jestAnimatedStyle' in node.props && 'opacity' in getAnimatedStyle(node),
-  );
-  expect(fading).toHaveLength(1);
+  expect(countFadingViews()).toBe(1);
 });

@@ -65,5 +65,11 @@ export function createPlayerParts(host: PlayerHost) {
 function followDownloads(player: Player, { downloads }: Pick<PlayerHost, 'downloads'>): () => void {
   const look = () => player.change('restore', { downloadsReady: downloads.isReady(player.state.account.userId) });
   look();
-  return downloads.subscribe(look);
+  const stops = [
+    downloads.subscribe(look),
+    player.subscribe(({ state, previous }) => {
+      if (state.account.userId !== previous.account.userId) look();
+    }),
+  ];
+  return () => stops.forEach((stop) => stop());
 }

@@ -108,7 +108,7 @@ journey('clips go to Readwise, alone and all together', async ({ app }) => {
   await app.see('Export complete', '1 exported · 0 skipped');
   await app.tap('Done');
   await app.tap('clip-export-open');
-  await expect(app.page.getByText(/^Sent to Readwise · .* · Manual$/).first()).toBeVisible();
+  await expect(app.page.getByLabel(/^Sent to Readwise · .* · Manual$/).first()).toBeVisible();
   await app.tap('Close');
 
   await app.find('Export all').scrollIntoViewIfNeeded();

@@ -79,7 +79,7 @@ export class AudioPlayer extends SharedObject {
     }, this.#updateInterval).unref();
   }
   pause() {
-    if (!this.playing) return;
+    if (this.#hasEnded && !this.playing) return;
     this.#settle(this.currentTime);
     this.#playingSince = null;
     clearInterval(this.#updates);

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { renameSync } from 'node:fs';
 import { join } from 'node:path';
 import test from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 import { appFiles } from './phone/files';
@@ -36,6 +37,7 @@ test('a downloaded episode plays and shows its text without network', { timeout:
   await app.tap('OK');
 
   renameSync(`${audio}.away`, audio);
+  await pause(600); // sooner, it would count as the second half of a double press
   await app.tap('Play');
   await app.see('Pause');
   const sources = app.calls.filter(({ method }) => method === 'replace').map(({ args }) => JSON.stringify(args));

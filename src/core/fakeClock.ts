@@ -31,6 +31,11 @@ export function createFakeClock(start = 1_700_000_000_000) {
       }
       time = until;
     },
+    /** Somebody sets the phone's clock back. The tasks that wait don't notice. */
+    setBack(ms: number): void {
+      time -= ms;
+      for (const timer of timers) timer.at -= ms;
+    },
     /** The number of tasks that still wait. At the end of a test it should be 0. */
     countTimers: () => timers.size,
   } satisfies Clock & Record<string, unknown>;

@@ -16,5 +16,12 @@ onlineManager.setEventListener((setOnline) => {
 /** Pauses polls while the app is in the background. The returned function ends this. */
 export function bindQueryFocusManager(): () => void {
   focusManager.setFocused(getAppState() === 'active');
-  return subscribeAppState((state) => focusManager.setFocused(state === 'active'));
+  return subscribeAppState((state) => {
+    focusManager.setFocused(state === 'active');
+    if (state === 'active') void doubtRepliesFromFuture();
+  });
 }
+
+/** If the phone's clock was set back, earlier replies would count as fresh until it has caught up. */
+const doubtRepliesFromFuture = () =>
+  queryClient.invalidateQueries({ predicate: ({ state }) => state.dataUpdatedAt > Date.now() });

@@ -1,4 +1,4 @@
-import { systemClock, type Clock } from '@/core/clock';
+import { hasElapsed, systemClock, type Clock } from '@/core/clock';
 
 export const REACHABILITY_PROBE_TIMEOUT_MS = 5_000;
 const PROBE_PATH = '/api/no-auth/version';
@@ -65,7 +65,7 @@ export function createApiReachabilityCheck(
     });
 
   return () => {
-    if (latest && clock.now() - latest.knownAt < REACHABILITY_PROBE_TIMEOUT_MS) {
+    if (latest && !hasElapsed(REACHABILITY_PROBE_TIMEOUT_MS, latest.knownAt, clock.now())) {
       return Promise.resolve(latest.isReachable);
     }
     probe ??= sendProbe().then((isReachable) => {

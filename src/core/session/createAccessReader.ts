@@ -1,5 +1,6 @@
 import { isAuthApiError, isAuthRetryableFetchError, type AuthError, type GoTrueClient } from '@supabase/auth-js';
 import type { SessionToken } from '@/core/client/authenticatedFetch';
+import { hasElapsed } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 
 /** If a new token is refused too, the token is not the reason. Asking for more of them would not help. */
@@ -18,7 +19,7 @@ export function createAccessReader(getHostedClient: () => GoTrueClient | null): 
 
   const renew = (client: GoTrueClient, token: string): Promise<void> => {
     if (renewal.token === token) return renewal.end;
-    if (Date.now() - renewal.startedAt < RENEWAL_PAUSE_MS) return Promise.resolve();
+    if (!hasElapsed(RENEWAL_PAUSE_MS, renewal.startedAt)) return Promise.resolve();
     const end = renewSession(client, token).catch((error) => {
       noteFailure('session: renew a refused token', error);
       // The next refusal after the pause tries again.

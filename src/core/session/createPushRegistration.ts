@@ -1,6 +1,6 @@
 import { answerWithin } from '@/core/answerWithin';
 import type { ServiceClient } from '@/core/client/typedClient';
-import type { Clock } from '@/core/clock';
+import { hasElapsed, type Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import { loadPushState, savePushState, type PushRegistrationState, type RegisteredPushDevice } from './pushState';
 import type { TextStore } from './sessionStorage';
@@ -65,7 +65,7 @@ export function createPushRegistration(services: PushRegistrationServices) {
       lastSuccess.installationId === state.installationId &&
       lastSuccess.userId === userId &&
       lastSuccess.token === token &&
-      clock.now() - lastSuccess.at < REGISTRATION_LIFETIME_MS
+      !hasElapsed(REGISTRATION_LIFETIME_MS, lastSuccess.at, clock.now())
     );
   }
 

@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import type { PushPermission } from './pushNative';
 
 const REMINDER_PAUSE_MS = 30 * 24 * 60 * 60 * 1000;
@@ -8,5 +9,5 @@ export function shouldExplainPushPermission(
   remindedAt: number | null,
   now = Date.now(),
 ): boolean {
-  return permission === 'undetermined' && (remindedAt === null || now - remindedAt >= REMINDER_PAUSE_MS);
+  return permission === 'undetermined' && (remindedAt === null || hasElapsed(REMINDER_PAUSE_MS, remindedAt, now));
 }

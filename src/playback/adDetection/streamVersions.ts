@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import { playingTimeToTranscribedTime } from '@/core/content/timeMapping';
 import { noteFailure } from '@/core/noteFailure';
 import { createPlaybackAudioCache } from '../cache/playbackAudioCache';
@@ -24,7 +25,8 @@ export function followStreamVersions(player: Player, host: PlayerHost): () => vo
     if (change.id !== cacheSession?.id || current?.owner !== 'episode') return;
     const { episodeId } = current;
     const timestamp = host.clock.now();
-    const isRepeated = lastChange?.episodeId === episodeId && timestamp - lastChange!.timestamp < REPEAT_WITHIN_MS;
+    const isRepeated =
+      lastChange?.episodeId === episodeId && !hasElapsed(REPEAT_WITHIN_MS, lastChange!.timestamp, timestamp);
     if (episodeId !== null) lastChange = { episodeId, timestamp };
     if (isRepeated) block(episodeId);
     reportPlaybackVersionChange(host, { audioSrc: current.uri, change, episodeId }).catch((error) =>

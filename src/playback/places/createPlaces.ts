@@ -41,7 +41,8 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
   );
   const { sendAll, sendPlace } = createPlaceReports(store, host);
   const reports = keepTrying(host, 'places: send', sendAll);
-  const keeper = createPlaceKeeper(player, host, {
+  const keeper = createPlaceKeeper(player, ownHost, {
+    getOrder: clock.now,
     store,
     writer: createPlaceWriter(store, ownHost), // the service compares these times with those of other devices
     send: reports.run,

@@ -60,6 +60,16 @@ test('150 s of playing send two reports, and a pause sends one', async () => {
   expect(takeReports()).toMatchObject([{ time: 200 }]);
 });
 
+test('after the phone’s clock was set back, the service still hears of the place each minute', async () => {
+  const { audio, clock, playFor, player, takeReports } = await startPlayer();
+  chooseItem(player, createTestEpisode(1));
+  audio.becomeReady();
+  await playFor(70);
+  clock.setBack(24 * 60 * 60_000);
+  await playFor(70);
+  expect(takeReports()).toMatchObject([{ time: 60 }, { time: 70 }, { time: 130 }]);
+});
+
 test('the place is sent when the app leaves the front and when another episode starts', async () => {
   const { appState, audio, clock, playFor, player, takeReports } = await startPlayer();
   chooseItem(player, createTestEpisode(1));

@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import { getItemPosition } from '../player/itemPosition';
 import type { Player, PlayerChange } from '../player/Player';
 import type { PlayerHost } from '../player/PlayerHost';
@@ -19,14 +20,21 @@ const REPORT_INTERVAL_MS = 60_000;
 /** After a pause or a seek, the service is told only when the place has stayed the same for 2 s. */
 const REPORT_DELAY_MS = 2000;
 
-type Parts = { onLeft: () => void; send: () => Promise<void>; store: PlaceBookStore; writer: PlaceWriter };
+type Parts = {
+  /** Tells what came first, also after the phone's clock was set back. It measures no time. */
+  getOrder: () => number;
+  onLeft: () => void;
+  send: () => Promise<void>;
+  store: PlaceBookStore;
+  writer: PlaceWriter;
+};
 
 /** Follows the current episode: writes its place down, and decides when the service is told. */
 export function createPlaceKeeper(
   player: Player,
   host: Pick<PlayerHost, 'appState' | 'clock' | 'downloads'>,
   /** `send` resolves when the reports have ended, whether they arrived or not. */
-  { onLeft, send, store, writer }: Parts,
+  { getOrder, onLeft, send, store, writer }: Parts,
 ) {
   const { appState, clock } = host;
   const listeners = new Set<(place: HeardPlace) => void>();
@@ -73,7 +81,7 @@ export function createPlaceKeeper(
     written = current?.initialTime ?? 0;
     writtenDownload = 0;
     reportedAt = clock.now();
-    movedAt = wantsToPlay ? clock.now() : 0;
+    movedAt = wantsToPlay ? getOrder() : 0;
     // If an episode is started at another place than the known one, the listener has chosen that place.
     const known = findEpisodePlace(store.book, current?.episodeId ?? null);
     if (wantsToPlay && Math.abs(known - written) >= 1) write(state, written);
@@ -94,10 +102,10 @@ export function createPlaceKeeper(
     const isOther = state.current?.id !== itemId;
     if (hasPlace(previous) && (isOther || !hasPlace(state))) leave(previous);
     if (isOther) begin(state);
-    if (state.wantsToPlay && !previous.wantsToPlay) playPressedAt = clock.now();
+    if (state.wantsToPlay && !previous.wantsToPlay) playPressedAt = getOrder();
     if (!hasPlace(state)) return;
     const isMoved = wasMoved(change);
-    if (isMoved) movedAt = clock.now();
+    if (isMoved) movedAt = getOrder();
     isTouched ||= isMoved || state.engine.isPlaying;
     if (isTouched) keepUp(state, previous);
   }
@@ -113,7 +121,7 @@ export function createPlaceKeeper(
     if (hasPaused || (!isPlaying && step > 0)) reportSoon(() => report(player.state));
     if (!isPlaying) return;
     cancelReport();
-    if (clock.now() - reportedAt >= REPORT_INTERVAL_MS) void report(state);
+    if (hasElapsed(REPORT_INTERVAL_MS, reportedAt, clock.now())) void report(state);
   }
 
   /** An episode that waits beside a clip can be moved, too. */

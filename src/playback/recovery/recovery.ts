@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import { ignoreScopeEnd } from '@/core/scope';
 import { getErrorText, isAudioUnavailableError } from '../audioAddresses';
@@ -82,7 +83,7 @@ export function createRecovery(
     const hasFailed = isOnlineEpisode(current) && status.error !== null;
     if (!hasFailed || isSomethingComing() || hasLostFeed(current, feedUnavailableEpisodeIds)) return;
     const choice = player.beginFollowUp();
-    const isRecent = host.clock.now() - failedAt < GO_ON_WITHIN_MS;
+    const isRecent = !hasElapsed(GO_ON_WITHIN_MS, failedAt, host.clock.now());
     if (wantsToPlay && isRecent) await retry(choice);
     else loadAgain(player, choice, current, { autoplay: false });
   };

@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import { setLocalPreference } from '@/core/preferences/localPreferences';
 import { saveClipReviewSession } from '../clipReview/clipReviewStore';
 import { getReviewAtItsPlace, isClipOfReview, isReviewPlaying } from '../clipReview/reviewPlace';
@@ -75,7 +76,7 @@ export function createSessionKeeper(player: Player, { appState, clock, database 
       lastSave.playing !== playing ||
       lastSave.rate !== rate ||
       Math.abs(position - lastSave.position) >= SAVE_STEP_SECONDS ||
-      timestamp - lastSave.timestamp >= SAVE_INTERVAL_MS;
+      hasElapsed(SAVE_INTERVAL_MS, lastSave.timestamp, timestamp);
     if (!isDue) return;
     lastSave = { itemId: current.id, playing, position, rate, timestamp };
     await savePlaybackState();

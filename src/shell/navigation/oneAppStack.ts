@@ -1,5 +1,6 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from 'expo-router/react-navigation';
 import { shallow } from 'zustand/shallow';
+import { hasElapsed } from '@/core/clock';
 import { createLocateRequest } from '@/navigation/contentNavigation';
 import { isHeldBack } from '@/navigation/useLeaveGuard';
 import { DOUBLE_PRESS_MS } from '@/ui/tasks/doublePress';
@@ -78,7 +79,7 @@ export function withoutDoubleTaps(original: StackRouter): Partial<StackRouter> {
     getStateForAction(state, action, options) {
       const isForThisStack = !action.target || action.target === state.key;
       if (!isForThisStack || action.type !== 'PUSH') return original.getStateForAction(state, action, options);
-      if (Date.now() - openedAt < DOUBLE_PRESS_MS && isInFront(state, action.payload as OpenPayload)) return state;
+      if (!hasElapsed(DOUBLE_PRESS_MS, openedAt) && isInFront(state, action.payload as OpenPayload)) return state;
       openedAt = Date.now();
       return original.getStateForAction(state, action, options);
     },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { z } from 'zod';
+import { hasElapsed } from '@/core/clock';
 import { onFirstUse } from '@/core/onFirstUse';
 import { createDevicePreference } from '@/core/preferences/devicePreference';
 
@@ -21,7 +22,7 @@ const useStoredSnooze = createDevicePreference<AndroidUpdateSnooze>('appUpdate.a
 export function useAndroidUpdateSnooze() {
   const [startedAt] = useState(Date.now);
   const [snooze, change] = useStoredSnooze();
-  const isOver = snooze !== null && startedAt - snooze.at >= ANDROID_UPDATE_SNOOZE_MS;
+  const isOver = snooze !== null && hasElapsed(ANDROID_UPDATE_SNOOZE_MS, snooze.at, startedAt);
   return {
     snoozedBuild: isOver ? null : snooze?.build,
     putOff: (build: string) => change(() => ({ at: Date.now(), build })),

@@ -1,4 +1,4 @@
-import type { Clock } from '@/core/clock';
+import { hasElapsed, type Clock } from '@/core/clock';
 import type { ImageColors } from '@/platform/imageColors.types';
 import { colorChroma } from './colorMath';
 
@@ -20,13 +20,13 @@ export type ExtractArtworkColor = (address: string) => Promise<string | null>;
 /** Remembers the colour of each cover. Reads a cover once for all callers, and waits 30 seconds after a failure. */
 export function createArtworkColors(extract: ExtractArtworkColor, clock: Clock) {
   /** In the order of storing: the first is the oldest. */
-  const known = new Map<string, { color: string | null; expiresAt: number }>();
+  const known = new Map<string, { color: string | null; readAt: number }>();
   const pending = new Map<string, Promise<string | null>>();
 
   async function extractAndStore(address: string): Promise<string | null> {
     const color = await extract(address).catch(() => null);
     known.delete(address);
-    known.set(address, { color, expiresAt: color === null ? clock.now() + RETRY_AFTER_MS : Infinity });
+    known.set(address, { color, readAt: clock.now() });
     const [oldest] = known.keys();
     if (known.size > MAX_COLORS && oldest !== undefined) known.delete(oldest);
     pending.delete(address);
@@ -37,7 +37,9 @@ export function createArtworkColors(extract: ExtractArtworkColor, clock: Clock) 
     /** Undefined for a cover that has to be read first. */
     get(address: string): string | null | undefined {
       const entry = known.get(address);
-      return entry && entry.expiresAt > clock.now() ? entry.color : undefined;
+      if (!entry) return undefined;
+      const mayTryAgain = entry.color === null && hasElapsed(RETRY_AFTER_MS, entry.readAt, clock.now());
+      return mayTryAgain ? undefined : entry.color;
     },
     load(address: string): Promise<string | null> {
       const loading = pending.get(address) ?? extractAndStore(address);

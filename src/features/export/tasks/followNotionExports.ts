@@ -1,6 +1,6 @@
 import type { AppStateStatus } from 'react-native';
 import type { ExportTask } from '@/core/client/records/exports';
-import type { Clock } from '@/core/clock';
+import { hasElapsed, type Clock } from '@/core/clock';
 import { getExportTaskFilter } from '../exportTaskStatus';
 import { trackedNotionExports, untrackNotionExportTask } from './trackedNotionExports';
 
@@ -54,10 +54,10 @@ export function followNotionExports(options: NotionExportWatchOptions): () => vo
 
 async function watchTask(taskId: number, signal: AbortSignal, options: NotionExportWatchOptions): Promise<void> {
   const { clock, onEnded, readTask, tell } = options;
-  const end = clock.now() + NOTION_WATCH_MAX_AGE_MS;
+  const startedAt = clock.now();
   const mayGoOn = async () => {
     await waitForForeground(options, signal);
-    return !signal.aborted && clock.now() <= end;
+    return !signal.aborted && !hasElapsed(NOTION_WATCH_MAX_AGE_MS, startedAt, clock.now());
   };
 
   let errors = 0;

@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import { clampPlaybackTime } from '@/playback/playbackItem';
 import type { PlaybackStatus } from '@/playback/playbackStatus';
 
@@ -17,7 +18,7 @@ export function getKeyboardSeek(
   { currentTime, duration, itemId, loading }: SoughtItem,
   now: number,
 ): KeyboardSeek | null {
-  const isBurst = last?.itemId === itemId && now - last.at < BURST_MS;
+  const isBurst = last?.itemId === itemId && !hasElapsed(BURST_MS, last.at, now);
   if (loading && !isBurst) return null;
   return { itemId, target: clampPlaybackTime((isBurst ? last.target : currentTime) + step, duration), at: now };
 }

@@ -1,4 +1,4 @@
-import type { Clock } from '@/core/clock';
+import { hasElapsed, type Clock } from '@/core/clock';
 import type { ScrollableList } from './scrollableList';
 
 /** How long a scroll by key takes. Presses within this time add up. */
@@ -12,7 +12,7 @@ export function createKeyboardScroll(clock: Clock) {
     const content = list.getFirstItemOffset() + list.getChildContainerDimensions().height + footerHeight;
     const end = Math.max(0, content - list.getWindowSize().height);
     const time = clock.now();
-    const isQuick = latest !== null && time - latest.time < KEYBOARD_SCROLL_MS;
+    const isQuick = latest !== null && !hasElapsed(KEYBOARD_SCROLL_MS, latest.time, time);
     const from = isQuick ? latest!.offset : list.getAbsoluteLastScrollOffset();
     const offset = Math.min(end, Math.max(0, from + distance));
     latest = { time, offset };

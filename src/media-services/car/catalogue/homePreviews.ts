@@ -1,7 +1,7 @@
 import { answerWithin } from '@/core/answerWithin';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { withSignal } from '@/core/client/withSignal';
-import type { Clock } from '@/core/clock';
+import { hasElapsed, type Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import { PART_WAIT_MS } from '../carRequest';
 import type { NodePage } from './CarMediaNode';
@@ -26,7 +26,8 @@ export function createHomePreviews(clock: Clock, apiClient: ServiceClient) {
       load: (service: ServiceClient) => Promise<NodePage>,
     ): Promise<NodePage> {
       const known = entries.get(key);
-      if (known?.userId === userId && clock.now() - known.startedAt < CAR_HOME_PREVIEW_TTL_MS) return known.result;
+      const isFresh = known?.userId === userId && !hasElapsed(CAR_HOME_PREVIEW_TTL_MS, known.startedAt, clock.now());
+      if (isFresh) return known.result;
 
       // If it fails or takes too long, the section stays empty, and the next Home tries again.
       const result = answerWithin(clock, PART_WAIT_MS, (signal) => load(withSignal(apiClient, signal))).catch(

@@ -1,3 +1,4 @@
+import { hasElapsed } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import type { FileTransfer } from '@/platform/downloads';
 import { saveJournal, type ActiveDownload, type DownloadContext, type ItemPosition } from '../downloadContext';
@@ -34,7 +35,7 @@ export function followProgress(context: DownloadContext, active: ActiveDownload,
     error: null,
   });
   const lastWrite = context.journalTimes.get(run.episodeId);
-  if (lastWrite !== undefined && Date.now() - lastWrite < JOURNAL_INTERVAL_MS) return;
+  if (lastWrite !== undefined && !hasElapsed(JOURNAL_INTERVAL_MS, lastWrite)) return;
   context.journalTimes.set(run.episodeId, Date.now());
   writeProgress(context, active).catch((error) => noteFailure('downloads: store its progress', error));
 }

@@ -1,5 +1,6 @@
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { createStore } from 'zustand/vanilla';
+import { hasElapsed } from '@/core/clock';
 import type { Size } from '@/ui/layout/length';
 import {
   clampMindmapScale,
@@ -146,6 +147,6 @@ export function createMindmapCamera(view: CameraView, memory: MindmapCameraMemor
       lastGesture = now();
       remember({ scale, translateX, translateY });
     },
-    isMoving: () => now() - lastGesture < TAP_GUARD_MS,
+    isMoving: () => !hasElapsed(TAP_GUARD_MS, lastGesture, now()),
   };
 }

@@ -35,11 +35,14 @@ journey('the Enter key opens a tab', async ({ app }) => {
   await expect(app.page).toHaveURL(/\/library$/);
 });
 
-journey('the back key leaves a page, then a tab, and stays in the app', async ({ app }) => {
+journey('the back key leaves a text field, its page, then a tab, and stays in the app', async ({ app }) => {
   await app.open('/');
   await app.tap('Library');
   await app.tap('Sign in');
-  await app.see('Continue with email');
+  await app.tap('Continue with email');
+  await app.tap('auth-email');
+  await app.back();
+  await expect(app.find('auth-email')).not.toBeFocused();
   for (const address of [/\/library$/, /\/home$/, /\/home$/]) {
     await app.back();
     await expect(app.page).toHaveURL(address);

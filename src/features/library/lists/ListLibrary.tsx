@@ -4,6 +4,8 @@ import ListMusicIcon from 'lucide-react-native/icons/list-music';
 import PencilIcon from 'lucide-react-native/icons/pencil';
 import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { api } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
 import type { UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
@@ -103,7 +105,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
     await shareText({ message: buildListShareUrl(runtimeConfig.apiUrl, shareId) });
     await invalidateList();
   };
-  return useItemMenu((list: UserList): ActionSheetAction[][] => [
+  const { menu, open } = useItemMenu((list: UserList): ActionSheetAction[][] => [
     [
       { icon: PencilIcon, label: t('common.edit'), onPress: () => router.push(`/lists/${list.Id}/edit`) },
       ...(list.Type === 'Clips'
@@ -125,4 +127,14 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
       },
     ],
   ]);
+  const readAndOpen = useCallback(
+    (list: UserList) => {
+      open(list);
+      // The editor then opens with the list, instead of a taller sheet with a placeholder.
+      const params = { path: { id: list.Id } };
+      void queryClient.prefetchQuery(api.queryOptions('get', '/api/user/lists/{id}', { params }));
+    },
+    [open],
+  );
+  return { menu, open: readAndOpen };
 }

@@ -71,7 +71,8 @@ export function AppText({
   const largestScale = maxFontSizeMultiplier ? Math.min(maxFontSizeMultiplier, limit) : Infinity;
   // Selected text is copied as it is drawn, and who asks for the lines compares them with the text.
   const breaksAnywhere = props.numberOfLines === 1 || props.selectable || props.onTextLayout;
-  const shown = typeof children === 'string' && !breaksAnywhere ? keepWords(children) : children;
+  const shown =
+    typeof children === 'string' && !breaksAnywhere ? keepWords(children, !fits && fontScale >= 1.5) : children;
   const drawsOwnCapitals = hasOtherCapitals() && StyleSheet.flatten(style)?.textTransform === 'uppercase';
   return (
     <Text

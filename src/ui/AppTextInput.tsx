@@ -1,5 +1,6 @@
 import { useState, type Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { keepWords } from './keepWords';
 import { radii, spacing, typography } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -18,6 +19,7 @@ export function AppTextInput({
   editable,
   onFocus,
   onBlur,
+  placeholder,
   placeholderTextColor,
   selectionColor,
   style,
@@ -36,6 +38,8 @@ export function AppTextInput({
       // A password that is shown is ordinary text for the keyboard. It would learn it.
       autoCorrect={autoCorrect ?? (autoComplete?.endsWith('-password') ? false : undefined)}
       editable={editable}
+      // It breaks into lines like any text.
+      placeholder={placeholder && props.multiline ? keepWords(placeholder) : placeholder}
       placeholderTextColor={placeholderTextColor ?? colors.muted}
       cursorColor={selectionColor ?? colors.accent}
       selectionHandleColor={selectionColor ?? colors.accent}

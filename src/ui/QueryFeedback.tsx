@@ -70,7 +70,7 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
       <View style={[styles.tile, { backgroundColor: error ? `${colors.danger}0C` : colors.accentSoft }]}>
         <Icon color={error ? colors.danger : colors.accent} size={24} />
       </View>
-      <AppText accessibilityRole="header" style={styles.title} variant="title">
+      <AppText accessibilityRole="header" fits={5} style={styles.title} variant="title">
         {heading}
       </AppText>
       {explanation !== null && explanation !== heading && (

@@ -13,11 +13,18 @@ test.each([
     'Japanese, before the small words of a long phrase',
     '処·理で·き·ま·せ·んで·し·た。も·う·一·度お·試·しく·だ·さ·い。',
   ],
+  ['Japanese, between the parts of a foreign name', 'ユ·ヴ·ァ·ル·・ノ·ア·・ハ·ラ·リ·が出·演'],
   ['Korean, at blanks', '결·과·를 확·인·해·야 합·니·다'],
   ['Chinese, anywhere but before the last character', '即可查看摘要和文字·稿。'],
   ['English, as it is', 'Chapters you can read'],
 ])('a line may end in %s', (_, expected) => {
   expect(keepWords(expected.replaceAll('·', '')).replaceAll('\u2060', '·')).toBe(expected);
+});
+
+test('with large letters, a line may also end between a katakana word and what follows it', () => {
+  const text = '新·し·いク·リ·ッ·プ·だ·け·を、送·信·し·ま·す';
+  const joined = keepWords(text.replaceAll('·', ''), true).replaceAll('\u2060', '·');
+  expect(joined).toBe(text.replace('プ·だ', 'プだ'));
 });
 
 test('a long mail address may break after its "@"', () => {

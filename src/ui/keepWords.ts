@@ -9,7 +9,7 @@ const anyOf = (...places: RegExp[]) => new RegExp(places.map(({ source }) => sou
  */
 const JAPANESE = anyOf(
   /(?<=[\u3041-\u9fffA-Za-z0-9])(?<!を)(?!(?<=[はがのにでと度])[おご][\u3400-\u9fff]|もう一度)(?=[\u3041-\u309f])/,
-  /(?<=[\u30a0-\u9fff])(?<!もう一度)(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=もう)(?=一度)/,
+  /(?<=[\u30a0-\u9fff])(?<!もう一度|・)(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=もう)(?=一度)/,
   /(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])/,
   /(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと度])[おご])(?=[\u3400-\u9fff])/,
   // Two verbs that make one, such as "読み込む", and "中" behind them.
@@ -28,6 +28,9 @@ const SEAM = anyOf(
 );
 /** Even a polite request or denial may be too long for a line. Then its full stop would stand alone on the next one. */
 const POLITE_END = anyOf(/\u2060(?=く\u2060だ\u2060さ\u2060い)/, /(?<=く)\u2060(?=あ\u2060り\u2060ま\u2060せ\u2060ん)/);
+/** Large letters make more phrases too long. There, a line may also end between a katakana word and what follows it. */
+const LARGE_PHRASE = /(?:[^\s\u2060]\u2060){5,}[^\s\u2060]/g;
+const LARGE_SEAM = /(?<=[\u30a0-\u30ff]\u2060[\u30a0-\u30ff])\u2060(?=[\u3041-\u309f]\u2060[\u3041-\u309f])/g;
 /** Korean: only at blanks. */
 const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
@@ -67,10 +70,11 @@ function readWords(text: string): Words {
  * The text with joiners inside its words. Phones and browsers break Japanese and Korean between any two letters, and so
  * tear words apart.
  */
-export function keepWords(text: string): string {
+export function keepWords(text: string, isLarge = false): string {
   if (!/[@·\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
   const { joined, count } = readWords(text);
-  return count > 1 ? joined : text;
+  if (count === 1) return text;
+  return isLarge ? joined.replace(LARGE_PHRASE, (phrase) => phrase.replace(LARGE_SEAM, '')) : joined;
 }
 
 /** The number of parts between which a line may end. */

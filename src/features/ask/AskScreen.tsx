@@ -63,7 +63,7 @@ function AskTab() {
       <View style={styles.column}>
         <AskTopBar onOpenHistory={openHistory} />
         <View style={styles.heading}>
-          <AppText accessibilityRole="header" style={styles.headline} variant="display">
+          <AppText accessibilityRole="header" fits={3} style={styles.headline} variant="display">
             {t('ask.headline')}
           </AppText>
           <AppText color="muted" style={styles.subtitle}>
@@ -89,7 +89,7 @@ function AskTopBar({ onOpenHistory }: { onOpenHistory: () => void }) {
         <View style={[styles.tile, { backgroundColor: colors.cardSecondary, borderColor: colors.border }]}>
           <AudioLinesIcon color={colors.foreground} size={16} />
         </View>
-        <AppText style={styles.brandName} variant="label">
+        <AppText fits={2} style={styles.brandName} variant="label">
           {t('ask.title')}
         </AppText>
       </View>

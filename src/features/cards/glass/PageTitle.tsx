@@ -10,7 +10,9 @@ export function PageTitle({ title, description, scrollY }: PageTitleProps) {
   return (
     <>
       <FadingUnderBar scrollY={scrollY} testID="page-title">
-        <PageHeading variant="display">{title}</PageHeading>
+        <PageHeading fits={3} variant="display">
+          {title}
+        </PageHeading>
       </FadingUnderBar>
       {description !== undefined && (
         <FadingUnderBar scrollY={scrollY} testID="page-description">

@@ -7,7 +7,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { StackBackButton } from '@/ui/header/StackBackButton';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { useInsetsOrNone } from '@/ui/screenInsets';
+import { useInsetsOrNone, useScreenBottomInset } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { recordCrash } from './crashReporting';
@@ -44,6 +44,7 @@ function PageError({ retry }: { retry: () => void }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const insets = useInsetsOrNone();
+  const paddingBottom = spacing.md + useScreenBottomInset('modal');
   const { height, inset } = useDetailTopNavMetrics();
   const isTab = useNavigation().getState()?.type === 'tab';
   return (
@@ -53,13 +54,15 @@ function PageError({ retry }: { retry: () => void }) {
           <StackBackButton />
         </View>
       )}
-      <ScrollView contentContainerStyle={styles.content}>
-        <QueryFeedback
-          error
-          message={t('common.unexpectedErrorDescription')}
-          onRetry={retry}
-          title={t('common.unexpectedErrorTitle')}
-        />
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
+        <View style={styles.column}>
+          <QueryFeedback
+            error
+            message={t('common.unexpectedErrorDescription')}
+            onRetry={retry}
+            title={t('common.unexpectedErrorTitle')}
+          />
+        </View>
       </ScrollView>
     </View>
   );
@@ -69,4 +72,5 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   bar: { alignItems: 'flex-start', justifyContent: 'center' },
   content: { flexGrow: 1, justifyContent: 'center', padding: spacing.md },
+  column: { alignSelf: 'center', maxWidth: 480, width: '100%' },
 });

@@ -85,7 +85,7 @@ function RowContent({
           {!!description && (
             <AppText
               color="muted"
-              numberOfLines={fontScale > 1 ? undefined : DESCRIPTION_LINES}
+              fits={fontScale > 1 ? undefined : DESCRIPTION_LINES}
               textBreakStrategy="balanced"
               variant="caption"
             >

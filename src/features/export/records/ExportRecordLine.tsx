@@ -50,7 +50,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
-  inline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xxs },
+  inline: {
+    alignItems: 'center',
+    columnGap: spacing.xs,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: spacing.xxs,
+  },
   /** Its mark stays beside the text when the link goes below. */
   fact: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   wideFact: { flex: 1, gap: 10 },

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { spacing, typography } from '@/ui/theme';
+import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { openExportResult } from './openExportResult';
 import type { ExportTargetLabel } from './useDescribeExportRecord';
@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   icon: { height: 32, justifyContent: 'center', width: 32 },
   pressed: { opacity: 0.64 },
   strong: { fontFamily: typography.semibold },
-  underlined: { marginLeft: spacing.xxs, textDecorationLine: 'underline' },
+  underlined: { textDecorationLine: 'underline' },
 });

@@ -73,14 +73,17 @@ export function AppText({
   const breaksAnywhere = props.numberOfLines === 1 || props.selectable || props.onTextLayout;
   const shown =
     typeof children === 'string' && !breaksAnywhere ? keepWords(children, !fits && fontScale >= 1.5) : children;
-  const drawsOwnCapitals = hasOtherCapitals() && StyleSheet.flatten(style)?.textTransform === 'uppercase';
+  const { textAlign, textTransform } = StyleSheet.flatten(style) ?? {};
+  const drawsOwnCapitals = hasOtherCapitals() && textTransform === 'uppercase';
   return (
     <Text
       accessibilityLabel={shown === children ? undefined : (children as string)}
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
-      // Otherwise a heading may end with a single word or letter on its last line.
-      textBreakStrategy={variant === 'title' || variant === 'display' ? 'balanced' : undefined}
+      // Otherwise a heading or a centred text may end with a single word or letter on its last line.
+      textBreakStrategy={
+        variant === 'title' || variant === 'display' || textAlign === 'center' ? 'balanced' : undefined
+      }
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },

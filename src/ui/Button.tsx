@@ -180,7 +180,6 @@ function ButtonLabel({ label, color, lines, replacement }: ButtonLabelProps) {
         aria-hidden={isReplaced}
         fits={lines}
         style={[styles.label, { color }, isReplaced && styles.invisible]}
-        textBreakStrategy="balanced"
         variant="label"
       >
         {label}

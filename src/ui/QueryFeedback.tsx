@@ -74,7 +74,7 @@ function FeedbackCard({ error = false, title, message, icon, action, onRetry }: 
         {heading}
       </AppText>
       {explanation !== null && explanation !== heading && (
-        <AppText color="muted" style={styles.message} textBreakStrategy="balanced">
+        <AppText color="muted" style={styles.message}>
           {explanation}
         </AppText>
       )}

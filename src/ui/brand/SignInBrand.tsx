@@ -21,7 +21,7 @@ export function SignInBrand() {
         style={styles.wordmark}
         tintColor={colors.foreground}
       />
-      <AppText color="muted" style={styles.slogan} textBreakStrategy="balanced">
+      <AppText color="muted" style={styles.slogan}>
         {t('auth.slogan')}
       </AppText>
     </View>

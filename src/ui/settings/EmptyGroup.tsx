@@ -22,7 +22,7 @@ export function EmptyGroup({ icon: Icon, title, description, children }: EmptyGr
       <AppText style={styles.text} variant="label">
         {title}
       </AppText>
-      <AppText color="muted" style={styles.text} textBreakStrategy="balanced" variant="caption">
+      <AppText color="muted" style={styles.text} variant="caption">
         {description}
       </AppText>
       {children}

@@ -39,11 +39,11 @@ export function SignInPrompt({ title, description }: SignInPromptProps) {
         <Image contentFit="cover" source={require('../../../assets/sonivex-mark.png')} style={styles.markImage} />
       </View>
       <View style={styles.texts}>
-        <AppText accessibilityRole="header" style={styles.title} textBreakStrategy="balanced" variant="label">
+        <AppText accessibilityRole="header" style={styles.title} variant="label">
           {title ?? t('auth.signInTitle')}
         </AppText>
         {description !== undefined && (
-          <AppText color="muted" style={styles.description} textBreakStrategy="balanced">
+          <AppText color="muted" style={styles.description}>
             {description}
           </AppText>
         )}

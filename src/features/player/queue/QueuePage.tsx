@@ -110,7 +110,7 @@ function EmptyQueue() {
       <View style={[styles.tile, { backgroundColor: colors.cardSecondary }]}>
         <ListMusicIcon color={colors.muted} size={24} />
       </View>
-      <AppText color="muted" style={styles.emptyText} textBreakStrategy="balanced">
+      <AppText color="muted" style={styles.emptyText}>
         {t('queue.empty')}
       </AppText>
     </View>

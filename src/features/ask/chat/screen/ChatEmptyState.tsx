@@ -37,7 +37,7 @@ export function ChatEmptyState({ isWide, onSelectPrompt }: ChatEmptyStateProps) 
         <AppText accessibilityRole="header" style={styles.centred} variant="title">
           {t('chat.emptyTitle')}
         </AppText>
-        <AppText color="muted" style={[styles.centred, styles.hint]} textBreakStrategy="balanced">
+        <AppText color="muted" style={[styles.centred, styles.hint]}>
           {t('chat.emptyHint')}
         </AppText>
       </View>

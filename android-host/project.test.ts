@@ -2,11 +2,11 @@ import assert from 'node:assert/strict';
 import { execFile } from 'node:child_process';
 import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import test from 'node:test';
 import { promisify } from 'node:util';
 import { projectFolder } from '../tools/projectFolder';
-import { resolvePackage } from './contract/packages';
+import { askAutolinking, resolvePackage } from './contract/packages';
 
 const inputs = [
   'app.config.ts',
@@ -76,3 +76,25 @@ for (const [variant, id] of Object.entries(variants))
     const packages = services.client.map((client: GoogleClient) => client.client_info.android_client_info.package_name);
     assert.ok(packages.includes(id), `google-services.json does not know ${id}, so its build would stop`);
   });
+
+type LinkedProjects = {
+  configuration: { buildFromSource: string[] };
+  modules: { projects: { name: string; sourceDir: string; publication?: object }[] }[];
+};
+
+// Expo's packages also bring compiled code. The build takes that, without a word, unless the project names the package.
+test('the build compiles the Android code that patches change', () => {
+  const { configuration, modules } = askAutolinking<LinkedProjects>('resolve');
+  const isCompiled = (name: string) => configuration.buildFromSource.some((text) => RegExp(`^(${text})$`).test(name));
+  const compiledBefore = modules
+    .flatMap(({ projects }) => projects)
+    .filter(({ name, publication }) => publication && !isCompiled(name))
+    .map(({ sourceDir }) => relative(projectFolder, sourceDir));
+  const patches = readdirSync(join(projectFolder, 'patches')).filter((file) => file.endsWith('.patch'));
+  const patched = patches.flatMap((file) => {
+    const text = readFileSync(join(projectFolder, 'patches', file), 'utf8');
+    return [...text.matchAll(/^\+\+\+ b\/(.*?\/android)\//gm)].map(([, folder]) => folder);
+  });
+  assert.ok(patched.includes('node_modules/expo-audio/android'));
+  for (const folder of patched) assert.ok(!compiledBefore.includes(folder!), `buildFromSource lacks ${folder}`);
+});

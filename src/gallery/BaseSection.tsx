@@ -41,7 +41,7 @@ export function BaseSection() {
         {(Object.keys(colors) as (keyof ThemeColors)[]).map((role) => (
           <View key={role} style={styles.swatch}>
             <View style={[styles.color, { backgroundColor: colors[role], borderColor: colors.border }]} />
-            <AppText color="muted" maxFontSizeMultiplier={1} numberOfLines={1} style={styles.role} variant="caption">
+            <AppText color="muted" maxFontSizeMultiplier={1} fits={1} style={styles.role} variant="caption">
               {role}
             </AppText>
           </View>

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { useWindowClass } from '@/ui/layout/environment';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -10,12 +11,13 @@ type ChoiceProps<Value extends string> = {
   onChange: (value: Value) => void;
 };
 
-/** One line of choices; a phone scrolls it sideways. */
+/** A phone scrolls the choices sideways. A wide window shows them all. */
 export function Choice<Value extends string>({ values, value, onChange }: ChoiceProps<Value>) {
   const { colors } = useAppTheme();
+  const isWide = useWindowClass() !== 'compact';
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-      <View accessibilityRole="radiogroup" style={styles.choices}>
+    <ScrollView horizontal={!isWide} scrollEnabled={!isWide} showsHorizontalScrollIndicator={false}>
+      <View accessibilityRole="radiogroup" style={[styles.choices, isWide && styles.wrapping]}>
         {values.map((choice) => {
           const isChosen = choice === value;
           return (
@@ -44,4 +46,5 @@ export function Choice<Value extends string>({ values, value, onChange }: Choice
 const styles = StyleSheet.create({
   choice: { borderRadius: radii.pill, paddingHorizontal: spacing.sm, paddingVertical: 6 },
   choices: { flexDirection: 'row', gap: spacing.xxs },
+  wrapping: { flexWrap: 'wrap' },
 });

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { AccessibilityInfo, StyleSheet } from 'react-native';
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import XIcon from 'lucide-react-native/icons/x';
 import { systemClock } from '@/core/clock';
@@ -28,17 +28,18 @@ export function PushBanner({ message, onOpen, onClose }: PushBannerProps) {
   useEffect(() => systemClock.after(SHOWN_FOR_MS, onClose), [message, onClose]); // each message has its own time
   useEffect(() => AccessibilityInfo.announceForAccessibility(t('notifications.readyTitle')), [message, t]);
   return (
-    <Animated.View
-      style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border, top: top + spacing.sm }, slide]}
-      testID="push-banner"
-    >
-      <AppPressable onPress={onOpen} style={styles.message}>
-        <AppText variant="label">{t('notifications.readyTitle')}</AppText>
-        <AppText color="muted">{t('notifications.readyDescription')}</AppText>
-      </AppPressable>
-      <AppPressable accessibilityLabel={t('common.close')} onPress={onClose} style={styles.close}>
-        <XIcon color={colors.muted} size={20} />
-      </AppPressable>
+    <Animated.View style={[styles.place, { top: top + spacing.sm }, slide]} testID="push-banner">
+      <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
+        <AppPressable onPress={onOpen} style={styles.message}>
+          <AppText variant="label">{t('notifications.readyTitle')}</AppText>
+          <AppText color="muted" variant="caption">
+            {t('notifications.readyDescription')}
+          </AppText>
+        </AppPressable>
+        <AppPressable accessibilityLabel={t('common.close')} onPress={onClose} style={styles.close}>
+          <XIcon color={colors.muted} size={20} />
+        </AppPressable>
+      </View>
     </Animated.View>
   );
 }
@@ -56,15 +57,21 @@ function useSlideIn() {
 }
 
 const styles = StyleSheet.create({
+  place: {
+    alignItems: 'center',
+    left: spacing.md,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: spacing.md,
+    zIndex: appLayers.notice,
+  },
   card: {
     borderRadius: radii.md,
     borderWidth: 1,
     boxShadow: '0 8px 24px rgba(23, 20, 29, 0.16)',
     flexDirection: 'row',
-    left: spacing.md,
-    position: 'absolute',
-    right: spacing.md,
-    zIndex: appLayers.notice,
+    maxWidth: 480,
+    width: '100%',
   },
   message: { flex: 1, gap: 2, paddingLeft: spacing.md, paddingVertical: spacing.sm },
   close: { alignItems: 'center', justifyContent: 'center', width: 44 },

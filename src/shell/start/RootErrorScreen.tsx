@@ -1,9 +1,19 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Appearance, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import {
+  Appearance,
+  ScrollView,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native';
 import { i18n } from '@/locales/i18n';
 import { readStartNote } from '@/platform/startNotes';
 import { AppPressable } from '@/ui/AppPressable';
+import { keepWords } from '@/ui/keepWords';
 import { primitiveColors, typography } from '@/ui/theme';
 
 const PALETTES = {
@@ -46,11 +56,12 @@ export function RootErrorScreen({ retry, description }: Props) {
       <StatusBar style={isDark ? 'light' : 'dark'} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.column}>
-          <Text style={[styles.eyebrow, { color: colors.accent }]}>{i18n.t('common.errorEyebrow')}</Text>
-          <Text style={[styles.title, titleSize, { color: colors.foreground }]}>
-            {i18n.t('common.unexpectedErrorTitle')}
-          </Text>
-          <Text style={[styles.description, { color: colors.muted }]}>{description}</Text>
+          <Words style={[styles.eyebrow, { color: colors.accent }]} text={i18n.t('common.errorEyebrow')} />
+          <Words
+            style={[styles.title, titleSize, { color: colors.foreground }]}
+            text={i18n.t('common.unexpectedErrorTitle')}
+          />
+          <Words style={[styles.description, { color: colors.muted }]} text={description} />
           <AppPressable
             accessibilityState={{ busy: isBusy }}
             disabled={isBusy}
@@ -71,6 +82,13 @@ export function RootErrorScreen({ retry, description }: Props) {
     </View>
   );
 }
+
+/** `AppText` needs the theme's provider. */
+const Words = ({ text, style }: { text: string; style: StyleProp<TextStyle> }) => (
+  <Text accessibilityLabel={text} style={style} textBreakStrategy="balanced">
+    {keepWords(text)}
+  </Text>
+);
 
 function isAppDark(): boolean {
   const chosen = readStartNote('theme');

@@ -4,7 +4,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LinearFade } from '@/ui/drawing/LinearFade';
 import { useKeyboardHeight } from '@/ui/keyboard/useKeyboardHeight';
-import { getTabBarHeight } from '@/ui/layout/shellBars';
+import { FLOATING_PLAYER_GAP, getTabBarHeight } from '@/ui/layout/shellBars';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { solid } from '@/ui/solid';
 import { typography } from '@/ui/theme';
@@ -27,6 +27,9 @@ export function BottomTabBar({ activeTab }: { activeTab: string }) {
   return (
     <View collapsable={false} style={[styles.bar, { height: getTabBarHeight(bottom), paddingBottom: bottom + 4 }]}>
       <BottomNavigationBackground color={colors.cardSecondary} />
+      <View style={styles.cover}>
+        <LinearFade color={colors.cardSecondary} direction="down" stops={COVER} />
+      </View>
       <View accessibilityRole="tablist" style={styles.items}>
         {items.map((item) => (
           <TabBarButton isActive={item.name === activeTab} item={item} key={item.name} labelScale={labelScale} />
@@ -88,9 +91,17 @@ const FADE = [
   [1, 1],
 ] as const;
 
+/** From the mini player's lower edge down, no trace of the page's large texts is left between icons and labels. */
+const COVER = [
+  [0, 0],
+  [0.09, 1],
+  [1, 1],
+] as const;
+
 const styles = StyleSheet.create({
   background: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -64 },
   bar: { ...solid, bottom: 0, left: 0, paddingTop: 4, position: 'absolute', right: 0 },
+  cover: { bottom: 0, left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: -FLOATING_PLAYER_GAP - 12 },
   item: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   items: { flex: 1, flexDirection: 'row' },
   label: { flexShrink: 0, fontFamily: typography.medium, fontSize: LABEL_SIZE, lineHeight: 18 },

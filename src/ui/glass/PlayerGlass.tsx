@@ -1,6 +1,6 @@
-import { BlurView } from 'expo-blur';
+import { BlurView, type BlurTint } from 'expo-blur';
 import type { RefObject } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { supportsBoxShadow } from '../drawing/boxShadow';
 import { elevations } from '../layers';
 import { useAppTheme } from '../ThemeProvider';
@@ -42,17 +42,34 @@ export function PlayerGlass({ blurTarget, borderRadius, borderColor }: PlayerGla
 
 /** Only the blur, without the glass's tint and border. */
 export function GlassBlur({ blurTarget }: { blurTarget?: BlurTarget }) {
-  const { isDark } = useAppTheme();
+  const { colors, isDark } = useAppTheme();
   return (
-    <BlurView
-      blurMethod={blurTarget ? 'dimezisBlurViewSdk31Plus' : 'none'}
+    <Frost
       blurReductionFactor={3}
       blurTarget={blurTarget}
+      color={colors.card}
       intensity={PLAYER_BLUR_INTENSITY}
-      style={styles.fill}
       tint={isDark ? 'systemMaterialDark' : 'systemMaterialLight'}
     />
   );
+}
+
+const FIRST_ANDROID_WITH_BLUR = 31;
+const hasBlur = () => Platform.OS !== 'android' || Number(Platform.Version) >= FIRST_ANDROID_WITH_BLUR;
+
+type FrostProps = {
+  blurTarget?: BlurTarget;
+  blurReductionFactor?: number;
+  /** Of the surface, with six digits. Where the phone has no blur, it covers the sharp texts behind. */
+  color: string;
+  intensity: number;
+  tint: BlurTint;
+};
+
+/** Blurs what lies behind; fills its parent. */
+export function Frost({ color, ...blur }: FrostProps) {
+  if (!hasBlur()) return <View style={[styles.fill, { backgroundColor: `${color}F0` }]} />;
+  return <BlurView {...blur} blurMethod={blur.blurTarget ? 'dimezisBlurViewSdk31Plus' : 'none'} style={styles.fill} />;
 }
 
 const styles = StyleSheet.create({

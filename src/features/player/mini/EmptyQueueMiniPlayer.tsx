@@ -30,10 +30,10 @@ export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () =
           <ListMusicIcon color={colors.accent} size={20} />
         </View>
         <View style={miniPlayerStyles.texts}>
-          <AppText maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="label">
+          <AppText fits={1} maxFontSizeMultiplier={MINI_FONT_SCALE} variant="label">
             {title}
           </AppText>
-          <AppText color="muted" maxFontSizeMultiplier={MINI_FONT_SCALE} numberOfLines={1} variant="caption">
+          <AppText color="muted" fits={1} maxFontSizeMultiplier={MINI_FONT_SCALE} variant="caption">
             {hint}
           </AppText>
         </View>

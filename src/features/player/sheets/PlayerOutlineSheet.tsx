@@ -25,6 +25,7 @@ type PlayerOutlineSheetProps = {
 /** The chapters of the episode that plays; a tap goes to where one begins. */
 export function PlayerOutlineSheet({ chapters, currentIndex, visible, onClose, onSelect }: PlayerOutlineSheetProps) {
   const { t } = useTranslation();
+  const timeWidth = (chapters.at(-1)?.start ?? 0) < ONE_HOUR ? TIME_WIDTH : TIME_WIDTH_WITH_HOURS;
   return (
     <BottomSheetModal onClose={onClose} testID="player-outline-sheet" visible={visible}>
       <BottomSheetScaffold onClose={onClose} title={t('episode.outlines')}>
@@ -35,6 +36,7 @@ export function PlayerOutlineSheet({ chapters, currentIndex, visible, onClose, o
               isCurrent={chapter.index === currentIndex}
               key={chapter.index}
               onSelect={onSelect}
+              timeWidth={timeWidth}
             />
           ))}
         </BottomSheetScrollView>
@@ -43,9 +45,14 @@ export function PlayerOutlineSheet({ chapters, currentIndex, visible, onClose, o
   );
 }
 
-type ChapterRowProps = { chapter: PlayerChapter; isCurrent: boolean; onSelect: (chapter: PlayerChapter) => void };
+type ChapterRowProps = {
+  chapter: PlayerChapter;
+  isCurrent: boolean;
+  onSelect: (chapter: PlayerChapter) => void;
+  timeWidth: number;
+};
 
-const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect }: ChapterRowProps) {
+const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect, timeWidth }: ChapterRowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { fontScale } = useWindowDimensions();
@@ -66,7 +73,7 @@ const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect }: Ch
       <AppText
         color={isCurrent ? 'accent' : 'muted'}
         maxFontSizeMultiplier={LARGEST_TIME_SCALE}
-        style={[styles.time, { width: TIME_WIDTH * Math.min(Math.max(1, fontScale), LARGEST_TIME_SCALE) }]}
+        style={[styles.time, { width: timeWidth * Math.min(Math.max(1, fontScale), LARGEST_TIME_SCALE) }]}
         variant="caption"
       >
         {time}
@@ -93,8 +100,10 @@ const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect }: Ch
   );
 });
 
-/** All times share a column, wide enough for "1:02:30". */
-const TIME_WIDTH = 52;
+const ONE_HOUR = 3600;
+/** All times share a column, wide enough for "12:30", or for "1:02:30". */
+const TIME_WIDTH = 40;
+const TIME_WIDTH_WITH_HOURS = 52;
 const LARGEST_TIME_SCALE = 1.6;
 
 const styles = StyleSheet.create({

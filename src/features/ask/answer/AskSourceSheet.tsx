@@ -75,7 +75,7 @@ export function AskSourceSheet({ source, citationIndex, onClose }: AskSourceShee
             </View>
           )}
         </BottomSheetScrollView>
-        <BottomSheetFooter style={styles.actions}>
+        <BottomSheetFooter divider style={styles.actions}>
           <AppButton icon={PlayIcon} iconFilled label={t('ask.playNow')} onPress={playNow} style={styles.action} />
           <AppButton
             icon={ArrowUpRightIcon}

@@ -34,7 +34,7 @@ export function AnnouncementSheet({ announcement, leading, visible, onClose }: A
   return (
     <BottomSheetModal
       footer={
-        <BottomSheetFooter>
+        <BottomSheetFooter divider>
           {ctaLabel && ctaUrl && <AppButton label={ctaLabel} onPress={() => void openNativeAppUrl(ctaUrl)} />}
           <AppButton label={t('common.done')} onPress={onClose} variant="secondary" />
         </BottomSheetFooter>

@@ -29,6 +29,9 @@ async function settle(app: App): Promise<number> {
 journey('an episode reads as a digest, under the tabs that the listener chose', async ({ app }) => {
   await app.signIn();
   await openTides(app);
+  await app.tap('episode-title');
+  await app.see(app.page.getByRole('dialog').getByText(/Jonas brings a grapefruit/).last());
+  await app.back();
   await app.see('New episode layout');
   await app.tap('spring tide');
   await expect(app.find('episode-concept-drawer')).toContainText('The large tides around new moon');

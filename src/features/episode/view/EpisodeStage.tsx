@@ -57,7 +57,7 @@ export function EpisodeStage({ episode, onShowDescription, podcastDestination, t
           {title}
         </AppPressable>
       ) : (
-        <View style={styles.titleRow}>{title}</View>
+        <View style={[styles.titleRow, styles.untouchable]}>{title}</View>
       )}
     </>
   );
@@ -182,5 +182,6 @@ const styles = StyleSheet.create({
     letterSpacing: -0.35,
     lineHeight: EPISODE_TITLE_LINE_HEIGHT,
   },
-  titleRow: { marginTop: EPISODE_TITLE_GAP, pointerEvents: 'none' },
+  titleRow: { marginTop: EPISODE_TITLE_GAP },
+  untouchable: { pointerEvents: 'none' },
 });

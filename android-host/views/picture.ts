@@ -172,6 +172,14 @@ class Painter {
       return;
     }
     const [left, top, rightWidth, bottomWidth] = widths as [number, number, number, number];
+    if (shape.subarray(4).some((radius) => radius > 0)) {
+      const insets = [left, top, rightWidth, top, rightWidth, bottomWidth, left, bottomWidth];
+      const radii = insets.map((inset, index) => Math.max(0, shape[4 + index]! - inset));
+      const inner = Float32Array.of(left, top, right - rightWidth, bottom - bottomWidth, ...radii);
+      const color = colors[widths.findIndex((width) => width > 0)];
+      this.#paint(color, undefined, (paint) => this.canvas.drawDRRect(shape, inner, paint));
+      return;
+    }
     const lines = [
       [0, 0, left, bottom],
       [0, 0, right, top],

@@ -116,12 +116,13 @@ function paintShape({ kit, canvas, brushes, currentColor }: Context, path: Path,
 }
 
 function setStroke(kit: CanvasKit, paint: Paint, props: Props): void {
-  const { strokeWidth = 1, strokeLinecap = 0, strokeLinejoin = 0, strokeDasharray } = props;
+  const { strokeWidth = 1, strokeLinecap = 0, strokeLinejoin = 0, strokeDasharray, strokeDashoffset } = props;
   paint.setStyle(kit.PaintStyle.Stroke);
   paint.setStrokeWidth(Number(strokeWidth));
   paint.setStrokeCap([kit.StrokeCap.Butt, kit.StrokeCap.Round, kit.StrokeCap.Square][strokeLinecap]!);
   paint.setStrokeJoin([kit.StrokeJoin.Miter, kit.StrokeJoin.Round, kit.StrokeJoin.Bevel][strokeLinejoin]!);
-  if (strokeDasharray?.length) paint.setPathEffect(kit.PathEffect.MakeDash(strokeDasharray.map(Number), 0));
+  if (strokeDasharray?.length)
+    paint.setPathEffect(kit.PathEffect.MakeDash(strokeDasharray.map(Number), Number(strokeDashoffset ?? 0)));
 }
 
 /** Gradients are given in shares of the shape (`gradientUnits` 0), or in points. */

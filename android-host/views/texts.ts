@@ -173,7 +173,7 @@ export class Texts {
   #load(family: string): void {
     if (this.#loaded.has(family)) return;
     this.#loaded.add(family);
-    const path = fallbacks.find(({ name }) => name === family)?.path ?? pathOfInter(family);
+    const path = fallbacks.find(({ name }) => name === family)?.path ?? pathOfFont(family);
     if (existsSync(path)) this.#fonts.registerFont(readFileSync(path), family);
   }
 }
@@ -247,8 +247,11 @@ export function colorOf({ Color }: CanvasKit, color: unknown = -0x1000000): Floa
   return Color((value >> 16) & 255, (value >> 8) & 255, value & 255, (value >>> 24) / 255);
 }
 
-const pathOfInter = (family: string) =>
-  join(projectFolder, 'node_modules/@expo-google-fonts/inter', family.replace('Inter_', ''), `${family}.ttf`);
+/** The app's own fonts, and the phone's serif. */
+const pathOfFont = (family: string) => {
+  const [folder, file] = family === 'serif' ? ['noto-serif', 'NotoSerif_400Regular'] : ['inter', family];
+  return join(projectFolder, 'node_modules/@expo-google-fonts', folder!, file!.split('_')[1] ?? '', `${file}.ttf`);
+};
 
 /** The phone's own fonts, for letters that the app's font lacks. Without them, such letters are empty boxes. */
 const fallbacks = [

@@ -1,5 +1,5 @@
 import { StyleSheet, type DimensionValue } from 'react-native';
-import { AppText, type AppTextProps } from '../AppText';
+import { AppText, useLineHeight, type AppTextProps } from '../AppText';
 import { getWindowContentFontScale } from '../layout/contentFont';
 import { useWindowClass } from '../layout/environment';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
@@ -30,6 +30,10 @@ export function EpisodeContentText({ variant = 'body', style, ...props }: Omit<A
     />
   );
 }
+
+/** How high a line of such a label is. What stands beside its first line has its middle there. */
+export const useContentLabelLineHeight = () =>
+  useLineHeight({ sizeScale: useContentFontScale(), style: styles.label, variant: 'label' });
 
 /** A line of it. */
 export const ContentLineSkeleton = ({ width }: { width: DimensionValue }) => (

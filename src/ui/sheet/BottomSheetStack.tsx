@@ -124,8 +124,15 @@ function FloatingCloseButton({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  /** The arrow begins where the content below does. */
-  leading: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, marginLeft: -spacing.md },
+  leading: {
+    alignItems: 'center',
+    // At the height of the close button, also beside several lines of text.
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    gap: spacing.xs,
+    // The arrow begins where the content below does.
+    marginLeft: -spacing.md,
+  },
   backButton: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
   pressed: { opacity: 0.64 },
   closeButton: { position: 'absolute', top: spacing.xs, zIndex: 2 },

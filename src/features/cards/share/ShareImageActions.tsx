@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
+import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { spacing } from '@/ui/theme';
 import type { ShareImageState } from './useShareImage';
 
@@ -21,7 +22,9 @@ type ShareImageActionsProps = {
 
 export function ShareImageActions({ busyAction, image, run }: ShareImageActionsProps) {
   const { t } = useTranslation();
-  const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isTight = useActionsStacked();
+  // On a tablet, too: the sheet is as narrow as on a phone.
+  const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE || isTight;
   const labelLines = isStacked ? undefined : 1;
   return (
     <View style={isStacked ? styles.stack : styles.row}>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { SummaryKeyword } from '@/core/content/episodeSummary';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import { useContentLabelLineHeight } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { SectionKicker } from '@/ui/reading/SectionKicker';
 import { spacing, typography } from '@/ui/theme';
@@ -47,7 +48,7 @@ export const EpisodeKeywordsSection = memo(function EpisodeKeywordsSection({
 function KeywordNumber({ index }: { index: number }) {
   const { colors } = useAppTheme();
   return (
-    <View style={styles.number}>
+    <View style={[styles.number, { height: useContentLabelLineHeight() }]}>
       <View style={[styles.dot, { backgroundColor: colors.accent }]} />
       <AppText color="muted" maxFontSizeMultiplier={1.3} style={styles.digits}>
         {formatItemNumber(index)}
@@ -66,5 +67,5 @@ const styles = StyleSheet.create({
     lineHeight: 15,
   },
   dot: { borderRadius: 3, height: 6, width: 6 },
-  number: { alignItems: 'center', flexDirection: 'row', gap: 5, height: 24 },
+  number: { alignItems: 'center', flexDirection: 'row', gap: 5 },
 });

@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.sm,
     paddingVertical: 6,
   },
-  switchLabel: { fontFamily: typography.semibold },
+  switchLabel: { fontFamily: typography.semibold, textAlign: 'center' },
   tile: { alignItems: 'center', borderRadius: 8, borderWidth: 1, height: TILE, justifyContent: 'center', width: TILE },
   title: { fontFamily: typography.semibold, fontSize: 14, lineHeight: 20 },
   top: { flexDirection: 'row', gap: spacing.sm },

@@ -6,14 +6,14 @@ import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Short: between the tools, a half line of text would catch the eye at each step. */
-const FADE = 6;
+const FADE = spacing.xxs;
 const STOPS = [
   [0, 1],
   [1, 0],
 ] as const;
 
 /** Ends where the text of a located paragraph begins. */
-const HEIGHT = FLOATING_CONTENT_TOOLS_HEIGHT + spacing.xxs;
+const HEIGHT = FLOATING_CONTENT_TOOLS_HEIGHT + FADE;
 
 /** Hides the text that passes below the floating tools. `above` is the height of the free area above them. */
 export function TextCover({ above, style }: { above: number; style: StyleProp<AnimatedStyle<ViewStyle>> }) {

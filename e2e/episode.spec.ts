@@ -30,7 +30,12 @@ journey('an episode reads as a digest, under the tabs that the listener chose', 
   await app.signIn();
   await openTides(app);
   await app.tap('episode-title');
-  await app.see(app.page.getByRole('dialog').getByText(/Jonas brings a grapefruit/).last());
+  await app.see(
+    app.page
+      .getByRole('dialog')
+      .getByText(/Jonas brings a grapefruit/)
+      .last(),
+  );
   await app.back();
   await app.see('New episode layout');
   await app.tap('spring tide');

@@ -6,7 +6,7 @@ import type { Clip } from '@/core/client/records/clips';
 import { getClipStatusKey, type ClipStatusKey } from '@/core/processing/clipStatus';
 import { SmallSpinner } from '@/features/cards/SmallSpinner';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText } from '@/ui/AppText';
+import { AppText, useLineHeight } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { ContentLineSkeleton, EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { SectionKicker, SectionKickerSkeleton } from '@/ui/reading/SectionKicker';
@@ -131,6 +131,7 @@ function UnfinishedClip({ clip, status, onRetry, retrying }: UnfinishedClipProps
 function StatusNotice({ statusKey: key }: { statusKey: ClipStatusKey }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const firstLineHeight = useLineHeight({});
   if (key === 'done') return null;
   const hasFailed = key === 'failed' || key === 'episodeProcessingFailed';
   const color = hasFailed ? 'danger' : 'muted';
@@ -141,7 +142,7 @@ function StatusNotice({ statusKey: key }: { statusKey: ClipStatusKey }) {
       style={[styles.notice, { backgroundColor: colors.cardSecondary }]}
       testID="clip-status"
     >
-      <View style={styles.icon}>
+      <View style={[styles.icon, { height: firstLineHeight }]}>
         {key === 'processing' ? <SmallSpinner color={colors[color]} /> : <Icon color={colors[color]} size={18} />}
       </View>
       <AppText color={color} style={styles.point}>
@@ -153,8 +154,7 @@ function StatusNotice({ statusKey: key }: { statusKey: ClipStatusKey }) {
 
 const styles = StyleSheet.create({
   column: { gap: spacing.lg, paddingTop: spacing.lg },
-  /** Level with the first line of the text. */
-  icon: { alignItems: 'center', height: 24, justifyContent: 'center', width: 20 },
+  icon: { alignItems: 'center', justifyContent: 'center', width: 20 },
   notice: { borderRadius: radii.md, flexDirection: 'row', gap: spacing.xs, padding: spacing.md },
   number: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'], minWidth: 24 },
   panel: { borderRadius: radii.md, borderWidth: 1, gap: spacing.sm, padding: spacing.md },

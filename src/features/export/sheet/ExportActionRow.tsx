@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText, useLineHeight, useSystemFontScale } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ExportIconBadge, ExportStatusDot } from '@/ui/rows/ExportCard';
@@ -32,9 +32,10 @@ export function ExportActionRow(props: ExportActionRowProps) {
   const { endIcon: EndIcon, label, line, lineTestID, status, onPress, disabled = false, busy = false, beside } = props;
   const { colors } = useAppTheme();
   const isLargeText = useSystemFontScale() > 1.2;
+  const firstLineHeight = useLineHeight({ variant: 'caption' });
   const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (
-    <View style={[styles.row, { backgroundColor: colors.cardSecondary }]}>
+    <View style={[styles.row, beside && !mark && styles.endsWithLink, { backgroundColor: colors.cardSecondary }]}>
       <AppPressable
         accessibilityLabel={props.accessibilityLabel ?? label}
         accessibilityState={{ busy }}
@@ -48,7 +49,11 @@ export function ExportActionRow(props: ExportActionRowProps) {
             {label}
           </AppText>
           <View style={styles.line} testID={lineTestID}>
-            {status && <ExportStatusDot status={status} />}
+            {status && (
+              <View style={[styles.dot, { height: firstLineHeight }]}>
+                <ExportStatusDot status={status} />
+              </View>
+            )}
             <AppText color="muted" numberOfLines={isLargeText ? 3 : 2} style={styles.lineText} variant="caption">
               {line}
             </AppText>
@@ -85,10 +90,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
+  dot: { justifyContent: 'center' },
+  endsWithLink: { paddingRight: 14 },
   outerMark: { alignItems: 'center', alignSelf: 'stretch', justifyContent: 'center', paddingRight: 14 },
   disabled: { opacity: 0.42 },
   pressed: { opacity: 0.68 },
   texts: { flex: 1, gap: 1, minWidth: 0 },
-  line: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  line: { flexDirection: 'row', gap: 6 },
   lineText: { flexShrink: 1 },
 });

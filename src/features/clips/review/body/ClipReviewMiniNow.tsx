@@ -43,7 +43,7 @@ export function ClipReviewMiniNow({ clip, look, onClose, onToggle }: ClipReviewM
           <AppText numberOfLines={1} style={styles.title} variant="label">
             {clip.title ?? t('clipReview.unavailable')}
           </AppText>
-          <AppText color="muted" numberOfLines={1} variant="caption">
+          <AppText color="muted" fits={1} variant="caption">
             {t('clipReview.backToPlayer')}
           </AppText>
         </View>

@@ -32,7 +32,7 @@ export const ClipReviewUpNext = memo(function ClipReviewUpNext({ metadata, onPre
         <ListIcon color={colors.foreground} size={18} />
       </View>
       <View style={styles.texts}>
-        <AppText color="muted" maxFontSizeMultiplier={1.5} numberOfLines={1} style={styles.overline}>
+        <AppText color="muted" maxFontSizeMultiplier={1.5} fits={1} style={styles.overline}>
           {`${t(next ? 'clipReview.upNext' : 'clipReview.queue')} · ${current}/${count}`}
         </AppText>
         <AppText maxFontSizeMultiplier={1.7} numberOfLines={1} style={styles.next} variant="label">

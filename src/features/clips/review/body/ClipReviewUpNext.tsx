@@ -35,7 +35,12 @@ export const ClipReviewUpNext = memo(function ClipReviewUpNext({ metadata, onPre
         <AppText color="muted" maxFontSizeMultiplier={1.5} fits={1} style={styles.overline}>
           {`${t(next ? 'clipReview.upNext' : 'clipReview.queue')} · ${current}/${count}`}
         </AppText>
-        <AppText maxFontSizeMultiplier={1.7} numberOfLines={1} style={styles.next} variant="label">
+        <AppText
+          {...(next ? { numberOfLines: 1 } : { fits: 2 })}
+          maxFontSizeMultiplier={1.7}
+          style={styles.next}
+          variant="label"
+        >
           {next?.title ?? t('clipReview.endOfQueue')}
         </AppText>
       </View>

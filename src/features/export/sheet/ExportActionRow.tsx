@@ -35,7 +35,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
   const firstLineHeight = useLineHeight({ variant: 'caption' });
   const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (
-    <View style={[styles.row, beside && !mark && styles.endsWithLink, { backgroundColor: colors.cardSecondary }]}>
+    <View style={[styles.row, !!beside && !mark && styles.endsWithLink, { backgroundColor: colors.cardSecondary }]}>
       <AppPressable
         accessibilityLabel={props.accessibilityLabel ?? label}
         accessibilityState={{ busy }}

@@ -33,9 +33,10 @@ function collectBrushes(view: ViewNode, brushes: Brushes): void {
 
 type Context = { kit: CanvasKit; canvas: Canvas; brushes: Brushes; box: Size; currentColor: unknown };
 
-function draw(context: Context, view: ViewNode): void {
+function draw(context: Context, view: ViewNode, group: Props = {}): void {
   const { kit, canvas, box } = context;
-  const { name, props } = view;
+  const { name } = view;
+  const props = inherit(view.props, group);
   if (/^RNSVG(Defs|ClipPath|Mask|.*Gradient)$/.test(name)) return;
   canvas.save();
   if (Array.isArray(props.matrix)) {
@@ -54,9 +55,20 @@ function draw(context: Context, view: ViewNode): void {
     paintShape(context, path, props);
     path.delete();
   }
-  for (const child of view.children) draw(context, child);
+  for (const child of view.children) draw(context, child, props);
   if (isFaded) canvas.restore();
   canvas.restore();
+}
+
+/**
+ * A shape takes from its group what it doesn't set itself (`RenderableView.mergeProperties`). `propList` names what a view
+ * sets, also to nothing.
+ */
+function inherit(props: Props, group: Props): Props {
+  const own: string[] = props.propList ?? [];
+  const taken = ((group.propList ?? []) as string[]).filter((name) => !own.includes(name));
+  if (taken.length === 0) return props;
+  return { ...props, ...Object.fromEntries(taken.map((name) => [name, group[name]])), propList: [...own, ...taken] };
 }
 
 function shapeOf(kit: CanvasKit, name: string, props: Props, box: Size): Path | null {
@@ -107,7 +119,6 @@ function paintShape({ kit, canvas, brushes, currentColor }: Context, path: Path,
     paint.setAlphaf(color[3]! * opacity);
     return true;
   };
-  // `propList` names what the script has set, also to nothing.
   const fill = props.propList?.includes('fill') ? props.fill : { type: 0, payload: -0x1000000 };
   if (apply(fill, props.fillOpacity)) canvas.drawPath(path, paint);
   if (props.stroke && apply(props.stroke, props.strokeOpacity)) setStroke(kit, paint, props);

@@ -45,11 +45,15 @@ export class Texts {
 
   /** The text, ready to be drawn in pixels. */
   paragraphOf(view: ViewNode, width: number): Paragraph {
+    return this.#builtFor(view, width).paragraph;
+  }
+
+  #builtFor(view: ViewNode, width: number): Built {
     const runs = runsOf(view);
     const pixels = Math.max(width * screen.scale, 1);
     const built = this.#build(view, runs, { factor: this.#fit(view, runs, pixels) });
     this.#layOut(built, isOneLineField(view) ? Math.max(pixels, built.paragraph.getMaxIntrinsicWidth()) : pixels);
-    return built.paragraph;
+    return built;
   }
 
   /**
@@ -89,6 +93,26 @@ export class Texts {
         ...{ width: points(length), height: points(ascent + descent) },
         ...{ ascender: points(ascent), descender: points(descent) },
       }));
+  }
+
+  /** As `paragraphOf`, with lines of like length if the text asks for them, and its distance from the left edge. */
+  balancedParagraphOf(view: ViewNode, width: number): { paragraph: Paragraph; left: number } {
+    const built = this.#builtFor(view, width);
+    const { paragraph } = built;
+    const lines = paragraph.getNumberOfLines();
+    const isBalanced = view.props.textBreakStrategy === 'balanced' && lines > 1 && !paragraph.didExceedMaxLines();
+    if (!isBalanced) return { paragraph, left: 0 };
+    const room = width * screen.scale;
+    let [tooNarrow, enough] = [room / lines / 2, room];
+    while (enough - tooNarrow > 1) {
+      const middle = (tooNarrow + enough) / 2;
+      this.#layOut(built, middle);
+      if (paragraph.getNumberOfLines() > lines || paragraph.didExceedMaxLines()) tooNarrow = middle;
+      else enough = middle;
+    }
+    this.#layOut(built, enough);
+    const share = { center: 0.5, right: 1 }[view.props.textAlign as string] ?? 0;
+    return { paragraph, left: share * (room - enough) };
   }
 
   /** The innermost text at this point, such as a link. */
@@ -148,10 +172,7 @@ export class Texts {
     });
     const builder = kit.ParagraphBuilder.MakeFromFontProvider(style, this.#fonts);
     for (const [text, { color, fontFamily, fontSize, letterSpacing, isUnderlined, isStruck, background }] of texts) {
-      const fontFamilies = [
-        fontFamily,
-        ...fallbacks.filter(({ letters }) => letters.test(text)).map(({ name }) => name),
-      ];
+      const fontFamilies = [fontFamily, ...fallbacksFor(text, fontFamily).map(({ name }) => name)];
       fontFamilies.forEach((family) => this.#load(family));
       const decoration = (isUnderlined ? kit.UnderlineDecoration : 0) | (isStruck ? kit.LineThroughDecoration : 0);
       const look = {
@@ -253,12 +274,22 @@ const pathOfFont = (family: string) => {
   return join(projectFolder, 'node_modules/@expo-google-fonts', folder!, file!.split('_')[1] ?? '', `${file}.ttf`);
 };
 
+type Fallback = {
+  name: string;
+  letters: RegExp;
+  path: string;
+  /** Only beside faces of this kind. */ isBold?: boolean;
+};
+const ASIAN = /[\u2e80-\ud7ff\uf900-\ufaff\uff00-\uffef]/;
+const NOTO = '/usr/share/fonts/opentype/noto/NotoSansCJK';
+const BOLD_FACE = /_[6-9]00/;
+
 /** The phone's own fonts, for letters that the app's font lacks. Without them, such letters are empty boxes. */
-const fallbacks = [
-  {
-    name: 'Asian',
-    letters: /[\u2e80-\ud7ff\uf900-\ufaff\uff00-\uffef]/,
-    path: '/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc',
-  },
+const fallbacks: Fallback[] = [
+  { name: 'Asian', letters: ASIAN, path: `${NOTO}-Regular.ttc`, isBold: false },
+  { name: 'Asian bold', letters: ASIAN, path: `${NOTO}-Bold.ttc`, isBold: true },
   { name: 'Emoji', letters: /\p{Extended_Pictographic}/u, path: '/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf' },
 ];
+
+const fallbacksFor = (text: string, face: string) =>
+  fallbacks.filter(({ isBold, letters }) => letters.test(text) && isBold !== !BOLD_FACE.test(face));

@@ -8,7 +8,6 @@ import { addPodcast } from './addPodcast';
 /** This query reports far more hits than the library has. */
 const MANY = 'many';
 const MANY_HITS = 1200;
-const EXCERPT = 180;
 
 const toPlainText = (html: string | null) =>
   (html ?? '')
@@ -57,7 +56,7 @@ export const searchRoutes = {
           pod_name: episode.record.PodName,
           img: episode.record.EpImg || episode.record.Img,
           publish_time: Math.floor(getPublishTime(episode) / 1000),
-          _formatted: { title: mark(title), content: mark(text.slice(0, EXCERPT)) },
+          _formatted: { title: mark(title), content: mark(text) },
         })),
         estimatedTotalHits: countHits(q, found.length),
       };

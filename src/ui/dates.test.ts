@@ -47,6 +47,7 @@ test('each place shows the fields it has room for, in the order of the locale', 
   expect(formatEpisodeDateWithYear('5 Mar 2024', 'ja')).toBe('2024年3月5日');
   expect(formatMediumDate('2024-03-05T12:00:00Z', 'ja')).toBe('2024/03/05');
   expect(formatMediumDate('2024-03-05T12:00:00Z', 'en-US')).toBe('Mar\u00A05,\u00A02024');
+  expect(formatMediumDate('2024-03-05T12:00:00Z', 'zh-CN')).toBe('2024\u2060年\u20603\u2060月\u20605\u2060日');
   expect(formatMediumDate('5 Mar 2024', 'en-US')).toBeNull();
   const now = new Date(2024, 6, 1);
   expect(formatPodcastUpdatedDate('2024-03-05T12:00:00Z', 'en-US', now)).toBe('Mar 5');

@@ -19,10 +19,15 @@ export function formatEpisodeDateWithYear(date: DateText, locale: string): strin
   return format(readEpisodeDay(date), 'dayAndYear', locale);
 }
 
-/** Stands within longer texts. The date never breaks into two lines. */
+/** Stands within longer texts, and stays on one line there. */
 export function formatMediumDate(date: DateText, locale: string): string | null {
-  return format(readDay(date), 'medium', locale)?.replace(/\s/g, '\u00A0') ?? null;
+  const text = format(readDay(date), 'medium', locale);
+  return text && keepDateWhole(text);
 }
+
+/** For a date within a longer text: no line ends inside it. */
+export const keepDateWhole = (date: string) =>
+  date.replace(/\s/g, '\u00A0').replace(/(?<=[年月])|(?=[年月日])/g, '\u2060');
 
 /** With the time of day, whose "PM" never begins a line. Takes milliseconds since the epoch too. */
 export function formatMediumDateAndTime(date: DateText | number, locale: string): string | null {

@@ -51,3 +51,18 @@ export function getPrimaryActionLayout(windowClass: WindowClass, growth = 1): Vi
     minWidth: WIDE_PRIMARY_ACTION_MIN_WIDTH,
   };
 }
+
+const TIGHT_PADDING = 6;
+/** With the gap beside it. */
+const ICON_WIDTH = 23;
+
+/**
+ * Buttons in one row of a phone share it by the length of their labels. So a long label stays on one line, and where the
+ * row is too narrow for them, all get smaller alike.
+ */
+export const shareRowByLabel = (label: string, hasIcon = true): ViewStyle => ({
+  flexBasis: 2 * TIGHT_PADDING + (hasIcon ? ICON_WIDTH : 0),
+  flexGrow: label.length - 0.7 * (label.match(NARROW_LETTERS)?.length ?? 0),
+  paddingHorizontal: TIGHT_PADDING,
+});
+const NARROW_LETTERS = /[ fijlrt]/g;

@@ -67,8 +67,8 @@ export const HomeSectionRow = memo(function HomeSectionRow({
 });
 
 const LARGEST_FONT_SCALE = 2;
-/** Up to this text size, three lines fit into a row of 80. */
-const USUAL_FONT_SCALE = 1.2;
+/** Up to this text size, three lines have room in a row of 80. */
+const USUAL_FONT_SCALE = 1.1;
 
 /** The same for all rows, as dragging needs it. */
 function useRowHeight(): number {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { AppText } from '@/ui/AppText';
+import { AppText, onOneLine } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -23,15 +23,15 @@ export function CompactTitle({ header, title, subtitle, subtitleIcon: Icon, subt
   return (
     <CompactPart header={header} isTouchable={false} style={styles.place}>
       <Animated.View style={header.besideCoverStyle}>
-        <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
+        <AppText {...onOneLine(title)} maxFontSizeMultiplier={1.3} style={styles.title}>
           {title}
         </AppText>
         {subtitle ? (
           <View style={styles.line}>
             {Icon && <Icon color={color} size={11} />}
             <AppText
+              {...onOneLine(subtitle)}
               maxFontSizeMultiplier={1.2}
-              numberOfLines={1}
               style={[styles.subtitle, { color }]}
               variant="caption"
             >

@@ -14,7 +14,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppButton } from '@/ui/Button';
 import type { AppIcon } from '@/ui/icon';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout, shareRowByLabel } from '@/ui/layout/narrowForms';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { useAct } from '@/ui/tasks/useAct';
@@ -37,16 +37,6 @@ const PLAY_GROWTH = 1.15;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
 const FOUR_ICONS_MIN_WIDTH = 380;
 
-/** Two labels share the room by their length. So both get smaller alike where it is too narrow for them. */
-const shareRow = (label: string, hasIcon: boolean): ViewStyle => ({
-  flexBasis: 2 * TIGHT_PADDING + (hasIcon ? ICON_WIDTH : 0),
-  flexGrow: label.length,
-  paddingHorizontal: TIGHT_PADDING,
-});
-const TIGHT_PADDING = 6;
-/** With the gap beside it. */
-const ICON_WIDTH = 23;
-
 /** The main button is "Follow". For followers it is "Play latest". */
 export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
   const { fontScale, width } = useWindowDimensions();
@@ -61,7 +51,7 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
     hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : isFollowing ? CheckIcon : PodcastIcon;
   const layoutOf = (label: string, hasIcon: boolean, growth?: number) => {
     if (isStacked) return styles.whole;
-    return hasFourControls ? shareRow(label, hasIcon) : getPrimaryActionLayout(windowClass, growth);
+    return hasFourControls ? shareRowByLabel(label, hasIcon) : getPrimaryActionLayout(windowClass, growth);
   };
   return (
     <Animated.View style={[styles.bar, isStacked && styles.stacked, controlStyle]}>

@@ -8,6 +8,7 @@ import { CardZoomPressable } from '@/features/cards/CardZoomPressable';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText, type AppTextProps } from '@/ui/AppText';
+import { keepDateWhole } from '@/ui/dates';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -20,7 +21,7 @@ export const EpisodeHitRow = memo(function EpisodeHitRow({ hit, isLast, onOpen }
   const title = useMemo(() => parseHighlightedText(hit._formatted?.title, hit.title), [hit]);
   const snippet = useMemo(() => extractHighlightedSnippet(hit._formatted?.content, hit.content), [hit]);
   const date = useMemo(() => formatSearchDate(hit.publish_time, locale), [hit, locale]);
-  const facts = [hit.pod_name?.trim(), date].filter(Boolean).join(' · ');
+  const facts = [hit.pod_name?.trim(), date && keepDateWhole(date)].filter(Boolean).join(' · ');
   return (
     <HitRow
       artwork={<EpisodeArtwork episodeImageUrl={hit.img} podcastImageUrl={null} style={styles.artwork} />}
@@ -55,7 +56,7 @@ export const PodcastHitRow = memo(function PodcastHitRow({ hit, isLast, onOpen, 
     >
       <HighlightedText numberOfLines={1} segments={name} variant="label" />
       {snippet.length > 0 && <HighlightedText color="muted" numberOfLines={2} segments={snippet} variant="caption" />}
-      {date && <Fact>{t('search.updatedAt', { date })}</Fact>}
+      {date && <Fact>{t('search.updatedAt', { date: keepDateWhole(date) })}</Fact>}
     </HitRow>
   );
 });
@@ -100,9 +101,10 @@ export const HitRowSkeleton = () => (
   </View>
 );
 
+/** Large text puts the date on a line of its own. */
 function Fact({ children }: { children: string }) {
   return (
-    <AppText color="muted" numberOfLines={1} style={styles.fact} variant="caption">
+    <AppText color="muted" numberOfLines={2} style={styles.fact} variant="caption">
       {children}
     </AppText>
   );

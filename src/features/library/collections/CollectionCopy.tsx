@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
 import Animated from 'react-native-reanimated';
@@ -11,9 +11,9 @@ import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout, shareRowByLabel } from '@/ui/layout/narrowForms';
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
-import { PrimaryBlock } from '@/ui/skeleton/placeholderParts';
+import { ButtonBlock } from '@/ui/skeleton/placeholderParts';
 import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -30,22 +30,30 @@ type CollectionCopyProps = {
   onShowDescription: () => void;
 };
 
+const MAX_FONT_SCALE = 1.5;
+const FACTS_MAX_FONT_SCALE = 1.35;
+
 /** What an open header says of a collection, and what can be done with all of it. */
 export function CollectionCopy(props: CollectionCopyProps) {
   const { name, facts, description, tint, header, queue, onSave, onShowDescription } = props;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const windowClass = useWindowClass();
   const isStacked = useActionsStacked();
-  const buttonLayout = !isStacked && getPrimaryActionLayout(windowClass);
+  const getButtonLayout = useButtonLayout(isStacked);
+  const labelLines = isStacked ? undefined : 1;
   return (
     <View style={styles.copy}>
-      <PageHeading maxFontSizeMultiplier={1.5} numberOfLines={2} style={styles.name} textBreakStrategy="balanced">
+      <PageHeading
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
+        numberOfLines={2}
+        style={styles.name}
+        textBreakStrategy="balanced"
+      >
         {name}
       </PageHeading>
       <AppText
-        maxFontSizeMultiplier={1.35}
-        numberOfLines={1}
+        fits={1}
+        maxFontSizeMultiplier={FACTS_MAX_FONT_SCALE}
         style={[styles.facts, { color: tint.mutedText }]}
         variant="caption"
       >
@@ -60,6 +68,7 @@ export function CollectionCopy(props: CollectionCopyProps) {
             style={({ pressed }) => pressed && styles.pressed}
           >
             <TextWithMoreHint
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
               moreLabel={t('collection.descriptionMore')}
               moreStyle={[styles.more, { color: colors.foreground }]}
               numberOfLines={2}
@@ -74,16 +83,18 @@ export function CollectionCopy(props: CollectionCopyProps) {
           icon={ListPlusIcon}
           iconSize={16}
           label={queue.label}
+          labelLines={labelLines}
           loading={queue.isBusy}
           onPress={queue.add}
-          style={buttonLayout}
+          style={getButtonLayout(queue.label)}
         />
         <AppButton
           icon={BookmarkPlusIcon}
           iconSize={16}
           label={t('collection.saveToList')}
+          labelLines={labelLines}
           onPress={onSave}
-          style={buttonLayout}
+          style={getButtonLayout(t('collection.saveToList'))}
           variant="outline"
         />
       </Animated.View>
@@ -91,19 +102,45 @@ export function CollectionCopy(props: CollectionCopyProps) {
   );
 }
 
+/** The width of a button with this label. Stacked buttons are as wide as the page. */
+function useButtonLayout(isStacked: boolean): (label: string) => ViewStyle | null {
+  const windowClass = useWindowClass();
+  return (label) => {
+    if (isStacked) return null;
+    return windowClass === 'compact' ? shareRowByLabel(label) : getPrimaryActionLayout(windowClass);
+  };
+}
+
 export function CollectionCopySkeleton() {
+  const { t } = useTranslation();
   const isStacked = useActionsStacked();
+  const getButtonLayout = useButtonLayout(isStacked);
   return (
     <View style={styles.copy}>
-      <SkeletonTextLine style={styles.name} width="62%" />
-      <SkeletonTextLine style={styles.facts} variant="caption" width="48%" />
+      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.name} width="62%" />
+      <SkeletonTextLine
+        maxFontSizeMultiplier={FACTS_MAX_FONT_SCALE}
+        style={styles.facts}
+        variant="caption"
+        width="48%"
+      />
       <View style={[styles.description, styles.filling]}>
-        <SkeletonTextLine style={styles.descriptionText} variant="caption" width="96%" />
-        <SkeletonTextLine style={styles.descriptionText} variant="caption" width="70%" />
+        <SkeletonTextLine
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          style={styles.descriptionText}
+          variant="caption"
+          width="96%"
+        />
+        <SkeletonTextLine
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          style={styles.descriptionText}
+          variant="caption"
+          width="70%"
+        />
       </View>
       <View style={[styles.actions, isStacked && styles.stack]}>
-        <PrimaryBlock isStacked={isStacked} />
-        <PrimaryBlock isStacked={isStacked} />
+        <ButtonBlock style={getButtonLayout(t('collection.addAll'))} width={isStacked ? '100%' : 'auto'} />
+        <ButtonBlock style={getButtonLayout(t('collection.saveToList'))} width={isStacked ? '100%' : 'auto'} />
       </View>
     </View>
   );

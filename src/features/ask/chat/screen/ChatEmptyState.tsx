@@ -6,7 +6,7 @@ import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import ClockIcon from 'lucide-react-native/icons/clock';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, useSystemFontScale } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -18,6 +18,8 @@ const STARTERS = [
   { key: 'explain', icon: LightbulbIcon },
 ] as const;
 
+const HINT_WIDTH = 340;
+
 type ChatEmptyStateProps = {
   /** Two cards in a row. */
   isWide: boolean;
@@ -28,6 +30,7 @@ type ChatEmptyStateProps = {
 export function ChatEmptyState({ isWide, onSelectPrompt }: ChatEmptyStateProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
+  const fontScale = useSystemFontScale();
   return (
     <View style={styles.page}>
       <View style={styles.welcome}>
@@ -37,7 +40,7 @@ export function ChatEmptyState({ isWide, onSelectPrompt }: ChatEmptyStateProps) 
         <AppText accessibilityRole="header" style={styles.centred} variant="title">
           {t('chat.emptyTitle')}
         </AppText>
-        <AppText color="muted" style={[styles.centred, styles.hint]}>
+        <AppText color="muted" style={[styles.centred, { maxWidth: HINT_WIDTH * fontScale }]}>
           {t('chat.emptyHint')}
         </AppText>
       </View>
@@ -98,7 +101,6 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   half: { flexBasis: '45%', flexGrow: 1 },
   heading: { letterSpacing: 0.6, textTransform: 'uppercase' },
-  hint: { maxWidth: 340 },
   icon: { alignItems: 'center', borderRadius: radii.sm, height: 36, justifyContent: 'center', width: 36 },
   page: { gap: spacing.sm, paddingTop: spacing.md },
   starters: { gap: spacing.xs },

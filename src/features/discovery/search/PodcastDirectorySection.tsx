@@ -81,7 +81,9 @@ type DirectoryCardProps = {
 
 function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCardProps) {
   const { t } = useTranslation();
-  const { colors } = useAppTheme();
+  const { colors, fontScale } = useAppTheme();
+  // Grows with its texts, so that they break as usual.
+  const side = COVER * Math.min(fontScale, LARGEST_FONT_SCALE);
   const { artistName, artworkUrl100, artworkUrl600, seq, trackName } = podcast;
   return (
     <AppPressable
@@ -90,9 +92,9 @@ function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCard
       accessibilityState={{ busy: isAdding }}
       disabled={isDisabled}
       onPress={() => onPress(podcast)}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      style={({ pressed }) => [{ width: side }, pressed && styles.pressed]}
     >
-      <View style={[styles.cover, { borderColor: colors.border }]}>
+      <View style={[styles.cover, { borderColor: colors.border, height: side }]}>
         <Artwork generatedFallbackName={trackName} imageUrl={artworkUrl600 || artworkUrl100} style={styles.artwork} />
         {isAdding && (
           <View style={[styles.adding, { backgroundColor: colors.scrim }]}>
@@ -100,10 +102,16 @@ function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCard
           </View>
         )}
       </View>
-      <AppText numberOfLines={2} style={styles.name} variant="label">
+      <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={2} style={styles.name} variant="label">
         {trackName}
       </AppText>
-      <AppText color="muted" numberOfLines={1} style={styles.artist} variant="caption">
+      <AppText
+        color="muted"
+        maxFontSizeMultiplier={LARGEST_FONT_SCALE}
+        numberOfLines={1}
+        style={styles.artist}
+        variant="caption"
+      >
         {artistName}
       </AppText>
     </AppPressable>
@@ -111,12 +119,12 @@ function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCard
 }
 
 const COVER = 104;
+const LARGEST_FONT_SCALE = 1.6;
 
 const styles = StyleSheet.create({
   section: { gap: spacing.xs },
-  card: { width: COVER },
   pressed: { opacity: 0.68 },
-  cover: { borderRadius: 14, borderWidth: StyleSheet.hairlineWidth, height: COVER, overflow: 'hidden', width: COVER },
+  cover: { borderRadius: 14, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   artwork: { height: '100%', width: '100%' },
   adding: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   name: { fontSize: 13.5, lineHeight: 18, marginTop: spacing.xs },

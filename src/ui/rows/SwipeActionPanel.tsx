@@ -7,6 +7,9 @@ import { useAppTheme } from '../ThemeProvider';
 import { ACTION_WIDTH } from './swipeGeometry';
 import type { SwipeRowAction } from './useSwipeActions';
 
+/** Icon and two lines then still fit beside a row whose own texts have stopped growing. */
+const LARGEST_LABEL_SCALE = 1.2;
+
 type SwipeActionPanelProps = {
   action: SwipeRowAction;
   side: 'leading' | 'trailing';
@@ -41,7 +44,12 @@ export function SwipeActionPanel({ action, side, translateX, armed, onPress, tes
       <AppPressable accessible={false} tabIndex={-1} onPress={onPress} style={StyleSheet.absoluteFill}>
         <Animated.View style={[styles.block, edge, travel]}>
           <Icon color={content} size={20} />
-          <AppText numberOfLines={2} style={[styles.label, { color: content }]} variant="caption">
+          <AppText
+            fits={2}
+            maxFontSizeMultiplier={LARGEST_LABEL_SCALE}
+            style={[styles.label, { color: content }]}
+            variant="caption"
+          >
             {action.label}
           </AppText>
         </Animated.View>

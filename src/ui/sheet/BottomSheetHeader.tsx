@@ -1,5 +1,6 @@
 import { useContext, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
@@ -98,6 +99,22 @@ export function BottomSheetCloseButton({ onClose }: { onClose: () => void }) {
   );
 }
 
+/** For the header's `leading`: its arrow begins where the content below does. */
+export function BottomSheetBackButton({ onBack }: { onBack: () => void }) {
+  const { t } = useTranslation();
+  const { colors } = useAppTheme();
+  return (
+    <AppPressable
+      accessibilityLabel={t('common.back')}
+      hitSlop={8}
+      onPress={onBack}
+      style={({ pressed }) => [styles.closeButton, styles.backButton, pressed && styles.pressed]}
+    >
+      <ArrowLeftIcon color={colors.foreground} size={21} />
+    </AppPressable>
+  );
+}
+
 const styles = StyleSheet.create({
   header: {
     alignItems: 'center',
@@ -114,6 +131,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 17, letterSpacing: -0.2, lineHeight: 22 },
   compactTitle: { fontSize: 15, letterSpacing: -0.2, lineHeight: 20 },
   compactCaption: { fontSize: 12, lineHeight: 16 },
+  backButton: { marginLeft: -spacing.md },
   closeButton: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
   pressed: { opacity: 0.6 },
 });

@@ -1,15 +1,16 @@
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
-import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
 import type { ReactNode } from 'react';
-import { useTranslation } from '@/locales/useTranslation';
-import { AppPressable } from '../AppPressable';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
 import { getSheetHeightLimit, isWideSheet } from '../layout/sheetSize';
 import { AnimatedContentStack } from '../stack/AnimatedContentStack';
 import type { ContentStackPage } from '../stack/contentStackPage';
-import { radii, spacing } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
-import { BOTTOM_SHEET_HEADER_GAP, BottomSheetCloseButton, BottomSheetHeader } from './BottomSheetHeader';
+import { spacing } from '../theme';
+import {
+  BOTTOM_SHEET_HEADER_GAP,
+  BottomSheetBackButton,
+  BottomSheetCloseButton,
+  BottomSheetHeader,
+} from './BottomSheetHeader';
 import { BottomSheetModal, type BottomSheetModalProps } from './BottomSheetModal';
 import { useBottomSheetSideInsets } from './sheetContext';
 import { withBottomInset } from './sheetInsets';
@@ -96,23 +97,12 @@ function toStackPage(page: BottomSheetStackPage, bottomInset: number, onBack?: (
   };
 }
 
-function PageLeading({ icon, onBack }: { icon: ReactNode; onBack: () => void }) {
-  const { t } = useTranslation();
-  const { colors } = useAppTheme();
-  return (
-    <View style={styles.leading}>
-      <AppPressable
-        accessibilityLabel={t('common.back')}
-        hitSlop={8}
-        onPress={onBack}
-        style={({ pressed }) => [styles.backButton, pressed && styles.pressed]}
-      >
-        <ArrowLeftIcon color={colors.foreground} size={21} />
-      </AppPressable>
-      {icon}
-    </View>
-  );
-}
+const PageLeading = ({ icon, onBack }: { icon: ReactNode; onBack: () => void }) => (
+  <View style={styles.leading}>
+    <BottomSheetBackButton onBack={onBack} />
+    {icon}
+  </View>
+);
 
 function FloatingCloseButton({ onClose }: { onClose: () => void }) {
   const { right } = useBottomSheetSideInsets();
@@ -124,16 +114,7 @@ function FloatingCloseButton({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  leading: {
-    alignItems: 'center',
-    // At the height of the close button, also beside several lines of text.
-    alignSelf: 'flex-start',
-    flexDirection: 'row',
-    gap: spacing.xs,
-    // The arrow begins where the content below does.
-    marginLeft: -spacing.md,
-  },
-  backButton: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
-  pressed: { opacity: 0.64 },
+  // At the height of the close button, also beside several lines of text.
+  leading: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: spacing.xs },
   closeButton: { position: 'absolute', top: spacing.xs, zIndex: 2 },
 });

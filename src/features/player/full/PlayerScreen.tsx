@@ -97,12 +97,13 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
     openSpeed: () => setSheet('speed'),
   });
   useDismissKeys(commands.close, active && focused && dismissible);
-  // Over the picture: at the window's edge, a toast would cover the button that was just pressed.
+  // Over the picture: at the window's edge, a toast would cover the button that was just pressed. Beside a card, the
+  // shell's own place is free.
   const { height } = useWindowDimensions();
   const bottomInset = useInsetsOrNone().bottom;
   useToastPlacement({
-    bottom: props.presentation === 'fullscreen' && pictureEnd > 0 ? height - bottomInset - pictureEnd : 0,
-    enabled: active && dismissible,
+    bottom: pictureEnd > 0 ? height - bottomInset - pictureEnd : 0,
+    enabled: active && props.presentation === 'fullscreen',
   });
 
   return (

@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
-import { useTranslation } from '@/locales/useTranslation';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
+import { BottomSheetBackButton } from '@/ui/sheet/BottomSheetHeader';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { spacing } from '@/ui/theme';
-import { QueueIconButton } from './QueueIconButton';
 
 type QueueInnerPageProps = {
   title: string;
@@ -17,10 +15,9 @@ type QueueInnerPageProps = {
 
 /** Every page of the sheet that lies over the queue. */
 export function QueueInnerPage({ title, bottomSpace, onBack, onClose, children }: QueueInnerPageProps) {
-  const { t } = useTranslation();
   return (
     <BottomSheetScaffold
-      leading={<QueueIconButton icon={ArrowLeftIcon} label={t('common.back')} onPress={onBack} />}
+      leading={<BottomSheetBackButton onBack={onBack} />}
       onClose={onClose}
       style={styles.page}
       title={title}

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   bubble: {
     alignItems: 'center',
     borderRadius: radii.pill,
-    bottom: 34,
+    bottom: 30,
     marginLeft: -BUBBLE_WIDTH / 2,
     minWidth: BUBBLE_WIDTH,
     paddingHorizontal: spacing.xs,

@@ -15,7 +15,7 @@ export function Specimen({
 }) {
   return (
     <View style={styles.specimen}>
-      <AppText color="muted" textBreakStrategy="balanced" variant="caption">
+      <AppText color="muted" variant="caption">
         {title}
       </AppText>
       <View style={column ? styles.column : styles.row}>{children}</View>

@@ -75,15 +75,16 @@ export function AppText({
     typeof children === 'string' && !breaksAnywhere ? keepWords(children, !fits && fontScale >= 1.5) : children;
   const { textAlign, textTransform } = StyleSheet.flatten(style) ?? {};
   const drawsOwnCapitals = hasOtherCapitals() && textTransform === 'uppercase';
+  // Otherwise a heading, a label or a hint may end with a single word on its last line. A text that may be cut needs the
+  // whole width.
+  const isHeading = variant === 'title' || variant === 'display';
+  const isShort = variant !== 'body' || textAlign === 'center';
   return (
     <Text
       accessibilityLabel={shown === children ? undefined : (children as string)}
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
-      // Otherwise a heading or a centred text may end with a single word or letter on its last line.
-      textBreakStrategy={
-        variant === 'title' || variant === 'display' || textAlign === 'center' ? 'balanced' : undefined
-      }
+      textBreakStrategy={isHeading || (isShort && !props.numberOfLines) ? 'balanced' : undefined}
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },

@@ -29,7 +29,7 @@ export function InlineNotice({ message, tone = 'info', onClose, style, ...props 
       style={[styles.row, { backgroundColor: colors.foreground }, style]}
     >
       <Icon color={colors.background} size={18} />
-      <AppText style={[styles.message, { color: colors.background }]} textBreakStrategy="balanced" variant="caption">
+      <AppText style={[styles.message, { color: colors.background }]} variant="caption">
         {message}
       </AppText>
       {onClose && (

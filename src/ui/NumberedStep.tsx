@@ -16,7 +16,9 @@ export function NumberedStep({ number, text }: NumberedStepProps) {
       <View style={{ marginTop }}>
         <NumberBadge number={number} />
       </View>
-      <AppText style={styles.text}>{text}</AppText>
+      <AppText style={styles.text} textBreakStrategy="balanced">
+        {text}
+      </AppText>
     </View>
   );
 }

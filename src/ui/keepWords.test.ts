@@ -17,7 +17,6 @@ test.each([
   ['Korean, at blanks', '결·과·를 확·인·해·야 합·니·다'],
   ['Chinese, anywhere but before the last character', '即可查看摘要和文字·稿。'],
   ['English, as it is', 'Chapters you can read'],
-  ['English, behind a hyphen between longer words only', 'Auto-send this sign-·in link, worth re-·listening to'],
 ])('a line may end in %s', (_, expected) => {
   expect(keepWords(expected.replaceAll('·', '')).replaceAll('\u2060', '·')).toBe(expected);
 });

@@ -36,9 +36,6 @@ const KOREAN = /(?<=[\uac00-\ud7af\w])(?=[\uac00-\ud7af])/g;
 /** Chinese breaks anywhere, but the last line has more than one character. */
 const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 
-/** English: "sign-in" and "re-listening" stay whole, "Auto-send" may end a line behind its hyphen. */
-const SHORT_PART = anyOf(/(?<=[A-Za-z]-)(?=[A-Za-z]{1,3}\b)/, /(?<=\b[A-Za-z]{1,3}-)(?=[A-Za-z])/);
-
 /** A mail address that may not fit on a line breaks after its "@", not between any two letters. */
 const LONG_ADDRESS = /(?<![\w.+-])(?=[\w.+@-]{16})([\w.+-]+@)(?=[\w-]+\.\w)/g;
 const MAY_BREAK = '\u200b';
@@ -58,7 +55,6 @@ function readWords(text: string): Words {
     const inside = /[\uac00-\ud7af]/.test(text) ? KOREAN : /[\u3041-\u30ff]/.test(text) ? JAPANESE : CHINESE_END;
     const joined = text
       .replace(inside, JOINER)
-      .replace(SHORT_PART, JOINER)
       .replace(LONG_PHRASE, (phrase) => phrase.replace(SEAM, ''))
       .replace(POLITE_END, '')
       .replace(LONG_ADDRESS, `$1${MAY_BREAK}`)
@@ -75,7 +71,7 @@ function readWords(text: string): Words {
  * tear words apart.
  */
 export function keepWords(text: string, isLarge = false): string {
-  if (!/[A-Za-z]-[A-Za-z]|[@·\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
+  if (!/[@·\u3041-\u30ff\u3400-\u9fff\uac00-\ud7af]/.test(text)) return text;
   const { joined, count } = readWords(text);
   if (count === 1) return text;
   return isLarge ? joined.replace(LARGE_PHRASE, (phrase) => phrase.replace(LARGE_SEAM, '')) : joined;

@@ -13,7 +13,7 @@ export function RightsNotice({ text }: { text: string }) {
       <View style={[styles.icon, { height: firstLineHeight }]}>
         <InfoIcon color={colors.muted} size={15} />
       </View>
-      <AppText color="muted" style={styles.text} textBreakStrategy="balanced" variant="caption">
+      <AppText color="muted" style={styles.text} variant="caption">
         {text}
       </AppText>
     </View>

@@ -26,7 +26,9 @@ export function SignInPageHeading({ signIn, title, description }: SignInPageHead
         <AppText accessibilityRole="header" variant="title">
           {title}
         </AppText>
-        <AppText color="muted">{description}</AppText>
+        <AppText color="muted" textBreakStrategy="balanced">
+          {description}
+        </AppText>
       </View>
     </>
   );

@@ -58,7 +58,7 @@ export function SwitchRow({
       <View style={[styles.texts, textsStyle]}>
         <AppText variant="label">{title}</AppText>
         {description !== undefined && (
-          <AppText color="muted" textBreakStrategy="balanced" variant="caption">
+          <AppText color="muted" variant="caption">
             {description}
           </AppText>
         )}

@@ -78,7 +78,11 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
                 <AppText accessibilityRole="header" maxFontSizeMultiplier={LARGEST_TITLE_SCALE} variant="title">
                   {title ?? ''}
                 </AppText>
-                {description !== undefined && description !== title && <AppText color="muted">{description}</AppText>}
+                {description !== undefined && description !== title && (
+                  <AppText color="muted" textBreakStrategy="balanced">
+                    {description}
+                  </AppText>
+                )}
               </View>
               {content}
             </ScrollView>

@@ -19,7 +19,8 @@ export function Fact({ label, value, divider }: FactProps) {
       <AppText color="muted" variant="caption">
         {label}
       </AppText>
-      <AppText selectable variant="label">
+      {/* A long id gets smaller. It would break between any two of its letters. */}
+      <AppText fits={value.includes(' ') ? undefined : 1} selectable variant="label">
         {value}
       </AppText>
     </View>

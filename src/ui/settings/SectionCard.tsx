@@ -79,16 +79,9 @@ function RowContent({
       </View>
       <View style={[styles.rest, divider && [styles.divider, { borderColor: colors.border }]]}>
         <View style={styles.texts}>
-          <AppText textBreakStrategy="balanced" variant="label">
-            {title}
-          </AppText>
+          <AppText variant="label">{title}</AppText>
           {!!description && (
-            <AppText
-              color="muted"
-              fits={fontScale > 1 ? undefined : DESCRIPTION_LINES}
-              textBreakStrategy="balanced"
-              variant="caption"
-            >
+            <AppText color="muted" fits={fontScale > 1 ? undefined : DESCRIPTION_LINES} variant="caption">
               {description}
             </AppText>
           )}

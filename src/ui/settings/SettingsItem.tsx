@@ -36,7 +36,7 @@ export function SettingsItem({ title, description, deviceOnly = false, divider =
             </View>
           )}
           {description !== undefined && (
-            <AppText color="muted" textBreakStrategy="balanced" variant="caption">
+            <AppText color="muted" variant="caption">
               {description}
             </AppText>
           )}

@@ -39,7 +39,7 @@ export function SettingsSection({
             {title}
           </AppText>
           {description !== undefined && (
-            <AppText color="muted" style={styles.description} textBreakStrategy="balanced" variant="caption">
+            <AppText color="muted" style={styles.description} variant="caption">
               {description}
             </AppText>
           )}

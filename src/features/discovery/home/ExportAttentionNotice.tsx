@@ -26,7 +26,7 @@ export function ExportAttentionNotice({ count }: { count: number }) {
         ]}
       >
         <AlertIcon color={colors.danger} size={17} />
-        <AppText style={styles.text} textBreakStrategy="balanced" variant="caption">
+        <AppText style={styles.text} variant="caption">
           {t('exportTasks.attentionNotice', { count })}
         </AppText>
         <ChevronRightIcon color={colors.muted} size={16} />

@@ -126,7 +126,7 @@ function AddCard({ fills, icon, title, hint, onPress }: AddCardProps) {
       <IconTile icon={icon} />
       <View style={styles.texts}>
         <AppText variant="label">{title}</AppText>
-        <AppText color="muted" textBreakStrategy="balanced" variant="caption">
+        <AppText color="muted" variant="caption">
           {hint}
         </AppText>
       </View>

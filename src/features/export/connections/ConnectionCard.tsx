@@ -50,7 +50,7 @@ export function ConnectionCard({
               tone={connected ? 'success' : 'neutral'}
             />
           </View>
-          <AppText color="muted" textBreakStrategy="balanced" variant="caption">
+          <AppText color="muted" variant="caption">
             {description}
           </AppText>
         </View>

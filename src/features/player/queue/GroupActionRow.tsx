@@ -73,7 +73,7 @@ function RowText({ icon: Icon, iconColor, label, description, destructive = fals
           {label}
         </AppText>
         {description !== undefined && (
-          <AppText color="muted" style={styles.description} textBreakStrategy="balanced" variant="caption">
+          <AppText color="muted" style={styles.description} variant="caption">
             {description}
           </AppText>
         )}

@@ -81,7 +81,7 @@ function StarterCard({ icon: Icon, isWide, onPress, subtitle, title }: StarterCa
       </View>
       <View style={styles.texts}>
         <AppText variant="label">{title}</AppText>
-        <AppText color="muted" fits={2} textBreakStrategy="balanced" variant="caption">
+        <AppText color="muted" fits={2} variant="caption">
           {subtitle}
         </AppText>
       </View>

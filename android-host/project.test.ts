@@ -62,6 +62,8 @@ for (const [variant, id] of Object.entries(variants))
     assert.match(manifest, /permission\.WAKE_LOCK"\/>/);
     // The app has no language that runs from right to left.
     assert.match(manifest, /android:supportsRtl="false"/);
+    // Otherwise a library with other values stops the build.
+    assert.match(manifest, /<application [^>]*tools:replace="android:allowBackup,android:supportsRtl"/);
     // Otherwise a change of the font or display size restarts the screens.
     assert.match(manifest, /android:name="\.MainActivity" android:configChanges="[^"]*fontScale\|density/);
 

@@ -57,6 +57,9 @@ const withManifest: ConfigPlugin = (config) =>
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
     // None of the app's languages runs from right to left. A mirrored page would seek to the opposite place.
     application.$['android:supportsRtl'] = 'false';
+    // If a library names other values, the build would stop.
+    AndroidConfig.Manifest.ensureToolsAvailable(project.modResults);
+    application.$['tools:replace'] = 'android:allowBackup,android:supportsRtl';
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
     const kept = new Set([...(activity.$['android:configChanges'] ?? '').split('|'), ...KEPT_CHANGES]);
     activity.$['android:configChanges'] = [...kept].filter(Boolean).join('|');

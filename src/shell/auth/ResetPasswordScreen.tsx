@@ -55,7 +55,9 @@ function Heading({ title, description }: { title: string; description: string })
       <AppText accessibilityRole="header" variant="display">
         {title}
       </AppText>
-      <AppText color="muted">{description}</AppText>
+      <AppText color="muted" textBreakStrategy="balanced">
+        {description}
+      </AppText>
     </View>
   );
 }

@@ -49,7 +49,7 @@ export function InlineLink({ label, onPress }: { label: string; onPress: () => v
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
-  link: { alignItems: 'center', flexDirection: 'row', gap: 2 },
+  link: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 2 },
   linkText: { flexShrink: 1 },
   pressed: { opacity: 0.64 },
 });

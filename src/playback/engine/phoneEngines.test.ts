@@ -21,7 +21,6 @@ const source: EngineSource = {
 };
 const stops: (() => void)[] = [];
 afterEach(() => stops.splice(0).forEach((stop) => stop()));
-const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 function openAudio(readSource: ReadSource) {
   const player = new SimulatedAudioPlayer({ readSource });
@@ -52,8 +51,7 @@ describe.each([
     stops.push(() => engine.release());
     engine.load({ ...source, startTime });
     engine.play();
-    await until(() => engine.getReport().isPlaying);
-    await settle();
+    await until(() => engine.getReport().isPlaying && engine.getReport().currentTime! > startTime);
     const is = (expected: Partial<EngineReport>) => {
       const names = Object.keys(expected) as (keyof EngineReport)[];
       return until(() => names.every((name) => engine.getReport()[name] === expected[name]));
@@ -67,10 +65,8 @@ describe.each([
     await until(() => engine.getReport().error);
     media3.pressPlay();
     await until(() => media3.isPlaying && media3.currentPosition > 5);
-    await settle();
     await is({ error: null, isPlaying: true });
     await until(() => media3.state === 'ended');
-    await settle();
     await is({ hasFinished: true });
   });
 
@@ -88,17 +84,16 @@ describe.each([
     await until(() => engine.getReport().hasFinished);
     media3.pressPlay();
     await until(() => media3.isPlaying);
-    await settle();
     await is({ hasFinished: false, isPlaying: true });
   });
 
   test.each(['in the app', 'on the lock screen'])('moved back %s after the end, it stays silent', async (where) => {
     const { engine, is, media3 } = await play(11);
-    await until(() => engine.getReport().hasFinished);
-    await settle();
+    await until(() => engine.getReport().hasFinished && !media3.playWhenReady);
     if (where === 'in the app') await engine.seek(4);
     else media3.seekTo(4);
-    await settle();
+    await until(() => media3.state === 'ready');
+    expect(media3.isPlaying).toBe(false);
     await is({ isPlaying: false, currentTime: 4 });
   });
 
@@ -120,7 +115,6 @@ describe.each([
   test('a call silences it, and after the call it plays on', async () => {
     const { engine, is, media3 } = await play();
     media3.suppress(true);
-    await settle();
     await is({ isPlaying: false, isLoaded: true });
     media3.suppress(false);
     await until(() => engine.getReport().isPlaying);

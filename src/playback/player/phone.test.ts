@@ -73,7 +73,7 @@ test('an episode goes on after a failure, whenever the last report came', async 
   await playing();
   const failures: boolean[] = [];
   player.subscribe(({ state }) => void (state.status.error !== null && failures.push(state.wantsToPlay)));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await until(() => player.state.status.currentTime > 0);
   phone.tick();
   phone.media3.fail('Source error');
   await until(() => failures.length > 0 && player.state.status.isLoaded);

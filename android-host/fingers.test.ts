@@ -54,6 +54,17 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     assert.deepEqual(removals, []);
   });
 
+  await t.test('a finger that has opened the menu of a row no longer swipes the row', async () => {
+    const start = await app.waitFor(() => app.placeOf('Onions, Forty Minutes'), 'the row');
+    app.finger.down(start);
+    await app.see('more-actions-sheet');
+    for (let x = 0; x <= 120; x += 20) app.finger.move({ x: start.x - x, y: start.y });
+    assert.equal(app.finger.followers.length, 0);
+    app.finger.up();
+    app.back();
+    await app.seeNo('more-actions-sheet');
+  });
+
   await t.test('a double press opens a question, and does not answer it', async () => {
     app.open('/lists/21');
     await app.see('Replace queue');

@@ -14,6 +14,12 @@ export const pointFrom = ({ x, y }: Point, direction: Direction, distance: numbe
   y: y + ways[direction].y * distance,
 });
 
+/** From here on, a finger that came down at `from` no longer rests. */
+function getStart(from: Point, to: Point): Point {
+  const part = Math.min(1, 14 / Math.hypot(to.x - from.x, to.y - from.y));
+  return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
+}
+
 /** A browser ignores a tap that follows a drag sooner than this. No hand is that quick. */
 const SHORTEST_PAUSE_MS = 150;
 
@@ -41,8 +47,10 @@ export class Fingers {
 
   /** Moves one finger in a straight line. `rest` lets it stop before it lifts, so that nothing flies on. */
   async stroke(from: Point, to: Point, { duration = 250, rest = 0 } = {}): Promise<void> {
-    await this.down(from);
-    await this.glide(from, to, duration);
+    // Sent together: while a busy browser answers the touch, the finger would rest so long that it opens a menu.
+    const start = getStart(from, to);
+    await Promise.all([this.down(from), this.move(start)]);
+    await this.glide(start, to, duration);
     if (rest) await this.page.waitForTimeout(rest);
     await this.up();
   }

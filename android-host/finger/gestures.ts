@@ -9,7 +9,7 @@ const isFinished = (state: Phase) => state === State.failed || state === State.c
 
 /** Android's touch slop: a drag without rules of its own begins after this way. In a browser it is 15. */
 export const TOUCH_SLOP = 8;
-const TOUCHES_DOWN = 1;
+const TOUCHES = { down: 1, move: 2 };
 
 type Numbers =
   | `${'active' | 'fail'}Offset${'X' | 'Y'}${'Start' | 'End'}`
@@ -93,13 +93,14 @@ export class Gestures {
 
   /** For `onTouchesDown`. Android tells it after the gestures have begun. */
   tellTouch(): void {
-    for (const { gesture, view, state, config } of this.#handlers) {
-      if (!config.needsPointerData || isFinished(state)) continue;
-      const { x, y } = this.phone.toView(view, this.#point);
-      const touches = [{ id: 0, x, y, absoluteX: this.#point.x, absoluteY: this.#point.y }];
-      const payload = { handlerTag: gesture.tag, state, numberOfTouches: 1, eventType: TOUCHES_DOWN, pointerType: 0 };
-      this.phone.send(gesture, 'Event', { ...payload, allTouches: touches, changedTouches: touches });
-    }
+    for (const handler of this.#handlers) this.#tellTouch(handler, 'down');
+  }
+  #tellTouch({ gesture, view, state, config }: Handler, type: keyof typeof TOUCHES): void {
+    if (!config.needsPointerData || isFinished(state)) return;
+    const { x, y } = this.phone.toView(view, this.#point);
+    const touches = [{ id: 0, x, y, absoluteX: this.#point.x, absoluteY: this.#point.y }];
+    const payload = { handlerTag: gesture.tag, state, numberOfTouches: 1, eventType: TOUCHES[type], pointerType: 0 };
+    this.phone.send(gesture, 'Event', { ...payload, allTouches: touches, changedTouches: touches });
   }
   /** A worklet may decide about its gesture (`GestureStateManager`). */
   setState(tag: number, state: number): void {
@@ -118,6 +119,8 @@ export class Gestures {
     this.#point = point;
     this.#velocity = velocity;
     for (const handler of this.#inOrder()) {
+      // `onTouchesMove` comes first, and may end the gesture.
+      this.#tellTouch(handler, 'move');
       if (isFinished(handler.state) || handler.isAwaiting) continue;
       const wasActive = handler.isActive;
       if (handler.state === State.began) this.#judge(handler);

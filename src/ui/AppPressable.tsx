@@ -1,6 +1,7 @@
-import type { Ref } from 'react';
+import { use, type Ref } from 'react';
 // eslint-disable-next-line no-restricted-imports -- the only place
 import { Pressable, StyleSheet, View, type AccessibilityState, type PressableProps } from 'react-native';
+import { LongPressInRowContext } from './rows/longPressInRow';
 import { solid } from './solid';
 
 export type AppPressableProps = PressableProps & {
@@ -21,11 +22,13 @@ export function AppPressable({
   'aria-disabled': ariaDisabled = accessibilityState?.disabled,
   children,
   disabled,
+  onLongPress,
   style,
   ...props
 }: AppPressableProps) {
   const isBlocked = disabled === true;
   const isReportedDisabled = isBlocked || ariaDisabled === true;
+  const tellRow = onLongPress ? use(LongPressInRowContext) : null;
   return (
     <Pressable
       // The flag is always named. Android enables a view again only if its new state has the flag.
@@ -35,6 +38,14 @@ export function AppPressable({
       accessibilityRole={accessibilityRole}
       // Left out unless it blocks. A false here would report an unavailable button as enabled.
       disabled={isBlocked || undefined}
+      onLongPress={
+        tellRow && onLongPress
+          ? (event) => {
+              tellRow();
+              onLongPress(event);
+            }
+          : onLongPress
+      }
       style={typeof style === 'function' ? (state) => [solid, style(state)] : [solid, style]}
     >
       {typeof children === 'function' ? (

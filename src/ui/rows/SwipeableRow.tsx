@@ -4,6 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
 import { useAppTheme } from '../ThemeProvider';
+import { LongPressInRowContext } from './longPressInRow';
 import { closeOpenSwipeableRow, useIsAnyRowOpen } from './openSwipeableRow';
 import { SwipeActionPanel } from './SwipeActionPanel';
 import { SwipeRowAccessibilityContext } from './swipeRowAccessibility';
@@ -85,7 +86,7 @@ function Row({ children, leading, trailing, backgroundColor, testID, hasMoved, o
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <Animated.View style={[{ backgroundColor: backgroundColor ?? colors.background }, moved]}>
           <SwipeRowAccessibilityContext value={getRowAccessibility({ leading, trailing }, run)}>
-            {children}
+            <LongPressInRowContext value={row.hold}>{children}</LongPressInRowContext>
           </SwipeRowAccessibilityContext>
           {isAnyRowOpen && (
             <AppPressable

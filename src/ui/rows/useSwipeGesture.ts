@@ -19,7 +19,7 @@ const armFeedback = () => void impactAsync(ImpactFeedbackStyle.Light).catch(() =
 /** The row follows the finger on the UI thread; the script hears only of start, arming and release. */
 export function useSwipeGesture(row: SwipeRow, options: SwipeGestureOptions) {
   const { hasLeading, hasTrailing, onArmedRelease, testID } = options;
-  const { translateX, rowWidth, leadingArmed, trailingArmed } = row.values;
+  const { translateX, rowWidth, leadingArmed, trailingArmed, isHeld } = row.values;
   const { claim, markOpen, markClosed } = row;
   const startX = useSharedValue(0);
   const armed = useSharedValue<SwipeSide>(0);
@@ -31,6 +31,10 @@ export function useSwipeGesture(row: SwipeRow, options: SwipeGestureOptions) {
     .onTouchesDown((event, manager) => {
       const touch = event.allTouches[0];
       if (touch && touch.absoluteX < EDGE_GUARD) manager.fail();
+      isHeld.set(false);
+    })
+    .onTouchesMove((_, manager) => {
+      if (isHeld.get()) manager.fail();
     })
     .onStart(() => {
       startX.set(translateX.get());

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { motion } from '../theme';
@@ -20,6 +20,7 @@ export function useSwipeRow(onMove: () => void) {
   const leadingArmed = useSharedValue(0);
   const trailingArmed = useSharedValue(0);
   const collapse = useSharedValue(0);
+  const isHeld = useSharedValue(false);
 
   const close = () => {
     translateX.set(withSpring(0, SPRING));
@@ -34,7 +35,9 @@ export function useSwipeRow(onMove: () => void) {
     onMove,
     isCollapsing,
     setCollapsing,
-    values: { translateX, rowWidth, rowHeight, leadingArmed, trailingArmed, collapse },
+    values: { translateX, rowWidth, rowHeight, leadingArmed, trailingArmed, collapse, isHeld },
+    /** After a long press, which has opened a menu or begun another drag. */
+    hold: useCallback(() => isHeld.set(true), [isHeld]),
     close,
     claim: () => {
       onMove();

@@ -11,7 +11,8 @@ test(
     t.after(service.stop);
     const secrets = await service.signIn();
     const path = '/dashboard/clips/s/clip-open';
-    const app = await launchAndroidApp({ path, settings: service.settings, secrets });
+    const takesPicture = { RNViewShot: { captureRef: () => new Promise(() => {}) } };
+    const app = await launchAndroidApp({ path, settings: service.settings, secrets, turbo: takesPicture });
     await app.see('Every bay is a bathtub');
     await app.tap('clip-play');
     await app.see('player-fullscreen');
@@ -21,6 +22,9 @@ test(
     await app.see('Other clips from this episode');
     await app.tap('clip-share-open');
     await app.see('Public link');
+    // Only a card whose pictures have loaded can be shared.
+    await app.tap('Share image');
+    await app.waitFor(() => app.calls.some(({ method }) => method === 'captureRef'), 'a picture of the card');
     assert.deepEqual(app.problems, []);
   },
 );

@@ -4,7 +4,7 @@ import { Images } from './images';
 import { clips, readWindows, withInner, type NativeView } from './nativeViews';
 import { drawSvg } from './svg';
 import { colorOf } from './texts';
-import type { Props, ViewTree } from './viewTree';
+import { sourceOf, type Props, type ViewTree } from './viewTree';
 
 const CORNERS = ['TopLeft', 'TopRight', 'BottomRight', 'BottomLeft'] as const;
 const EDGES = ['Left', 'Top', 'Right', 'Bottom'] as const;
@@ -24,8 +24,6 @@ export async function takePicture(tree: ViewTree): Promise<Uint8Array> {
   surface.delete();
   return bytes;
 }
-
-const sourceOf = ({ source, src }: Props): string | undefined => (source ?? src)?.[0]?.uri;
 
 async function loadImages(tree: ViewTree, views: NativeView[]): Promise<Map<string, Image>> {
   const images = new Images(tree.texts.kit);

@@ -225,12 +225,24 @@ export class ViewTree {
         this.#reportOnce(view, 'topPageSelected', { position: this.pagers.pageOf(view) });
       if (view.name === 'RNCWebView' && !this.#lastReports.has(`${view.tag} topLoadingFinish`))
         this.#reportOnce(view, 'topLoadingFinish', { ...blankPage, url: view.props.newSource?.uri ?? 'about:blank' });
+      if (width * height > 0) this.#reportPicture(view);
       if (view.name === 'RNCSafeAreaProvider')
         this.#reportOnce(view, 'topInsetsChange', {
           insets,
           frame: getFrame(),
         });
     }
+  }
+  /** Each picture loads at once, whatever state the network is in. */
+  #reportPicture(view: ViewNode): void {
+    const url = sourceOf(view.props);
+    if (!url) return;
+    const size = { width: 1, height: 1 };
+    if (view.name.includes('ExpoImage')) {
+      this.#reportOnce(view, 'topLoad', { cacheType: 'none', source: { url, ...size } });
+      this.#reportOnce(view, 'topDisplay', { url });
+    } else if (view.name === 'RCTImageView' && view.props.shouldNotifyLoadEvents)
+      this.#reportOnce(view, 'topLoad', { source: { uri: url, ...size } });
   }
   #reportOnce(view: ViewNode, type: string, payload: object): void {
     const report = JSON.stringify(payload);
@@ -257,6 +269,9 @@ function listAll(views: ViewNode[], list: ViewNode[] = []): ViewNode[] {
 
 export const textOf = (view: ViewNode): string =>
   view.name === 'RCTRawText' ? view.props.text : view.children.map(textOf).join('');
+
+/** The address of a picture, if the view shows one. */
+export const sourceOf = ({ source, src }: Props): string | undefined => (source ?? src)?.[0]?.uri;
 
 /** The tree as indented text, for error messages. */
 export const describe = (views: ViewNode[], indent = ''): string =>

@@ -51,7 +51,8 @@ export class Texts {
   #builtFor(view: ViewNode, width: number): Built {
     const runs = runsOf(view);
     const pixels = Math.max(width * screen.scale, 1);
-    const built = this.#build(view, runs, { factor: this.#fit(view, runs, pixels) });
+    const shrunk = { factor: this.#fit(view, runs, pixels) };
+    const built = this.#build(view, this.#balance(view, runs, shrunk, pixels), shrunk);
     this.#layOut(built, isOneLineField(view) ? Math.max(pixels, built.paragraph.getMaxIntrinsicWidth()) : pixels);
     return built;
   }
@@ -78,6 +79,31 @@ export class Texts {
     const factor = size / largest;
     this.#factors.set(key, factor);
     return factor;
+  }
+
+  /** `textBreakStrategy="balanced"`: as many lines, but of like length. Only blanks become the end of a line. */
+  #balance(view: ViewNode, runs: Run[], shrunk: Shrunk, width: number): Run[] {
+    if (view.props.textBreakStrategy !== 'balanced') return runs;
+    const built = this.#build(view, runs, shrunk);
+    const { paragraph } = built;
+    this.#layOut(built, width);
+    const lines = paragraph.getNumberOfLines();
+    if (lines < 2 || paragraph.didExceedMaxLines()) return runs;
+    let [tooNarrow, wide] = [0, width];
+    while (wide - tooNarrow > 2) {
+      const middle = (tooNarrow + wide) / 2;
+      this.#layOut(built, middle);
+      if (paragraph.getNumberOfLines() > lines || paragraph.didExceedMaxLines()) tooNarrow = middle;
+      else wide = middle;
+    }
+    this.#layOut(built, wide);
+    const ends = paragraph.getLineMetrics().map(({ endExcludingWhitespaces }) => endExcludingWhitespaces);
+    let start = 0;
+    return runs.map((run) => {
+      const from = start;
+      start += run.text.length;
+      return { ...run, text: run.text.replace(/ /g, (blank, index) => (ends.includes(from + index) ? '\n' : blank)) };
+    });
   }
 
   /** The lines of a text, as `onTextLayout` reports them. */

@@ -33,6 +33,8 @@ function fit(element: HTMLElement): void {
 function isCut(element: HTMLElement): boolean {
   const text = document.createRange();
   text.selectNodeContents(element);
-  const isTooWide = text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.02;
+  const { paddingLeft, paddingRight } = getComputedStyle(element);
+  const room = element.getBoundingClientRect().width - parseFloat(paddingLeft) - parseFloat(paddingRight);
+  const isTooWide = text.getBoundingClientRect().width > room + 0.02;
   return isTooWide || element.scrollHeight > element.clientHeight + 1;
 }

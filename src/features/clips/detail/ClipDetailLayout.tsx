@@ -7,6 +7,7 @@ import { useTurn } from '@/ui/rendering/useTurn';
 import { useContentOverlayBottom } from '@/ui/screenInsets';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
+import { ClipTextSkeleton } from './ClipDetailContent';
 import { ClipHeader } from './ClipHeader';
 import type { ClipHeaderActions } from './clipHeaderActions';
 import { useClipHeader } from './useClipHeader';
@@ -48,7 +49,7 @@ export function ClipDetailLayout({ clip, status = clip.status, testID, children,
           snapToOffsets={header.snapOffsets}
           style={styles.page}
         >
-          {isBodyDue && children}
+          {isBodyDue || status !== 'done' ? children : <ClipTextSkeleton />}
         </Animated.ScrollView>
       </BlurTargetView>
       <ClipHeader {...actions} blurTarget={blurTarget} clip={clip} header={header} status={status} />

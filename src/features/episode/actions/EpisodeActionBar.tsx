@@ -156,7 +156,8 @@ function OfflineMode() {
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
-  chat: { paddingHorizontal: 14 },
+  // As high as the others, also with large text.
+  chat: { paddingHorizontal: 14, paddingVertical: spacing.xxs },
   filling: { flexGrow: 1, justifyContent: 'space-between', transformOrigin: 'right center' },
   group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
   // The free width is the play button's. If that needs a row of its own, the others fill the next one. Its own label has

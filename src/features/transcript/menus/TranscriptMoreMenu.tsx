@@ -44,11 +44,13 @@ export function TranscriptMoreMenu({ isAbove, verticalBarEdge }: TranscriptMoreM
       accessibilityRole="menu"
       style={[
         styles.menu,
-        { backgroundColor: surface, borderColor: colors.border, width: MENU_WIDTH * fontScale },
+        { backgroundColor: colors.background, borderColor: colors.border, width: MENU_WIDTH * fontScale },
         verticalBarEdge ? styles[verticalBarEdge] : isAbove ? styles.above : styles.below,
       ]}
       testID="episode-transcript-more-menu"
     >
+      {/* The surface of all that floats here. Alone, it would let large letters shine through the entries. */}
+      <View style={[styles.surface, { backgroundColor: surface }]} />
       <CompactMenuItem
         icon={CopyIcon}
         label={t('episode.copyTranscript')}
@@ -99,4 +101,5 @@ const styles = StyleSheet.create({
     position: 'absolute',
   },
   right: { bottom: 0, right: BESIDE },
+  surface: { ...StyleSheet.absoluteFill, borderRadius: radii.md - 1 },
 });

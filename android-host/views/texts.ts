@@ -314,6 +314,11 @@ const BOLD_FACE = /_[6-9]00/;
 const fallbacks: Fallback[] = [
   { name: 'Asian', letters: ASIAN, path: `${NOTO}-Regular.ttc`, isBold: false },
   { name: 'Asian bold', letters: ASIAN, path: `${NOTO}-Bold.ttc`, isBold: true },
+  {
+    name: 'Devanagari',
+    letters: /[\u0900-\u097f]/,
+    path: '/usr/share/fonts/truetype/noto/NotoSansDevanagari-Regular.ttf',
+  },
   { name: 'Emoji', letters: /\p{Extended_Pictographic}/u, path: '/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf' },
 ];
 

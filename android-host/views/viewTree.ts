@@ -219,8 +219,8 @@ export class ViewTree {
       const { x, y, width, height } = this.boxOf(view);
       if (view.props.onLayout) this.#reportOnce(view, 'topLayout', { layout: { x, y, width, height } });
       if (view.props.onTextLayout) this.#reportOnce(view, 'topTextLayout', { lines: this.texts.linesOf(view, width) });
-      if (view.props.onLoad && /ExpoImage|RCTImage/.test(view.name))
-        this.#reportOnce(view, 'topLoad', { source: view.props.source ?? view.props.src });
+      if (view.props.shouldNotifyLoadEvents || view.name.endsWith('ExpoImage'))
+        this.#reportOnce(view, 'topLoad', { source: view.props.source });
       if (view.name === 'RNCViewPager' && !this.#lastReports.has(`${view.tag} topPageSelected`))
         this.#reportOnce(view, 'topPageSelected', { position: this.pagers.pageOf(view) });
       if (view.name === 'RNCWebView' && !this.#lastReports.has(`${view.tag} topLoadingFinish`))

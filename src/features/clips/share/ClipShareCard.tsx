@@ -47,7 +47,7 @@ export function ClipShareCard({ clip, ...frame }: ClipShareCardProps) {
         ) : (
           <>
             {body.title !== '' && (
-              <AppText allowFontScaling={false} style={styles.title}>
+              <AppText allowFontScaling={false} style={styles.title} textBreakStrategy="balanced">
                 {body.title}
               </AppText>
             )}

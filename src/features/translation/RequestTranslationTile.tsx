@@ -46,7 +46,7 @@ export function RequestTranslationTile({ language, requesting, disabled, onPress
           {language.displayName}
         </AppText>
         {localName !== language.displayName && (
-          <AppText color="muted" fits={1} style={styles.localName} variant="caption">
+          <AppText color="muted" fits={2} style={styles.localName} variant="caption">
             {localName}
           </AppText>
         )}

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   blocked: { opacity: 0.46 },
   box: { alignItems: 'center', height: COMPACT_SIZE, justifyContent: 'center', width: COMPACT_SIZE },
   // Where the row is narrow, the label takes two lines, and the button stays as high as those beside it.
-  button: { paddingHorizontal: spacing.sm, paddingVertical: spacing.xxs },
+  button: { paddingHorizontal: spacing.xs, paddingVertical: spacing.xxs },
   disc: {
     alignItems: 'center',
     borderRadius: NAV_CIRCLE_SIZE / 2,

@@ -58,7 +58,7 @@ export function SkeletonTextLine({ width = '100%', height, color, variant = 'lab
 }
 
 const styles = StyleSheet.create({
-  bar: { borderRadius: 4, height: '60%' },
+  bar: { borderRadius: 4, height: '60%', maxWidth: '100%' },
   // A block may take over the style of what it stands for, whose border would be black.
   block: { borderColor: 'transparent', borderRadius: radii.sm },
   centred: { alignItems: 'center', alignSelf: 'stretch' },

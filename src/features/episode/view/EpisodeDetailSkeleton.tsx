@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
+import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { Block } from '@/ui/skeleton/placeholderParts';
 import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
 import { spacing } from '@/ui/theme';
@@ -23,11 +24,14 @@ export const EpisodeDetailSkeleton = () => (
       <Block height={16} width={78} />
       <Block height={16} width={88} />
     </View>
-    <TextContentSkeleton heading={false} />
+    <View style={styles.text}>
+      <TextContentSkeleton />
+    </View>
   </DetailPlaceholder>
 );
 
 const styles = StyleSheet.create({
   actions: { marginBottom: ACTION_TABS_GAP, marginTop: STAGE_ACTION_GAP },
   tabs: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm, height: EPISODE_TABS_HEIGHT },
+  text: { alignSelf: 'center', marginTop: spacing.lg, maxWidth: READABLE_CONTENT_MAX_WIDTH, width: '100%' },
 });

@@ -54,7 +54,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
                 <ExportStatusDot status={status} />
               </View>
             )}
-            <AppText color="muted" numberOfLines={isLargeText ? 3 : 2} style={styles.lineText} variant="caption">
+            <AppText color="muted" numberOfLines={isLargeText ? 5 : 2} style={styles.lineText} variant="caption">
               {line}
             </AppText>
           </View>

@@ -13,7 +13,7 @@ const JAPANESE = anyOf(
   /(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])/,
   /(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと度])[おご])(?=[\u3400-\u9fff])/,
   // Two verbs that make one, such as "読み込む", and "中" behind them.
-  /(?<=[\u30a0-\u9fff][いえきぎけしちびべみりれ]|やり)(?=[込換続直合替出戻返取付中])/,
+  /(?<=[\u30a0-\u9fff][いえきぎけしちびべみりれ]|やり)(?=[込換続直合替出戻返取付消中])/,
 );
 /**
  * A longer phrase may not fit into a narrow row. There, a line may also end where katakana and a kanji word meet, and

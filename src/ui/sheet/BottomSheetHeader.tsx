@@ -56,7 +56,7 @@ export function BottomSheetHeader({
         )}
         <AppText
           accessibilityRole="header"
-          numberOfLines={2}
+          {...onTwoLines(title)}
           style={compactTitle ? styles.compactTitle : styles.title}
           variant={compactTitle ? 'label' : 'title'}
         >
@@ -82,6 +82,10 @@ export function BottomSheetHeader({
     </View>
   );
 }
+
+/** A short title gets smaller before a word is torn. A long one, such as an episode's, may end with "…". */
+const onTwoLines = (title: ReactNode) =>
+  typeof title === 'string' && title.length <= 28 ? { fits: 2 } : { numberOfLines: 2 };
 
 export function BottomSheetCloseButton({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation();

@@ -105,7 +105,7 @@ export function AppText({
  * For a name on one line, whose length nobody knows. One that nearly fits gets smaller. In a long one the letters would
  * get too small, so it ends with "…".
  */
-export const onOneLine = (name: string) => (name.length <= 28 ? { fits: 1 } : { numberOfLines: 1 });
+export const onOneLine = (name: string, longest = 28) => (name.length <= longest ? { fits: 1 } : { numberOfLines: 1 });
 
 /** Android writes capitals by the phone's language, not by the app's: "CLİPS" on a Turkish phone. */
 const hasOtherCapitals = () => 'i'.toLocaleUpperCase() !== 'I';

@@ -14,24 +14,33 @@ type CompactTitleProps = {
   subtitleIcon?: AppIcon;
   /** The theme's muted colour unless given. */
   subtitleColor?: string;
+  /** Texts up to this length get smaller where the bar is too narrow. Longer ones would get too small, and are cut. */
+  longestWhole?: number;
 };
 
 /** Names the page in its top bar while the header is small. */
-export function CompactTitle({ header, title, subtitle, subtitleIcon: Icon, subtitleColor }: CompactTitleProps) {
+export function CompactTitle({
+  header,
+  title,
+  subtitle,
+  subtitleIcon: Icon,
+  subtitleColor,
+  longestWhole = 20,
+}: CompactTitleProps) {
   const { colors } = useAppTheme();
   const color = subtitleColor ?? colors.muted;
   return (
     <CompactPart header={header} isTouchable={false} style={styles.place}>
       <Animated.View style={header.besideCoverStyle}>
-        <AppText {...onOneLine(title)} maxFontSizeMultiplier={1.3} style={styles.title}>
+        <AppText {...onOneLine(title, longestWhole)} maxFontSizeMultiplier={1.3} style={styles.title}>
           {title}
         </AppText>
         {subtitle ? (
           <View style={styles.line}>
             {Icon && <Icon color={color} size={11} />}
             <AppText
-              {...onOneLine(subtitle)}
-              maxFontSizeMultiplier={1.2}
+              {...onOneLine(subtitle, longestWhole)}
+              maxFontSizeMultiplier={1.1}
               style={[styles.subtitle, { color }]}
               variant="caption"
             >
@@ -48,5 +57,5 @@ const styles = StyleSheet.create({
   place: { flex: 1, minWidth: 0, overflow: 'hidden' },
   title: { fontFamily: typography.bold, fontSize: 14.5, lineHeight: 18 },
   line: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs },
-  subtitle: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+  subtitle: { flexShrink: 1, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16 },
 });

@@ -40,6 +40,7 @@ export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) 
       <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
         <CompactTitle
           header={header}
+          longestWhole={15} // beside the follow button
           subtitle={episodeCounts && t('podcast.episodeCount', { count: episodeCounts.total })}
           title={podcast.Name}
         />
@@ -76,7 +77,7 @@ function FollowPill({ relation }: { relation: PodcastRelation }) {
       style={({ pressed }) => [styles.pill, look, (pressed || isFollowBusy) && styles.pressed]}
     >
       {isFollowing && <CheckIcon color={color} size={14} />}
-      <AppText maxFontSizeMultiplier={1.3} fits={1} style={[styles.pillText, { color }]}>
+      <AppText fits={1} maxFontSizeMultiplier={1} style={[styles.pillText, { color }]}>
         {followLabel}
       </AppText>
     </AppPressable>
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
     gap: spacing.xxs,
     height: 32,
     justifyContent: 'center',
-    paddingHorizontal: 14,
+    paddingHorizontal: 11,
   },
   pillText: { fontFamily: typography.semibold, fontSize: 13, lineHeight: 18 },
   pressed: { opacity: 0.64 },

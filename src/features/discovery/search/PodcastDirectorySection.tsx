@@ -6,10 +6,12 @@ import { joinFacts } from '@/features/cards/spokenFacts';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, FontScaleLimitContext } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { useWindowClass } from '@/ui/layout/environment';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
+import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -26,26 +28,58 @@ type PodcastDirectorySectionProps = {
 
 /** Podcasts of the public directory. If the service lacks one, a tap adds it there and then opens it. */
 export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDirectorySectionProps) {
-  const { t } = useTranslation();
   const { addingId, open } = useOpenPodcast(onSelectPodcast);
   const isCompact = useWindowClass() === 'compact';
   return (
     <View style={styles.section}>
-      <AppText accessibilityRole="header" color="muted" variant="caption">
-        {t('search.directoryTitle')}
-      </AppText>
-      <FadingRail isProbablyLong={podcasts.length > (isCompact ? 3 : 4)} rightFade={38}>
-        {podcasts.map((podcast) => (
-          <DirectoryCard
-            isAdding={podcast.trackId === addingId}
-            isDisabled={addingId !== null}
-            key={podcast.trackId}
-            onPress={open}
-            podcast={podcast}
-          />
-        ))}
-      </FadingRail>
+      <Heading />
+      <FontScaleLimitContext value={LARGEST_FONT_SCALE}>
+        <FadingRail isProbablyLong={podcasts.length > (isCompact ? 3 : 4)} rightFade={38}>
+          {podcasts.map((podcast) => (
+            <DirectoryCard
+              isAdding={podcast.trackId === addingId}
+              isDisabled={addingId !== null}
+              key={podcast.trackId}
+              onPress={open}
+              podcast={podcast}
+            />
+          ))}
+        </FadingRail>
+      </FontScaleLimitContext>
     </View>
+  );
+}
+
+/** As high as the section usually is: one of the names takes two lines. */
+export function PodcastDirectorySkeleton() {
+  const side = useCardSide();
+  return (
+    <View style={styles.section}>
+      <Heading />
+      <FontScaleLimitContext value={LARGEST_FONT_SCALE}>
+        <PlaceholderGroup>
+          <FadingRail isProbablyLong rightFade={38} scrollEnabled={false}>
+            {[0, 1, 2, 3].map((card) => (
+              <View key={card} style={{ width: side }}>
+                <Skeleton style={[styles.cover, { height: side }]} />
+                <SkeletonTextLine style={styles.name} variant="label" width="92%" />
+                <SkeletonTextLine style={[styles.name, styles.nextLine]} variant="label" width="56%" />
+                <SkeletonTextLine style={styles.artist} variant="caption" width="78%" />
+              </View>
+            ))}
+          </FadingRail>
+        </PlaceholderGroup>
+      </FontScaleLimitContext>
+    </View>
+  );
+}
+
+function Heading() {
+  const { t } = useTranslation();
+  return (
+    <AppText accessibilityRole="header" color="muted" variant="caption">
+      {t('search.directoryTitle')}
+    </AppText>
   );
 }
 
@@ -81,9 +115,8 @@ type DirectoryCardProps = {
 
 function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCardProps) {
   const { t } = useTranslation();
-  const { colors, fontScale } = useAppTheme();
-  // Grows with its texts, so that they break as usual.
-  const side = COVER * Math.min(fontScale, LARGEST_FONT_SCALE);
+  const { colors } = useAppTheme();
+  const side = useCardSide();
   const { artistName, artworkUrl100, artworkUrl600, seq, trackName } = podcast;
   return (
     <AppPressable
@@ -102,22 +135,18 @@ function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCard
           </View>
         )}
       </View>
-      <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} numberOfLines={2} style={styles.name} variant="label">
+      <AppText numberOfLines={2} style={styles.name} variant="label">
         {trackName}
       </AppText>
-      <AppText
-        color="muted"
-        maxFontSizeMultiplier={LARGEST_FONT_SCALE}
-        numberOfLines={1}
-        style={styles.artist}
-        variant="caption"
-      >
+      <AppText color="muted" numberOfLines={1} style={styles.artist} variant="caption">
         {artistName}
       </AppText>
     </AppPressable>
   );
 }
 
+/** A card grows with its texts, so that they break as usual. */
+const useCardSide = () => COVER * Math.min(useAppTheme().fontScale, LARGEST_FONT_SCALE);
 const COVER = 104;
 const LARGEST_FONT_SCALE = 1.6;
 
@@ -128,5 +157,6 @@ const styles = StyleSheet.create({
   artwork: { height: '100%', width: '100%' },
   adding: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   name: { fontSize: 13.5, lineHeight: 18, marginTop: spacing.xs },
+  nextLine: { marginTop: 0 },
   artist: { fontSize: 12, lineHeight: 16 },
 });

@@ -12,7 +12,7 @@ import { QueryFeedback } from '@/ui/QueryFeedback';
 import { PlaceholderList } from '@/ui/skeleton/placeholderParts';
 import { spacing } from '@/ui/theme';
 import { GridCell } from '../GridCell';
-import { PodcastDirectorySection } from './PodcastDirectorySection';
+import { PodcastDirectorySection, PodcastDirectorySkeleton } from './PodcastDirectorySection';
 import type { useRecentSearches } from './recentSearches';
 import { EpisodeHitRow, HitRowSkeleton, PodcastHitRow } from './SearchRows';
 import { SearchLinkCard, SearchStart } from './SearchStart';
@@ -34,7 +34,7 @@ const NO_HITS: SearchHit[] = [];
 
 /** The hits of the selected tab. Without a search, what the listener can do instead. */
 export function SearchResults({ frame, list, onCommit, recent, search }: SearchResultsProps) {
-  const { directoryPodcasts, isActive, isLink, tab, term, text } = search;
+  const { directoryPodcasts, isActive, isDirectoryLoading, isLink, tab, term, text } = search;
   const isCompact = useWindowClass() === 'compact';
   const selected = search[tab];
   const hits: SearchHit[] = isActive ? selected.rows : NO_HITS;
@@ -56,7 +56,7 @@ export function SearchResults({ frame, list, onCommit, recent, search }: SearchR
   );
   return (
     <PagedList<SearchHit>
-      empty={isActive && directoryPodcasts.length === 0 && <QueryFeedback icon={SearchIcon} />}
+      empty={isActive && !isDirectoryLoading && directoryPodcasts.length === 0 && <QueryFeedback icon={SearchIcon} />}
       getKey={({ id }) => id}
       header={
         <>
@@ -85,7 +85,7 @@ type AboveHitsProps = Pick<SearchResultsProps, 'onCommit' | 'recent' | 'search'>
 
 function AboveHits({ hasHits, onCommit, recent, search }: AboveHitsProps) {
   const { t } = useTranslation();
-  const { directoryPodcasts, isActive, isLink, tab, text } = search;
+  const { directoryPodcasts, isActive, isDirectoryLoading, isLink, podcasts, tab, text } = search;
   if (text === '')
     return (
       <Block>
@@ -107,12 +107,17 @@ function AboveHits({ hasHits, onCommit, recent, search }: AboveHitsProps) {
   if (tab === 'episodes') return null;
   return (
     <>
-      {directoryPodcasts.length > 0 && (
+      {(isDirectoryLoading || directoryPodcasts.length > 0) && (
         <Block>
-          <PodcastDirectorySection onSelectPodcast={onCommit} podcasts={directoryPodcasts} />
+          {isDirectoryLoading ? (
+            // The directory answers late. Without it, the hits would move down under the listener's finger.
+            <PodcastDirectorySkeleton />
+          ) : (
+            <PodcastDirectorySection onSelectPodcast={onCommit} podcasts={directoryPodcasts} />
+          )}
         </Block>
       )}
-      {hasHits && (
+      {(hasHits || podcasts.isPending) && (
         <AppText accessibilityRole="header" color="muted" variant="caption">
           {t('search.inSonivexTitle')}
         </AppText>

@@ -36,6 +36,7 @@ export function useSearch() {
     directoryPodcasts: (isOnPodcasts && directory.data) || NONE,
     episodes,
     isActive,
+    isDirectoryLoading: isOnPodcasts && directory.isLoading,
     isLink,
     podcasts,
     tab,

@@ -4,10 +4,11 @@ import { LoadingIndicator } from '@/ui/LoadingIndicator';
 const SIZE = 12;
 
 /** The spinner at the size of a status line's icons. */
-export function SmallSpinner({ color }: { color: string }) {
+export function SmallSpinner({ color, scale = 1 }: { color: string; scale?: number }) {
+  const size = SIZE * scale;
   return (
-    <View style={styles.square}>
-      <View style={styles.spinner}>
+    <View style={[styles.square, { height: size, width: size }]}>
+      <View style={{ transform: [{ scale: size / 20 }] }}>
         <LoadingIndicator color={color} />
       </View>
     </View>
@@ -15,6 +16,5 @@ export function SmallSpinner({ color }: { color: string }) {
 }
 
 const styles = StyleSheet.create({
-  square: { alignItems: 'center', height: SIZE, justifyContent: 'center', width: SIZE },
-  spinner: { transform: [{ scale: SIZE / 20 }] },
+  square: { alignItems: 'center', justifyContent: 'center' },
 });

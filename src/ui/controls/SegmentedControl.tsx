@@ -146,7 +146,8 @@ function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: 
 
 const styles = StyleSheet.create({
   control: { borderRadius: radii.sm, flexDirection: 'row', padding: INSET },
-  hugging: { alignSelf: 'flex-start' },
+  // In a sheet it may be wider than its parent. Then its labels get smaller.
+  hugging: { alignSelf: 'flex-start', maxWidth: '100%' },
   stacked: { flexDirection: 'column' },
   disabled: { opacity: 0.46 },
   indicator: {
@@ -163,6 +164,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: 7,
     flexDirection: 'row',
+    flexShrink: 1,
     gap: spacing.xs,
     justifyContent: 'center',
     minHeight: 44,

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
+import { useRowsStacked } from '../layout/useRowsStacked';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { spacing } from '../theme';
 import { AppSwitch, AppSwitchSkeleton, type AppSwitchProps } from './AppSwitch';
@@ -10,6 +11,8 @@ import { AppSwitch, AppSwitchSkeleton, type AppSwitchProps } from './AppSwitch';
 type SwitchAreaProps = Omit<AppSwitchProps, 'onValueChange' | 'style'> & {
   onValueChange: (next: boolean) => void;
   children: ReactNode;
+  /** What needs the whole width, below the switch. */
+  below?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -17,21 +20,39 @@ type SwitchAreaProps = Omit<AppSwitchProps, 'onValueChange' | 'style'> & {
  * A row that ends with a switch. A tap anywhere on the row changes the switch. To a screen reader, only the switch is a
  * control.
  */
-export function SwitchArea({ children, style, ...control }: SwitchAreaProps) {
+export function SwitchArea({ children, below, style, ...control }: SwitchAreaProps) {
   const { disabled, onValueChange, value } = control;
   const toggle = () => {
     selectionAsync().catch(() => {});
     onValueChange(!value);
   };
-  return (
-    <AppPressable accessible={false} disabled={disabled} onPress={toggle} style={[styles.row, style]} tabIndex={-1}>
+  const row = (
+    <>
       {children}
       <AppSwitch {...control} />
+    </>
+  );
+  return (
+    <AppPressable
+      accessible={false}
+      disabled={disabled}
+      onPress={toggle}
+      style={[styles.row, style, below ? styles.stacked : null]}
+      tabIndex={-1}
+    >
+      {below ? (
+        <>
+          <View style={styles.row}>{row}</View>
+          {below}
+        </>
+      ) : (
+        row
+      )}
     </AppPressable>
   );
 }
 
-type SwitchRowProps = Omit<SwitchAreaProps, 'children'> & {
+type SwitchRowProps = Omit<SwitchAreaProps, 'below' | 'children'> & {
   /** Also names the switch, unless `accessibilityLabel` does. */
   title: string;
   description?: string;
@@ -42,7 +63,7 @@ type SwitchRowProps = Omit<SwitchAreaProps, 'children'> & {
   textsStyle?: StyleProp<ViewStyle>;
 };
 
-/** A text with its switch. */
+/** A text with its switch. Beside the switch, large text would get a narrow column: only the title stays there. */
 export function SwitchRow({
   title,
   description,
@@ -52,36 +73,57 @@ export function SwitchRow({
   accessibilityLabel = title,
   ...area
 }: SwitchRowProps) {
+  const isStacked = useRowsStacked();
+  const notes = (description !== undefined || children) && (
+    <>
+      {description !== undefined && (
+        <AppText color="muted" variant="caption">
+          {description}
+        </AppText>
+      )}
+      {children}
+    </>
+  );
   return (
-    <SwitchArea {...area} accessibilityLabel={accessibilityLabel}>
+    <SwitchArea
+      {...area}
+      accessibilityLabel={accessibilityLabel}
+      below={isStacked && notes && <View style={[styles.notes, textsStyle]}>{notes}</View>}
+    >
       {leading}
       <View style={[styles.texts, textsStyle]}>
         <AppText variant="label">{title}</AppText>
-        {description !== undefined && (
-          <AppText color="muted" variant="caption">
-            {description}
-          </AppText>
-        )}
-        {children}
+        {!isStacked && notes}
       </View>
     </SwitchArea>
   );
 }
 
-export const SwitchRowSkeleton = () => (
-  <View style={styles.row}>
-    <View style={styles.texts}>
-      <SkeletonTextLine variant="label" width="58%" />
-      <View>
-        <SkeletonTextLine variant="caption" />
-        <SkeletonTextLine variant="caption" width="78%" />
-      </View>
+export function SwitchRowSkeleton() {
+  const isStacked = useRowsStacked();
+  const notes = (
+    <View>
+      <SkeletonTextLine variant="caption" />
+      <SkeletonTextLine variant="caption" width="78%" />
     </View>
-    <AppSwitchSkeleton />
-  </View>
-);
+  );
+  return (
+    <View style={isStacked && styles.stacked}>
+      <View style={styles.row}>
+        <View style={styles.texts}>
+          <SkeletonTextLine variant="label" width="58%" />
+          {!isStacked && notes}
+        </View>
+        <AppSwitchSkeleton />
+      </View>
+      {isStacked && notes}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
+  stacked: { alignItems: 'stretch', flexDirection: 'column', gap: spacing.xxs, justifyContent: 'center' },
   texts: { flex: 1, gap: 2 },
+  notes: { gap: 2 },
 });

@@ -1,22 +1,16 @@
 import type { ReactNode } from 'react';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import CornerDownRightIcon from 'lucide-react-native/icons/corner-down-right';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText, type AppTextProps } from '../AppText';
 import { SwitchArea } from '../controls/SwitchRow';
 import type { AppIcon } from '../icon';
-import { shouldStackExportOptionRow } from '../layout/narrowForms';
+import { useRowsStacked } from '../layout/useRowsStacked';
 import { spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ExportCardDivider } from './ExportCard';
 import { ExportCompactSegmented, type ExportChoiceProps } from './ExportCompactSegmented';
-
-/** With very large text in a narrow window, a choice moves below its label. */
-function useIsStacked() {
-  const { width, fontScale } = useWindowDimensions();
-  return shouldStackExportOptionRow(width, fontScale);
-}
 
 function RowLabel({ style, ...props }: AppTextProps) {
   return <AppText style={[styles.label, style]} variant="label" {...props} />;
@@ -36,7 +30,7 @@ export function ExportOptionRow<Value extends string>({
   accessibilityLabel = label,
   ...choice
 }: ExportOptionRowProps<Value>) {
-  const isStacked = useIsStacked();
+  const isStacked = useRowsStacked();
   return (
     <>
       {divider && <ExportCardDivider />}
@@ -58,7 +52,7 @@ export function ExportNestedOptionRow<Value extends string>({
   ...choice
 }: ExportChoiceProps<Value> & { label: string }) {
   const { colors } = useAppTheme();
-  const isStacked = useIsStacked();
+  const isStacked = useRowsStacked();
   return (
     <View
       style={[
@@ -98,22 +92,25 @@ export function ExportSwitchRow({
   accessibilityLabel = label,
   ...control
 }: ExportSwitchRowProps) {
+  const isStacked = useRowsStacked();
+  const note = subtitle != null && (
+    <AppText color="muted" style={styles.subtitle} variant="caption">
+      {subtitle}
+    </AppText>
+  );
   return (
     <>
       {divider && <ExportCardDivider />}
       <SwitchArea
         {...control}
         accessibilityLabel={accessibilityLabel}
+        below={isStacked && note}
         disabled={disabled}
         style={[styles.row, disabled && styles.disabled]}
       >
         <View style={styles.switchTexts}>
           <RowLabel>{label}</RowLabel>
-          {subtitle != null && (
-            <AppText color="muted" style={styles.subtitle} variant="caption">
-              {subtitle}
-            </AppText>
-          )}
+          {!isStacked && note}
         </View>
       </SwitchArea>
     </>

@@ -7,6 +7,7 @@ import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
+import { useWindowClass } from '@/ui/layout/environment';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -89,6 +90,43 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
   const markCount = [read, starred, inQueue, privateEpisode].filter(Boolean).length;
   const keepsOneLine = !download && markCount > 0 && fontScale <= (ONE_LINE_FONT_SCALES[markCount - 1] ?? 0);
   const downloadStatus = download && download.state !== 'ready' ? t(`downloads.${download.state}`) : null;
+  const { markScale, marksBelow } = useMarkLayout();
+
+  // In one group, so that a long date does not wrap below the mark.
+  const date = (
+    <View aria-hidden style={styles.date}>
+      {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
+      {meta ? (
+        <AppText
+          color="muted"
+          fits={keepsOneLine ? 1 : undefined}
+          numberOfLines={1}
+          style={styles.metaText}
+          variant="caption"
+        >
+          {meta}
+        </AppText>
+      ) : null}
+    </View>
+  );
+  const badges = (
+    <>
+      {download && <EpisodeDownloadBadges audio={download.audio} scale={markScale} text={download.text} />}
+      <EpisodeInlineStateBadges
+        iconOnly
+        inQueue={inQueue}
+        privateEpisode={privateEpisode}
+        read={read}
+        scale={markScale}
+        starred={starred}
+      />
+    </>
+  );
+  const state = download ? (
+    downloadStatus && <ProcessingLabel icon={downloadIcons[download.state]} label={downloadStatus} scale={markScale} />
+  ) : (
+    <ProcessingState {...processing} scale={markScale} />
+  );
 
   return (
     <View style={styles.card}>
@@ -128,38 +166,23 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
           <EpisodeCoverState completed={completed} listening={listening} progress={progress} />
         </View>
         <View style={styles.copy}>
-          <View style={[styles.topLine, keepsOneLine && styles.oneLine]}>
-            <View aria-hidden style={[styles.meta, keepsOneLine && styles.oneLine]}>
-              {/* In one group, so that a long date does not wrap below the mark. */}
-              <View style={styles.date}>
-                {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
-                {meta ? (
-                  <AppText
-                    color="muted"
-                    fits={keepsOneLine ? 1 : undefined}
-                    numberOfLines={1}
-                    style={styles.metaText}
-                    variant="caption"
-                  >
-                    {meta}
-                  </AppText>
-                ) : null}
+          {marksBelow ? (
+            <View>
+              {date}
+              <View aria-hidden style={styles.marks}>
+                {badges}
+                {state}
               </View>
-              {download && <EpisodeDownloadBadges audio={download.audio} text={download.text} />}
-              <EpisodeInlineStateBadges
-                iconOnly
-                inQueue={inQueue}
-                privateEpisode={privateEpisode}
-                read={read}
-                starred={starred}
-              />
             </View>
-            {download ? (
-              downloadStatus && <ProcessingLabel icon={downloadIcons[download.state]} label={downloadStatus} />
-            ) : (
-              <ProcessingState {...processing} />
-            )}
-          </View>
+          ) : (
+            <View style={[styles.topLine, keepsOneLine && styles.oneLine]}>
+              <View aria-hidden style={[styles.meta, keepsOneLine && styles.oneLine]}>
+                {date}
+                {badges}
+              </View>
+              {state}
+            </View>
+          )}
           <AppText numberOfLines={2} style={styles.title} variant="label">
             {title}
           </AppText>
@@ -182,16 +205,17 @@ type EpisodeCardSkeletonProps = { showPodcastFooter: boolean; more: boolean };
 
 /** Most titles take one line. A list that leaves out the podcasts shows two lines of show notes in their place. */
 export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkeletonProps) {
+  const { markScale, marksBelow } = useMarkLayout();
   return (
     <View style={styles.card}>
       <View style={body}>
         <Skeleton style={styles.artwork} />
         <View style={styles.copy}>
-          <View style={styles.topLine}>
+          <View style={!marksBelow && styles.topLine}>
             <View style={styles.meta}>
               <SkeletonTextLine style={styles.metaText} variant="caption" width={100} />
             </View>
-            <ProcessingLabelSkeleton />
+            <ProcessingLabelSkeleton scale={markScale} />
           </View>
           <SkeletonTextLine style={styles.title} variant="label" width="72%" />
           {showPodcastFooter ? (
@@ -215,6 +239,20 @@ export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkel
  */
 const ONE_LINE_FONT_SCALES = [1.35, 1.1];
 
+/**
+ * From this text size on, an episode's marks grow, too. In a narrow row, they get a line of their own below the date. In
+ * between, each row would break where its own texts end.
+ */
+const LARGE_MARKS_FONT_SCALE = 1.5;
+const LARGEST_MARK_SCALE = 1.6;
+
+function useMarkLayout() {
+  const { fontScale } = useAppTheme();
+  const isNarrow = useWindowClass() === 'compact';
+  const isLarge = fontScale >= LARGE_MARKS_FONT_SCALE;
+  return { markScale: isLarge ? Math.min(fontScale, LARGEST_MARK_SCALE) : 1, marksBelow: isLarge && isNarrow };
+}
+
 const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockIcon, failed: CircleXIcon } as const;
 
 const styles = StyleSheet.create({
@@ -224,10 +262,11 @@ const styles = StyleSheet.create({
   artworkColumn: { alignItems: 'center', gap: spacing.xxs, width: 48 },
   artwork: { borderRadius: radii.sm, height: 48, width: 48 },
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
-  // At large text the state goes below the date, which would be cut off beside it.
+  // A state without room beside the date goes below it.
   topLine: { alignItems: 'flex-start', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
   oneLine: { flexWrap: 'nowrap' },
   meta: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', gap: spacing.xxs },
+  marks: { alignItems: 'center', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
   date: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },

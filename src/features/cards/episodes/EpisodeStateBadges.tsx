@@ -34,6 +34,8 @@ type EpisodeInlineStateBadgesProps = {
   privateEpisode: boolean;
   read: boolean;
   starred: boolean;
+  /** Enlarges them for readers of very large text. */
+  scale?: number;
 };
 
 /** The listener's marks beside an episode's date. Most rows of a list have none, and pay nothing for them. */
@@ -48,14 +50,16 @@ function InlineStateBadges({
   privateEpisode,
   read,
   starred,
+  scale,
 }: EpisodeInlineStateBadgesProps) {
   const { t } = useTranslation();
+  const look = { iconOnly, scale };
   return (
     <View style={styles.badges}>
-      {read && <MetaBadge icon={BookOpenCheckIcon} iconOnly={iconOnly} label={t('library.states.read')} />}
-      {starred && <MetaBadge icon={StarIcon} iconOnly={iconOnly} label={t('library.states.starred')} />}
-      {inQueue && <MetaBadge icon={ListMusicIcon} iconOnly={iconOnly} label={t('library.states.inQueue')} />}
-      {privateEpisode && <MetaBadge icon={LockKeyholeIcon} iconOnly={iconOnly} label={t('library.filters.private')} />}
+      {read && <MetaBadge icon={BookOpenCheckIcon} {...look} label={t('library.states.read')} />}
+      {starred && <MetaBadge icon={StarIcon} {...look} label={t('library.states.starred')} />}
+      {inQueue && <MetaBadge icon={ListMusicIcon} {...look} label={t('library.states.inQueue')} />}
+      {privateEpisode && <MetaBadge icon={LockKeyholeIcon} {...look} label={t('library.filters.private')} />}
     </View>
   );
 }
@@ -64,16 +68,18 @@ function InlineStateBadges({
 export const EpisodeDownloadBadges = memo(function EpisodeDownloadBadges({
   audio,
   text,
+  scale,
 }: {
   audio: boolean;
   text: boolean;
+  scale?: number;
 }) {
   const { t } = useTranslation();
   if (!audio && !text) return null;
   return (
     <View style={styles.badges}>
-      {text && <MetaBadge icon={FileTextIcon} iconOnly label={t('downloads.textStored')} />}
-      {audio && <MetaBadge icon={FileHeadphoneIcon} iconOnly label={t('downloads.audioStored')} />}
+      {text && <MetaBadge icon={FileTextIcon} iconOnly label={t('downloads.textStored')} scale={scale} />}
+      {audio && <MetaBadge icon={FileHeadphoneIcon} iconOnly label={t('downloads.audioStored')} scale={scale} />}
     </View>
   );
 });

@@ -28,40 +28,53 @@ export function describeProcessing({ transcribed, status, progress }: EpisodePro
   return status === 'processing' || status === 'waiting' || status === 'failed' ? t(`library.states.${status}`) : null;
 }
 
-export const ProcessingState = memo(function ProcessingState(processing: EpisodeProcessing) {
+type ProcessingStateProps = EpisodeProcessing & { scale?: number };
+
+export const ProcessingState = memo(function ProcessingState({ scale, ...processing }: ProcessingStateProps) {
   const { t } = useTranslation();
   const label = describeProcessing(processing, t);
   if (!label) return null;
   if (processing.transcribed || processing.status === 'done') {
-    return <ProcessingLabel accent icon={SparklesIcon} label={label} />;
+    return <ProcessingLabel accent icon={SparklesIcon} label={label} scale={scale} />;
   }
-  if (processing.status === 'processing') return <ProcessingLabel icon="spinner" label={label} />;
-  return <ProcessingLabel icon={processing.status === 'failed' ? CircleXIcon : ClockIcon} label={label} />;
+  if (processing.status === 'processing') return <ProcessingLabel icon="spinner" label={label} scale={scale} />;
+  return (
+    <ProcessingLabel icon={processing.status === 'failed' ? CircleXIcon : ClockIcon} label={label} scale={scale} />
+  );
 });
 
-type ProcessingLabelProps = { accent?: boolean; icon: AppIcon | 'spinner'; label: string };
+type ProcessingLabelProps = {
+  accent?: boolean;
+  icon: AppIcon | 'spinner';
+  label: string;
+  /** Enlarges it for readers of very large text. */
+  scale?: number;
+};
 
-export function ProcessingLabel({ accent = false, icon: Icon, label }: ProcessingLabelProps): ReactNode {
+export function ProcessingLabel({ accent = false, icon: Icon, label, scale = 1 }: ProcessingLabelProps): ReactNode {
   const { colors } = useAppTheme();
   const color = accent ? 'accent' : 'muted';
   return (
     <View style={styles.label}>
-      {Icon === 'spinner' ? <SmallSpinner color={colors[color]} /> : <Icon color={colors[color]} size={12} />}
-      <AppText color={color} maxFontSizeMultiplier={1.2} style={styles.text}>
+      {Icon === 'spinner' ? (
+        <SmallSpinner color={colors[color]} scale={scale} />
+      ) : (
+        <Icon color={colors[color]} size={12 * scale} />
+      )}
+      <AppText color={color} maxFontSizeMultiplier={Math.max(1.2, scale)} style={styles.text}>
         {label}
       </AppText>
     </View>
   );
 }
 
-export const ProcessingLabelSkeleton = () => (
+export const ProcessingLabelSkeleton = ({ scale = 1 }: { scale?: number }) => (
   <View style={styles.label}>
-    <Skeleton style={styles.placeholder} />
+    <Skeleton style={{ height: 8 * scale, width: 32 * scale }} />
   </View>
 );
 
 const styles = StyleSheet.create({
   label: { alignItems: 'center', flexDirection: 'row', gap: 3, minHeight: 20 },
   text: { fontSize: 10, lineHeight: 13 },
-  placeholder: { height: 8, width: 32 },
 });

@@ -39,11 +39,16 @@ export function MetaBadge({
   iconOnly = false,
   label,
   translucent,
-}: CompactStateProps & { iconOnly?: boolean }) {
+  scale = 1,
+}: CompactStateProps & { iconOnly?: boolean; scale?: number }) {
   const { colors } = useAppTheme();
   return (
-    <BadgeFrame label={label} style={iconOnly ? styles.iconOnly : styles.withText} translucent={translucent}>
-      <Icon color={colors.accent} size={12} />
+    <BadgeFrame
+      label={label}
+      style={iconOnly ? { height: 20 * scale, width: 24 * scale } : styles.withText}
+      translucent={translucent}
+    >
+      <Icon color={colors.accent} size={12 * scale} />
       {!iconOnly && (
         <AppText color="accent" maxFontSizeMultiplier={1.25} style={styles.text}>
           {label}
@@ -70,7 +75,6 @@ export function PlaybackBadge({ progress }: { progress: number }) {
 const styles = StyleSheet.create({
   badge: { alignItems: 'center', borderRadius: radii.pill, justifyContent: 'center', overflow: 'hidden' },
   compact: { height: 20, width: 28 },
-  iconOnly: { height: 20, width: 24 },
   withText: { flexDirection: 'row', gap: 3, minHeight: 20, paddingHorizontal: 6, paddingVertical: 2 },
   text: { fontSize: 10, lineHeight: 13 },
   progress: { borderRadius: radii.pill, height: 4, width: 28 },

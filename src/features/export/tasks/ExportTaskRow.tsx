@@ -146,7 +146,7 @@ function TaskError({ text }: { text: string }) {
       <View style={styles.errorIcon}>
         <AlertIcon color={colors.danger} size={14} />
       </View>
-      <AppText color="danger" style={styles.errorText} variant="caption">
+      <AppText color="danger" style={styles.errorText} textBreakStrategy="balanced" variant="caption">
         {text}
       </AppText>
     </View>

@@ -14,6 +14,7 @@ import { AppText } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import type { AppIcon } from '@/ui/icon';
+import { useRowsStacked } from '@/ui/layout/useRowsStacked';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -40,11 +41,13 @@ export function LinkImport({ frame }: { frame: GlassPageFrame }) {
     <GlassPageScroll frame={frame}>
       <View style={styles.form}>
         <View style={[styles.card, { backgroundColor: colors.card, borderColor: colors.border }]}>
-          <View style={styles.cardHeader}>
-            <LinkIcon color={colors.accent} size={17} />
-            <AppText style={styles.cardTitle} variant="label">
-              {t('import.link')}
-            </AppText>
+          <View style={useRowsStacked() ? styles.stackedHeader : styles.cardHeader}>
+            <View style={styles.cardTitle}>
+              <LinkIcon color={colors.accent} size={17} />
+              <AppText style={styles.cardTitleText} variant="label">
+                {t('import.link')}
+              </AppText>
+            </View>
             {link === '' ? <PastePill onPaste={setText} /> : <ClearPill onClear={() => setText('')} />}
           </View>
           <AppTextInput
@@ -153,7 +156,9 @@ const styles = StyleSheet.create({
   form: { gap: spacing.md },
   card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.sm, padding: spacing.md },
   cardHeader: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
-  cardTitle: { flex: 1 },
+  stackedHeader: { alignItems: 'flex-start', gap: spacing.xs },
+  cardTitle: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, gap: spacing.xs },
+  cardTitleText: { flexShrink: 1 },
   /** A very long link scrolls inside the field, so that the button stays near. */
   field: { maxHeight: 200, minHeight: 88, textAlignVertical: 'top' },
   pill: {

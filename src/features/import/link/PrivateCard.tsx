@@ -27,6 +27,6 @@ export function PrivateCard({ isPrivate, onChange }: PrivateCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.sm, padding: spacing.md },
+  card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, gap: spacing.xs, padding: spacing.md },
   tile: { alignItems: 'center', borderRadius: 12, height: 38, justifyContent: 'center', width: 38 },
 });

@@ -1,10 +1,10 @@
 import FileUpIcon from 'lucide-react-native/icons/file-up';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { StatusPill } from '@/ui/controls/StatusPill';
-import { shouldStackExportOptionRow } from '@/ui/layout/narrowForms';
+import { useRowsStacked } from '@/ui/layout/useRowsStacked';
 import { NumberBadge } from '@/ui/NumberedStep';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -56,8 +56,7 @@ const steps = ['stepPick', 'stepReview', 'stepImport'] as const;
 function Steps() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { width, fontScale } = useWindowDimensions();
-  const isStacked = shouldStackExportOptionRow(width, fontScale);
+  const isStacked = useRowsStacked();
   return (
     <View style={[styles.steps, isStacked && styles.stackedSteps]}>
       {steps.map((step, index) => (

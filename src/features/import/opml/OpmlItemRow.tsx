@@ -3,7 +3,7 @@ import BellOffIcon from 'lucide-react-native/icons/bell-off';
 import GlobeIcon from 'lucide-react-native/icons/globe';
 import LockIcon from 'lucide-react-native/icons/lock-keyhole';
 import { memo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { OpmlImportItem, OpmlItemUpdate } from '@/core/client/records/imports';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
@@ -13,7 +13,7 @@ import { SelectionMark } from '@/ui/controls/SelectionMark';
 import { StatusPill } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
-import { shouldStackExportOptionRow } from '@/ui/layout/narrowForms';
+import { useRowsStacked } from '@/ui/layout/useRowsStacked';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getOpmlItemTitle, getOpmlItemVisibility, isOpmlItemSelectable } from './opmlImport';
@@ -87,8 +87,7 @@ const FeedSettings = memo(function FeedSettings(props: FeedSettingsProps) {
   const { id, title, origin, status, errorCode, hasFailed, isPrivate, notifies, onOpen } = props;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { width, fontScale } = useWindowDimensions();
-  const isStacked = shouldStackExportOptionRow(width, fontScale);
+  const isStacked = useRowsStacked();
   const VisibilityIcon = isPrivate ? LockIcon : GlobeIcon;
   const NotificationIcon = notifies ? BellIcon : BellOffIcon;
   return (

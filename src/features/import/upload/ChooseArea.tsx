@@ -39,6 +39,7 @@ export function ChooseArea({ state, onPress }: { state: AudioUploadState; onPres
           accessibilityLiveRegion="polite"
           color={state.step === 'failed' ? 'danger' : 'muted'}
           style={styles.centred}
+          textBreakStrategy="balanced"
           variant="caption"
         >
           {status}

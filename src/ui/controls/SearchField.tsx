@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppTextInput } from '../AppTextInput';
+import { getWidthInEms } from '../evenLabels';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -25,7 +26,8 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
   const { colors, fontScale } = useAppTheme();
   const [isFocused, setFocused] = useState(false);
   const [room, setRoom] = useState(Infinity);
-  const placeholderSize = room / fontScale / getWidthInEms(input.placeholder);
+  // Android cuts a placeholder at the edge of its field. So a long one gets smaller.
+  const placeholderSize = room / fontScale / getWidthInEms(input.placeholder ?? '');
   return (
     <View
       style={[
@@ -64,11 +66,6 @@ export function SearchField({ value, onChangeText, onSubmitEditing, height, ...i
   );
 }
 
-/** Android cuts a placeholder at the edge of its field. So a long one gets smaller. */
-const getWidthInEms = (text = '') =>
-  Array.from(text).reduce((sum, letter) => sum + (letter > FIRST_WIDE_LETTER ? 1 : 0.56), 0);
-/** From here on: Chinese, Japanese and Korean. */
-const FIRST_WIDE_LETTER = '\u2e80';
 const FONT_SIZE = 15;
 
 const styles = StyleSheet.create({

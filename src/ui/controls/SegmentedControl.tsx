@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'r
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
+import { getEvenScale } from '../evenLabels';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
 import { useAppMotion } from '../MotionProvider';
 import { primitiveColors, radii, spacing, typography } from '../theme';
@@ -12,6 +13,8 @@ import { useRowPlaces, type RowPlace } from '../useRowPlaces';
 const STACK_MIN_FONT_SCALE = 1.8;
 /** With larger text, three segments beside each other would break their words on a phone. */
 const LARGEST_SHARED_FONT_SCALE = 1.4;
+/** Of the variant "label". */
+const LABEL_SIZE = 15;
 const SLIDE_DURATION = 200;
 const INSET = 4;
 const getGap = () => 0;
@@ -46,6 +49,14 @@ export function SegmentedControl<Value extends string>({
   const { measure, places } = useRowPlaces(options, INSET, getGap);
 
   const selected = places.get(value);
+  const labelScale =
+    isNarrow && !isStacked && selected
+      ? getEvenScale(
+          options.map(({ label }) => label),
+          selected.width - spacing.xs,
+          LABEL_SIZE * Math.min(fontScale, LARGEST_SHARED_FONT_SCALE),
+        )
+      : 1;
   return (
     <View
       accessibilityLabel={accessibilityLabel}
@@ -63,6 +74,7 @@ export function SegmentedControl<Value extends string>({
           isDisabled={disabled}
           isSelected={option.value === value}
           key={option.value}
+          labelScale={labelScale}
           layout={isStacked ? 'stacked' : isNarrow ? 'sharing' : 'wide'}
           onLayout={(event) => measure(option.value, event)}
           onPress={() => onChange(option.value)}
@@ -99,13 +111,14 @@ export function useSelectedSegmentColor(): string {
 type SegmentProps = {
   option: SegmentOption;
   layout: 'wide' | 'sharing' | 'stacked';
+  labelScale: number;
   isSelected: boolean;
   isDisabled: boolean;
   onLayout: (event: LayoutChangeEvent) => void;
   onPress: () => void;
 };
 
-function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: SegmentProps) {
+function Segment({ option, layout, labelScale, isSelected, isDisabled, onLayout, onPress }: SegmentProps) {
   const { colors } = useAppTheme();
   const selectedColor = useSelectedSegmentColor();
   const { label, badge } = option;
@@ -128,6 +141,7 @@ function Segment({ option, layout, isSelected, isDisabled, onLayout, onPress }: 
         color={isSelected ? 'default' : 'muted'}
         maxFontSizeMultiplier={layout === 'sharing' ? LARGEST_SHARED_FONT_SCALE : undefined}
         fits={layout === 'wide' ? 1 : 2}
+        sizeScale={labelScale}
         style={styles.label}
         variant="label"
       >

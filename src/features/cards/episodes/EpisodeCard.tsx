@@ -90,7 +90,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
   const markCount = [read, starred, inQueue, privateEpisode].filter(Boolean).length;
   const keepsOneLine = !download && markCount > 0 && fontScale <= (ONE_LINE_FONT_SCALES[markCount - 1] ?? 0);
   const downloadStatus = download && download.state !== 'ready' ? t(`downloads.${download.state}`) : null;
-  const { markScale, marksBelow } = useMarkLayout();
+  const { markScale, marksBelow } = useMarkLayout(markCount);
 
   // In one group, so that a long date does not wrap below the mark.
   const date = (
@@ -239,18 +239,21 @@ export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkel
  */
 const ONE_LINE_FONT_SCALES = [1.35, 1.1];
 
-/**
- * From this text size on, an episode's marks grow, too. In a narrow row, they get a line of their own below the date. In
- * between, each row would break where its own texts end.
- */
+/** From this text size on, an episode's marks grow, too. */
 const LARGE_MARKS_FONT_SCALE = 1.5;
 const LARGEST_MARK_SCALE = 1.6;
+/** Several marks leave a narrow row no room for a larger date. */
+const SEVERAL_MARKS_FONT_SCALE = 1.15;
 
-function useMarkLayout() {
+/** In a narrow row with large text, the marks have a line of their own below the date. */
+function useMarkLayout(markCount = 0) {
   const { fontScale } = useAppTheme();
   const isNarrow = useWindowClass() === 'compact';
   const isLarge = fontScale >= LARGE_MARKS_FONT_SCALE;
-  return { markScale: isLarge ? Math.min(fontScale, LARGEST_MARK_SCALE) : 1, marksBelow: isLarge && isNarrow };
+  return {
+    markScale: isLarge ? Math.min(fontScale, LARGEST_MARK_SCALE) : 1,
+    marksBelow: isNarrow && (isLarge || (markCount > 1 && fontScale >= SEVERAL_MARKS_FONT_SCALE)),
+  };
 }
 
 const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockIcon, failed: CircleXIcon } as const;
@@ -263,7 +266,7 @@ const styles = StyleSheet.create({
   artwork: { borderRadius: radii.sm, height: 48, width: 48 },
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
   // A state without room beside the date goes below it.
-  topLine: { alignItems: 'flex-start', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
+  topLine: { alignItems: 'center', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
   oneLine: { flexWrap: 'nowrap' },
   meta: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', gap: spacing.xxs },
   marks: { alignItems: 'center', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },

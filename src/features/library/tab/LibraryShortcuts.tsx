@@ -11,12 +11,15 @@ import type { AppHref } from '@/navigation/routes';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
+import { getEvenScale } from '@/ui/evenLabels';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '@/ui/layout/narrowForms';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 const WRAP_MIN_FONT_SCALE = 1.8;
 const MAX_SHOWN_COUNT = 99;
+const LABEL_SIZE = 12;
+const LARGEST_LABEL_SCALE = 1.25;
 
 /** The buttons above the lists: search, import, uploads and downloads. */
 export function LibraryShortcuts() {
@@ -24,27 +27,33 @@ export function LibraryShortcuts() {
   const { width, fontScale } = useWindowDimensions();
   const downloadCount = useOfflineSelector(({ episodes }) => episodes.length);
   const wraps = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= WRAP_MIN_FONT_SCALE;
+  const tiles: Omit<TileProps, 'labelScale' | 'wraps'>[] = [
+    { href: '/search', icon: SearchIcon, label: t('library.shortcuts.search') },
+    { href: '/import', icon: LinkIcon, label: t('library.shortcuts.import') },
+    { href: '/upload', icon: CloudUploadIcon, label: t('library.shortcuts.upload') },
+  ];
+  if (platformCapabilities.offlineDownloads) {
+    tiles.push({ count: downloadCount, href: '/downloads', icon: CloudDownloadIcon, label: t('you.downloads') });
+  }
+  const columns = wraps ? 2 : tiles.length;
+  const labelRoom = (width - 2 * spacing.md - (columns - 1) * spacing.xs) / columns - 2 * spacing.xxs;
+  const labelScale = getEvenScale(
+    tiles.map(({ label }) => label),
+    labelRoom,
+    LABEL_SIZE * Math.min(fontScale, LARGEST_LABEL_SCALE),
+  );
   return (
     <View style={[styles.tiles, wraps && styles.wrapping]}>
-      <Tile href="/search" icon={SearchIcon} label={t('library.shortcuts.search')} wraps={wraps} />
-      <Tile href="/import" icon={LinkIcon} label={t('library.shortcuts.import')} wraps={wraps} />
-      <Tile href="/upload" icon={CloudUploadIcon} label={t('library.shortcuts.upload')} wraps={wraps} />
-      {platformCapabilities.offlineDownloads && (
-        <Tile
-          count={downloadCount}
-          href="/downloads"
-          icon={CloudDownloadIcon}
-          label={t('you.downloads')}
-          wraps={wraps}
-        />
-      )}
+      {tiles.map((tile) => (
+        <Tile {...tile} key={tile.label} labelScale={labelScale} wraps={wraps} />
+      ))}
     </View>
   );
 }
 
-type TileProps = { icon: AppIcon; label: string; href: AppHref; wraps: boolean; count?: number };
+type TileProps = { icon: AppIcon; label: string; labelScale: number; href: AppHref; wraps: boolean; count?: number };
 
-function Tile({ icon: Icon, label, href, wraps, count = 0 }: TileProps) {
+function Tile({ icon: Icon, label, labelScale, href, wraps, count = 0 }: TileProps) {
   const router = useRouter();
   const { colors } = useAppTheme();
   return (
@@ -60,7 +69,13 @@ function Tile({ icon: Icon, label, href, wraps, count = 0 }: TileProps) {
       ]}
     >
       <Icon color={colors.foreground} size={19} />
-      <AppText fits={1} maxFontSizeMultiplier={1.25} style={styles.label} variant="caption">
+      <AppText
+        fits={1}
+        maxFontSizeMultiplier={LARGEST_LABEL_SCALE}
+        sizeScale={labelScale}
+        style={styles.label}
+        variant="caption"
+      >
         {label}
       </AppText>
       {count > 0 && (
@@ -90,7 +105,7 @@ const styles = StyleSheet.create({
   },
   halfTile: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0, width: '48.5%' },
   pressed: { opacity: 0.65 },
-  label: { fontSize: 12, lineHeight: 16 },
+  label: { fontSize: LABEL_SIZE, lineHeight: 16 },
   badge: {
     alignItems: 'center',
     borderRadius: radii.pill,

@@ -3,6 +3,7 @@ import type { ExportRecord } from '@/core/client/records/exports';
 import { NotionIcon, ObsidianIcon, ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
 import { useTranslation } from '@/locales/useTranslation';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
+import { useRowsStacked } from '@/ui/layout/useRowsStacked';
 import { ExportSection } from '@/ui/rows/ExportCard';
 import { ExportActionRow } from '../sheet/ExportActionRow';
 import type { ExportTarget } from '../records/exportRecords';
@@ -27,6 +28,8 @@ type ClipServicesProps = {
 export function ClipServices({ mode, getRecord, getSentCount, isRunning, onSend }: ClipServicesProps) {
   const { t } = useTranslation();
   const describe = useDescribeExportRecord();
+  // The word would leave large text a narrow column.
+  const linkLook = useRowsStacked() ? 'icon' : 'strong';
   const getLine = (target: ExportTarget, record: ExportRecord | null, count: number) => {
     if (record) return describe(record);
     if (count > 0) return t('clipExport.sentCountShort', { count });
@@ -44,7 +47,7 @@ export function ClipServices({ mode, getRecord, getSentCount, isRunning, onSend 
           return (
             <ExportActionRow
               accessibilityLabel={count > 0 ? t('clipExport.sentCount', { count, label }) : label}
-              beside={address && <OpenResultLink address={address} target={target} />}
+              beside={address && <OpenResultLink address={address} look={linkLook} target={target} />}
               busy={busy}
               endIcon={address ? undefined : ChevronRightIcon}
               icon={icon}

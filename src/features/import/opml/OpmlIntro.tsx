@@ -53,6 +53,9 @@ export function OpmlIntro({ runner }: { runner: OpmlRunner }) {
 
 const steps = ['stepPick', 'stepReview', 'stepImport'] as const;
 
+/** No line begins with a dot. Without this, ".opml" would be torn. */
+const BREAK_BEFORE_DOT = ' \u200b.';
+
 function Steps() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
@@ -70,7 +73,7 @@ function Steps() {
         >
           <NumberBadge number={index + 1} />
           <AppText style={[styles.stepText, !isStacked && styles.centred]} variant="caption">
-            {t(`opmlImport.${step}`)}
+            {t(`opmlImport.${step}`).replace(' .', BREAK_BEFORE_DOT)}
           </AppText>
         </View>
       ))}

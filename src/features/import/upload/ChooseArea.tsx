@@ -39,7 +39,6 @@ export function ChooseArea({ state, onPress }: { state: AudioUploadState; onPres
           accessibilityLiveRegion="polite"
           color={state.step === 'failed' ? 'danger' : 'muted'}
           style={styles.centred}
-          textBreakStrategy="balanced"
           variant="caption"
         >
           {status}

@@ -253,7 +253,8 @@ function runsOf(view: ViewNode): Run[] {
   else {
     const value = props.text ?? props.value ?? props.defaultValue;
     const style = value ? props : { ...props, color: props.placeholderTextColor ?? props.color };
-    runs.push({ text: value || props.placeholder || ' ', style, node: view });
+    const shown = value && props.secureTextEntry ? '•'.repeat(value.length) : value;
+    runs.push({ text: shown || props.placeholder || ' ', style, node: view });
   }
   return runs.some(({ text }) => text) ? runs : [{ text: ' ', style: props, node: view }];
 }
@@ -319,6 +320,7 @@ const fallbacks: Fallback[] = [
     letters: /[\u0900-\u097f]/,
     path: '/usr/share/fonts/truetype/noto/NotoSansDevanagari-Regular.ttf',
   },
+  { name: 'Signs', letters: /[\u2200-\u22ff]/, path: '/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf' },
   { name: 'Emoji', letters: /\p{Extended_Pictographic}/u, path: '/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf' },
 ];
 

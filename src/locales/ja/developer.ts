@@ -36,7 +36,7 @@ export default {
     namePlaceholder: '例：本番環境の連携',
     generate: '作成',
     generateFailed: 'アクセストークンを作成できませんでした。',
-    copyWarning: 'このアクセストークンを今すぐコピーしてください。あとから表示することはできません。',
+    copyWarning: 'このアクセストークンを今すぐコピーしてください。あとからは表示できません。',
     copy: 'トークンをコピー',
     copied: 'コピーしました',
     closeUncopiedTitle: 'コピーせずに閉じますか？',

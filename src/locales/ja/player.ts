@@ -45,9 +45,9 @@ export default {
   speedIncrease: '速く',
   speedPresets: 'よく使う速度',
   speedYoutubeLimit: 'YouTubeの再生速度は最大2倍です。',
-  playbackError: '別の配信元でも試しましたが、再生できませんでした。',
+  playbackError: '再生できませんでした。別の配信元も試しましたが、同じ結果でした。',
   episodeFeedUnavailable: 'このエピソードの音声は配信者によって削除されたため、再生できません。',
-  retryPlaybackFailed: 'もう一度読み込みましたが、再生できませんでした。',
+  retryPlaybackFailed: '再読み込みできませんでした。',
   audioLoadTimeoutWithHost:
     '{{host}}に接続できないようです。引き続き試しています。ネットワークかプロキシを確認してください。',
   audioLoadTimeout:

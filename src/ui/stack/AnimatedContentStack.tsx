@@ -57,7 +57,10 @@ export function AnimatedContentStack({
     if (isSettled && title) AccessibilityInfo.announceForAccessibility(title);
   }, [isSettled, title]);
 
-  const viewportStyle = useAnimatedStyle(() => (mode === 'measured' ? { height: viewportHeight.get() } : {}));
+  const viewportStyle = useAnimatedStyle(() => {
+    const height = viewportHeight.get();
+    return mode === 'measured' && height > 0 ? { height } : {};
+  });
 
   return (
     <Animated.View style={[viewports[mode], viewportStyle]} testID={`${testID}-viewport`}>

@@ -34,13 +34,15 @@ export function StackPage(props: StackPageProps) {
   const slide = useSlide(props, measure.width);
   const isInFront = isSettled || direction === 1 ? isTop : role === 'outgoing';
   const height = Math.min(measure.height ?? Infinity, contentLimit);
+  // So the stack is as high as its first page from the first frame on, before anything has been measured.
+  const givesHeight = mode === 'measured' && isTop && isSettled;
 
   return (
     <Animated.View
       aria-hidden={!isTop}
       onLayout={measure.onPageLayout}
       style={[
-        isInFlow ? styles.inFlow : mode === 'fill' ? StyleSheet.absoluteFill : styles.atTop,
+        isInFlow ? styles.inFlow : mode === 'fill' ? StyleSheet.absoluteFill : !givesHeight && styles.atTop,
         mode !== 'fill' && !isInFlow && Number.isFinite(height) && { height },
         {
           backgroundColor: colors.card,

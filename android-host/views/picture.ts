@@ -233,8 +233,7 @@ class Painter {
     const top = Number(view.props.paddingTop ?? view.props.paddingVertical ?? view.props.padding ?? 0);
     this.canvas.translate(x + left, y + top);
     this.canvas.scale(1 / screen.scale, 1 / screen.scale);
-    const text = this.tree.texts.balancedParagraphOf(view, width - 2 * left);
-    this.canvas.drawParagraph(text.paragraph, text.left, 0);
+    this.canvas.drawParagraph(this.tree.texts.paragraphOf(view, width - 2 * left), 0, 0);
     this.canvas.restore();
   }
   /** A field with one line has its text in the middle. */

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import loadCanvasKit, { type CanvasKit, type Paragraph, type TypefaceFontProvider } from 'canvaskit-wasm';
 import { screen, toTextPoints } from '../phone/screen';
 import { projectFolder } from '../../tools/projectFolder';
+import { chooseLineStarts } from './lineBreaks';
 import { readMarkdown } from './markdown';
 import type { Point } from './matrix';
 import type { Props, ViewNode } from './viewTree';
@@ -10,10 +11,21 @@ import type { Props, ViewNode } from './viewTree';
 /** `adjustsFontSizeToFit` goes no further. In points. */
 const SMALLEST_LETTERS = 4;
 
+/** A width in which no text wraps. */
+const ONE_LINE = 1e6;
+/** A line may end after each of these. */
+const WORDS = /[^\s–—-]+[–—-]*|[–—-]+/g;
+
 /** A piece of text in one style. */
 type Run = { text: string; style: Props; node: ViewNode };
 type Size = { width: number; height: number };
-type Built = { paragraph: Paragraph; lineHeight: number | null; laidOutAt: number };
+type Built = {
+  paragraph: Paragraph;
+  lineHeight: number | null;
+  laidOutAt: number;
+  /** The same text with Android's line breaks, for one width. */
+  broken?: { width: number; built: Built };
+};
 /** Letters that were made smaller, by this factor, to fit. While they are measured, no line is left out. */
 type Shrunk = { factor: number; isTrial?: boolean };
 
@@ -51,10 +63,45 @@ export class Texts {
   #builtFor(view: ViewNode, width: number): Built {
     const runs = runsOf(view);
     const pixels = Math.max(width * screen.scale, 1);
-    const shrunk = { factor: this.#fit(view, runs, pixels) };
-    const built = this.#build(view, this.#balance(view, runs, shrunk, pixels), shrunk);
+    const factor = this.#fit(view, runs, pixels);
+    const built = this.#build(view, runs, { factor });
     this.#layOut(built, isOneLineField(view) ? Math.max(pixels, built.paragraph.getMaxIntrinsicWidth()) : pixels);
-    return built;
+    if (view.name !== 'RCTText' || built.paragraph.getNumberOfLines() < 2) return built;
+    if (built.broken?.width !== pixels) {
+      const broken = this.#build(view, this.#breakLines(view, runs, built, pixels), { factor });
+      this.#layOut(broken, pixels);
+      built.broken = { width: pixels, built: broken };
+    }
+    return built.broken.built;
+  }
+
+  /** Puts a line break in place of the last space of each line. */
+  #breakLines(view: ViewNode, runs: Run[], built: Built, width: number): Run[] {
+    const text = runs.map((run) => run.text).join('');
+    // Between Asian letters a line may end without a space. A text with breaks of its own has short lines already.
+    if (ASIAN.test(text) || text.includes('\n')) return runs;
+    this.#layOut(built, ONE_LINE);
+    const { RectHeightStyle, RectWidthStyle } = this.kit;
+    const words = Array.from(text.matchAll(WORDS), ({ 0: word, index }) => {
+      const [start, end] = [index, index + word.length];
+      const parts = built.paragraph.getRectsForRange(start, end, RectHeightStyle.Max, RectWidthStyle.Tight);
+      const edges = parts.flatMap(({ rect }) => [rect[0]!, rect[2]!]);
+      return { start, left: Math.min(...edges), right: Math.max(...edges) };
+    });
+    const fontSize = Math.max(...runs.map(({ style }) => styleOf(style).fontSize));
+    const isBalanced = view.props.textBreakStrategy === 'balanced';
+    const starts = chooseLineStarts(words, { width, fontSize, isBalanced })?.map((index) => words[index]!.start);
+    const spaces = starts?.map((start) => start - 1).slice(0, (view.props.numberOfLines || Infinity) - 1);
+    if (!spaces?.every((index) => text[index] === ' ')) return runs;
+    let offset = 0;
+    return runs.map((run) => {
+      const begin = offset;
+      offset += run.text.length;
+      return {
+        ...run,
+        text: run.text.replace(/ /g, (space, at: number) => (spaces.includes(begin + at) ? '\n' : space)),
+      };
+    });
   }
 
   /**
@@ -81,31 +128,6 @@ export class Texts {
     return factor;
   }
 
-  /** `textBreakStrategy="balanced"`: as many lines, but of like length. Only blanks become the end of a line. */
-  #balance(view: ViewNode, runs: Run[], shrunk: Shrunk, width: number): Run[] {
-    if (view.props.textBreakStrategy !== 'balanced') return runs;
-    const built = this.#build(view, runs, shrunk);
-    const { paragraph } = built;
-    this.#layOut(built, width);
-    const lines = paragraph.getNumberOfLines();
-    if (lines < 2 || paragraph.didExceedMaxLines()) return runs;
-    let [tooNarrow, wide] = [0, width];
-    while (wide - tooNarrow > 2) {
-      const middle = (tooNarrow + wide) / 2;
-      this.#layOut(built, middle);
-      if (paragraph.getNumberOfLines() > lines || paragraph.didExceedMaxLines()) tooNarrow = middle;
-      else wide = middle;
-    }
-    this.#layOut(built, wide);
-    const ends = paragraph.getLineMetrics().map(({ endExcludingWhitespaces }) => endExcludingWhitespaces);
-    let start = 0;
-    return runs.map((run) => {
-      const from = start;
-      start += run.text.length;
-      return { ...run, text: run.text.replace(/ /g, (blank, index) => (ends.includes(from + index) ? '\n' : blank)) };
-    });
-  }
-
   /** The lines of a text, as `onTextLayout` reports them. */
   linesOf(view: ViewNode, width: number) {
     const text = runsOf(view)
@@ -119,26 +141,6 @@ export class Texts {
         ...{ width: points(length), height: points(ascent + descent) },
         ...{ ascender: points(ascent), descender: points(descent) },
       }));
-  }
-
-  /** As `paragraphOf`, with lines of like length if the text asks for them, and its distance from the left edge. */
-  balancedParagraphOf(view: ViewNode, width: number): { paragraph: Paragraph; left: number } {
-    const built = this.#builtFor(view, width);
-    const { paragraph } = built;
-    const lines = paragraph.getNumberOfLines();
-    const isBalanced = view.props.textBreakStrategy === 'balanced' && lines > 1 && !paragraph.didExceedMaxLines();
-    if (!isBalanced) return { paragraph, left: 0 };
-    const room = width * screen.scale;
-    let [tooNarrow, enough] = [room / lines / 2, room];
-    while (enough - tooNarrow > 1) {
-      const middle = (tooNarrow + enough) / 2;
-      this.#layOut(built, middle);
-      if (paragraph.getNumberOfLines() > lines || paragraph.didExceedMaxLines()) tooNarrow = middle;
-      else enough = middle;
-    }
-    this.#layOut(built, enough);
-    const share = { center: 0.5, right: 1 }[view.props.textAlign as string] ?? 0;
-    return { paragraph, left: share * (room - enough) };
   }
 
   /** The innermost text at this point, such as a link. */
@@ -212,7 +214,7 @@ export class Texts {
     }
     const built = { paragraph: builder.build(), lineHeight, laidOutAt: -1 };
     builder.delete();
-    built.paragraph.layout(1e6);
+    built.paragraph.layout(ONE_LINE);
     this.#built.set(key, built);
     return built;
   }

@@ -219,8 +219,6 @@ export class ViewTree {
       const { x, y, width, height } = this.boxOf(view);
       if (view.props.onLayout) this.#reportOnce(view, 'topLayout', { layout: { x, y, width, height } });
       if (view.props.onTextLayout) this.#reportOnce(view, 'topTextLayout', { lines: this.texts.linesOf(view, width) });
-      if (view.props.shouldNotifyLoadEvents || view.name.endsWith('ExpoImage'))
-        this.#reportOnce(view, 'topLoad', { source: view.props.source });
       if (view.name === 'RNCViewPager' && !this.#lastReports.has(`${view.tag} topPageSelected`))
         this.#reportOnce(view, 'topPageSelected', { position: this.pagers.pageOf(view) });
       if (view.name === 'RNCWebView' && !this.#lastReports.has(`${view.tag} topLoadingFinish`))
@@ -241,8 +239,7 @@ export class ViewTree {
     if (view.name.includes('ExpoImage')) {
       this.#reportOnce(view, 'topLoad', { cacheType: 'none', source: { url, ...size } });
       this.#reportOnce(view, 'topDisplay', { url });
-    } else if (view.name === 'RCTImageView' && view.props.shouldNotifyLoadEvents)
-      this.#reportOnce(view, 'topLoad', { source: { uri: url, ...size } });
+    } else if (view.props.shouldNotifyLoadEvents) this.#reportOnce(view, 'topLoad', { source: { uri: url, ...size } });
   }
   #reportOnce(view: ViewNode, type: string, payload: object): void {
     const report = JSON.stringify(payload);

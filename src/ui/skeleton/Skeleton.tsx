@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   // A block may take over the style of what it stands for, whose border would be black.
   block: { borderColor: 'transparent', borderRadius: radii.sm },
   centred: { alignItems: 'center', alignSelf: 'stretch' },
-  line: { justifyContent: 'center' },
+  line: { justifyContent: 'center', maxWidth: '100%' },
 });

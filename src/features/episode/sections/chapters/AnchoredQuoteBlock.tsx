@@ -114,7 +114,16 @@ function ActionLabel({ isAccent = false, label }: { isAccent?: boolean; label: s
 
 const styles = StyleSheet.create({
   action: { alignItems: 'center', flexDirection: 'row', gap: 5, minHeight: 32 },
-  actions: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+  // With large text they take the next line.
+  actions: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: spacing.sm,
+    justifyContent: 'flex-end',
+    marginLeft: 'auto',
+    maxWidth: '100%',
+  },
   card: {
     borderRadius: 12,
     borderWidth: 1,
@@ -126,9 +135,9 @@ const styles = StyleSheet.create({
   footer: {
     alignItems: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
+    columnGap: spacing.sm,
     flexDirection: 'row',
-    gap: spacing.sm,
-    justifyContent: 'space-between',
+    flexWrap: 'wrap',
     minHeight: 40,
   },
   label: { fontFamily: typography.semibold, fontVariant: ['tabular-nums'] },

@@ -72,6 +72,8 @@ export function SegmentedControl<Value extends string>({
       {options.map((option) => (
         <Segment
           isDisabled={disabled}
+          // Until its place is measured, the selected segment is raised by itself.
+          isRaised={option.value === value && (isStacked || !selected)}
           isSelected={option.value === value}
           key={option.value}
           labelScale={labelScale}
@@ -85,7 +87,7 @@ export function SegmentedControl<Value extends string>({
   );
 }
 
-/** Slides to the selected segment. It appears in its place as soon as that has been measured. */
+/** Slides to the selected segment. */
 function Indicator({ place }: { place: RowPlace }) {
   const backgroundColor = useSelectedSegmentColor();
   const { reduceMotion } = useAppMotion();
@@ -113,12 +115,14 @@ type SegmentProps = {
   layout: 'wide' | 'sharing' | 'stacked';
   labelScale: number;
   isSelected: boolean;
+  isRaised: boolean;
   isDisabled: boolean;
   onLayout: (event: LayoutChangeEvent) => void;
   onPress: () => void;
 };
 
-function Segment({ option, layout, labelScale, isSelected, isDisabled, onLayout, onPress }: SegmentProps) {
+function Segment(props: SegmentProps) {
+  const { option, layout, labelScale, isSelected, isRaised, isDisabled, onLayout, onPress } = props;
   const { colors } = useAppTheme();
   const selectedColor = useSelectedSegmentColor();
   const { label, badge } = option;
@@ -133,7 +137,7 @@ function Segment({ option, layout, labelScale, isSelected, isDisabled, onLayout,
       style={({ pressed }) => [
         styles.segment,
         layout === 'sharing' && styles.sharing,
-        layout === 'stacked' && isSelected && { backgroundColor: selectedColor },
+        isRaised && { backgroundColor: selectedColor },
         pressed && styles.pressed,
       ]}
     >

@@ -1,6 +1,6 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText, useSystemFontScale } from '../AppText';
 import type { AppIcon } from '../icon';
@@ -50,8 +50,9 @@ export function SectionCard({
   );
 }
 
-/** Larger text may take as many as it needs. */
+/** With larger text, or on a narrow phone, a description takes as many as it needs. */
 const DESCRIPTION_LINES = 2;
+const NARROW = 400;
 
 type RowContentProps = Pick<
   SectionCardProps,
@@ -69,7 +70,8 @@ function RowContent({
   divider = true,
 }: RowContentProps) {
   const { colors, isDark } = useAppTheme();
-  const fontScale = useSystemFontScale('caption');
+  const isNarrow = useWindowDimensions().width < NARROW;
+  const needsMoreLines = useSystemFontScale('caption') > 1 || isNarrow;
   const tone = getTone(iconTone, isDark, colors);
   const EndIcon = external ? ArrowUpRightIcon : ChevronRightIcon;
   return (
@@ -81,7 +83,7 @@ function RowContent({
         <View style={styles.texts}>
           <AppText variant="label">{title}</AppText>
           {!!description && (
-            <AppText color="muted" fits={fontScale > 1 ? undefined : DESCRIPTION_LINES} variant="caption">
+            <AppText color="muted" numberOfLines={needsMoreLines ? undefined : DESCRIPTION_LINES} variant="caption">
               {description}
             </AppText>
           )}

@@ -6,7 +6,7 @@ export const getWidthInEms = (text: string): number =>
   Array.from(text).reduce((sum, letter) => sum + (letter > FIRST_WIDE_LETTER ? 1 : 0.56), 0);
 
 /** Smaller letters would be hard to read: then only the longest label gets them. */
-const SMALLEST_SCALE = 0.85;
+const SMALLEST_SCALE = 0.75;
 
 /**
  * `sizeScale` for labels that stand side by side in equally wide places. Without it, a long label that `fits` has made

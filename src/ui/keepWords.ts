@@ -40,8 +40,8 @@ const CHINESE_END = /(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff][。！？…]?$)/gm;
 const LONG_ADDRESS = /(?<![\w.+-])(?=[\w.+@-]{16})([\w.+-]+@)(?=[\w-]+\.\w)/g;
 const MAY_BREAK = '\u200b';
 
-/** A line may end with "·", but doesn't begin with it. */
-const BEFORE_DOT = / (?=· )/g;
+/** A line may end with "·", but doesn't begin with it. "500 MB" stays together. */
+const INSIDE_LINE = / (?=· )|(?<=\d) (?=MB)/g;
 const NO_BREAK_SPACE = '\u00a0';
 
 const BREAKS = /[^\S\u00a0]+|\u200b|(?<=[、。])(?=\S)|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
@@ -58,7 +58,7 @@ function readWords(text: string): Words {
       .replace(LONG_PHRASE, (phrase) => phrase.replace(SEAM, ''))
       .replace(POLITE_END, '')
       .replace(LONG_ADDRESS, `$1${MAY_BREAK}`)
-      .replace(BEFORE_DOT, NO_BREAK_SPACE);
+      .replace(INSIDE_LINE, NO_BREAK_SPACE);
     words = { joined, count: (joined.match(BREAKS)?.length ?? 0) + 1 };
     if (known.size > 500) known.clear();
     known.set(text, words);

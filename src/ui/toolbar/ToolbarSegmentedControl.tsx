@@ -2,13 +2,19 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useSelectedSegmentColor } from '../controls/SegmentedControl';
+import { getWidthInEms } from '../evenLabels';
 import type { AppIcon } from '../icon';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
-import { primitiveColors, typography } from '../theme';
+import { primitiveColors, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { LibrarySelect } from './LibrarySelect';
 
 const SELECT_MIN_FONT_SCALE = 1.8;
+const LABEL_SIZE = 12.5;
+const LARGEST_LABEL_SCALE = 1.25;
+/** Labels that don't fit get smaller, but no smaller than this. */
+const SMALLEST_LABEL_SCALE = 0.75;
+const SEGMENT_PADDING = 10;
 
 type ToolbarSegmentOption<Value extends string = string> = {
   value: Value;
@@ -25,7 +31,7 @@ type ToolbarSegmentedControlProps<Value extends string> = {
   onChange: (value: Value) => void;
 };
 
-/** A small segmented control for a toolbar. In narrow windows with very large text it is a select. */
+/** A small segmented control for a toolbar. In windows too narrow for its labels it is a select. */
 export function ToolbarSegmentedControl<Value extends string>({
   accessibilityLabel,
   options,
@@ -34,7 +40,10 @@ export function ToolbarSegmentedControl<Value extends string>({
 }: ToolbarSegmentedControlProps<Value>) {
   const { colors } = useAppTheme();
   const { width, fontScale } = useWindowDimensions();
-  if (width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= SELECT_MIN_FONT_SCALE) {
+  const labelsWidth = options.reduce((sum, { label }) => sum + getWidthInEms(label), 0) * LABEL_SIZE;
+  const room = width - 4 * spacing.md - options.length * 2 * SEGMENT_PADDING;
+  const isTight = SMALLEST_LABEL_SCALE * Math.min(fontScale, LARGEST_LABEL_SCALE) * labelsWidth > room;
+  if (width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && (isTight || fontScale >= SELECT_MIN_FONT_SCALE)) {
     const labelled = options.map(({ value, label, count }) => ({
       value,
       label: count == null ? label : `${label} (${count})`,
@@ -80,7 +89,7 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
         {Icon && <Icon color={isSelected ? colors.accent : colors.muted} size={12} strokeWidth={2.2} />}
         <AppText
           color={isSelected ? 'default' : 'muted'}
-          maxFontSizeMultiplier={1.25}
+          maxFontSizeMultiplier={LARGEST_LABEL_SCALE}
           fits={1}
           style={[styles.label, isSelected && styles.selectedLabel]}
           variant="caption"
@@ -113,12 +122,12 @@ const styles = StyleSheet.create({
     height: SEGMENT_HEIGHT,
     justifyContent: 'center',
     overflow: 'hidden',
-    paddingHorizontal: 10,
+    paddingHorizontal: SEGMENT_PADDING,
   },
   name: { alignItems: 'center', flexDirection: 'row', gap: 4, height: SEGMENT_HEIGHT, maxWidth: '100%' },
   selected: { boxShadow: `0 1px 3px ${primitiveColors.ink}1F` },
   pressed: { opacity: 0.64 },
-  label: { flexShrink: 1, fontFamily: typography.medium, fontSize: 12.5, lineHeight: 17 },
+  label: { flexShrink: 1, fontFamily: typography.medium, fontSize: LABEL_SIZE, lineHeight: 17 },
   selectedLabel: { fontFamily: typography.semibold },
   count: {
     fontFamily: typography.medium,

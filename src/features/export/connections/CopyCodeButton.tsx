@@ -22,6 +22,7 @@ export function CopyCodeButton({ code, size }: { code: string; size?: AppButtonS
   return (
     <AppButton
       icon={isCopied ? CheckIcon : CopyIcon}
+      labelLines={1}
       label={t(isCopied ? 'connections.obsidianCodeCopied' : 'connections.obsidianCopyCode')}
       onPress={() => void copy().catch((error) => noteFailure('copy the pairing code', error))}
       size={size}

@@ -64,7 +64,7 @@ function Tile({ icon: Icon, label, labelScale, href, wraps, count = 0 }: TilePro
       style={({ pressed }) => [
         styles.tile,
         { backgroundColor: `${colors.card}B8`, borderColor: colors.border },
-        wraps && styles.halfTile,
+        wraps ? styles.halfTile : styles.sharing,
         pressed && styles.pressed,
       ]}
     >
@@ -96,15 +96,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: radii.md,
     borderWidth: StyleSheet.hairlineWidth,
-    flex: 1,
     gap: spacing.xxs,
     justifyContent: 'center',
     minHeight: 58,
-    minWidth: 0,
     padding: spacing.xxs,
   },
-  halfTile: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0, width: '48.5%' },
+  halfTile: { width: '48.5%' },
   pressed: { opacity: 0.65 },
+  sharing: { flex: 1, minWidth: 0 },
   label: { fontSize: LABEL_SIZE, lineHeight: 16 },
   badge: {
     alignItems: 'center',

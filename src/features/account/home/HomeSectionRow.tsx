@@ -57,7 +57,13 @@ export const HomeSectionRow = memo(function HomeSectionRow({
         <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} fits={1} variant="label">
           {title}
         </AppText>
-        <AppText color="muted" maxFontSizeMultiplier={LARGEST_FONT_SCALE} fits={2} variant="caption">
+        <AppText
+          color="muted"
+          fits={2}
+          maxFontSizeMultiplier={LARGEST_FONT_SCALE}
+          textBreakStrategy="balanced"
+          variant="caption"
+        >
           {t(`homeSections.${id}.description`)}
         </AppText>
       </View>

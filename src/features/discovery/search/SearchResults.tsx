@@ -105,9 +105,10 @@ function AboveHits({ hasHits, onCommit, recent, search }: AboveHitsProps) {
       </Block>
     );
   if (tab === 'episodes') return null;
+  const hasDirectory = isDirectoryLoading || directoryPodcasts.length > 0;
   return (
     <>
-      {(isDirectoryLoading || directoryPodcasts.length > 0) && (
+      {hasDirectory && (
         <Block>
           {isDirectoryLoading ? (
             // The directory answers late. Without it, the hits would move down under the listener's finger.
@@ -118,7 +119,7 @@ function AboveHits({ hasHits, onCommit, recent, search }: AboveHitsProps) {
         </Block>
       )}
       {(hasHits || podcasts.isPending) && (
-        <AppText accessibilityRole="header" color="muted" variant="caption">
+        <AppText accessibilityRole="header" color="muted" style={!hasDirectory && styles.first} variant="caption">
           {t('search.inSonivexTitle')}
         </AppText>
       )}
@@ -128,4 +129,7 @@ function AboveHits({ hasHits, onCommit, recent, search }: AboveHitsProps) {
 
 const Block = ({ children }: { children: ReactNode }) => <View style={styles.block}>{children}</View>;
 
-const styles = StyleSheet.create({ block: { paddingBottom: spacing.lg, paddingTop: spacing.xs } });
+const styles = StyleSheet.create({
+  block: { paddingBottom: spacing.lg, paddingTop: spacing.xs },
+  first: { paddingTop: spacing.xs },
+});

@@ -86,7 +86,7 @@ export function CollectionCopy(props: CollectionCopyProps) {
           labelLines={labelLines}
           loading={queue.isBusy}
           onPress={queue.add}
-          style={getButtonLayout(queue.label)}
+          style={getButtonLayout(t('collection.addAll'))} // also for "Sign in"
         />
         <AppButton
           icon={BookmarkPlusIcon}

@@ -41,7 +41,9 @@ export const MindmapEntryRow = memo(function MindmapEntryRow({
   const branch = getMindmapBranchColors(isDark, connector.colorIndex);
   const texts = (
     <>
-      <EpisodeContentText style={[styles.text, depth === 0 && styles.strong]}>{text}</EpisodeContentText>
+      <EpisodeContentText style={[styles.text, depth === 0 && styles.strong]} textBreakStrategy="balanced">
+        {text}
+      </EpisodeContentText>
       <TranslatedText style={styles.text}>{translation}</TranslatedText>
     </>
   );

@@ -52,7 +52,7 @@ function AppShellStack() {
         animation: getStackAnimation(reduceMotion),
         contentStyle: styles.transparent,
         fullScreenGestureEnabled: false,
-        header: ({ back }) => <StackHeader canGoBack={Boolean(back)} />,
+        header: ({ back }) => <StackHeader canGoBack={Boolean(back)} isOverGlass />,
         headerShown: false,
         headerTransparent: true,
         title: '',

@@ -13,7 +13,7 @@ import { withSideInsets } from './sheetInsets';
 /** The space between a sheet's header and its body. */
 export const BOTTOM_SHEET_HEADER_GAP = spacing.md;
 
-/** More with larger text, so that no word gets lost by it. */
+/** More with larger text, so that no word gets lost by it: letters of double size need four times the lines. */
 const DESCRIPTION_LINES = 2;
 
 export type BottomSheetHeaderProps = {
@@ -67,7 +67,7 @@ export function BottomSheetHeader({
           <AppText
             accessibilityLiveRegion="polite"
             color="muted"
-            numberOfLines={compactTitle ? 1 : Math.ceil(DESCRIPTION_LINES * fontScale)}
+            numberOfLines={compactTitle ? 1 : Math.ceil(DESCRIPTION_LINES * fontScale ** 2)}
             style={small}
             variant="caption"
           >

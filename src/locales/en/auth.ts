@@ -14,7 +14,7 @@ export default {
   backToOptions: 'Back to sign-in options',
   signInDescription: 'Continue with the same account you use on the web.',
   emailSignInTitle: 'Sign in with email',
-  emailSignInDescription: 'We’ll send you a sign-in link and a 6\u2011digit code.',
+  emailSignInDescription: 'We’ll send you a sign\u2011in link and a 6\u2011digit code.',
   email: 'Email',
   emailPlaceholder: 'you@example.com',
   invalidEmail: 'Enter a valid email address.',

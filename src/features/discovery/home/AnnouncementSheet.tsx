@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { useTranslation } from '@/locales/useTranslation';
+import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { MarkdownText } from '@/ui/markdown/MarkdownText';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -42,7 +43,17 @@ export function AnnouncementSheet({ announcement, leading, visible, onClose }: A
       onClose={onClose}
       visible={visible}
     >
-      <BottomSheetScaffold description={summary} leading={leading} onClose={onClose} title={title}>
+      <BottomSheetScaffold
+        // As an element: a text would be cut after two lines, and Home shows only its beginning, too.
+        description={
+          <AppText color="muted" variant="caption">
+            {summary}
+          </AppText>
+        }
+        leading={leading}
+        onClose={onClose}
+        title={title}
+      >
         <BottomSheetScrollView contentContainerStyle={styles.body}>
           {isPending && <TextContentSkeleton lines={6} />}
           {isError && <QueryFeedback error onRetry={() => void refetch()} />}

@@ -5,6 +5,7 @@ test.each([
   ['Japanese, before a word that follows hiragana, and after を', '音·声·とテ·キ·ス·ト·をこ·のデ·バ·イ·ス·に保·存'],
   ['Japanese, around Latin letters', 'AI·で処·理·し·た5·件'],
   ['Japanese, not behind a polite prefix', '質·問、お·問·い·合·わ·せ'],
+  ['Japanese, before a polite prefix behind a condition', '準·備·が·で·き·た·らお·知·ら·せ'],
   ['Japanese, not between two verbs that make one', '設·定·を読·み·込·み·中'],
   ['Japanese, before a polite word behind a particle', 'Enterprise·をご·利·用·の場·合·は'],
   ['Japanese, inside a long phrase where kanji and katakana meet', 'パ·ス·ワ·ー·ド再·設·定メ·ー·ル·を送·信'],

@@ -8,10 +8,10 @@ const anyOf = (...places: RegExp[]) => new RegExp(places.map(({ source }) => sou
  * with it, and so does a polite "お" or "ご" before it.
  */
 const JAPANESE = anyOf(
-  /(?<=[\u3041-\u9fffA-Za-z0-9])(?<!を)(?!(?<=[はがのにでと度])[おご][\u3400-\u9fff]|もう一度)(?=[\u3041-\u309f])/,
+  /(?<=[\u3041-\u9fffA-Za-z0-9])(?<!を)(?!(?<=[はがのにでとら度])[おご][\u3400-\u9fff]|もう一度)(?=[\u3041-\u309f])/,
   /(?<=[\u30a0-\u9fff])(?<!もう一度|・)(?=[\u30a0-\u9fffA-Za-z0-9])|(?<=もう)(?=一度)/,
   /(?<=[A-Za-z0-9])(?=[\u30a0-\u9fff])/,
-  /(?<=(?:^|[^\u3041-\u309f]|[をはがのにでと度])[おご])(?=[\u3400-\u9fff])/,
+  /(?<=(?:^|[^\u3041-\u309f]|[をはがのにでとら度])[おご])(?=[\u3400-\u9fff])/,
   // Two verbs that make one, such as "読み込む", and "中" behind them.
   /(?<=[\u30a0-\u9fff][いえきぎけしちびべみりれ]|やり)(?=[込換続直合替出戻返取付消中])/,
 );

@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native';
+import { getWidthInEms } from '../evenLabels';
 import { asLength } from './length';
 import type { WindowClass } from './windowClass';
 
@@ -62,7 +63,6 @@ const ICON_WIDTH = 23;
  */
 export const shareRowByLabel = (label: string, hasIcon = true): ViewStyle => ({
   flexBasis: 2 * TIGHT_PADDING + (hasIcon ? ICON_WIDTH : 0),
-  flexGrow: label.length - 0.7 * (label.match(NARROW_LETTERS)?.length ?? 0),
+  flexGrow: getWidthInEms(label),
   paddingHorizontal: TIGHT_PADDING,
 });
-const NARROW_LETTERS = /[ fijlrt]/g;

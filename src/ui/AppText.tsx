@@ -1,7 +1,8 @@
 import { createContext, useContext } from 'react';
-import { Platform, StyleSheet, Text, useWindowDimensions, type TextProps, type TextStyle } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, type TextProps } from 'react-native';
 import { breakAddresses } from '@/platform/breakAddresses';
 import { countWords, keepWords } from './keepWords';
+import { getTextGrowth, growLineHeight } from './textGrowth';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -46,8 +47,9 @@ export function useLineHeight({
 }: TextLook): number {
   const { fontScale } = useAppTheme();
   const limit = useContext(FontScaleLimitContext);
-  const { lineHeight = 24 } = StyleSheet.flatten<TextStyle>([variants[variant], style]);
-  return lineHeight * sizeScale * Math.min(fontScale, limit, maxFontSizeMultiplier || Infinity);
+  const { fontSize, lineHeight } = scaleText([variants[variant], style], sizeScale);
+  const largestScale = Math.min(limit, maxFontSizeMultiplier || Infinity);
+  return lineHeight * getTextGrowth({ fontSize, fontScale, largestScale });
 }
 
 /**
@@ -74,6 +76,7 @@ export function AppText({
   const shown =
     typeof children === 'string' && !breaksAnywhere ? keepWords(children, !fits && fontScale >= 1.5) : children;
   const { textAlign, textTransform } = StyleSheet.flatten(style) ?? {};
+  const size = scaleText([variants[variant], style], sizeScale);
   const drawsOwnCapitals = hasOtherCapitals() && textTransform === 'uppercase';
   // Otherwise a heading, a label or a hint may end with a single word on its last line. A text that may be cut needs the
   // whole width.
@@ -89,9 +92,9 @@ export function AppText({
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },
         style,
-        sizeScale !== 1 && scaleText([variants[variant], style], sizeScale),
+        sizeScale !== 1 && size,
         drawsOwnCapitals && styles.asWritten,
-        fontScale > largestScale && limitLineHeight([variants[variant], style], (sizeScale * largestScale) / fontScale),
+        props.allowFontScaling !== false && growLineHeight(size.lineHeight, { ...size, fontScale, largestScale }),
       ]}
       {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
       {...props}
@@ -112,11 +115,7 @@ const hasOtherCapitals = () => 'i'.toLocaleUpperCase() !== 'I';
 
 const styles = StyleSheet.create({ asWritten: { textTransform: 'none' } });
 
-/** Android limits only the letters. The lines would stand too far apart. */
-const limitLineHeight = (style: TextProps['style'], scale: number): TextStyle | null =>
-  Platform.OS === 'web' ? null : { lineHeight: (StyleSheet.flatten(style).lineHeight ?? 24) * scale };
-
-function scaleText(style: TextProps['style'], scale: number): TextStyle {
+function scaleText(style: TextProps['style'], scale: number) {
   const { fontSize = 16, lineHeight = 24 } = StyleSheet.flatten(style);
   return { fontSize: fontSize * scale, lineHeight: lineHeight * scale };
 }

@@ -78,16 +78,16 @@ export function AppText({
   const { textAlign, textTransform } = StyleSheet.flatten(style) ?? {};
   const size = scaleText([variants[variant], style], sizeScale);
   const drawsOwnCapitals = hasOtherCapitals() && textTransform === 'uppercase';
-  // Otherwise a heading, a label or a hint may end with a single word on its last line. A text that may be cut needs the
-  // whole width.
   const isHeading = variant === 'title' || variant === 'display';
   const isShort = variant !== 'body' || textAlign === 'center';
+  const mayBeCut = !!props.numberOfLines;
   return (
     <Text
       accessibilityLabel={shown === children ? undefined : (children as string)}
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
-      textBreakStrategy={isHeading || (isShort && !props.numberOfLines) ? 'balanced' : undefined}
+      // Lines of like length: otherwise the last one may have a single word. A text that may be cut fills each line.
+      textBreakStrategy={isHeading || (isShort && !mayBeCut) ? 'balanced' : mayBeCut ? 'simple' : undefined}
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },

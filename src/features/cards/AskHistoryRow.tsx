@@ -30,7 +30,7 @@ export function AskHistoryRow({ question, dateLabel, showDivider = false, onPres
         <QuestionIcon color={colors.muted} size={15} />
       </View>
       <View style={styles.texts}>
-        <AppText numberOfLines={2} style={styles.question} textBreakStrategy="balanced" variant="label">
+        <AppText numberOfLines={2} style={styles.question} variant="label">
           {question}
         </AppText>
         {dateLabel !== null && (

@@ -3,6 +3,7 @@ import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { AppText } from '../AppText';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
 import { spacing, typography } from '../theme';
+import { useAppTheme } from '../ThemeProvider';
 import { SettingsGroup } from './SettingsGroup';
 
 type SettingsSectionProps = {
@@ -17,6 +18,9 @@ type SettingsSectionProps = {
   children: ReactNode;
 };
 
+/** With less room beside the action, the heading's texts get the whole width, and the action stands below. */
+const NARROWEST_TEXTS = 200;
+
 /** A titled group of settings. */
 export function SettingsSection({
   title,
@@ -26,10 +30,11 @@ export function SettingsSection({
   framed = true,
   children,
 }: SettingsSectionProps) {
+  const { fontScale } = useAppTheme();
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <View style={styles.texts}>
+        <View style={[styles.texts, { flexBasis: NARROWEST_TEXTS * fontScale }]}>
           <AppText
             accessibilityRole="header"
             color={destructive ? 'danger' : 'muted'}
@@ -80,7 +85,6 @@ export const SettingsSectionSkeleton = ({ lines = [], framed = true, children }:
 
 const styles = StyleSheet.create({
   section: { gap: 10 },
-  /** Large text leaves no room for the action, which then stands below. */
   heading: {
     alignItems: 'flex-start',
     columnGap: spacing.sm,
@@ -89,7 +93,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.xs,
     rowGap: spacing.xs,
   },
-  texts: { flexBasis: 160, flexGrow: 1, flexShrink: 1, gap: 2 },
+  texts: { flexGrow: 1, flexShrink: 1, gap: 2 },
   title: {
     fontFamily: typography.semibold,
     fontSize: 12,

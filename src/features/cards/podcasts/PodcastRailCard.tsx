@@ -55,7 +55,7 @@ export const PodcastRailCard = memo(function PodcastRailCard({ podcast, isPrivat
           </View>
         )}
       </View>
-      <AppText numberOfLines={2} style={styles.name} textBreakStrategy="balanced" variant="label">
+      <AppText numberOfLines={2} style={styles.name} variant="label">
         {podcast.Name}
       </AppText>
     </CardZoomPressable>

@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Canvas, Image, Paint, RRect } from 'canvaskit-wasm';
 import { insets, screen } from '../phone/screen';
 import { Images } from './images';
@@ -25,10 +26,16 @@ export async function takePicture(tree: ViewTree): Promise<Uint8Array> {
   return bytes;
 }
 
+/** Some covers never come. Their places stay empty, as on a phone. */
+const LONGEST_LOADING = 2000;
+
 async function loadImages(tree: ViewTree, views: NativeView[]): Promise<Map<string, Image>> {
   const images = new Images(tree.texts.kit);
   const uris = new Set(views.flatMap(({ props }) => sourceOf(props) ?? []));
-  const loaded = await Promise.all([...uris].map(async (uri) => [uri, await images.load(uri)] as const));
+  const limit = wait(LONGEST_LOADING, null);
+  const loaded = await Promise.all(
+    [...uris].map(async (uri) => [uri, await Promise.race([images.load(uri), limit])] as const),
+  );
   return new Map(loaded.filter((pair): pair is [string, Image] => pair[1] !== null));
 }
 

@@ -66,8 +66,7 @@ export class Texts {
     const factor = this.#fit(view, runs, pixels);
     const built = this.#build(view, runs, { factor });
     this.#layOut(built, isOneLineField(view) ? Math.max(pixels, built.paragraph.getMaxIntrinsicWidth()) : pixels);
-    const fillsLines = view.name !== 'RCTText' || view.props.textBreakStrategy === 'simple';
-    if (fillsLines || built.paragraph.getNumberOfLines() < 2) return built;
+    if (view.name !== 'RCTText' || built.paragraph.getNumberOfLines() < 2) return built;
     if (built.broken?.width !== pixels) {
       const broken = this.#build(view, this.#breakLines(view, runs, built, pixels), { factor });
       this.#layOut(broken, pixels);

@@ -80,14 +80,13 @@ export function AppText({
   const drawsOwnCapitals = hasOtherCapitals() && textTransform === 'uppercase';
   const isHeading = variant === 'title' || variant === 'display';
   const isShort = variant !== 'body' || textAlign === 'center';
-  const mayBeCut = !!props.numberOfLines;
   return (
     <Text
       accessibilityLabel={shown === children ? undefined : (children as string)}
       allowFontScaling
       maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
-      // Lines of like length: otherwise the last one may have a single word. A text that may be cut fills each line.
-      textBreakStrategy={isHeading || (isShort && !mayBeCut) ? 'balanced' : mayBeCut ? 'simple' : undefined}
+      // Otherwise the last line may have a single word. A text that may be cut needs its whole width.
+      textBreakStrategy={isHeading || (isShort && !props.numberOfLines) ? 'balanced' : undefined}
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },

@@ -83,7 +83,12 @@ function RowContent({
         <View style={styles.texts}>
           <AppText variant="label">{title}</AppText>
           {!!description && (
-            <AppText color="muted" numberOfLines={needsMoreLines ? undefined : DESCRIPTION_LINES} variant="caption">
+            <AppText
+              color="muted"
+              numberOfLines={needsMoreLines ? undefined : DESCRIPTION_LINES}
+              textBreakStrategy="balanced"
+              variant="caption"
+            >
               {description}
             </AppText>
           )}

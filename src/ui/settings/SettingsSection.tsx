@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.xs,
     rowGap: spacing.xs,
   },
-  texts: { flexGrow: 1, flexShrink: 1, gap: 2 },
+  texts: { flexGrow: 1, gap: 2, maxWidth: '100%' },
   title: {
     fontFamily: typography.semibold,
     fontSize: 12,

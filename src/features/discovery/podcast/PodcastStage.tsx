@@ -11,7 +11,7 @@ import { isYouTubePodcastSource } from '@/features/cards/podcasts/podcastSource'
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, FontScaleLimitContext } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
@@ -49,27 +49,19 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
 }
 
 export const PodcastStageSkeleton = () => (
-  <View style={styles.stage}>
-    <View style={styles.identity}>
-      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.centred} variant="caption" width="38%" />
-      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.name} variant="title" width="58%" />
-      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.centred} variant="caption" width="42%" />
+  <FontScaleLimitContext value={MAX_FONT_SCALE}>
+    <View style={styles.stage}>
+      <View style={styles.identity}>
+        <SkeletonTextLine style={styles.centred} variant="caption" width="38%" />
+        <SkeletonTextLine style={styles.name} variant="title" width="58%" />
+        <SkeletonTextLine style={styles.centred} variant="caption" width="42%" />
+      </View>
+      <View style={styles.description}>
+        <SkeletonTextLine style={styles.descriptionText} variant="caption" width="96%" />
+        <SkeletonTextLine style={styles.descriptionText} variant="caption" width="74%" />
+      </View>
     </View>
-    <View style={styles.description}>
-      <SkeletonTextLine
-        maxFontSizeMultiplier={MAX_FONT_SCALE}
-        style={styles.descriptionText}
-        variant="caption"
-        width="96%"
-      />
-      <SkeletonTextLine
-        maxFontSizeMultiplier={MAX_FONT_SCALE}
-        style={styles.descriptionText}
-        variant="caption"
-        width="74%"
-      />
-    </View>
-  </View>
+  </FontScaleLimitContext>
 );
 
 type OwnerLineProps = { isPrivate: boolean; podcast: PodcastRecord; tint: CoverTint };

@@ -7,7 +7,7 @@ import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollaps
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText } from '@/ui/AppText';
+import { AppText, FontScaleLimitContext } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
@@ -116,33 +116,25 @@ export function CollectionCopySkeleton() {
   const isStacked = useActionsStacked();
   const getButtonLayout = useButtonLayout(isStacked);
   return (
-    <View style={styles.copy}>
-      <SkeletonTextLine maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.name} width="62%" />
-      <SkeletonTextLine
-        maxFontSizeMultiplier={FACTS_MAX_FONT_SCALE}
-        style={styles.facts}
-        variant="caption"
-        width="48%"
-      />
-      <View style={[styles.description, styles.filling]}>
+    <FontScaleLimitContext value={MAX_FONT_SCALE}>
+      <View style={styles.copy}>
+        <SkeletonTextLine style={styles.name} width="62%" />
         <SkeletonTextLine
-          maxFontSizeMultiplier={MAX_FONT_SCALE}
-          style={styles.descriptionText}
+          maxFontSizeMultiplier={FACTS_MAX_FONT_SCALE}
+          style={styles.facts}
           variant="caption"
-          width="96%"
+          width="48%"
         />
-        <SkeletonTextLine
-          maxFontSizeMultiplier={MAX_FONT_SCALE}
-          style={styles.descriptionText}
-          variant="caption"
-          width="70%"
-        />
+        <View style={[styles.description, styles.filling]}>
+          <SkeletonTextLine style={styles.descriptionText} variant="caption" width="96%" />
+          <SkeletonTextLine style={styles.descriptionText} variant="caption" width="70%" />
+        </View>
+        <View style={[styles.actions, isStacked && styles.stack]}>
+          <ButtonBlock style={getButtonLayout(t('collection.addAll'))} width={isStacked ? '100%' : 'auto'} />
+          <ButtonBlock style={getButtonLayout(t('collection.saveToList'))} width={isStacked ? '100%' : 'auto'} />
+        </View>
       </View>
-      <View style={[styles.actions, isStacked && styles.stack]}>
-        <ButtonBlock style={getButtonLayout(t('collection.addAll'))} width={isStacked ? '100%' : 'auto'} />
-        <ButtonBlock style={getButtonLayout(t('collection.saveToList'))} width={isStacked ? '100%' : 'auto'} />
-      </View>
-    </View>
+    </FontScaleLimitContext>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import type { Clip } from '@/core/client/records/clips';
@@ -10,9 +10,8 @@ import { buildClipQrLink } from '@/features/clips/share/clipShareBody';
 import { ClipShareCard } from '@/features/clips/share/ClipShareCard';
 import { QuoteShareCard } from '@/features/episode/quote/QuoteShareCard';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { radii, spacing } from '@/ui/theme';
+import { useAct } from '@/ui/tasks/useAct';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Specimen } from './Specimen';
 
@@ -80,7 +79,6 @@ const SECONDS = 94;
 function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const alert = useAlertDialog();
   const { data } = api.useQuery(
     'get',
     '/api/no-auth/episodes/{episodeId}/detail',
@@ -88,24 +86,11 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
     { enabled: episodeId !== null },
   );
   const episode = data?.episode;
-  const [busyAction, setBusyAction] = useState<string | null>(null);
+  const { act, running } = useAct();
   const title =
     episode?.Title ??
     '灯台守たちの知られざる一日と、二度と家に帰りたくなくなる理由について私たちが知っているすべてのこと';
   const { cardRef, ...image } = useShareImage({ cacheKey: text, fileTitle: `${title}-highlight` });
-
-  const run = async (action: string, work: () => Promise<void>) => {
-    setBusyAction(action);
-    try {
-      await work();
-    } catch (error) {
-      alert({
-        description: getUserFacingMessage(error, t('shareCard.failed')),
-        title: t('shareCard.failedTitle'),
-      });
-    }
-    setBusyAction(null);
-  };
 
   if (episodeId && !episode) return null;
   return (
@@ -122,7 +107,11 @@ function QuoteCard({ episodeId, text }: { episodeId: string | null; text: string
           timeLabel={formatQuoteShareTime(SECONDS)}
         />
       </View>
-      <ShareImageActions busyAction={busyAction} image={image} run={(action, work) => void run(action, work)} />
+      <ShareImageActions
+        busyAction={running[0] ?? null}
+        image={image}
+        run={(action, work) => act(action, work, { title: t('shareCard.failedTitle'), reason: t('shareCard.failed') })}
+      />
     </View>
   );
 }

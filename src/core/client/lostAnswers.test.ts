@@ -1,5 +1,7 @@
+import { notifyAccountChanged } from '../accountChanges';
 import { ScopeEndedError } from '../scope';
-import { createMaker, sendChange, sendOnce } from './lostAnswers';
+import { ApiError } from './apiError';
+import { createMaker, sendChange, sendDeletion, sendOnce } from './lostAnswers';
 import { RefusalError } from './refusal';
 
 const lost = new TypeError('Network request failed');
@@ -10,7 +12,7 @@ test.each([
   ['a lost answer, and it is done', lost, true, 'done'],
   ['a lost answer, and it is not done', lost, false, 'failed'],
   ['a lost answer, and nobody can tell', lost, null, 'failed'],
-  ['a second deletion that is refused', refused, true, 'done'],
+  ['a refusal, though it is as it was wanted', refused, true, 'failed'],
   ['another account', new ScopeEndedError(), true, 'failed'],
 ])('a change with %s', async (_, error, isDone, end) => {
   const send = jest.fn(async () => {
@@ -24,6 +26,33 @@ test.each([
     ),
   ).toBe(end);
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+const answerWith = (status: number) =>
+  new ApiError({ status, rawBody: '', headers: new Headers(), method: 'GET', url: '', schemaPath: null });
+
+test.each([
+  ['that was refused, of a record that is there', refused, { id: 1 }, 'failed'],
+  ['that was refused, of a record that has gone', refused, null, 'done'],
+  ['that was refused, of a record that is unknown', refused, answerWith(404), 'done'],
+  ['that was refused, of a record that may not be read', refused, answerWith(401), 'failed'],
+  ['whose answer was lost, of a record that has gone', lost, null, 'done'],
+  ['whose answer was lost, without network', lost, lost, 'failed'],
+])('a deletion %s', async (_, error, record, end) => {
+  const read = async () => ({ data: record instanceof Error ? await Promise.reject(record) : record });
+  const deletion = sendDeletion(() => Promise.reject(error), read);
+  expect(await deletion.then(() => 'done', () => 'failed')).toBe(end); // prettier-ignore
+});
+
+test('what was begun for one account asks nothing for the next one', async () => {
+  notifyAccountChanged(null, 'mira');
+  const look = jest.fn(async () => true);
+  const change = sendChange(async () => {
+    notifyAccountChanged('mira', 'theo');
+    throw lost;
+  }, look);
+  await expect(change).rejects.toThrow(ScopeEndedError);
+  expect(look).not.toHaveBeenCalled();
 });
 
 type List = { id: number; name: string };
@@ -42,6 +71,8 @@ test.each([
 function startService() {
   const service = {
     lists: [{ id: 1, name: 'Tides' }] as List[],
+    /** What the app has read of them. */
+    held: [{ id: 1, name: 'Tides' }] as List[],
     /** What becomes of the next requests: "made" loses only the answer. */
     fate: 'fine' as 'fine' | 'made' | 'not made' | 'refused',
     canRead: true,
@@ -58,6 +89,7 @@ function startService() {
   };
   const make = createMaker({
     send,
+    getHeld: () => service.held,
     read: async () => (service.canRead ? [...service.lists] : Promise.reject(lost)),
     getId: ({ id }: List) => id,
     isOf: (list, name) => list.name === name,
@@ -74,6 +106,7 @@ test('a list whose answer was lost is found, and an older one of the same name i
   const { make, service } = startService();
   service.fate = 'made';
   expect(await make('Tides')).toBe(2);
+  service.held = [...service.lists];
   service.fate = 'not made';
   await expect(make('Tides')).rejects.toBe(lost);
   service.fate = 'fine';
@@ -85,10 +118,8 @@ test('a connection that comes back later makes no second list, and the later nam
   const { make, service } = startService();
   const readOnce = service.lists;
   service.fate = 'made';
-  const first = make('Harbour').catch(() => 'failed');
-  await Promise.resolve();
   service.canRead = false;
-  expect(await first).toBe('failed');
+  await expect(make('Harbour')).rejects.toBe(lost);
   await expect(make('Harbour at night')).rejects.toBe(lost); // nothing can tell, so nothing is sent
   expect(service.sent).toBe(1);
 

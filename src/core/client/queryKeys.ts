@@ -1,7 +1,12 @@
 import type { QueryClient } from '@tanstack/react-query';
+import { answerWithin } from '../answerWithin';
+import { systemClock } from '../clock';
 import type { Paths } from './paths';
 
-type ReadPath = { [Path in keyof Paths]: 'get' extends keyof Paths[Path] ? Path : never }[keyof Paths];
+/** After a write, a button stays busy no longer than this for the reads that show it. */
+const READ_AGAIN_LIMIT_MS = 3000;
+
+export type ReadPath = { [Path in keyof Paths]: 'get' extends keyof Paths[Path] ? Path : never }[keyof Paths];
 
 /** The key of all cached reads of a path template, whatever their parameters. */
 export const getQueryKey = <Path extends ReadPath>(path: Path) => ['get', path] as const;
@@ -56,14 +61,19 @@ export const CLIP_DELETED_QUERY_KEYS: QueryKeyGroup = [
 ];
 
 export const invalidateEpisodeProcessed = (client: QueryClient): Promise<void> =>
-  invalidateGroup(client, EPISODE_PROCESSED_QUERY_KEYS);
+  readAgain(client, ...EPISODE_PROCESSED_QUERY_KEYS);
 
 export const invalidateEpisodeStatus = (client: QueryClient): Promise<void> =>
-  invalidateGroup(client, EPISODE_STATUS_QUERY_KEYS);
+  readAgain(client, ...EPISODE_STATUS_QUERY_KEYS);
 
 export const invalidateClipDeleted = (client: QueryClient): Promise<void> =>
-  invalidateGroup(client, CLIP_DELETED_QUERY_KEYS);
+  readAgain(client, ...CLIP_DELETED_QUERY_KEYS);
 
-async function invalidateGroup(client: QueryClient, group: QueryKeyGroup): Promise<void> {
-  await Promise.all(group.map((queryKey) => client.invalidateQueries({ queryKey })));
+/**
+ * After a write that the service has taken: everything on the screen that it has changed is read again. Resolves when it
+ * has, or after 3 s. The write is done, whatever becomes of the reads, so this never rejects.
+ */
+export async function readAgain(client: QueryClient, ...keys: QueryKeyGroup): Promise<void> {
+  const read = () => Promise.all(keys.map((queryKey) => client.invalidateQueries({ queryKey })));
+  await answerWithin(systemClock, READ_AGAIN_LIMIT_MS, read).catch(() => {}); // the reads go on, and tell their failures
 }

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { onlineManager, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { apiClient } from './apiClient';
 import type { CursorOption, PagedPath, PageOf, PagedRequest, RowOf } from './pagedPaths';
+import { queryClient } from './queryClient';
 
 export type PagesOptions<Row> = {
   /**
@@ -85,13 +86,13 @@ export function usePages<Path extends PagedPath>(
       .then(stop, stop);
   }, [fetchNextPage, pageCount]);
 
-  const queryClient = useQueryClient();
+  const client = useQueryClient();
   const refetchIfOld = () => {
     if (!onlineManager.isOnline()) return;
     const old = { exact: true, queryKey, stale: true, type: 'active' } as const;
-    const shown = queryClient.getQueryCache().find(old);
+    const shown = client.getQueryCache().find(old);
     const hadFailed = isError;
-    void queryClient.refetchQueries(old, { cancelRefetch: false }).then(() => {
+    void client.refetchQueries(old, { cancelRefetch: false }).then(() => {
       // The listener has not asked for it. The rows are good enough, and a notice would push them down.
       if (hadFailed || shown?.state.status !== 'error' || shown.state.data === undefined) return;
       shown.setState({ error: null, status: 'success' });
@@ -114,6 +115,19 @@ export function usePages<Path extends PagedPath>(
 
 const getRows = <Path extends PagedPath>({ page }: ReadPage<PageOf<Path>>): RowOf<Path>[] =>
   Array.isArray(page) ? page : (page as { result: RowOf<Path>[] }).result;
+
+/** Takes rows out of all cached pages of a list at once, after what they stand for was deleted. */
+export function dropRows<Path extends PagedPath>(path: Path, isGone: (row: RowOf<Path>) => boolean): void {
+  const isLeft = (row: RowOf<Path>) => !isGone(row);
+  const clean = ({ page, rowCount }: ReadPage<PageOf<Path>>) => {
+    const rows = getRows<Path>({ page, rowCount }).filter(isLeft);
+    return { page: Array.isArray(page) ? rows : { ...(page as object), result: rows }, rowCount };
+  };
+  queryClient.setQueriesData<{ pages: ReadPage<PageOf<Path>>[] }>(
+    { queryKey: ['get', path], predicate: ({ queryKey }) => queryKey.at(-1) === 'pages' },
+    (data) => data && { ...data, pages: data.pages.map(clean) as typeof data.pages },
+  );
+}
 
 function dropRepeats<Row>(rows: Row[], getKey: PagesOptions<Row>['getKey']): Row[] {
   const seen = new Set<string | number>();

@@ -1,3 +1,4 @@
+import type { Scope } from '@/core/scope';
 import { shareText } from '@/platform/share';
 
 /** Links that others can open in the web app; `id` is the sequence number. */
@@ -12,7 +13,10 @@ export const buildPublicClipLink = (baseUrl: string, shareId: string) => `${base
 
 type SharedText = { message: string; title?: string };
 
-const share = ({ message, title }: SharedText): Promise<void> => shareText(message, title);
+/** `page` is the one on which the listener has pressed. If they have left it, nothing opens over the next one. */
+const share = async ({ message, title }: SharedText, page: Pick<Scope, 'isOver'>): Promise<void> => {
+  if (!page.isOver()) await shareText(message, title);
+};
 
 /** Opens the phone's share sheet. */
 export const useShareText = () => share;

@@ -1,24 +1,23 @@
 import { apiClient } from '@/core/client/apiClient';
-import { sendChange } from '@/core/client/lostAnswers';
+import { sendDeletion } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
-import { RefusalError } from '@/core/client/refusal';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
+import { readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 
 /** Deletes an episode that the listener has uploaded. Resolves when the lists on screen no longer show it. */
 export async function deleteUploadedEpisode(episodeId: string): Promise<void> {
-  await sendChange(
+  await sendDeletion(
     () => apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } }),
-    () => isEpisodeGone(episodeId),
+    () => readEpisode(episodeId),
   );
-  const lists = [queryKeys.uploadAudios, queryKeys.episodesInf];
-  await Promise.all(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  await readAgain(queryClient, queryKeys.uploadAudios, queryKeys.episodesInf);
 }
 
-/** The service refuses the page of an episode that it doesn't have. */
-async function isEpisodeGone(episodeId: string): Promise<boolean> {
+/** Null if it has gone. The service refuses pages for other reasons, too. */
+async function readEpisode(episodeId: string): Promise<{ data: unknown }> {
   const params = { path: { episodeId }, query: { newId: true } };
-  return apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params }).then(
-    () => false,
-    (error: unknown) => error instanceof RefusalError,
-  );
+  return apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params }).catch((error: unknown) => {
+    if (readDetailAccessFailure(error, episodeId)?.kind === 'not-found') return { data: null };
+    throw error;
+  });
 }

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { isGone, sendChange } from '@/core/client/lostAnswers';
+import { sendDeletion } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateClipDeleted } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
@@ -27,9 +27,9 @@ export function useClipDeletion(confirmLabel: string) {
   const deleteClip = useCallback(
     async ({ id }: Clip, leave?: (id: number) => Promise<void>) => {
       const params = { path: { id } };
-      await sendChange(
+      await sendDeletion(
         () => apiClient.DELETE('/api/user/clips/{id}', { params }),
-        () => isGone(apiClient.GET('/api/user/clips/{id}', { params })),
+        () => apiClient.GET('/api/user/clips/{id}', { params }),
       );
       void dropReviewedClip(id);
       await leave?.(id);

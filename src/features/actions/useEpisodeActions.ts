@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeStatus } from '@/core/client/queryKeys';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
@@ -13,11 +12,10 @@ import { createEpisodePlaybackItem } from '@/playback/episodeItem';
 import { toLocalQueueItem, type QueueOverflowStrategy } from '@/playback/episodeQueue';
 import { readEpisodePlace } from '@/playback/places/episodePlace';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
+import type { PressedPage } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
+import { changeEpisodeMark, type EpisodeMark } from './episodeMarks';
 import { useConfirmQueueOverflow } from './useConfirmQueueOverflow';
-
-/** A mark of the listener on an episode. `read` can only be taken away: opening an episode sets it. */
-export type EpisodeMark = 'star' | 'complete' | 'read' | 'hide' | 'restore';
 
 /**
  * What a listener can do with an episode from any row, card or page. Each resolves once it is done, or once the
@@ -63,8 +61,8 @@ export function useEpisodeActions() {
       },
 
       /** Turns the mark round. Rows on screen change when their list has been read again. */
-      async change({ completed, episode, starred }: LibraryEpisode, mark: EpisodeMark): Promise<void> {
-        await sendChange(mark, { path: { episodeId: episode.Id } }, { completed, starred });
+      async change(item: LibraryEpisode, mark: EpisodeMark): Promise<void> {
+        await changeEpisodeMark(mark, item);
         await invalidateEpisodeStatus(queryClient);
       },
 
@@ -82,9 +80,12 @@ export function useEpisodeActions() {
       },
 
       /** Not to be offered for a private episode: nobody else could open the link. */
-      async share(episode: EpisodeRecord): Promise<void> {
+      async share(episode: EpisodeRecord, page: PressedPage): Promise<void> {
         const title = episode.Title || t('common.untitledEpisode');
-        await shareText({ message: `${title}\n${buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq)}`, title });
+        await shareText(
+          { message: `${title}\n${buildEpisodeShareUrl(runtimeConfig.apiUrl, episode.Seq)}`, title },
+          page,
+        );
       },
     };
   }, [
@@ -100,22 +101,4 @@ export function useEpisodeActions() {
     toast,
   ]);
   return useMemo(() => ({ ...actions, isProcessingBusy: busy }), [actions, busy]);
-}
-
-function sendChange(
-  mark: EpisodeMark,
-  params: { path: { episodeId: string } },
-  { completed, starred }: Pick<LibraryEpisode, 'completed' | 'starred'>,
-): Promise<{ data?: unknown }> {
-  switch (mark) {
-    case 'star':
-      return apiClient.PUT('/api/user/episodes/{episodeId}/star', { params, body: { isFavorite: !starred } });
-    case 'complete':
-      return apiClient.PUT('/api/user/episodes/{episodeId}/complete', { params, body: { isCompleted: !completed } });
-    case 'read':
-      return apiClient.PUT('/api/user/episodes/{episodeId}/read', { params, body: { isRead: false } });
-    case 'hide':
-    case 'restore':
-      return apiClient.PUT('/api/user/episodes/{episodeId}/hide', { params, body: { isHidden: mark === 'hide' } });
-  }
 }

@@ -102,7 +102,13 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
     ...(isSignedIn ? [getProcessingActions(item), getMarkActions(item)] : []),
     isPrivateEpisode(item.episode) || !item.episode.Seq
       ? []
-      : [{ icon: ShareIcon, label: t('common.share'), onPress: () => act('share', () => share(item.episode)) }],
+      : [
+          {
+            icon: ShareIcon,
+            label: t('common.share'),
+            onPress: () => act('share', (page) => share(item.episode, page)),
+          },
+        ],
     getLastActions?.(item) ?? [],
   ]);
 

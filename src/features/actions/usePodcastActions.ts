@@ -1,14 +1,19 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
-import type { FollowedPodcast } from '@/core/client/records/podcasts';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
+import type { FollowedPodcast, PodcastDetail } from '@/core/client/records/podcasts';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
 type PodcastKey = typeof queryKeys.podcastDetail | typeof queryKeys.podcastsInf;
 type Podcast = Pick<FollowedPodcast, 'PodId'>;
+type FollowInfo = NonNullable<PodcastDetail['followInfo']>;
+
+/** Until the page has been read again. */
+const NEW_FOLLOW: FollowInfo = { IsAutoHandle: false, IsFavorite: false, IsPrivate: false };
 
 export type PodcastActions = ReturnType<typeof usePodcastActions>;
 
@@ -20,18 +25,33 @@ export function usePodcastActions(shown: PodcastKey) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   return useMemo(() => {
-    const finish = async (...changed: (readonly string[])[]): Promise<void> => {
+    /** `info` is what the podcast's page says afterwards; null: not following. */
+    const change = async (
+      { PodId }: Podcast,
+      info: Partial<FollowInfo> | null,
+      send: (podcast: { params: { path: { podId: string } } }) => Promise<unknown>,
+      ...changed: (readonly string[])[]
+    ): Promise<void> => {
+      const request = { params: { path: { podId: PodId } } };
+      await sendChange(
+        () => send(request),
+        async () =>
+          isLike((await apiClient.GET('/api/no-auth/podcasts/{podId}/detail', request)).data.followInfo, info),
+      );
+      changeHeld('/api/no-auth/podcasts/{podId}/detail', (detail) =>
+        detail.podcast.Id === PodId
+          ? { ...detail, followInfo: info && { ...NEW_FOLLOW, ...detail.followInfo, ...info } }
+          : detail,
+      );
       const others = [queryKeys.podcastDetail, queryKeys.podcastsInf, ...changed].filter((key) => key !== shown);
-      for (const queryKey of others) void queryClient.invalidateQueries({ queryKey });
-      await queryClient.invalidateQueries({ queryKey: shown });
+      void readAgain(queryClient, ...others);
+      await readAgain(queryClient, shown);
     };
-    const paramsOf = ({ PodId }: Podcast) => ({ params: { path: { podId: PodId } } });
+    const episodes = [queryKeys.episodesInbox, queryKeys.episodesFollowed];
 
     return {
-      async follow(podcast: Podcast): Promise<void> {
-        await apiClient.POST('/api/user/podcasts/{podId}/follow', paramsOf(podcast));
-        await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
-      },
+      follow: (podcast: Podcast) =>
+        change(podcast, {}, (request) => apiClient.POST('/api/user/podcasts/{podId}/follow', request), ...episodes),
       /** A private podcast is found again only by its address: the listener should know. */
       confirmUnfollow: ({ IsPrivate }: Pick<FollowedPodcast, 'IsPrivate'>): Promise<boolean> =>
         confirm({
@@ -40,23 +60,23 @@ export function usePodcastActions(shown: PodcastKey) {
           confirmLabel: t('podcast.unfollowTitleShort'),
           destructive: IsPrivate,
         }),
-      async unfollow(podcast: Podcast): Promise<void> {
-        await sendChange(
-          () => apiClient.DELETE('/api/user/podcasts/{podId}/follow', paramsOf(podcast)),
-          async () => !(await apiClient.GET('/api/no-auth/podcasts/{podId}/detail', paramsOf(podcast))).data.followInfo,
-        );
-        await finish(queryKeys.episodesInbox, queryKeys.episodesFollowed);
-      },
-      async toggleStar({ IsFavorite, ...podcast }: Pick<FollowedPodcast, 'PodId' | 'IsFavorite'>): Promise<void> {
+      unfollow: (podcast: Podcast) =>
+        change(podcast, null, (request) => apiClient.DELETE('/api/user/podcasts/{podId}/follow', request), ...episodes),
+      toggleStar({ IsFavorite, ...podcast }: Pick<FollowedPodcast, 'PodId' | 'IsFavorite'>): Promise<void> {
         const body = { isFavorite: !IsFavorite };
-        await apiClient.PUT('/api/user/podcasts/{podId}/star', { ...paramsOf(podcast), body });
-        await finish();
+        return change(podcast, { IsFavorite: !IsFavorite }, (request) =>
+          apiClient.PUT('/api/user/podcasts/{podId}/star', { ...request, body }),
+        );
       },
-      async setNotifications(podcast: Podcast, isAutoHandle: boolean): Promise<void> {
-        const body = { isAutoHandle };
-        await apiClient.PUT('/api/user/podcasts/{podId}/notification', { ...paramsOf(podcast), body });
-        await finish();
-      },
+      setNotifications: (podcast: Podcast, isAutoHandle: boolean) =>
+        change(podcast, { IsAutoHandle: isAutoHandle }, (request) =>
+          apiClient.PUT('/api/user/podcasts/{podId}/notification', { ...request, body: { isAutoHandle } }),
+        ),
     };
   }, [confirm, shown, t]);
 }
+
+const isLike = (found: FollowInfo | null, wanted: Partial<FollowInfo> | null): boolean =>
+  found && wanted
+    ? Object.entries(wanted).every(([name, value]) => found[name as keyof FollowInfo] === value)
+    : found === wanted;

@@ -83,7 +83,7 @@ export function EpisodeDetailContent({
       onShareEpisode={
         isPrivateEpisode(episode)
           ? undefined
-          : () => act('share', () => share(episode), { title: t('episode.shareFailed') })
+          : () => act('share', (page) => share(episode, page), { title: t('episode.shareFailed') })
       }
       onToggleStar={signedIn ? () => marks.toggle('star') : undefined}
       onTranslate={episode.Transcribed ? () => openSheet({ kind: 'language' }) : undefined}

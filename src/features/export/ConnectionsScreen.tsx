@@ -29,10 +29,10 @@ export function ConnectionsScreen() {
 function Connections() {
   const { t } = useTranslation();
   const { data: connections, isError, refetch } = api.useQuery('get', '/api/user/connections');
-  const actions = useDisconnect(refetch);
+  const actions = useDisconnect();
   const failure = isError && <QueryFeedback error onRetry={() => void refetch()} />;
   if (!connections) return failure || <ConnectionsSkeleton />;
-  const card = { ...actions, connections, refetch };
+  const card = { ...actions, connections };
   return (
     <>
       {/* The cards stay: they may hold a token or choices that aren't saved yet. */}

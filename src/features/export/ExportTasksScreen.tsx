@@ -101,7 +101,7 @@ type ExportTaskListProps = {
 
 function ExportTaskList({ frame, filter, kind, onFilter }: ExportTaskListProps) {
   const tasks = useExportTasks(filter, kind);
-  const { onAct, running } = useExportTaskActions(tasks.refetch);
+  const { onAct, running } = useExportTaskActions();
   const renderTask = useCallback(
     ({ item }: { item: ExportTask }) => <ExportTaskRow busy={running.includes(item.id)} onAct={onAct} task={item} />,
     [onAct, running],

@@ -12,6 +12,7 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ConnectionFrame } from './connections/ConnectionFrame';
@@ -57,12 +58,13 @@ type PairingProps = { challenge: string | null; state: string | null; vaultName:
 function Pairing({ challenge, state, vaultName }: PairingProps) {
   const { t } = useTranslation();
   const openAboveTabs = useOpenAboveTabs();
-  const { data, error, isPending, mutate } = api.useMutation('post', '/api/user/connections/obsidian/authorize', {
-    onSuccess: ({ code }) => {
-      // The state tells that the plugin waits for the answer.
-      if (state !== null) void openNativeAppUrl(buildObsidianCallbackUrl(code, state));
-    },
-  });
+  const { act } = useAct();
+  const { data, error, isPending, mutateAsync } = api.useMutation('post', '/api/user/connections/obsidian/authorize');
+  const authorize = async (page: PressedPage) => {
+    const { code } = await mutateAsync({ body: { challenge, vaultName } });
+    // The state tells that the plugin waits for the answer. Who has left finds the code here.
+    if (state !== null && !page.isOver()) await openNativeAppUrl(buildObsidianCallbackUrl(code, state));
+  };
   if (data) return <PairingCode code={data.code} state={state} />;
   return (
     <>
@@ -72,7 +74,7 @@ function Pairing({ challenge, state, vaultName }: PairingProps) {
       <AppButton
         label={t('connections.obsidianAuthorizeAction')}
         loading={isPending}
-        onPress={() => mutate({ body: { challenge, vaultName } })}
+        onPress={() => act('authorize', authorize, { tell: () => {} })} // the failure stands above
       />
       <AppButton label={t('common.cancel')} onPress={() => openAboveTabs('/connections')} variant="ghost" />
     </>

@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey, queryKeys } from '@/core/client/queryKeys';
+import { getQueryKey, queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 
 const listItems = {
@@ -8,9 +8,7 @@ const listItems = {
   Podcasts: getQueryKey('/api/user/lists/{id}/podcasts/inf'),
 };
 
-const invalidate = async (...keys: (readonly string[])[]) => {
-  await Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-};
+const invalidate = (...keys: (readonly string[])[]) => readAgain(queryClient, ...keys);
 
 /** After a list was created or deleted. */
 export const invalidateLists = () => invalidate(queryKeys.listsAll, queryKeys.listsInf);

@@ -1,9 +1,13 @@
 import { useCallback, useMemo } from 'react';
-import { api } from '@/core/client/apiClient';
+import { api, apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
+import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
+import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { readRefusal, type RefusalError } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { parseEpisodeProcessingStatus } from '@/core/processing/episodeProcessingStatus';
 import { useOptionalSettings } from '@/core/settings/SettingsProvider';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -49,13 +53,19 @@ export function useEpisodeProcessingRequest() {
       if (!retry && refuseYoutube(episode)) return false;
       const send = retry ? retryProcess : process;
       try {
-        await send({ params: { path: { episodeId } } });
+        await sendChange(
+          () => send({ params: { path: { episodeId } } }),
+          () => isBeingProcessed(episodeId),
+        );
       } catch (error) {
         const refusal = readRefusal(error);
         if (!refusal) throw error;
         tellFailure(refusal);
         return false;
       }
+      changeHeld('/api/no-auth/episodes/{episodeId}/detail', (detail) =>
+        detail.episode.Id === episodeId ? { ...detail, states: toWaiting(detail.states) } : detail,
+      );
       await invalidateEpisodeProcessed(queryClient);
       return true;
     },
@@ -65,6 +75,16 @@ export function useEpisodeProcessingRequest() {
   const busy = first.isPending || again.isPending;
   return useMemo(() => ({ busy, confirmProcessing, requestProcessing }), [busy, confirmProcessing, requestProcessing]);
 }
+
+async function isBeingProcessed(episodeId: string): Promise<boolean> {
+  const params = { path: { episodeId }, query: { newId: true } };
+  const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+  return ['waiting', 'processing', 'done'].includes(parseEpisodeProcessingStatus(data.states)?.queueStatus ?? 'none');
+}
+
+/** Until the page has been read again: its button would otherwise offer the same once more. */
+const toWaiting = (states: EpisodeDetail['states']): EpisodeDetail['states'] =>
+  states && { ...states, extra: { ...states.extra, transStatus: 'waiting' } };
 
 function useFailureAlert() {
   const { t } = useTranslation();

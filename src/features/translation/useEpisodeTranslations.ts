@@ -1,6 +1,9 @@
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { api } from '@/core/client/apiClient';
 import { sendChange } from '@/core/client/lostAnswers';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { TranslationStatusMap } from '@/core/client/records/episodes';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
@@ -14,17 +17,15 @@ export const isTranslationInProgress = (translation: TranslationStatus | null | 
 
 /** Which translations an episode has, followed while the service works on one, and how to ask for another. */
 export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolean; episodeId: string }) {
-  const params = { path: { episodeId } };
-  const { data, isError, isPending, refetch } = api.useQuery(
-    'get',
-    '/api/no-auth/episodes/{episodeId}/translations',
-    { params },
-    {
-      enabled: enabled && episodeId !== '',
-      refetchInterval: ({ state }) =>
-        Object.values(state.data ?? {}).some(isTranslationInProgress) ? POLL_INTERVAL_MS : false,
-    },
-  );
+  const read = api.queryOptions('get', '/api/no-auth/episodes/{episodeId}/translations', {
+    params: { path: { episodeId } },
+  });
+  const { data, isError, isPending, refetch } = useQuery({
+    ...read,
+    enabled: enabled && episodeId !== '',
+    refetchInterval: ({ state }) =>
+      Object.values(state.data ?? {}).some(isTranslationInProgress) ? POLL_INTERVAL_MS : false,
+  });
   const request = api.useMutation('post', '/api/episodes/{episodeId}/translations/{lang}');
   const [requestingLanguage, setRequestingLanguage] = useState<LanguageValue | null>(null);
 
@@ -39,7 +40,12 @@ export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolea
           () => request.mutateAsync({ params: { path: { episodeId, lang } } }),
           async () => isTranslationInProgress((await refetch()).data?.[lang]),
         );
-        await refetch();
+        // In progress, until the next read tells more.
+        queryClient.setQueryData<TranslationStatusMap>(read.queryKey, (known) => ({
+          ...known,
+          [lang]: { status: 'waiting' },
+        }));
+        await readAgain(queryClient, getQueryKey('/api/no-auth/episodes/{episodeId}/translations'));
       } finally {
         setRequestingLanguage(null);
       }

@@ -18,10 +18,8 @@ import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useAccessTokenActions, type AccessTokenActions } from './useAccessTokenActions';
 
-type AccessTokenListProps = { tokens: readonly AccessToken[]; refetch: () => Promise<unknown> };
-
-export function AccessTokenList({ tokens, refetch }: AccessTokenListProps) {
-  const actions = useAccessTokenActions(refetch);
+export function AccessTokenList({ tokens }: { tokens: readonly AccessToken[] }) {
+  const actions = useAccessTokenActions();
   return (
     <SettingsGroup>
       {tokens.map((token, index) => (

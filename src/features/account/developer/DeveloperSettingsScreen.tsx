@@ -32,7 +32,7 @@ function AccessTokensContent() {
 
   const renderTokens = () => {
     if (!tokens) return isError ? <QueryFeedback error onRetry={() => void refetch()} /> : <AccessTokenListSkeleton />;
-    if (tokens.length > 0) return <AccessTokenList refetch={refetch} tokens={tokens} />;
+    if (tokens.length > 0) return <AccessTokenList tokens={tokens} />;
     return (
       <EmptyGroup
         description={t('developer.tokens.emptyDescription')}

@@ -1,5 +1,7 @@
 import { apiClient } from '@/core/client/apiClient';
 import { sendChange } from '@/core/client/lostAnswers';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { AccessToken } from '@/core/client/records/account';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -9,7 +11,7 @@ type TokenAction = 'toggle' | 'delete';
 export type AccessTokenActions = ReturnType<typeof useAccessTokenActions>;
 
 /** Asks, then changes one token at a time. A row changes only when the service has answered. */
-export function useAccessTokenActions(refetch: () => Promise<unknown>) {
+export function useAccessTokenActions() {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   const { act, running } = useAct<`${TokenAction} ${AccessToken['Id']}`>({ onlyOne: true });
@@ -35,7 +37,7 @@ export function useAccessTokenActions(refetch: () => Promise<unknown>) {
       sendChange(
         () => apiClient.PUT('/api/dev-manage/access-tokens/{id}', change),
         async () => (await readToken(id))?.Active === !isActive,
-      ).finally(refetch);
+      ).finally(reloadTokens);
     act(`toggle ${id}`, send, { ask, title: t('developer.tokens.updateFailed') });
   };
 
@@ -51,7 +53,7 @@ export function useAccessTokenActions(refetch: () => Promise<unknown>) {
       sendChange(
         () => apiClient.DELETE('/api/dev-manage/access-tokens/{id}', { params: { path: { id } } }),
         async () => (await readToken(id)) === undefined,
-      ).finally(refetch);
+      ).finally(reloadTokens);
     act(`delete ${id}`, send, { ask, title: t('developer.tokens.deleteFailed') });
   };
   return {
@@ -61,6 +63,8 @@ export function useAccessTokenActions(refetch: () => Promise<unknown>) {
     toggle,
   };
 }
+
+const reloadTokens = () => readAgain(queryClient, getQueryKey('/api/dev-manage/access-tokens'));
 
 const readToken = async (id: AccessToken['Id']): Promise<AccessToken | undefined> =>
   (await apiClient.GET('/api/dev-manage/access-tokens')).data.find(({ Id }) => Id === id);

@@ -17,6 +17,7 @@ import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useInsetsOrNone, useScreenBottomInset } from '@/ui/screenInsets';
+import { useAct } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { FollowUpField } from '../question/FollowUpField';
@@ -120,10 +121,11 @@ function AnswerActions({ hash, question }: { hash?: string; question: string }) 
   const { t } = useTranslation();
   const router = useRouter();
   const shareText = useShareText();
+  const { act } = useAct();
   const share = (answerHash: string) => {
     const link = buildAnswerShareUrl(runtimeConfig.apiUrl, answerHash);
     // Rejects when the listener closes the share sheet.
-    shareText({ message: `${question} | Sonivex\n${link}` }).catch(() => {});
+    act('share', (page) => shareText({ message: `${question} | Sonivex\n${link}` }, page), { tell: () => {} });
   };
   return (
     <>

@@ -1,7 +1,8 @@
 import { useCallback, useState } from 'react';
 import { useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/client/apiClient';
-import { queryKeys } from '@/core/client/queryKeys';
+import { sendChange } from '@/core/client/lostAnswers';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import { explainedAs } from '@/core/client/refusal';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -22,13 +23,9 @@ export function useClipRetry() {
     async (id: number): Promise<void> => {
       setRetryingId(id);
       try {
-        await apiClient
-          .POST('/api/user/clips/{id}/retry', { params: { path: { id } } })
-          .catch(explainedAs(t('clips.retryClipFailed')));
-        // The retry has started, even if the reads below fail.
+        await sendRetry(id).catch(explainedAs(t('clips.retryClipFailed')));
         toast(t('clips.retryClipQueued'));
-        const reads = [clips, clipsByEpisode, clipDetail, listClipsInf];
-        await Promise.allSettled(reads.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+        await readAgain(queryClient, clips, clipsByEpisode, clipDetail, listClipsInf);
       } catch (error) {
         alert({ title: t('clips.retryClipFailed'), description: getUserFacingMessage(error, t('common.loadError')) });
       } finally {
@@ -40,4 +37,12 @@ export function useClipRetry() {
   );
 
   return { retry, retryingId };
+}
+
+async function sendRetry(id: number): Promise<void> {
+  const clip = { params: { path: { id } } };
+  await sendChange(
+    () => apiClient.POST('/api/user/clips/{id}/retry', clip),
+    async () => (await apiClient.GET('/api/user/clips/{id}', clip)).data?.status !== 'failed',
+  );
 }

@@ -7,6 +7,7 @@ import { useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
+import type { PressedPage } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import type { ShareImageState } from './useShareImage';
 
@@ -17,7 +18,7 @@ type ShareImageActionsProps = {
   busyAction: string | null;
   /** As `useShareImage` gives it; the card's reference may be left out. */
   image: Omit<ShareImageState, 'cardRef'>;
-  run: (action: ImageAction, work: () => Promise<void>) => void;
+  run: (action: ImageAction, work: (page: PressedPage) => Promise<void>) => void;
 };
 
 export function ShareImageActions({ busyAction, image, run }: ShareImageActionsProps) {

@@ -21,23 +21,21 @@ afterEach(() => {
   resetFiles();
 });
 
+const page = { isOver: () => false };
 const note = { extension: 'md', mimeType: 'text/markdown', title: 'AC/DC: Live' };
 const exported = (name: string) => new File(Paths.cache, 'sonivex-exports', name);
 
 test('a file goes out under its title, and the next of that title takes its place', async () => {
-  await shareGeneratedFile({ ...note, contents: 'a long first version' });
-  await shareGeneratedFile({ ...note, contents: 'second' });
+  await shareGeneratedFile({ ...note, contents: 'a long first version' }, page);
+  await shareGeneratedFile({ ...note, contents: 'second' }, page);
   const file = exported('AC-DC- Live.md');
   expect(file.textSync()).toBe('second');
   expect(mockPhone.shared[1]).toEqual([file.uri, { dialogTitle: 'AC/DC: Live', mimeType: 'text/markdown' }]);
 });
 
 test('an export is asked for with the values that are there', async () => {
-  await shareAuthenticatedExport({
-    ...note,
-    path: '/api/user/clips/export',
-    query: { id: 'a b', withTimes: true, language: null, page: undefined },
-  });
+  const query = { id: 'a b', withTimes: true, language: null, page: undefined };
+  await shareAuthenticatedExport({ ...note, path: '/api/user/clips/export', query }, page);
   const [request] = mockPhone.requests;
   expect(request!.url).toBe('https://sonivex.example/api/user/clips/export?id=a+b&withTimes=true');
   expect(request!.headers.get('accept')).toBe('text/markdown');
@@ -46,10 +44,15 @@ test('an export is asked for with the values that are there', async () => {
 
 test('where nothing can be shared the listener is told, and the file stays', async () => {
   mockPhone.canShare = false;
-  await expect(shareGeneratedFile({ ...note, contents: 'kept' })).rejects.toThrow(
+  await expect(shareGeneratedFile({ ...note, contents: 'kept' }, page)).rejects.toThrow(
     'File sharing is not available on this device',
   );
   expect(exported('AC-DC- Live.md').textSync()).toBe('kept');
+});
+
+test('who has gone on to another page is not interrupted', async () => {
+  await shareGeneratedFile({ ...note, contents: 'late' }, { isOver: () => true });
+  expect(mockPhone.shared).toEqual([]);
 });
 
 test('a picture of the same title is replaced', async () => {
@@ -57,7 +60,7 @@ test('a picture of the same title is replaced', async () => {
   for (const content of ['first', 'second']) {
     const picture = new File(Paths.cache, 'captures', `${content}.png`);
     picture.write(content);
-    await shareImageFile({ title: '. . .', uri: picture.uri });
+    await shareImageFile({ title: '. . .', uri: picture.uri }, page);
   }
   expect(exported('sonivex-image.png').textSync()).toBe('second');
 });
@@ -73,14 +76,14 @@ describe('a public file', () => {
 
   test('is loaded first, every time anew', async () => {
     for (let times = 0; times < 2; times++) {
-      await shareRemoteFile({ ...clip, url: `${service.origin}/media/covers/11.png` });
+      await shareRemoteFile({ ...clip, url: `${service.origin}/media/covers/11.png` }, page);
     }
     expect(exported('Cover.png').size).toBeGreaterThan(1000);
     expect(mockPhone.shared).toHaveLength(2);
   });
 
   test('that is missing opens no share sheet', async () => {
-    await expect(shareRemoteFile({ ...clip, url: `${service.origin}/media/covers/none.png` })).rejects.toThrow();
+    await expect(shareRemoteFile({ ...clip, url: `${service.origin}/media/covers/none.png` }, page)).rejects.toThrow();
     expect(mockPhone.shared).toEqual([]);
   });
 });

@@ -2,6 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { authenticatedFetch } from '@/core/client/apiClient';
 import { RefusalError } from '@/core/client/refusal';
 import { runtimeConfig } from '@/core/runtimeConfig';
+import type { Scope } from '@/core/scope';
 import { i18n } from '@/locales/i18n';
 import { downloadFile } from '@/platform/downloads';
 import { canShareFiles, shareFile } from '@/platform/share';
@@ -20,15 +21,22 @@ function prepareExportFile({ title, extension }: SharedFile, fallbackName: strin
   return new File(directory, `${sanitizeExportFilename(title, fallbackName)}.${extension}`);
 }
 
-async function shareLocalFile(uri: string, { title, mimeType, uti }: Omit<SharedFile, 'extension'>) {
+/** The page on which the listener has pressed. Making a file takes time, and nothing may open over the next page. */
+type Page = Pick<Scope, 'isOver'>;
+
+async function shareLocalFile(uri: string, { title, mimeType, uti }: Omit<SharedFile, 'extension'>, page: Page) {
+  if (page.isOver()) return;
   if (!(await canShareFiles())) throw new Error(i18n.t('shareCard.unavailable'));
   await shareFile(uri, { dialogTitle: title, mimeType, ...(uti ? { UTI: uti } : null) });
 }
 
-export async function shareGeneratedFile({ contents, ...shared }: SharedFile & { contents: string | Uint8Array }) {
+export async function shareGeneratedFile(
+  { contents, ...shared }: SharedFile & { contents: string | Uint8Array },
+  page: Page,
+) {
   const file = prepareExportFile(shared, 'sonivex-export');
   file.write(contents);
-  await shareLocalFile(file.uri, shared);
+  await shareLocalFile(file.uri, shared, page);
 }
 
 type ExportRequest = SharedFile & {
@@ -37,7 +45,7 @@ type ExportRequest = SharedFile & {
 };
 
 /** A file that the service makes for the signed-in listener, however long that takes. */
-export async function shareAuthenticatedExport({ path, query, ...shared }: ExportRequest) {
+export async function shareAuthenticatedExport({ path, query, ...shared }: ExportRequest, page: Page) {
   const address = new URL(path, runtimeConfig.apiRequestUrl);
   for (const [name, value] of Object.entries(query)) {
     if (value != null) address.searchParams.set(name, String(value));
@@ -49,20 +57,20 @@ export async function shareAuthenticatedExport({ path, query, ...shared }: Expor
   if (response.headers.get('Content-Type')?.includes('json')) throw new RefusalError(await response.json());
   const contents = new Uint8Array(await response.arrayBuffer());
   if (contents.length === 0) throw new RefusalError(null);
-  await shareGeneratedFile({ ...shared, contents });
+  await shareGeneratedFile({ ...shared, contents }, page);
 }
 
 /** A public file, such as a clip's sound. */
-export async function shareRemoteFile({ url, ...shared }: SharedFile & { url: string }) {
+export async function shareRemoteFile({ url, ...shared }: SharedFile & { url: string }, page: Page) {
   const file = prepareExportFile(shared, 'sonivex-media');
   await downloadFile(url, file);
-  await shareLocalFile(file.uri, shared);
+  await shareLocalFile(file.uri, shared, page);
 }
 
-export async function shareImageFile({ uri, title }: { uri: string; title: string }) {
+export async function shareImageFile({ uri, title }: { uri: string; title: string }, page: Page) {
   const image = { ...png, title };
   const file = prepareExportFile(image, 'sonivex-image');
   if (file.exists) file.delete();
   await new File(uri).copy(file);
-  await shareLocalFile(file.uri, image);
+  await shareLocalFile(file.uri, image, page);
 }

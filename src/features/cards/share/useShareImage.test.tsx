@@ -28,7 +28,7 @@ function openSheet() {
 test('one picture serves every action, until content or theme changes', async () => {
   const { image, show, onExported } = openSheet();
   await act(() => image().copy());
-  await act(() => image().share());
+  await act(() => image().share({ isOver: () => false, signal: new AbortController().signal }));
   expect(mockPhone.clipboard).toEqual(['bytes of file:///capture-1.png']);
   expect(mockPhone.shared).toEqual([{ title: 'Tides-highlight', uri: 'file:///capture-1.png' }]);
   expect(onExported).toHaveBeenCalledTimes(2);

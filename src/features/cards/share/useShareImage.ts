@@ -3,6 +3,7 @@ import type { View } from 'react-native';
 import { setImageAsync } from 'expo-clipboard';
 import { File } from 'expo-file-system';
 import { captureView } from '@/platform/viewShot';
+import type { PressedPage } from '@/ui/tasks/useAct';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { shareImageFile } from './fileSharing';
 
@@ -15,7 +16,7 @@ export type ShareImageState = {
   ready: boolean;
   copied: boolean;
   copy: () => Promise<void>;
-  share: () => Promise<void>;
+  share: (page: PressedPage) => Promise<void>;
 };
 
 type ShareImageOptions = {
@@ -57,10 +58,10 @@ export function useShareImage({ cacheKey, fileTitle, onExported }: ShareImageOpt
     setCopiedKey(captureKey);
   };
 
-  const share = async () => {
+  const share = async (page: PressedPage) => {
     const uri = await capture();
     onExported?.();
-    await shareImageFile({ title: fileTitle, uri });
+    await shareImageFile({ title: fileTitle, uri }, page);
   };
 
   return {

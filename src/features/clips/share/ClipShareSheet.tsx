@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import LinkIcon from 'lucide-react-native/icons/link';
-import { apiClient } from '@/core/client/apiClient';
+import { api, apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
+import { sendOnce } from '@/core/client/lostAnswers';
 import type { Clip } from '@/core/client/records/clips';
 import { buildPublicClipLink, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -12,7 +14,7 @@ import { AppButton } from '@/ui/Button';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { buildClipQrLink } from './clipShareBody';
@@ -59,10 +61,11 @@ function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'
   const { cardRef, ...image } = useShareImage({ cacheKey: qrLink, fileTitle: `${title}-clip` });
   const { isChanging, setPublic, shareId } = usePublicLink(clip, onSharedChange);
 
-  const start = (action: (typeof running)[number], task: () => Promise<void>) =>
+  const start = (action: (typeof running)[number], task: (page: PressedPage) => Promise<void>) =>
     act(action, task, { title: t('shareCard.failedTitle'), reason: t('shareCard.failed') });
-  const shareLink = async () => {
-    if (shareId) await shareText({ message: `${title}\n${buildPublicClipLink(runtimeConfig.apiUrl, shareId)}`, title });
+  const shareLink = async (page: PressedPage) => {
+    if (!shareId) return;
+    await shareText({ message: `${title}\n${buildPublicClipLink(runtimeConfig.apiUrl, shareId)}`, title }, page);
   };
 
   return (
@@ -97,24 +100,29 @@ function SharePage({ clip, onSharedChange }: Omit<ClipShareSheetProps, 'onClose'
   );
 }
 
-/** Makes a clip public, or private again. `shareId` changes only once the service has answered. */
-function usePublicLink({ id, shared }: Pick<Clip, 'id' | 'shared'>, onChange: () => void) {
+/** Makes a clip public, or private again. `shareId` is what the service last said of the clip. */
+function usePublicLink(clip: Clip, onChange: () => void) {
   const { t } = useTranslation();
   const { act, running } = useAct();
-  const [shareId, setShareId] = useState(shared || null);
-
-  const change = async (isPublic: boolean) => {
-    const { data } = await apiClient.PUT('/api/user/clips/{id}/share', {
-      params: { path: { id } },
-      body: { shared: isPublic },
-    });
-    if (isPublic && !data) throw new Error('The service gave no link');
-    setShareId(isPublic ? (data ?? null) : null);
-  };
+  const { data } = api.useQuery('get', '/api/user/clips/{id}', { params: { path: { id: clip.id } } });
+  const { shared } = data ?? clip;
   const setPublic = (isPublic: boolean) =>
-    // Also after a failure: if only the reply was lost, the clip is public now, and its owner must see that.
-    act('change', () => change(isPublic).finally(onChange), { title: t('clips.shareFailed') });
-  return { isChanging: running.length > 0, setPublic, shareId };
+    act('change', () => setClipShared(clip, isPublic).finally(onChange), { title: t('clips.shareFailed') });
+  return { isChanging: running.length > 0, setPublic, shareId: shared || null };
+}
+
+async function setClipShared({ id }: Clip, isPublic: boolean): Promise<void> {
+  const params = { path: { id } };
+  const shareId = await sendOnce(
+    async () => (await apiClient.PUT('/api/user/clips/{id}/share', { params, body: { shared: isPublic } })).data,
+    async () => {
+      const found = (await apiClient.GET('/api/user/clips/{id}', { params })).data?.shared || null;
+      return (found !== null) === isPublic ? found : undefined;
+    },
+  );
+  if (isPublic && !shareId) throw new Error('The service gave no link');
+  const shared = isPublic ? shareId : null;
+  changeHeld('/api/user/clips/{id}', (clip) => (clip.id === id ? { ...clip, shared } : clip));
 }
 
 const styles = StyleSheet.create({

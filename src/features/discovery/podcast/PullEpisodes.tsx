@@ -1,7 +1,7 @@
 import RefreshIcon from 'lucide-react-native/icons/refresh-cw';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
 import { useAct } from '@/ui/tasks/useAct';
@@ -44,7 +44,7 @@ function usePull(podId: string, kind: 'latest' | 'history') {
     await apiClient.POST(path, { params: { path: { podId } } });
     // The service searches in the background. New episodes may only come with a later read.
     const keys = isLatest ? [queryKeys.podcastEpisodesInf, queryKeys.podcastDetail] : [queryKeys.podcastEpisodesInf];
-    await Promise.all(keys.map((queryKey) => queryClient.refetchQueries({ queryKey, type: 'active' })));
+    await readAgain(queryClient, ...keys);
     toast(t(isLatest ? 'podcast.latestSyncRequested' : 'podcast.historySyncRequested'));
   };
   return { isPulling: running.length > 0, pull: () => act(kind, request, { title: t('podcast.syncFailed') }) };

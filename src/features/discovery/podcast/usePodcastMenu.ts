@@ -29,7 +29,7 @@ export function usePodcastMenu({ podcast, seq }: PodcastDetail, relation: Podcas
   const { apiUrl } = runtimeConfig;
 
   const share = () =>
-    act('share', () => shareText({ message: buildPodcastShareUrl(apiUrl, seq), title: podcast.Name }));
+    act('share', (page) => shareText({ message: buildPodcastShareUrl(apiUrl, seq), title: podcast.Name }, page));
   const copyFeed = async () => {
     await setStringAsync(`${apiUrl}/feed/podcasts/${seq}/rss.xml`);
     showCopied(t('podcast.rssCopied'));

@@ -1,5 +1,6 @@
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
-import { useEpisodeActions, type EpisodeMark } from '@/features/actions/useEpisodeActions';
+import type { EpisodeMark } from '@/features/actions/episodeMarks';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { useAct } from '@/ui/tasks/useAct';
 

@@ -22,7 +22,8 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { deleteUploadedEpisode } from '@/features/actions/deleteUploadedEpisode';
-import { useEpisodeActions, type EpisodeMark } from '@/features/actions/useEpisodeActions';
+import type { EpisodeMark } from '@/features/actions/episodeMarks';
+import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
@@ -66,7 +67,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
     !isPrivateEpisode(episode) && {
       icon: ShareIcon,
       label: t('common.share'),
-      onPress: () => act('share', () => share(episode), { title: t('episode.shareFailed') }),
+      onPress: () => act('share', (page) => share(episode, page), { title: t('episode.shareFailed') }),
     },
     readWebAddress(episode.Url) !== null && {
       icon: CompassIcon,

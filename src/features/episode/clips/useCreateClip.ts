@@ -1,8 +1,9 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { getHeldRows } from '@/core/client/heldReplies';
 import { createMaker } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
@@ -37,9 +38,7 @@ export function useCreateClip(episodeId: string, daiStatus: DAIStatus) {
       async (page) => {
         toast(t('clips.capture.saving'));
         const id = await makeClip(point);
-        const lists = [queryKeys.clipsByEpisode, queryKeys.clips];
-        // The clip is there, whatever becomes of these reads.
-        await Promise.allSettled(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+        await readAgain(queryClient, queryKeys.clipsByEpisode, queryKeys.clips);
         if (page.isOver()) toast(t('clips.capture.saved'));
         else openContent({ pathname: '/clips/[id]', params: { id } });
       },
@@ -53,6 +52,7 @@ const createClipMaker = (episodeId: string) =>
   createMaker({
     send: async (point: number) =>
       (await apiClient.POST('/api/user/clips', { body: { episodeId, point } })).data.clipId,
+    getHeld: () => getHeldRows('/api/user/clips/by-episode'),
     read: async () => (await apiClient.GET('/api/user/clips/by-episode', { params: { query: { episodeId } } })).data,
     getId: ({ id }: Clip) => id,
     isOf: (clip, point) => clip.point === point,

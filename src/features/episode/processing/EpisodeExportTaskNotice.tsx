@@ -2,10 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useIsFocused, useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
-import { api } from '@/core/client/apiClient';
 import type { ExportTask } from '@/core/client/records/exports';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getEpisodeExportTaskPollInterval, getExportTaskFilter } from '@/features/export/exportTaskStatus';
+import { exportTaskSummaryRead } from '@/features/export/tasks/exportTaskReads';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
@@ -14,9 +14,6 @@ import { paperSurface } from '@/ui/drawing/paperSurface';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-export const getExportNoticeRead = (episodeId: string) =>
-  api.queryOptions('get', '/api/user/episode-export-tasks/summary', { params: { query: { episodeId } } });
-
 /** Where the episode is being sent by itself, once it is ready. Nothing at all when that is nowhere. */
 export function EpisodeExportTaskNotice({ episodeId }: { episodeId: string }) {
   const { t } = useTranslation();
@@ -24,7 +21,7 @@ export function EpisodeExportTaskNotice({ episodeId }: { episodeId: string }) {
   const isFocused = useIsFocused();
   const signedIn = useAuth().user !== null;
   const { data } = useQuery({
-    ...getExportNoticeRead(episodeId),
+    ...exportTaskSummaryRead(episodeId),
     enabled: signedIn,
     refetchInterval: ({ state }) => getEpisodeExportTaskPollInterval(state.data?.tasks, isFocused),
   });

@@ -158,7 +158,9 @@ function SharePage({ content, episode, onConnect, onEdit, seconds, signedIn }: S
         label={t('shareCard.shareLink')}
         loading={running.includes('shareLink')}
         onPress={() =>
-          run('shareLink', () => shareText({ message: formatQuoteShareMessage({ content, link, title }), title }))
+          run('shareLink', (page) =>
+            shareText({ message: formatQuoteShareMessage({ content, link, title }), title }, page),
+          )
         }
         variant="secondary"
       />

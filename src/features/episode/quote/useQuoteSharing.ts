@@ -25,7 +25,7 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
   const confirm = useConfirmDialog();
   const isRecorded = useRef(false);
 
-  const run = (action: QuoteAction, work: () => Promise<void>) =>
+  const run = (action: QuoteAction, work: (page: PressedPage) => Promise<void>) =>
     act(action, work, { title: t('shareCard.failedTitle'), reason: t('shareCard.failed') });
 
   /** Keeps the quote among the listener's highlights, once for each time that the sheet is opened. */

@@ -1,3 +1,4 @@
+import { exportTaskSummaryRead } from '@/features/export/tasks/exportTaskReads';
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import type { EpisodeDetail, TranscriptLine } from '@/core/client/records/episodes';
@@ -14,7 +15,6 @@ import { useSettings } from '@/core/settings/SettingsProvider';
 import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
-import { getExportNoticeRead } from '../processing/EpisodeExportTaskNotice';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';
 import { useParsedContent } from './useParsedContent';
@@ -120,7 +120,7 @@ export function useEarlyReads(detail: EpisodeDetail | null): void {
       if (!detail) return;
       const { isReadable, request } = getTranscriptAccess(detail.episode.Id, detail.states);
       if (isReadable) void queryClient.prefetchQuery(getEpisodeTranscriptQuery(request));
-      if (signedIn) void queryClient.prefetchQuery(getExportNoticeRead(detail.episode.Id));
+      if (signedIn) void queryClient.prefetchQuery(exportTaskSummaryRead(detail.episode.Id));
     },
   });
   useEffect(start, [isThere, start]);

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { Clip } from '@/core/client/records/clips';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { countSentClips, findExportRecord, type ExportTarget } from '../records/exportRecords';
-import { readEarlierExports } from '../records/readEarlierExports';
+import { getEarlierExports, readEarlierExports } from '../records/earlierExports';
 import { useEpisodeExportRecords } from '../records/useEpisodeExportRecords';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { shareNoteOfEpisodeClips, useClipFiles } from './useClipFiles';
@@ -29,20 +29,22 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
   const { sendClip, sendClips } = useClipSends(episodeId, sheet);
   const files = useClipFiles(clip);
 
-  const start = (key: (typeof running)[number], task: () => Promise<void>) =>
+  const start = (key: (typeof running)[number], task: (page: PressedPage) => Promise<void>) =>
     act(key, task, { title: t('clipExport.failedTitle'), reason: t('clipExport.errors.unknown') });
   const getRecord = (target: ExportTarget) => (clip ? findExportRecord(records, 'clip', clip.id, target) : null);
   const getSentCount = (target: ExportTarget) => countSentClips(records, target, readyClipIds);
   const sendAll = (target: ExportTarget, options: { onlyUnsent: boolean }) =>
-    start(target, async () => {
-      await sendClips(readyClipIds, target, await readEarlierExports(episodeId), options);
+    start(target, async (page) => {
+      await sendClips(readyClipIds, target, getEarlierExports(episodeId), options, page);
       setChoosing(null);
     });
-  const send = async (target: ExportTarget) => {
+  const send = async (target: ExportTarget, page: PressedPage) => {
+    // Readwise merges a highlight that it already has: nothing is asked.
+    if (clip && target === 'readwise') return sendClip(clip.id, target, getEarlierExports(episodeId), page);
     const earlier = await readEarlierExports(episodeId);
-    if (clip) await sendClip(clip.id, target, earlier);
-    else if (countSentClips(earlier.records.clips, target, readyClipIds) > 0) setChoosing(target);
-    else await sendClips(readyClipIds, target, earlier, { onlyUnsent: false });
+    if (clip) await sendClip(clip.id, target, earlier, page);
+    else if (countSentClips(earlier.records?.clips, target, readyClipIds) > 0) setChoosing(target);
+    else await sendClips(readyClipIds, target, earlier, { onlyUnsent: false }, page);
   };
 
   return {
@@ -54,9 +56,11 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
     running,
     cancelChoice: () => setChoosing(null),
     sendAll,
-    send: (target: ExportTarget) => start(target, () => send(target)),
+    send: (target: ExportTarget) => start(target, (page) => send(target, page)),
     shareMedia: () => start('media', files.shareMedia),
     shareNote: () =>
-      start('markdown', () => (clip ? files.shareNote() : shareNoteOfEpisodeClips(episodeId, episodeTitle))),
+      start('markdown', (page) =>
+        clip ? files.shareNote(page) : shareNoteOfEpisodeClips(episodeId, episodeTitle, page),
+      ),
   };
 }

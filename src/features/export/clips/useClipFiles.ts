@@ -4,6 +4,7 @@ import { formatClipAsMarkdown } from '@/features/cards/share/clipMarkdown';
 import { shareAuthenticatedExport, shareGeneratedFile, shareRemoteFile } from '@/features/cards/share/fileSharing';
 import { inferMediaFileType, MARKDOWN_UTI } from '@/features/cards/share/mediaFileType';
 import { useTranslation } from '@/locales/useTranslation';
+import type { PressedPage } from '@/ui/tasks/useAct';
 
 const getFileTitle = ({ episodeTitle, summary }: Clip) => summary?.title ?? `${episodeTitle}-clip`;
 
@@ -23,31 +24,29 @@ export function useClipFiles(given: Clip | null) {
     hasMedia: Boolean(clip?.ossLink),
     isReadingMedia: lacksAddress && isFetching,
 
-    async shareMedia() {
+    async shareMedia(page: PressedPage) {
       if (!clip?.ossLink) throw new Error(t('clipExport.errors.mediaUnavailable'));
       const type = inferMediaFileType(clip.audioLocation, clip.ossLink);
-      await shareRemoteFile({ ...type, title: getFileTitle(clip), url: clip.ossLink });
+      await shareRemoteFile({ ...type, title: getFileTitle(clip), url: clip.ossLink }, page);
     },
 
-    async shareNote() {
+    async shareNote(page: PressedPage) {
       if (!clip) return;
-      await shareGeneratedFile({
-        contents: formatClipAsMarkdown(clip),
-        extension: 'md',
-        mimeType: 'text/markdown',
-        title: getFileTitle(clip),
-        uti: MARKDOWN_UTI,
-      });
+      const type = { extension: 'md', mimeType: 'text/markdown', uti: MARKDOWN_UTI };
+      await shareGeneratedFile({ ...type, contents: formatClipAsMarkdown(clip), title: getFileTitle(clip) }, page);
     },
   };
 }
 
-export const shareNoteOfEpisodeClips = (episodeId: string, episodeTitle: string) =>
-  shareAuthenticatedExport({
-    extension: 'md',
-    mimeType: 'application/octet-stream',
-    path: '/api/user/clips/by-episode/export/markdown',
-    query: { episodeId },
-    title: `${episodeTitle}-clips`,
-    uti: MARKDOWN_UTI,
-  });
+export const shareNoteOfEpisodeClips = (episodeId: string, episodeTitle: string, page: PressedPage) =>
+  shareAuthenticatedExport(
+    {
+      extension: 'md',
+      mimeType: 'application/octet-stream',
+      path: '/api/user/clips/by-episode/export/markdown',
+      query: { episodeId },
+      title: `${episodeTitle}-clips`,
+      uti: MARKDOWN_UTI,
+    },
+    page,
+  );

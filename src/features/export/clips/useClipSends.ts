@@ -5,6 +5,7 @@ import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import type { PressedPage } from '@/ui/tasks/useAct';
 import {
   countSentClips,
   findExportRecord,
@@ -12,7 +13,7 @@ import {
   readNotionDatabaseIds,
   type ExportTarget,
 } from '../records/exportRecords';
-import { readNewExports, type EarlierExports } from '../records/readEarlierExports';
+import { readNewExports, type EarlierExports } from '../records/earlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
@@ -30,35 +31,37 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
 
   const tellUnsent = () => alert({ title: t('clipExport.errors.no-unsent-clips') });
 
-  const tellFailure = async (error: unknown) => {
+  const tellFailure = async (error: unknown, page: PressedPage) => {
     if (!(error instanceof RefusalError)) throw error;
     if (error.code === 'no-unsent-clips') return tellUnsent();
-    if (await offerConnections(error)) return;
+    if (await offerConnections(error, page)) return;
     throw new Error(
       error.text ?? textOf('clipExport.errors', error.code ?? 'unknown') ?? t('clipExport.errors.unknown'),
     );
   };
 
-  const tellSent = (target: ExportTarget, counts: Counts, address?: string) => {
+  const tellSent = (page: PressedPage, target: ExportTarget, counts: Counts, address?: string) => {
     const suffix = counts.sent > 0 ? 'WithSent' : '';
     if (target === 'obsidian') {
-      tellOutcome({
-        title: t('clipExport.obsidianQueuedTitle'),
-        description: t(`clipExport.obsidianQueuedDescription${suffix}`, counts),
-      });
+      tellOutcome(
+        {
+          title: t('clipExport.obsidianQueuedTitle'),
+          description: t(`clipExport.obsidianQueuedDescription${suffix}`, counts),
+        },
+        page,
+      );
     } else {
-      tellOutcome({
-        title: t('clipExport.sentTitle'),
-        description: t(`clipExport.sentDescription${suffix}`, counts),
-        address,
-      });
+      tellOutcome(
+        { title: t('clipExport.sentTitle'), description: t(`clipExport.sentDescription${suffix}`, counts), address },
+        page,
+      );
     }
   };
 
   return {
-    async sendClip(id: number, target: ExportTarget, earlier: EarlierExports) {
-      const record = findExportRecord(earlier.records.clips, 'clip', id, target);
-      const notionDatabase = readNotionDatabaseIds(earlier.connections.notion?.config).clip;
+    async sendClip(id: number, target: ExportTarget, earlier: EarlierExports, page: PressedPage) {
+      const record = findExportRecord(earlier.records?.clips, 'clip', id, target);
+      const notionDatabase = readNotionDatabaseIds(earlier.connections?.notion?.config).clip;
       // Readwise merges a highlight that it already has.
       if (target !== 'readwise' && !(await confirmResend(record, target, notionDatabase))) return;
       try {
@@ -72,9 +75,9 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
             return sent ? { address: sent.externalUrl } : undefined;
           },
         );
-        tellSent(target, { count: 1, sent: 0, skipped: 0 }, address);
+        tellSent(page, target, { count: 1, sent: 0, skipped: 0 }, address);
       } catch (error) {
-        await tellFailure(error);
+        await tellFailure(error, page);
       } finally {
         void invalidateExportRecords();
       }
@@ -86,8 +89,9 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
       target: ExportTarget,
       earlier: EarlierExports,
       options: { onlyUnsent: boolean },
+      page: PressedPage,
     ) {
-      const sentBefore = options.onlyUnsent ? countSentClips(earlier.records.clips, target, readyIds) : 0;
+      const sentBefore = options.onlyUnsent ? countSentClips(earlier.records?.clips, target, readyIds) : 0;
       try {
         const body = { episodeId, options };
         const { code, data } = await sendOnce<{ code: string | null; data: ClipBatchSendResult }>(
@@ -104,9 +108,14 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
         // Also comes with a reply that counts as a success.
         if (code === 'no-unsent-clips') return tellUnsent();
         const { alreadyExportedCount = 0, successCount, unexportableClipCount, url } = data;
-        tellSent(target, { count: successCount, sent: alreadyExportedCount, skipped: unexportableClipCount }, url);
+        tellSent(
+          page,
+          target,
+          { count: successCount, sent: alreadyExportedCount, skipped: unexportableClipCount },
+          url,
+        );
       } catch (error) {
-        await tellFailure(error);
+        await tellFailure(error, page);
       } finally {
         void invalidateExportRecords();
       }

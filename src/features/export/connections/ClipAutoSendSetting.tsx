@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import type { ConnectionProvider } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
@@ -11,6 +12,7 @@ import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
+import { reloadConnections } from './useDisconnect';
 
 type ClipAutoSendSettingProps = {
   provider: ConnectionProvider;
@@ -18,14 +20,12 @@ type ClipAutoSendSettingProps = {
   name: string;
   /** As the service has stored it. */
   enabled: boolean;
-  /** Reads the stored value again. */
-  onSaved: () => Promise<unknown>;
   /** Why it can't be switched on now. */
   unavailableReason?: string | null;
 };
 
 /** Whether new clips go to a service by themselves. */
-export function ClipAutoSendSetting({ provider, name, enabled, onSaved, unavailableReason }: ClipAutoSendSettingProps) {
+export function ClipAutoSendSetting({ provider, name, enabled, unavailableReason }: ClipAutoSendSettingProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const alert = useAlertDialog();
@@ -43,7 +43,11 @@ export function ClipAutoSendSetting({ provider, name, enabled, onSaved, unavaila
         () => apiClient.POST('/api/user/connections/clip-auto-send', { body: { enabled: next, provider } }),
         async () => (await apiClient.GET('/api/user/connections')).data[provider]?.autoSendClips === next,
       );
-      await onSaved();
+      changeHeld('/api/user/connections', (known) => ({
+        ...known,
+        [provider]: { ...known[provider], autoSendClips: next },
+      }));
+      void reloadConnections();
       toast(t(next ? 'connections.clipAutoSendOn' : 'connections.clipAutoSendOff', { name }));
     };
     const tell = (error: unknown) => {

@@ -3,7 +3,10 @@ import PlugZapIcon from 'lucide-react-native/icons/plug-zap';
 import UnplugIcon from 'lucide-react-native/icons/unplug';
 import { StyleSheet, View } from 'react-native';
 import { api, apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { RecordId } from '@/core/client/records/common';
 import type { ConnectedApp } from '@/core/client/records/connections';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
@@ -37,7 +40,7 @@ export function ConnectedAppsSection() {
     >
       {apps ? (
         apps.length > 0 ? (
-          <ConnectedApps apps={apps} refetch={refetch} />
+          <ConnectedApps apps={apps} />
         ) : (
           <NoConnectedApps />
         )
@@ -50,7 +53,7 @@ export function ConnectedAppsSection() {
   );
 }
 
-function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refetch: () => Promise<unknown> }) {
+function ConnectedApps({ apps }: { apps: readonly ConnectedApp[] }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const { act, running } = useAct<RecordId>();
@@ -69,7 +72,8 @@ function ConnectedApps({ apps, refetch }: { apps: readonly ConnectedApp[]; refet
         () => apiClient.DELETE('/api/user/mcp/connected-apps/{id}', { params: { path: { id } } }),
         async () => !(await apiClient.GET('/api/user/mcp/connected-apps')).data.some((app) => app.id === id),
       );
-      await refetch();
+      changeHeld('/api/user/mcp/connected-apps', (all) => all.filter((app) => app.id !== id));
+      await readAgain(queryClient, getQueryKey('/api/user/mcp/connected-apps'));
     };
     act(id, disconnect, { ask, title: t('connections.connectedApps.disconnectFailed') });
   };

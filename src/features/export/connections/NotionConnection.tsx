@@ -6,7 +6,7 @@ import { openAuthSessionAsync } from '@/platform/webBrowser';
 import { AppButton } from '@/ui/Button';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { readNotionDatabaseIds } from '../records/exportRecords';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
@@ -14,12 +14,12 @@ import { ConnectionCard } from './ConnectionCard';
 import { ButtonRow, DisconnectButton } from './connectionParts';
 import { NotionConfigurationForm } from './notion/NotionConfigurationForm';
 import { completeNotionAuthorization, createNotionAuthorization } from './notionAuthorization';
-import type { ConnectionActions } from './useDisconnect';
+import { reloadConnections, type ConnectionActions } from './useDisconnect';
 
-export function NotionConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {
+export function NotionConnection({ connections, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { connect, isConnecting } = useNotionConnect(refetch);
+  const { connect, isConnecting } = useNotionConnect();
   const [isConfiguring, setConfiguring] = useState(false);
   const { autoSendClips, config, hasAK, meta } = connections.notion ?? {};
   const isConnected = hasAK === true;
@@ -44,18 +44,11 @@ export function NotionConnection({ connections, refetch, disconnect, isDisconnec
             <DisconnectButton loading={isDisconnecting} onPress={() => disconnect('notion')} service="Notion" />
           </ButtonRow>
           {isConfiguring && (
-            <NotionConfigurationForm
-              initialConfiguration={config}
-              onSaved={async () => {
-                await refetch();
-                setConfiguring(false);
-              }}
-            />
+            <NotionConfigurationForm initialConfiguration={config} onSaved={() => setConfiguring(false)} />
           )}
           <ClipAutoSendSetting
             enabled={autoSendClips === true}
             name="Notion"
-            onSaved={refetch}
             provider="notion"
             unavailableReason={
               readNotionDatabaseIds(config).clip === null ? t('connections.clipAutoSendNeedsDatabase') : null
@@ -72,18 +65,19 @@ export function NotionConnection({ connections, refetch, disconnect, isDisconnec
 }
 
 /** Leads through Notion's own page, inside the app. */
-function useNotionConnect(refetch: () => Promise<unknown>) {
+function useNotionConnect() {
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const { act, running } = useAct();
 
-  const authorize = async () => {
+  const authorize = async (page: PressedPage) => {
     const { redirectUrl, url } = await createNotionAuthorization();
+    if (page.isOver()) return; // Notion's page would open over another one
     await withPendingOAuthRedirect(redirectUrl, async () => {
       const result = await openAuthSessionAsync(url, redirectUrl);
       if (result.type !== 'success') return;
       await completeNotionAuthorization(result.url);
-      await refetch();
+      await reloadConnections();
     });
   };
   const connect = () =>

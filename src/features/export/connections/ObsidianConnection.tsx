@@ -20,9 +20,9 @@ import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
 import { ButtonRow, DisconnectButton, InlineLink } from './connectionParts';
 import { CopyCodeButton } from './CopyCodeButton';
-import type { ConnectionActions } from './useDisconnect';
+import { reloadConnections, type ConnectionActions } from './useDisconnect';
 
-export function ObsidianConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {
+export function ObsidianConnection({ connections, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const alert = useAlertDialog();
@@ -43,7 +43,7 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
   const hideCode = () => {
     setCode(null);
     // The vault may have been paired meanwhile.
-    void refetch();
+    void reloadConnections();
   };
   return (
     <ConnectionCard
@@ -89,7 +89,6 @@ export function ObsidianConnection({ connections, refetch, disconnect, isDisconn
         <ClipAutoSendSetting
           enabled={connections.obsidian?.autoSendClips === true}
           name="Obsidian"
-          onSaved={refetch}
           provider="obsidian"
         />
       )}

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { api, apiClient } from '@/core/client/apiClient';
+import { apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
-import { queryClient } from '@/core/client/queryClient';
-import type { UserConnections } from '@/core/client/records/connections';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { ReadwiseIcon } from '@/features/cards/brands/ExportBrandIcons';
@@ -16,9 +15,9 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
 import { ButtonRow, DisconnectButton, InlineLink } from './connectionParts';
-import type { ConnectionActions } from './useDisconnect';
+import { reloadConnections, type ConnectionActions } from './useDisconnect';
 
-export function ReadwiseConnection({ connections, refetch, disconnect, isDisconnecting }: ConnectionActions) {
+export function ReadwiseConnection({ connections, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isEditing, setEditing] = useState(false);
@@ -36,13 +35,7 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
       testID="connection-readwise"
     >
       {isEditing ? (
-        <TokenEditor
-          isConnected={isConnected}
-          onChange={setToken}
-          onClose={() => setEditing(false)}
-          onSaved={refetch}
-          token={token}
-        />
+        <TokenEditor isConnected={isConnected} onChange={setToken} onClose={() => setEditing(false)} token={token} />
       ) : (
         <ButtonRow>
           <AppButton
@@ -61,7 +54,6 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
         <ClipAutoSendSetting
           enabled={connections.readwise?.autoSendClips === true}
           name="Readwise"
-          onSaved={refetch}
           provider="readwise"
         />
       )}
@@ -69,17 +61,14 @@ export function ReadwiseConnection({ connections, refetch, disconnect, isDisconn
   );
 }
 
-const connectionsRead = api.queryOptions('get', '/api/user/connections');
-
 type TokenEditorProps = {
   isConnected: boolean;
   token: string;
   onChange: (token: string) => void;
   onClose: () => void;
-  onSaved: () => Promise<unknown>;
 };
 
-function TokenEditor({ isConnected, token, onChange, onClose, onSaved }: TokenEditorProps) {
+function TokenEditor({ isConnected, token, onChange, onClose }: TokenEditorProps) {
   const { t } = useTranslation();
   const { act, running } = useAct();
   const accessToken = token.trim();
@@ -90,13 +79,10 @@ function TokenEditor({ isConnected, token, onChange, onClose, onSaved }: TokenEd
       async () => !isConnected && (await apiClient.GET('/api/user/connections')).data.readwise?.hasAK === true,
     );
     // The card says so at once. What else belongs to the connection comes with the next read.
-    queryClient.setQueryData<UserConnections>(
-      connectionsRead.queryKey,
-      (known) => known && { ...known, readwise: { ...known.readwise, hasAK: true } },
-    );
+    changeHeld('/api/user/connections', (known) => ({ ...known, readwise: { ...known.readwise, hasAK: true } }));
     onChange('');
     onClose();
-    await onSaved();
+    await reloadConnections();
   };
   return (
     <>

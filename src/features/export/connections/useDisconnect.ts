@@ -1,5 +1,8 @@
 import { apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { ConnectionProvider, UserConnections } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -8,13 +11,15 @@ import { useAct } from '@/ui/tasks/useAct';
 /** What the cards of the services share. */
 export type ConnectionActions = {
   connections: UserConnections;
-  refetch: () => Promise<unknown>;
   /** Asks first. */
   disconnect: (provider: ConnectionProvider) => void;
   isDisconnecting: boolean;
 };
 
-export function useDisconnect(refetch: () => Promise<unknown>): Omit<ConnectionActions, 'connections' | 'refetch'> {
+/** After a change of the connections. */
+export const reloadConnections = () => readAgain(queryClient, getQueryKey('/api/user/connections'));
+
+export function useDisconnect(): Omit<ConnectionActions, 'connections'> {
   const { t } = useTranslation();
   const { act, running } = useAct<ConnectionProvider>();
   const confirm = useConfirmDialog();
@@ -30,7 +35,8 @@ export function useDisconnect(refetch: () => Promise<unknown>): Omit<ConnectionA
       () => apiClient.POST('/api/user/connections/disconnect', { body: { provider } }),
       async () => (await apiClient.GET('/api/user/connections')).data[provider]?.hasAK !== true,
     );
-    await refetch();
+    changeHeld('/api/user/connections', (connections) => ({ ...connections, [provider]: undefined }));
+    await reloadConnections();
   };
   return {
     disconnect: (provider) => act(provider, () => send(provider), { ask }),

@@ -1,6 +1,7 @@
 import type { LanguageValue } from '@/core/client/records/common';
 import { shareAuthenticatedExport } from '@/features/cards/share/fileSharing';
 import { MARKDOWN_UTI, type FileType } from '@/features/cards/share/mediaFileType';
+import type { PressedPage } from '@/ui/tasks/useAct';
 import type { EpisodeFileExportOptions, ExportType } from '../options/exportOptions';
 import { hasExportType, type EpisodeExportDestination } from './destinations';
 
@@ -43,14 +44,21 @@ type EpisodeFileRequest = {
 };
 
 /** Has the service make a file of the episode, and hands it to the share sheet. */
-export async function shareEpisodeFile(kind: EpisodeFileExportKind, { title, ...request }: EpisodeFileRequest) {
+export async function shareEpisodeFile(
+  kind: EpisodeFileExportKind,
+  { title, ...request }: EpisodeFileRequest,
+  page: PressedPage,
+) {
   const { path, suffix = '', ...type } = files[kind];
-  await shareAuthenticatedExport({
-    ...type,
-    path: path.replace('{episodeId}', encodeURIComponent(request.episodeId)),
-    query: getQuery(kind, request),
-    title: `${title}${suffix}`,
-  });
+  await shareAuthenticatedExport(
+    {
+      ...type,
+      path: path.replace('{episodeId}', encodeURIComponent(request.episodeId)),
+      query: getQuery(kind, request),
+      title: `${title}${suffix}`,
+    },
+    page,
+  );
 }
 
 function getQuery(kind: EpisodeFileExportKind, request: Omit<EpisodeFileRequest, 'title'>) {

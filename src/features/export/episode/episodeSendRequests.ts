@@ -1,6 +1,8 @@
 import { randomUUID } from 'expo-crypto';
 import { apiClient } from '@/core/client/apiClient';
+import { getHeld } from '@/core/client/heldReplies';
 import type { ExportTask } from '@/core/client/records/exports';
+import { exportTaskSummaryRead } from '../tasks/exportTaskReads';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 /** What the service is asked for, as the listener has chosen it in the sheet. */
@@ -20,6 +22,10 @@ export async function startNotionTask(episodeId: string, { isBilingual, services
   const input = { episodeId, mode: 'now', options, requestId: randomUUID() } as const;
   return (await apiClient.POST('/api/user/episode-export-tasks', { body: { input } })).data;
 }
+
+/** The tasks of `readTasks` that the app has read before. Undefined if it hasn't. */
+export const getHeldTasks = (episodeId: string): readonly ExportTask[] | undefined =>
+  getHeld(exportTaskSummaryRead(episodeId))?.tasks ?? undefined;
 
 /** The episode's exports that run in the background, or did lately. */
 export async function readTasks(episodeId: string): Promise<readonly ExportTask[]> {

@@ -1,7 +1,7 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAct } from '@/ui/tasks/useAct';
-import { readEarlierExports } from '../records/readEarlierExports';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
+import { readEarlierExports } from '../records/earlierExports';
 import type { EpisodeExportDestination } from './destinations';
 import { getFileKind, shareEpisodeFile, type EpisodeFileExportKind } from './episodeFiles';
 import { useEpisodeSends, type EpisodeSendOptions } from './useEpisodeSends';
@@ -16,37 +16,38 @@ export function useEpisodeExport({
   const { act, running } = useAct<'export'>();
   const { exportType, files, isBilingual, translation } = options.choices;
 
-  const start = (task: () => Promise<void>) =>
+  const start = (task: (page: PressedPage) => Promise<void>) =>
     act('export', task, { title: t('episodeExport.failedTitle'), reason: t('episodeExport.errors.unknown') });
 
-  const shareFile = (destination: Exclude<EpisodeExportDestination, 'notion' | 'readwise'>) => {
+  const shareFile = (destination: Exclude<EpisodeExportDestination, 'notion' | 'readwise'>, page: PressedPage) => {
     const kind: EpisodeFileExportKind = getFileKind(destination, exportType);
     const mixWithOriginLanguage = isBilingual(destination);
     const group = files[destination];
-    return shareEpisodeFile(kind, {
+    const request = {
       episodeId: episode.Id,
       mixOutlines: 'mixOutlines' in group && group.mixOutlines,
       mixWithOriginLanguage,
       title: episode.Title || t('common.untitledEpisode'),
       translation,
       translationFirst: mixWithOriginLanguage && files.srt.translationFirst,
-    });
+    };
+    return shareEpisodeFile(kind, request, page);
   };
 
   return {
     isBusy: running.length > 0,
     executeDestination: (destination: EpisodeExportDestination) =>
-      start(async () => {
+      start(async (page) => {
         if (destination !== 'notion' && destination !== 'readwise' && destination !== 'obsidian')
-          return shareFile(destination);
+          return shareFile(destination, page);
         const earlier = await readEarlierExports(episode.Id);
-        if (destination === 'notion') return sends.sendToNotion(earlier);
-        if (destination === 'readwise') return sends.sendToReadwise(earlier);
-        if (earlier.connections.obsidian?.hasAK === true) return sends.sendToObsidian(earlier);
-        return shareFile(destination);
+        if (destination === 'notion') return sends.sendToNotion(earlier, page);
+        if (destination === 'readwise') return sends.sendToReadwise(earlier, page);
+        if (earlier.connections?.obsidian?.hasAK === true) return sends.sendToObsidian(earlier, page);
+        return shareFile(destination, page);
       }),
     /** For listeners whose vault is connected and who want a file all the same. */
-    executeObsidianFileFallback: () => start(() => shareFile('obsidian')),
+    executeObsidianFileFallback: () => start((page) => shareFile('obsidian', page)),
   };
 }
 

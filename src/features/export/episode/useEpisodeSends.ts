@@ -4,6 +4,7 @@ import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import type { PressedPage } from '@/ui/tasks/useAct';
 import {
   findExportRecord,
   invalidateExportRecords,
@@ -11,14 +12,14 @@ import {
   type ExportTarget,
 } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
-import { readNewExports, type EarlierExports } from '../records/readEarlierExports';
+import { readNewExports, type EarlierExports } from '../records/earlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
 import { useTellOutcome } from '../sheet/useTellOutcome';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import { trackNotionExportTask } from '../tasks/trackedNotionExports';
-import { queueObsidianNote, readTasks, sendReaderDocument, startNotionTask } from './episodeSendRequests';
+import { getHeldTasks, queueObsidianNote, readTasks, sendReaderDocument, startNotionTask } from './episodeSendRequests';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 export type EpisodeSendOptions = {
@@ -35,7 +36,7 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
   const getRecord = ({ records }: EarlierExports, target: ExportTarget) =>
-    findExportRecord(records.episode, 'episode', episodeId, target);
+    findExportRecord(records?.episode, 'episode', episodeId, target);
 
   /** After a lost answer: what has arrived since. */
   const findNewRecord = async (earlier: EarlierExports, target: ExportTarget) =>
@@ -69,9 +70,9 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
     if (opens) await openExportResult(address);
   };
 
-  const exportToNotion = async () => {
+  const exportToNotion = async (page: PressedPage) => {
     try {
-      const known = await readTasks(episodeId).catch(() => null);
+      const known = getHeldTasks(episodeId);
       const task = await sendOnce(
         async () => (await startNotionTask(episodeId, choices)).task,
         async () => {
@@ -85,39 +86,39 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
     } catch (error) {
       // The reply to a new task names no page and no property: only its code counts.
       const { code } = readRefusal(error);
-      if (!(await offerConnections({ code }))) fail(error);
+      if (!(await offerConnections({ code }, page))) fail(error);
     }
   };
 
-  const exportToReader = async (earlier: EarlierExports) => {
+  const exportToReader = async (earlier: EarlierExports, page: PressedPage) => {
     try {
       const address = await sendOnce(
         () => sendReaderDocument(episodeId, choices),
         async () => (await findNewRecord(earlier, 'readwise'))?.externalUrl,
       );
       const texts = { title: t('episodeExport.sentTitle'), description: t('episodeExport.sentDescription') };
-      tellOutcome({ ...texts, address });
+      tellOutcome({ ...texts, address }, page);
     } catch (error) {
       const { code, result } = readRefusal(error);
       const unfinishedPage = code === 'more-section-error' && typeof result === 'string' && result.trim();
       if (unfinishedPage) return tellUnfinishedPage(unfinishedPage);
-      if (!(await offerConnections({ code, result }))) fail(error);
+      if (!(await offerConnections({ code, result }, page))) fail(error);
     }
   };
 
   return {
-    async sendToNotion(earlier: EarlierExports) {
-      const { episode: database } = readNotionDatabaseIds(earlier.connections.notion?.config);
+    async sendToNotion(earlier: EarlierExports, page: PressedPage) {
+      const { episode: database } = readNotionDatabaseIds(earlier.connections?.notion?.config);
       if (!(await confirmResend(getRecord(earlier, 'notion'), 'notion', database))) return;
-      await exportToNotion().finally(() => void invalidateExportRecords());
+      await exportToNotion(page).finally(() => void invalidateExportRecords());
     },
 
-    async sendToReadwise(earlier: EarlierExports) {
+    async sendToReadwise(earlier: EarlierExports, page: PressedPage) {
       if (!(await confirmResend(getRecord(earlier, 'readwise'), 'reader'))) return;
-      await exportToReader(earlier).finally(() => void invalidateExportRecords());
+      await exportToReader(earlier, page).finally(() => void invalidateExportRecords());
     },
 
-    async sendToObsidian(earlier: EarlierExports) {
+    async sendToObsidian(earlier: EarlierExports, page: PressedPage) {
       if (!(await confirmResend(getRecord(earlier, 'obsidian'), 'obsidian'))) return;
       try {
         await sendOnce<unknown>(
@@ -125,14 +126,12 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
           () => findNewRecord(earlier, 'obsidian'),
         );
         void invalidateExportRecords();
-        tellOutcome({
-          title: t('episodeExport.obsidianQueuedTitle'),
-          description: t('episodeExport.obsidianQueuedDescription'),
-        });
+        const texts = 'episodeExport.obsidianQueued';
+        tellOutcome({ title: t(`${texts}Title`), description: t(`${texts}Description`) }, page);
       } catch (error) {
         // Other refusals about connections concern Notion's databases.
         const { code } = readRefusal(error);
-        if (code !== 'not-connected' || !(await offerConnections({ code }))) fail(error);
+        if (code !== 'not-connected' || !(await offerConnections({ code }, page))) fail(error);
       }
     },
   };

@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey } from '@/core/client/queryKeys';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { ExportRecord } from '@/core/client/records/exports';
 import { isRecord, readStringProperty } from '@/core/content/readProperty';
 
@@ -8,7 +8,7 @@ export type ExportTarget = ExportRecord['target'];
 
 /** After a send: what was exported is read again wherever it shows. */
 export const invalidateExportRecords = (): Promise<void> =>
-  queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/export-records/episode') });
+  readAgain(queryClient, getQueryKey('/api/user/export-records/episode'));
 
 export function findExportRecord(
   records: readonly ExportRecord[] | undefined,

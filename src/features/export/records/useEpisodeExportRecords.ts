@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/session/AuthProvider';
-import { exportRecordsRead } from './readEarlierExports';
+import { exportRecordsRead } from './earlierExports';
 
 /** Where an episode and its clips were already sent. */
 export function useEpisodeExportRecords(episodeId: string | undefined, enabled = true) {

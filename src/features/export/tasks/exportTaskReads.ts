@@ -1,12 +1,16 @@
+import { api } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey } from '@/core/client/queryKeys';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 
-const invalidate = (path: Parameters<typeof getQueryKey>[0]) =>
-  queryClient.invalidateQueries({ queryKey: getQueryKey(path) });
+/** Where an episode is being sent by itself. */
+export const exportTaskSummaryRead = (episodeId: string) =>
+  api.queryOptions('get', '/api/user/episode-export-tasks/summary', { params: { query: { episodeId } } });
+
+const summaries = getQueryKey('/api/user/episode-export-tasks/summary');
 
 /** The number of unread tasks, and the tasks on every episode's page. */
-export const invalidateExportTaskSummaries = () => invalidate('/api/user/episode-export-tasks/summary');
+export const invalidateExportTaskSummaries = () => readAgain(queryClient, summaries);
 
 /** After a task was made or has ended: the lists and summaries on screen are read again. */
 export const invalidateExportTasks = () =>
-  Promise.all([invalidate('/api/user/episode-export-tasks'), invalidateExportTaskSummaries()]);
+  readAgain(queryClient, getQueryKey('/api/user/episode-export-tasks'), summaries);

@@ -8,12 +8,12 @@ import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProv
 import { useAct } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { getExportTaskFilter } from '../exportTaskStatus';
-import { invalidateExportTaskSummaries } from './exportTaskReads';
+import { invalidateExportTasks } from './exportTaskReads';
 
 export type ExportTaskAction = 'retry' | 'cancel';
 
 /** Repeats or cancels tasks. Each is busy until its row shows the new state. */
-export function useExportTaskActions(refetch: () => Promise<unknown>) {
+export function useExportTaskActions() {
   const { t } = useTranslation();
   const toast = useToast();
   const alert = useAlertDialog();
@@ -31,8 +31,7 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
             return action === 'cancel' ? status === 'Cancelled' : getExportTaskFilter(status) === 'active';
           },
         );
-        await refetch();
-        void invalidateExportTaskSummaries();
+        await invalidateExportTasks();
         toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));
       };
       const ask = () =>
@@ -44,11 +43,11 @@ export function useExportTaskActions(refetch: () => Promise<unknown>) {
       const tell = (error: unknown) => {
         const reason = error instanceof ApiError && error.status === 409 ? error.rawBody.trim() : '';
         alert({ title: reason || t('exportTasks.updateFailed') });
-        void refetch();
+        void invalidateExportTasks();
       };
       act(id, send, { ask, tell });
     },
-    [act, alert, confirm, refetch, t, toast],
+    [act, alert, confirm, t, toast],
   );
   return { onAct, running };
 }

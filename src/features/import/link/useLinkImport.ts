@@ -2,7 +2,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { ImportResult } from '@/core/client/records/imports';
 import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
@@ -45,7 +45,7 @@ async function requestImport(url: string, isPrivate: boolean): Promise<ImportRes
 async function refreshLibrary(): Promise<void> {
   const { podcastsInf, episodesInf, episodesInbox, episodesFollowed } = queryKeys;
   const lists = [podcastsInf, episodesInf, episodesInbox, episodesFollowed];
-  await Promise.all(lists.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  await readAgain(queryClient, ...lists);
 }
 
 const describeResult = ({ title, notices }: ImportResult): string =>

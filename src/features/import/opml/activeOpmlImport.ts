@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { api, apiClient } from '@/core/client/apiClient';
 import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey } from '@/core/client/queryKeys';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { OpmlImport, OpmlImportSummary } from '@/core/client/records/imports';
 import { isOpmlImportPolling } from './opmlImport';
 
@@ -36,6 +36,12 @@ export async function showOpmlImport(latest: OpmlImport | null): Promise<void> {
   void queryClient.invalidateQueries({ queryKey: getQueryKey(SUMMARY) });
 }
 
+/** After a lost answer: the import as the service has it now. */
+export async function findActiveImport(): Promise<{ data: OpmlImport } | undefined> {
+  const { data } = await apiClient.GET('/api/podcasts/import/opml/active');
+  return data ? { data } : undefined;
+}
+
 /** Tells the service that the listener has seen how the import ended. */
 export async function dismissOpmlImport({ id }: Pick<OpmlImportSummary, 'id'>): Promise<void> {
   await apiClient.POST('/api/podcasts/import/opml/{id}/read', { params: { path: { id } } });
@@ -43,6 +49,6 @@ export async function dismissOpmlImport({ id }: Pick<OpmlImportSummary, 'id'>): 
 
 /** Reads the import again, its summary and its feeds. */
 export async function refreshOpmlImport(): Promise<void> {
-  const reads = [getQueryKey(SUMMARY), activeRead.queryKey];
-  await Promise.all(reads.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  const reads = [getQueryKey(SUMMARY), getQueryKey('/api/podcasts/import/opml/active')];
+  await readAgain(queryClient, ...reads);
 }

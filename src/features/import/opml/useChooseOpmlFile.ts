@@ -1,9 +1,11 @@
 import { apiClient } from '@/core/client/apiClient';
+import { sendOnce } from '@/core/client/lostAnswers';
 import { runInSlices } from '@/core/slices';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { discardLocalFile, pickLocalFile, readLocalFileText, type PickedFile } from '../localFiles';
+import { findActiveImport } from './activeOpmlImport';
 import { OPML_MAX_FILE_SIZE, OpmlParseError, parseOpml, type OpmlFile } from './parseOpml';
 import type { OpmlAction, OpmlRunner } from './useOpmlRunner';
 
@@ -18,7 +20,7 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
     if (!file) return;
     try {
       const { entries, duplicateCount } = await account.wait(readOpmlFile(file));
-      await apply(apiClient.POST('/api/podcasts/import/opml', { body: { entries } }));
+      await apply(startImport(entries));
       if (duplicateCount > 0) toast(t('opmlImport.duplicatesRemoved', { count: duplicateCount }));
     } catch (error) {
       if (!(error instanceof OpmlParseError)) throw error;
@@ -29,6 +31,10 @@ export function useChooseOpmlFile({ run }: OpmlRunner): () => void {
   };
   return () => run('file', chooseFile);
 }
+
+/** There is one import at a time: if one is there after a lost answer, it is this one. */
+const startImport = (entries: OpmlFile['entries']) =>
+  sendOnce(() => apiClient.POST('/api/podcasts/import/opml', { body: { entries } }), findActiveImport);
 
 async function readOpmlFile({ copy, size, uri }: PickedFile): Promise<OpmlFile> {
   if (size > OPML_MAX_FILE_SIZE) throw new OpmlParseError('tooLarge');

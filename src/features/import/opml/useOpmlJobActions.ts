@@ -1,10 +1,11 @@
 import { apiClient } from '@/core/client/apiClient';
+import { sendOnce } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys } from '@/core/client/queryKeys';
 import type { OpmlImport, OpmlImportItem } from '@/core/client/records/imports';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { dismissOpmlImport, showOpmlImport } from './activeOpmlImport';
+import { dismissOpmlImport, findActiveImport, showOpmlImport } from './activeOpmlImport';
 import { getPendingOpmlUpdates } from './opmlDrafts';
 import type { useOpmlDrafts } from './useOpmlDrafts';
 import type { ApplyReply, OpmlRunner } from './useOpmlRunner';
@@ -16,6 +17,11 @@ export function useOpmlJobActions(job: OpmlImport, { run }: OpmlRunner, drafts: 
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   const params = { path: { id: job.id } };
+
+  const findConfirmed = async () => {
+    const found = await findActiveImport();
+    return found && found.data.id === job.id && found.data.status !== 'Ready' ? found : undefined;
+  };
 
   const confirmCancelling = () =>
     confirm({
@@ -36,7 +42,9 @@ export function useOpmlJobActions(job: OpmlImport, { run }: OpmlRunner, drafts: 
     importSelected: () =>
       run('confirm', async (apply) => {
         await saveAll(job, drafts, apply);
-        await apply(apiClient.POST('/api/podcasts/import/opml/{id}/confirm', { params }));
+        await apply(
+          sendOnce(() => apiClient.POST('/api/podcasts/import/opml/{id}/confirm', { params }), findConfirmed),
+        );
       }),
     finish: () =>
       run('finish', async (apply) => {

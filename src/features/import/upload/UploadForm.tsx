@@ -29,7 +29,6 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
   const state = useStore(upload);
   const { step, file } = state;
   const isSaving = step === 'uploaded' && state.isSaving;
-  const isEditable = !isSaving && !(step === 'uploaded' && state.stored.mayBeSaved);
   const [title, setTitle] = useTitle(file);
   // They stay when the file is replaced: they may describe the next one, too.
   const [details, setDetails] = useState(NO_DETAILS);
@@ -51,7 +50,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
           <Animated.View entering={reduceMotion ? undefined : FadeIn.duration(motion.standard)} style={styles.fields}>
             <FileCard onCancel={upload.clearUpload} onPress={pick} onRetry={upload.retry} state={state} />
             <UploadField
-              editable={isEditable}
+              editable={!isSaving}
               label={t('upload.episodeTitle')}
               maxLength={512}
               onChangeText={setTitle}
@@ -60,7 +59,7 @@ export function UploadForm({ upload }: { upload: AudioUpload }) {
             />
             <UploadDetailFields
               details={details}
-              editable={isEditable}
+              editable={!isSaving}
               isExpanded={isExpanded}
               onChange={setDetails}
               onToggle={() => setExpanded(!isExpanded)}

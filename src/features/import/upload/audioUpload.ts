@@ -19,10 +19,7 @@ type StoredUpload = {
   storagePath: string;
   /** In seconds. */
   duration: number;
-  /**
-   * A save got no answer, and nothing could be read since. The file may belong to an episode now: it must not be
-   * removed, and what was written about it can't be changed any more.
-   */
+  /** A save got no answer, and nothing could be read since. The file may belong to an episode now: don't remove it. */
   mayBeSaved: boolean;
 };
 

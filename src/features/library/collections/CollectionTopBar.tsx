@@ -9,7 +9,7 @@ import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollaps
 import { useTranslation } from '@/locales/useTranslation';
 import { COMPACT_COVER_SIZE, NAV_GAP, getCompactLeadingSlotWidth } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { ListNavButton } from '../lists/detail/ListNavButton';
 import type { useAddCollection } from './useAddCollection';
@@ -28,7 +28,7 @@ export function CollectionTopBar({ header, name, facts, mutedText, queue, seq }:
   const { t } = useTranslation();
   const { act } = useAct();
   const shareText = useShareText();
-  const share = () => shareText({ message: buildCollectionShareUrl(runtimeConfig.apiUrl, seq) });
+  const share = (page: PressedPage) => shareText({ message: buildCollectionShareUrl(runtimeConfig.apiUrl, seq) }, page);
   return (
     <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
       <CompactTitle header={header} subtitle={facts} subtitleColor={mutedText} title={name} />

@@ -9,7 +9,7 @@ import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { useIsConnected } from '@/platform/networkState';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { ManageDownloadSheet } from './ManageDownloadSheet';
 import { useDownloadDeletion } from './useDownloadDeletion';
 
@@ -37,10 +37,10 @@ export function useOfflineEpisodeActions({ entry, completed, onDeleted }: Offlin
   if (!entry) return { groups: [], sheet: null };
 
   const { Id: id, Seq: seq } = entry.episode;
-  const deleteDownload = async () => {
+  const deleteDownload = async (page: PressedPage) => {
     if (!(await deletion.confirm())) return;
     await deletion.run();
-    onDeleted?.();
+    if (!page.isOver()) onDeleted?.();
   };
   const groups: ActionSheetAction[][] = [
     [

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import ArchiveIcon from 'lucide-react-native/icons/archive';
 import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import { useTranslation } from '@/locales/useTranslation';
 import { ActionSheet } from '@/ui/controls/ActionSheet';
 import { OptionSheet } from '@/ui/controls/OptionSheet';
@@ -58,9 +59,16 @@ function useDismissInbox() {
         destructive: true,
       });
     const dismiss = async () => {
-      const body = { cutoffAt: getDaysAgo(days, new Date()).toISOString() };
-      await apiClient.POST('/api/user/episodes/inbox/dismiss', { body });
-      await queryClient.invalidateQueries({ queryKey: queryKeys.episodesInbox });
+      const cutoffAt = getDaysAgo(days, new Date()).toISOString();
+      await sendChange(
+        () => apiClient.POST('/api/user/episodes/inbox/dismiss', { body: { cutoffAt } }),
+        async () => {
+          // The page that begins there has only older episodes.
+          const query = { cursor: `${cutoffAt}|0`, pageSize: 1 };
+          return (await apiClient.GET('/api/user/episodes/inbox', { params: { query } })).data.length === 0;
+        },
+      );
+      await readAgain(queryClient, queryKeys.episodesInbox);
     };
     act('dismiss', dismiss, { ask, title: t('library.dismissFailed') });
   };

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useRouter } from 'expo-router';
 import { api } from '@/core/client/apiClient';
@@ -36,8 +36,12 @@ export function EditListScreen({ id }: { id: number | null }) {
 
 function ListEditor({ id }: { id: number }) {
   const { t } = useTranslation();
-  const { data, isError, refetch } = api.useQuery('get', '/api/user/lists/{id}', { params: { path: { id } } });
-  if (data) return <ListEditorForm id={id} initialList={data} />;
+  // All fields are sent, so an old copy would undo what another device has written. The menu has just read the list.
+  const read = api.useQuery('get', '/api/user/lists/{id}', { params: { path: { id } } }, { staleTime: 3000 });
+  const { data, isError, isFetching, refetch } = read;
+  const [opened, setOpened] = useState<UserList | null>(null);
+  if (!opened && data && !isFetching && !isError) setOpened(data);
+  if (opened) return <ListEditorForm id={id} initialList={opened} />;
   return (
     <ListEditorStateSheet>
       {isError ? (

@@ -17,12 +17,12 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
-import { deleteList, shareList, useConfirmDeleteList } from './listActions';
+import { deleteList, setListShared, useConfirmDeleteList } from './listActions';
 
 /** The listener's lists of episodes, podcasts and clips. */
 export function ListLibrary({ frame }: { frame: LibraryFrame }) {
@@ -100,10 +100,10 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
   const { act } = useAct();
   const shareText = useShareText();
 
-  const share = async (list: UserList) => {
-    const shareId = await shareList(list);
-    await shareText({ message: buildListShareUrl(runtimeConfig.apiUrl, shareId) });
-    await invalidateList();
+  const share = async (list: UserList, page: PressedPage) => {
+    const shareId = await setListShared(list, true);
+    void invalidateList();
+    await shareText({ message: buildListShareUrl(runtimeConfig.apiUrl, shareId!) }, page);
   };
   const { menu, open } = useItemMenu((list: UserList): ActionSheetAction[][] => [
     [
@@ -114,7 +114,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
             {
               icon: ShareIcon,
               label: t('common.share'),
-              onPress: () => act('share', () => share(list), { title: t('lists.shareFailed') }),
+              onPress: () => act(`share ${list.Id}`, (page) => share(list, page), { title: t('lists.shareFailed') }),
             },
           ]),
     ],
@@ -132,7 +132,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
       open(list);
       // The editor then opens with the list, instead of a taller sheet with a placeholder.
       const params = { path: { id: list.Id } };
-      void queryClient.prefetchQuery(api.queryOptions('get', '/api/user/lists/{id}', { params }));
+      void queryClient.prefetchQuery({ ...api.queryOptions('get', '/api/user/lists/{id}', { params }), staleTime: 0 });
     },
     [open],
   );

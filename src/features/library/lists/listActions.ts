@@ -1,30 +1,35 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { isGone, sendChange } from '@/core/client/lostAnswers';
+import { changeHeld } from '@/core/client/heldReplies';
+import { sendDeletion, sendOnce } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
+import { dropRows } from '@/core/client/usePages';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
-const setShared = async ({ Id: id }: Pick<UserList, 'Id'>, shared: boolean) =>
-  (await apiClient.PUT('/api/user/lists/{id}/share', { params: { path: { id } }, body: { shared } })).data;
-
-/** Gives the list's public id. */
-export async function shareList(list: Pick<UserList, 'Id'>): Promise<string> {
-  const shareId = await setShared(list, true);
-  if (!shareId) throw new Error('The service gave no link');
-  return shareId;
-}
-
-export async function stopSharingList(list: Pick<UserList, 'Id'>): Promise<void> {
-  await setShared(list, false);
+/** Makes a list public, or private again. Gives its public id, which a private list doesn't have. */
+export async function setListShared({ Id: id }: Pick<UserList, 'Id'>, shared: boolean): Promise<string | null> {
+  const params = { path: { id } };
+  const shareId = await sendOnce(
+    async () => (await apiClient.PUT('/api/user/lists/{id}/share', { params, body: { shared } })).data,
+    async () => {
+      const found = (await apiClient.GET('/api/user/lists/{id}', { params })).data?.Shared ?? null;
+      return (found !== null) === shared ? found : undefined;
+    },
+  );
+  if (shared && !shareId) throw new Error('The service gave no link');
+  const Shared = shared ? shareId : null;
+  changeHeld('/api/user/lists/{id}', (list) => (list.Id === id ? { ...list, Shared } : list));
+  return Shared;
 }
 
 export async function deleteList({ Id: id }: Pick<UserList, 'Id'>): Promise<void> {
   const params = { path: { id } };
-  await sendChange(
+  await sendDeletion(
     () => apiClient.DELETE('/api/user/lists/{id}', { params }),
-    () => isGone(apiClient.GET('/api/user/lists/{id}', { params })),
+    () => apiClient.GET('/api/user/lists/{id}', { params }),
   );
+  dropRows('/api/user/lists/inf', ({ Id }) => Id === id);
 }
 
 export function useConfirmDeleteList(confirmLabel: string): () => Promise<boolean> {

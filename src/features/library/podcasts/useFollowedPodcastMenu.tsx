@@ -11,7 +11,7 @@ import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 
 /** The sheet of further actions on a followed podcast, and what it leads to. */
 export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }: PodcastActions) {
@@ -20,8 +20,8 @@ export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }
   const share = useShareText();
   const [listed, setListed] = useState<FollowedPodcast | null>(null);
 
-  const sharePodcast = ({ Podcast }: FollowedPodcast) =>
-    share({ message: buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq), title: Podcast.Name });
+  const sharePodcast = ({ Podcast }: FollowedPodcast, page: PressedPage) =>
+    share({ message: buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq), title: Podcast.Name }, page);
   const { menu: actionSheet, open } = useItemMenu((row: FollowedPodcast): ActionSheetAction[][] => [
     [
       {
@@ -34,7 +34,13 @@ export function useFollowedPodcastMenu({ toggleStar, confirmUnfollow, unfollow }
     [
       ...(row.IsPrivate
         ? []
-        : [{ icon: ShareIcon, label: t('common.share'), onPress: () => act('share', () => sharePodcast(row)) }]),
+        : [
+            {
+              icon: ShareIcon,
+              label: t('common.share'),
+              onPress: () => act('share', (page) => sharePodcast(row, page)),
+            },
+          ]),
       {
         icon: UserMinusIcon,
         label: t('library.actions.unfollow'),

@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useRouter } from 'expo-router';
-import { apiClient } from '@/core/client/apiClient';
-import { createMaker } from '@/core/client/lostAnswers';
+import { api, apiClient } from '@/core/client/apiClient';
+import { changeHeld, getHeldRows } from '@/core/client/heldReplies';
+import { createMaker, sendChange } from '@/core/client/lostAnswers';
+import { queryClient } from '@/core/client/queryClient';
 import type { UserList } from '@/core/client/records/lists';
 import { noteFailure } from '@/core/noteFailure';
 import { useTranslation } from '@/locales/useTranslation';
@@ -31,6 +33,11 @@ export function useSaveList({ id, initial, dismiss, onCreated }: SaveListOptions
   const whenHere = useWhenHere();
   const [make] = useState(createListMaker);
   const isDiscarded = useRef(false);
+  const isNew = id === undefined;
+  useEffect(() => {
+    // After a lost answer, these tell whether a list of this name is the new one.
+    if (isNew) void queryClient.prefetchQuery(api.queryOptions('get', '/api/user/lists/all', {}));
+  }, [isNew]);
   // The save lasts until the sheet is gone: another press would make another list.
   const close = () => new Promise<void>((resolve) => dismiss(resolve));
 
@@ -80,6 +87,7 @@ const toBody = ({ description, icon, name, type }: ListDraft): Body => ({
 const createListMaker = () =>
   createMaker({
     send: async (body: Body) => (await apiClient.POST('/api/user/lists', { body })).data,
+    getHeld: () => getHeldRows('/api/user/lists/all'),
     read: async () => (await apiClient.GET('/api/user/lists/all')).data,
     getId: ({ Id }) => Id,
     isOf: ({ Name, Type }, { name, type }) => Name === name && Type === type,
@@ -91,8 +99,18 @@ const createListMaker = () =>
   });
 
 /** A list keeps its kind. */
-const changeList = (id: number, { type: _, ...body }: Body) =>
-  apiClient.PUT('/api/user/lists/{id}', { params: { path: { id } }, body });
+async function changeList(id: number, { type: _, ...body }: Body): Promise<void> {
+  const params = { path: { id } };
+  const changed = { Description: body.desc, Icon: body.icon, Name: body.name };
+  await sendChange(
+    () => apiClient.PUT('/api/user/lists/{id}', { params, body }),
+    async () => {
+      const { Description, Icon, Name } = (await apiClient.GET('/api/user/lists/{id}', { params })).data ?? {};
+      return (Description ?? '') === body.desc && Icon === body.icon && Name === body.name;
+    },
+  );
+  changeHeld('/api/user/lists/{id}', (list) => (list.Id === id ? { ...list, ...changed } : list));
+}
 
 const deleteList = (id: number) => apiClient.DELETE('/api/user/lists/{id}', { params: { path: { id } } });
 

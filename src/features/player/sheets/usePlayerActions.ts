@@ -91,16 +91,12 @@ function useEpisodeSharing(episode: EpisodeRecord | null): (() => void) | null {
   const { act } = useAct();
   const { share } = useEpisodeActions();
   if (!episode || isPrivateEpisode(episode)) return null;
-  return () => act('share', () => share(episode), { title: t('episode.shareFailed') });
+  return () => act('share', (page) => share(episode, page), { title: t('episode.shareFailed') });
 }
 
-function useEpisodeStar({ refetch, result }: PlayerEpisodeDetail) {
+function useEpisodeStar({ result }: PlayerEpisodeDetail) {
   const { change } = useEpisodeActions();
   const { act, running } = useAct();
-  const toggle = async () => {
-    if (!result) return;
-    await change(fromDetail(result), 'star');
-    await refetch();
-  };
-  return { isBusy: running.length > 0, toggle: () => act('star', toggle) };
+  const toggle = () => act('star', () => result && change(fromDetail(result), 'star'));
+  return { isBusy: running.length > 0, toggle };
 }

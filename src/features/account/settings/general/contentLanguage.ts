@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey } from '@/core/client/queryKeys';
+import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { ProfileReply } from '@/core/client/records/account';
 import { refusedAs } from '@/core/client/refusal';
 import { i18n } from '@/locales/i18n';
@@ -24,5 +24,5 @@ const RECOMMENDATIONS = [
 
 export async function saveContentLanguage(language: ContentLanguage): Promise<void> {
   await saveProfile({ language }).catch(refusedAs(i18n.t('settings.saveFailed.contentLanguage')));
-  await Promise.all(RECOMMENDATIONS.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  void readAgain(queryClient, ...RECOMMENDATIONS);
 }

@@ -71,6 +71,24 @@ test('a later read of the history does not show an exchange twice', async () => 
   expect(show()).toEqual(shown);
 });
 
+test.each([
+  ['without what was asked here', []],
+  [
+    'with it',
+    [
+      { id: 4, role: 'assistant', content: 'Twice' },
+      { id: 3, role: 'user', content: 'Why are there tides?' },
+    ],
+  ],
+])('a history that comes after the first answer stands above it, %s', async (_, latest) => {
+  const { conversation, requests, show } = open();
+  const done = conversation.send('Why are there tides?');
+  requests[0]!.answer('Twice');
+  await done;
+  conversation.showSaved([...latest, { id: 0, role: 'user', content: 'Hello' }]);
+  expect(show()).toEqual(['Hello', 'Why are there tides?', 'Twice']);
+});
+
 test('the service may give null where nothing was asked', () => {
   const { conversation } = open();
   conversation.showSaved(null);

@@ -84,8 +84,6 @@ export function createConversation({
         onText: writer.write,
       });
       finish(id, { content: writer.getText() });
-      // The service has saved the exchange by now. A read that is still on its way would show it twice.
-      store.setState(({ saved }) => ({ saved: saved ?? [] }));
       onAnswered({ question, answer: writer.getText() });
     } catch (error) {
       const content = writer.getText();
@@ -110,12 +108,11 @@ export function createConversation({
     getInitialState: store.getInitialState,
     stop,
 
-    /**
-     * Takes over the saved messages. Once something was asked here, a later read holds that too, and would show it
-     * twice.
-     */
+    /** Takes over the saved messages, also if they come after the first question. Later reads add nothing then. */
     showSaved: (history: readonly ChatHistoryMessage[] | null) =>
-      store.setState(({ saved, asked }) => (saved && asked.length > 0 ? {} : { saved: toChatMessages(history ?? []) })),
+      store.setState(({ saved, asked }) =>
+        saved && asked.length > 0 ? {} : { saved: withoutAsked(toChatMessages(history ?? []), asked) },
+      ),
 
     /** Rejects if the answer fails. Does nothing without a question, or while another answer is being written. */
     send: async (text: string) => {
@@ -154,4 +151,14 @@ export function createConversation({
       store.setState(({ asked }) => ({ saved: [], asked: asked.filter(({ id }) => !cleared.has(id)) }));
     },
   };
+}
+
+/** The service may have saved the first questions of this screen by the time that it answers. They are shown once. */
+function withoutAsked(saved: ChatMessage[], asked: ChatMessage[]): ChatMessage[] {
+  const getQuestions = (messages: ChatMessage[]) => messages.filter(({ role }) => role === 'user');
+  const questions = getQuestions(asked).map(({ content }) => content);
+  const start = saved.map(({ content, role }) => (role === 'user' ? content : null)).lastIndexOf(questions[0]!);
+  const isOfThisScreen =
+    start >= 0 && getQuestions(saved.slice(start)).every((one, at) => one.content === questions[at]);
+  return isOfThisScreen ? saved.slice(0, start) : saved;
 }

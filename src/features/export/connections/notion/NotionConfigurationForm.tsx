@@ -15,6 +15,7 @@ import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
+import { reloadConnections } from '../useDisconnect';
 import { MappingField, NONE_OPTION_VALUE } from './MappingField';
 import {
   buildNotionConfiguration,
@@ -28,7 +29,7 @@ import { useNotionSide } from './useNotionSide';
 type NotionConfigurationFormProps = {
   /** As the service gave it. Later changes of this prop are ignored. */
   initialConfiguration: unknown;
-  onSaved: () => Promise<void>;
+  onSaved: () => void;
 };
 
 /** Chooses the Notion databases for episodes and clips, and which property takes what. */
@@ -92,7 +93,7 @@ export function NotionConfigurationForm({ initialConfiguration, onSaved }: Notio
   );
 }
 
-function useSave(onSaved: () => Promise<void>) {
+function useSave(onSaved: () => void) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
   const { act, running } = useAct();
@@ -110,7 +111,8 @@ function useSave(onSaved: () => Promise<void>) {
           return JSON.stringify(parseNotionConfiguration(notion?.config)) === JSON.stringify(config);
         },
       );
-      await onSaved();
+      await reloadConnections();
+      onSaved();
       toast(t('connections.notionSaved'));
     });
   };

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
 import PlayIcon from 'lucide-react-native/icons/play';
 import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { Clip } from '@/core/client/records/clips';
 import type { ClipSortMode, UserList } from '@/core/client/records/lists';
 import { usePages } from '@/core/client/usePages';
@@ -66,8 +67,11 @@ function ClipOrder({ list }: { list: UserList }) {
   const { act } = useAct();
   const [chosen, setChosen] = useState<ClipSortMode | null>(null);
   const change = async (sortMode: ClipSortMode) => {
-    const request = { params: { path: { id: list.Id } }, body: { sortMode } };
-    await apiClient.PUT('/api/user/lists/{id}/clips/sort', request);
+    const params = { path: { id: list.Id } };
+    await sendChange(
+      () => apiClient.PUT('/api/user/lists/{id}/clips/sort', { params, body: { sortMode } }),
+      async () => (await apiClient.GET('/api/user/lists/{id}', { params })).data?.SortMode === sortMode,
+    );
     setChosen(sortMode);
     await invalidateList('Clips');
   };
@@ -100,7 +104,9 @@ function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserLi
     clips: pages.rows,
     deleteLabel: t('clips.delete'),
     getListActions: (clip) => [
-      getMenuAction(clip, clip.summary?.title || clip.episodeTitle, () => animateRemoval(clip.id)),
+      getMenuAction(clip, { id: clip.id, title: clip.summary?.title || clip.episodeTitle }, () =>
+        animateRemoval(clip.id),
+      ),
     ],
     getSource,
   });

@@ -81,7 +81,7 @@ function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
   const playNext = useCallback((item: LibraryEpisode) => enqueue(item, 'playNext'), [enqueue]);
   const { menu, open } = useEpisodeMenu({
     canAddToList: false,
-    getLastActions: (item) => [getMenuAction(item, item.episode.Title ?? '')],
+    getLastActions: (item) => [getMenuAction(item, { id: item.episode.Id, title: item.episode.Title ?? '' })],
     marks: ['complete'],
   });
   const renderRow = useCallback(

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setStringAsync } from 'expo-clipboard';
 import CopyIcon from 'lucide-react-native/icons/copy';
@@ -16,11 +15,11 @@ import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
-import { shareList, stopSharingList } from '../listActions';
+import { setListShared } from '../listActions';
 
 /** Turns the public link of a list on and off, and shares it. Mount it to open it. */
 export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () => void }) {
@@ -35,7 +34,8 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
     await setStringAsync(link!);
     tellCopied(t('lists.share.linkCopied'));
   };
-  const shareLink = () => shareText({ message: `${list.Name}\n${link}`, title: `${list.Name} - Sonivex` });
+  const shareLink = (page: PressedPage) =>
+    shareText({ message: `${list.Name}\n${link}`, title: `${list.Name} - Sonivex` }, page);
   const isLinkOff = link === null || isChanging;
   const isStacked = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
@@ -66,23 +66,14 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
   );
 }
 
-/** Whether the list is shared, as the service last said. */
 function useSharing(list: UserList) {
   const { t } = useTranslation();
   const { act, running } = useAct();
-  const [shareId, setShareId] = useState(list.Shared);
-  const change = async (isShared: boolean) => {
-    if (isShared) setShareId(await shareList(list));
-    else {
-      await stopSharingList(list);
-      setShareId(null);
-    }
-    void invalidateList();
-  };
+  const change = (isShared: boolean) => setListShared(list, isShared).finally(() => void invalidateList());
   return {
     changeSharing: (isShared: boolean) => act('change', () => change(isShared), { title: t('lists.shareFailed') }),
     isChanging: running.length > 0,
-    link: shareId && buildListShareUrl(runtimeConfig.apiUrl, shareId),
+    link: list.Shared && buildListShareUrl(runtimeConfig.apiUrl, list.Shared),
   };
 }
 

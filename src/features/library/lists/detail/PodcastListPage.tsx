@@ -91,7 +91,7 @@ const EntryRow = memo(function EntryRow({ entry, getTrailing, onMore }: EntryRow
   );
 });
 
-function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => ActionSheetAction) {
+function useEntryMenu(getRemoval: ReturnType<typeof useItemRemoval<ListPodcastEntry>>['getMenuAction']) {
   const { t } = useTranslation();
   const { act } = useAct();
   const shareText = useShareText();
@@ -100,8 +100,12 @@ function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => Ac
     const message = buildPodcastShareUrl(runtimeConfig.apiUrl, Podcast.Seq);
     return [
       [
-        { icon: ShareIcon, label: t('common.share'), onPress: () => act('share', () => shareText({ message, title })) },
-        getRemoval(entry, title),
+        {
+          icon: ShareIcon,
+          label: t('common.share'),
+          onPress: () => act('share', (page) => shareText({ message, title }, page)),
+        },
+        getRemoval(entry, { id: entry.PodcastId, title }),
       ],
     ];
   });

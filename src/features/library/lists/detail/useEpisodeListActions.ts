@@ -1,7 +1,7 @@
 import { apiClient } from '@/core/client/apiClient';
 import type { ListProcessingResult } from '@/core/client/paths/lists';
 import { queryClient } from '@/core/client/queryClient';
-import { queryKeys } from '@/core/client/queryKeys';
+import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { UserList } from '@/core/client/records/lists';
 import { explainedAs } from '@/core/client/refusal';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
@@ -45,7 +45,7 @@ export function useEpisodeListActions({ Id: id }: UserList) {
     const { data } = await apiClient
       .POST('/api/user/lists/{id}/episodes/process', { params })
       .catch(explainedAs(t('lists.processFailed')));
-    await queryClient.invalidateQueries({ queryKey: queryKeys.listEpisodesInf });
+    void readAgain(queryClient, queryKeys.listEpisodesInf);
     tellResult(data);
   };
 

@@ -1,5 +1,7 @@
 import { useCallback } from 'react';
 import XIcon from 'lucide-react-native/icons/x';
+import { apiClient } from '@/core/client/apiClient';
+import { sendChange } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
 import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
@@ -12,20 +14,24 @@ import { useAct } from '@/ui/tasks/useAct';
  * function the same between renders.
  */
 export function useItemRemoval<Item>(
-  { Id, Type }: UserList,
+  { Count, Id, Type }: UserList,
   send: (listId: number, item: Item) => Promise<{ data?: unknown }>,
 ) {
   const { t } = useTranslation();
-  const { act } = useAct();
+  const { act } = useAct<string | number>();
 
   /** With `leave`, the item's card goes before the list is read again. A swiped row goes by itself. */
   const remove = useCallback(
     async (item: Item, leave?: () => Promise<void>) => {
-      await send(Id, item);
+      const isShorter = async () => {
+        const list = (await apiClient.GET('/api/user/lists/{id}', { params: { path: { id: Id } } })).data;
+        return list !== null && list.Count < Count;
+      };
+      await sendChange(() => send(Id, item), isShorter);
       await leave?.();
       await invalidateList(Type);
     },
-    [Id, Type, send],
+    [Count, Id, Type, send],
   );
   const getTrailing = useCallback(
     (item: Item): SwipeRowAction => ({
@@ -38,11 +44,15 @@ export function useItemRemoval<Item>(
     }),
     [remove, t],
   );
-  const getMenuAction = (item: Item, title: string, leave?: () => Promise<void>): ActionSheetAction => ({
+  const getMenuAction = (
+    item: Item,
+    { id, title }: { id: string | number; title: string },
+    leave?: () => Promise<void>,
+  ): ActionSheetAction => ({
     icon: XIcon,
     label: t('lists.removeItem', { title }),
     onPress: () =>
-      act(title, () => remove(item, leave), {
+      act(id, () => remove(item, leave), {
         reason: t('common.loadError'),
         title: t('lists.removeItemFailed'),
       }),

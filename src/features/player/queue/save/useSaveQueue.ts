@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { api, apiClient } from '@/core/client/apiClient';
-import { createMaker } from '@/core/client/lostAnswers';
+import { getHeldRows } from '@/core/client/heldReplies';
+import { createMaker, sendOnce } from '@/core/client/lostAnswers';
 import type { SavedQueue, SaveListResult } from '@/core/client/paths/queue';
 import type { UserList } from '@/core/client/records/lists';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
@@ -24,7 +25,7 @@ export type SaveQueueModel = ReturnType<typeof useSaveQueue>;
 
 type SaveQueueOptions = {
   queue: EpisodeQueueItem[];
-  /** True while its pages are shown. The lists that could be overwritten are loaded only then. */
+  /** True while its pages are shown. The lists are loaded only then. */
   active: boolean;
   onSaved: () => void;
   onFailure: (failure: unknown) => void;
@@ -38,7 +39,7 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
   const [form, setForm] = useState(EMPTY_FORM);
   const [make] = useState(createListMaker);
   const { act, running } = useAct();
-  const lists = api.useQuery('get', '/api/user/lists/all', {}, { enabled: active && form.mode === 'overwrite' });
+  const lists = api.useQuery('get', '/api/user/lists/all', {}, { enabled: active });
   const episodeLists = lists.data?.filter(({ Type }) => Type === 'Episodes');
   const selected = episodeLists?.find(({ Id }) => Id === form.listId) ?? null;
   const name = form.name.trim();
@@ -62,7 +63,9 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
     if (!request) return;
     const ask = request.mode === 'overwrite' && selected ? () => confirmOverwrite(selected) : undefined;
     const send = async () => {
-      const { listName, savedCount, skippedCount } = await sendQueue(request, make);
+      const { listName, savedCount, skippedCount } = await (
+        request.mode === 'create' ? make(request) : overwrite(request, selected!)
+      ).catch(explainRefusal);
       await (request.mode === 'overwrite' ? invalidateList('Episodes') : invalidateLists());
       setForm(EMPTY_FORM);
       onSaved();
@@ -94,30 +97,39 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
 
 type MakeList = (list: NewList) => Promise<SaveListResult>;
 
-async function sendQueue(request: SavedQueue, make: MakeList): Promise<SaveListResult> {
-  try {
-    return await (request.mode === 'create' ? make(request) : send(request));
-  } catch (error) {
-    if (!(error instanceof RefusalError)) throw error;
-    const reason = error.code ? textOf('queue.saveErrors', error.code) : null;
-    if (!reason && error.text) throw new Error(error.text);
-    throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
-  }
+function explainRefusal(error: unknown): never {
+  if (!(error instanceof RefusalError)) throw error;
+  const reason = error.code ? textOf('queue.saveErrors', error.code) : null;
+  if (!reason && error.text) throw new Error(error.text);
+  throw new QueueRefusal(reason ?? textOf('queue.saveErrors', 'unknown')!);
 }
 
 const send = async (body: SavedQueue) => (await apiClient.POST('/api/user/playlist/save-list', { body })).data;
 
+/** What the answer would have said of a list that now holds the queue. */
+const toSaved = ({ Count, Name }: UserList, { items }: SavedQueue): SaveListResult => ({
+  listName: Name,
+  savedCount: Count,
+  skippedCount: Math.max(0, items.length - Count),
+});
+
+const overwrite = (request: SavedQueue, { Id: id, UpdatedAt }: UserList): Promise<SaveListResult> =>
+  sendOnce(
+    () => send(request),
+    async () => {
+      const { data: list } = await apiClient.GET('/api/user/lists/{id}', { params: { path: { id } } });
+      return list && list.UpdatedAt !== UpdatedAt ? toSaved(list, request) : undefined;
+    },
+  );
+
 const createListMaker = (): MakeList =>
   createMaker({
     send: (list: NewList) => send(list),
+    getHeld: () => getHeldRows('/api/user/lists/all'),
     read: async () => (await apiClient.GET('/api/user/lists/all')).data,
     getId: ({ Id }) => Id,
     isOf: ({ Name, Type }, { name }) => Type === 'Episodes' && Name === name,
-    toMade: ({ Count, Name }, { items }) => ({
-      listName: Name,
-      savedCount: Count,
-      skippedCount: Math.max(0, items.length - Count),
-    }),
+    toMade: toSaved,
     revise: async ({ Description, Id }, { icon, items, name }) => {
       const body = { desc: Description ?? '', icon, name };
       await apiClient.PUT('/api/user/lists/{id}', { params: { path: { id: Id } }, body });

@@ -1,6 +1,7 @@
 import type { LanguageValue } from '@/core/client/records/common';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { i18n } from '@/locales/i18n';
+import { ignoreScopeEnd } from '@/core/scope';
 import { readEpisodePlace } from '@/playback/places/episodePlace';
 import { downloadEpisodeAudio } from './audio/audioDownload';
 import { downloadCovers } from './downloadCovers';
@@ -42,7 +43,7 @@ export async function downloadEpisode(
   const stored = withoutLostFiles(await getOfflineEpisode(context.database, userId, episode.Id));
   if (!stored?.textPath) refuseWithoutText(request);
 
-  void readEpisodePlace(episode.Id); // so that the download goes on there without network, too
+  readEpisodePlace(episode.Id).catch(ignoreScopeEnd); // so that the download goes on there without network, too
   const run: DownloadRun = { userId, episodeId: episode.Id, isDeleted: false };
   context.runs.add(run);
   try {

@@ -69,7 +69,7 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
     getEpisodePlace,
     async readEpisodePlace(episodeId: string | null, known?: KnownPlace | null): Promise<number> {
       const account = host.getAccount();
-      await store.whenRead();
+      await account.wait(store.whenRead());
       // Only when the service has the place from here can it tell which device went on last.
       const reply = episodeId && (await askForPlace(host, episodeId, () => account.wait(sendPlace(episodeId))));
       if (reply) learn(episodeId, reply);

@@ -1,4 +1,5 @@
 import type { SavedPlayback } from '@/core/client/records/common';
+import { ScopeEndedError } from '@/core/scope';
 import { resolveEpisodeResumeTime } from '../playbackItem';
 import type { PlayerHost } from '../player/PlayerHost';
 import { answerWithin } from '@/core/answerWithin';
@@ -27,7 +28,10 @@ export function findEpisodePlace(book: PlaceBook, episodeId: string | null, know
   return known ? resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false }) : 0;
 }
 
-/** Asks the service for the place of an episode, after `prepare`. Null if it doesn't answer in time. */
+/**
+ * Asks the service for the place of an episode, after `prepare`. Null if it doesn't answer in time. Rejects only when the
+ * account is left.
+ */
 export async function askForPlace(
   { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
   episodeId: string,
@@ -41,7 +45,8 @@ export async function askForPlace(
       const { data: detail } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal });
       return { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt };
     });
-  } catch {
+  } catch (error) {
+    if (error instanceof ScopeEndedError) throw error;
     return null;
   }
 }

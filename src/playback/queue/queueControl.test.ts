@@ -1,8 +1,9 @@
 import { getLocalPreference } from '@/core/preferences/localPreferences';
+import { ScopeEndedError } from '@/core/scope';
 import { createTestEpisode } from '../player/testPlayer';
 import { until } from '../../../test/until';
 import { openPhones } from '../testPhones';
-import { getEffectiveQueue, getQueueFlags } from './queueView';
+import { getEffectiveQueue, getQueueFlags, isQueueReady } from './queueView';
 
 const startPhone = openPhones();
 type Phone = Awaited<ReturnType<typeof startPhone>>;
@@ -271,10 +272,25 @@ test('if an entry’s address can’t be found, the playing episode goes on', as
   expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1102 }, status: { playing: true } });
 });
 
+test('an edit right after the start waits until it is known who keeps the queue', async () => {
+  const phone = await startPhone('early edit');
+  expect(isQueueReady(phone.player.state)).toBe(false);
+  await phone.addEpisodeToQueue(1101, 0, 'addToEnd');
+  expect(await readService(phone)).toEqual([1102, 1117, 1501, 1101]);
+});
+
+test('an edit that waits is not made for the next account', async () => {
+  const phone = await startPhone('early edit, then another account');
+  const [edit, place] = [phone.addEpisodeToQueue(1101, 0, 'addToEnd'), phone.places.readEpisodePlace('ep-1101')];
+  const ends = [edit, place].map((act) => expect(act).rejects.toThrow(ScopeEndedError));
+  const theo = await phone.signIn('theo@example.com');
+  await Promise.all(ends);
+  await until(() => isAtRest(phone) && getSeqs(phone));
+  expect((await theo.GET('/api/user/playlist')).data!.list.map(({ seq }) => seq)).not.toContain(1101);
+});
+
 test('a refused edit tells the reason', async () => {
-  const phone = await startPhone('refusals');
-  await expect(phone.clearEpisodeQueue()).rejects.toThrow('Episode queue is still loading');
-  await until(() => phone.player.state.current);
+  const phone = await startReadyPhone('refusals');
   await phone.app.rule({ method: 'DELETE', path: '/api/user/playlist', status: 500 });
   await expect(phone.clearEpisodeQueue()).rejects.toThrow('Could not update episode queue');
   await phone.setQueueSyncEnabled(false);

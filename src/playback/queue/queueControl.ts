@@ -54,7 +54,7 @@ type Parts = { clipReview: ClipReviewControl; places: Places; session: SessionKe
 export function createQueueControl(player: Player, host: PlayerHost, parts: Parts): QueueCommands {
   const { places } = parts;
   const source = createQueueSource(player, host, places);
-  const edits = createQueueEdits(player, source, parts);
+  const edits = createQueueEdits(player, host, { ...parts, source });
   const played = createPlayedEpisodes(player, host, places, source);
   const playback = createQueuePlayback(player, host, { ...parts, edits, played });
   const isSignedIn = () => player.state.account.userId !== null;

@@ -5,6 +5,7 @@ import { toQueuePlaybackItems } from '../episodeQueue';
 import { isOnlineEpisode } from '../playbackItem';
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
+import type { PlayerHost } from '../player/PlayerHost';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
 import type { QueueSource } from './queueSource';
@@ -18,8 +19,8 @@ export type QueueEdits = ReturnType<typeof createQueueEdits>;
 /** The listener's edits of the queue, and what follows for the player. */
 export function createQueueEdits(
   player: Player,
-  source: QueueSource,
-  { places, session }: { places: Places; session: SessionKeeper },
+  { getAccount }: Pick<PlayerHost, 'getAccount'>,
+  { places, session, source }: { places: Places; session: SessionKeeper; source: QueueSource },
 ) {
   let running = 0;
 
@@ -35,16 +36,20 @@ export function createQueueEdits(
     }
   }
 
-  const edit = <Result>(
+  /** Belongs to the account that is signed in now, and ends with it. */
+  function edit<Result>(
     change: (keeper: QueueKeeper) => Promise<Result>,
     follow: (result: Result) => unknown = () => {},
-  ): Promise<Result> =>
-    whileBusy(async () => {
+  ): Promise<Result> {
+    const account = getAccount();
+    return whileBusy(async () => {
+      await account.wait(source.whenRead());
       if (!isQueueReady(player.state)) throw new Error(i18n.t('queue.stillLoading'));
       const result = await change(source.getKeeper());
       await follow(result);
       return result;
     });
+  }
 
   /** Loads the first episode, paused. If the queue is empty, the player is emptied. */
   async function loadHead(list: EpisodeQueueItem[]): Promise<void> {

@@ -18,6 +18,7 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
   const deviceQueue = createDeviceQueue(player, host);
   const serviceQueue = createServiceQueue(player, host, places);
   const getEmptyQueue = () => ({ list: [], version: clock.now() });
+  let reading = Promise.resolve();
 
   async function read(userId: string): Promise<QueueSourceState> {
     try {
@@ -49,6 +50,8 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
   return {
     /** The queue in use: edits go there. */
     getKeeper: (): QueueKeeper => (isQueueSynced(player.state) ? serviceQueue : deviceQueue),
+    /** Resolves when the account's settings of the queue have been read, or can't be. Until then no queue is in use. */
+    whenRead: () => reading,
 
     /** Switching sync off copies the service's queue to this device. Switching it on drops the queue of this device. */
     async setQueueSyncEnabled(enabled: boolean): Promise<void> {
@@ -66,9 +69,9 @@ export function createQueueSource(player: Player, host: PlayerHost, places: Plac
         const queueSource = await read(userId);
         if (!isStopped && !account.isOver()) player.change('queue', { queueSource });
       };
-      void load();
+      reading = load();
       const stopListening = player.subscribe(({ state, previous }) => {
-        if (state.account !== previous.account) void load();
+        if (state.account !== previous.account) reading = load();
       });
       const stopFollowing = serviceQueue.follow(() => isQueueReady(player.state) && player.state.queueSource.enabled);
       return () => {

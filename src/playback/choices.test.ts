@@ -132,7 +132,10 @@ function watchForStrangers(phone: Phone) {
   };
 }
 
-test.each(getSeeds(6))('changes of mind %i: the last choice plays, however late the replies', async (seed) => {
+/** In the last two, an account ended between two reports of its places, and the next account sent the second one. */
+const seeds = [...getSeeds(6), 536, 7025];
+
+test.each(seeds)('changes of mind %i: the last choice plays, however late the replies', async (seed) => {
   const random = createRandom(seed * 7919);
   const network = createSlowNetwork();
   const openAudio = seed % 2 ? undefined : createHandMovedPhone;

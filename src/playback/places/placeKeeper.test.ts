@@ -1,5 +1,6 @@
 import { prepareSignOut } from '@/core/accountChanges';
 import { setLocalPreference } from '@/core/preferences/localPreferences';
+import { createScope, ignoreScopeEnd, ScopeEndedError } from '@/core/scope';
 import { changeAccount } from '../player/changeAccount';
 import { createPlayerParts } from '../player/playerParts';
 import { chooseItem, createTestClip, createTestEpisode, createTestPlayer } from '../player/testPlayer';
@@ -124,6 +125,36 @@ test('after a change of account, no place of the previous account is sent', asyn
   changeAccount(player, 'theo');
   await clock.advance(10_000);
   expect(takeReports()).toEqual([]);
+});
+
+test('an episode that was heard to its end is not completed for the next account', async () => {
+  let account = createScope();
+  const { audio, clock, places, player, playFor, service } = await startPlayer({ getAccount: () => account });
+  const fail = async () => Promise.reject(new TypeError('Network request failed'));
+  service.answer('PUT /api/user/playlist/playing', fail);
+  chooseItem(player, createTestEpisode(1));
+  audio.becomeReady();
+  audio.playTo(599);
+  audio.finish();
+  chooseItem(player, createTestEpisode(2));
+  audio.becomeReady();
+  await playFor(10);
+  service.takeCalls();
+
+  // The account ends while a tap sends the place of its episode, and all other reports wait for that one.
+  let end = (_: Error) => {};
+  service.answer('PUT /api/user/playlist/playing', () => new Promise((_, reject) => (end = reject)));
+  const tap = places.readEpisodePlace('e2').catch(ignoreScopeEnd);
+  await clock.advance(0);
+  const reports = places.send();
+  await clock.advance(0);
+  const left = account;
+  account = createScope();
+  left.end();
+  changeAccount(player, 'theo');
+  end(new ScopeEndedError());
+  await Promise.all([tap, reports]);
+  expect(service.takeCalls().map(({ call }) => call)).toEqual(['PUT /api/user/playlist/playing']);
 });
 
 test('the place of a download is stored every 15 s and at a pause', async () => {

@@ -1,6 +1,7 @@
 import { ApiError } from '@/core/client/apiError';
 import { refusedAs } from '@/core/client/refusal';
 import { noteFailure } from '@/core/noteFailure';
+import { ScopeEndedError } from '@/core/scope';
 import type { PlayerHost } from '../player/PlayerHost';
 import { answerWithin } from '@/core/answerWithin';
 import { confirmPlace, findPlace, forgetCompleted, getUnsentPlaces } from './placeBook';
@@ -14,7 +15,7 @@ const REPORT_LIMIT_MS = 15_000;
 /** Sends places and completions to the service. What doesn't arrive stays in the book and is sent again. */
 export function createPlaceReports(
   store: PlaceBookStore,
-  { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
+  { apiClient, clock, getAccount }: Pick<PlayerHost, 'apiClient' | 'clock' | 'getAccount'>,
 ) {
   /** The reports under way, by episode id. */
   const underWay = new Map<string, Promise<void>>();
@@ -51,6 +52,7 @@ export function createPlaceReports(
     sendPlace,
     /** Sends everything that the service doesn't have yet, the newest first. Rejects if something doesn't arrive. */
     async sendAll(): Promise<void> {
+      const account = getAccount();
       await store.whenRead();
       const { book } = store;
       const calls = [
@@ -63,6 +65,7 @@ export function createPlaceReports(
       ];
       let refusal: unknown = null;
       for (const call of calls) {
+        if (account.isOver()) throw new ScopeEndedError(); // the next call would be made for the next account
         await call().catch((error: unknown) => {
           if (!getApiError(error)) throw error; // without network the others would fail, too
           refusal = error;

@@ -85,11 +85,12 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
     learn,
     /**
      * To be called when an edit of the queue has set the service's place to `time`. If that isn't the newest place, the
-     * newest is sent.
+     * newest is sent. Resolves when this has ended.
      */
-    sendAgain(seq: number, time: number): void {
-      store.update((book) => doubtPlace(book, seq, time));
-      void reports.run();
+    async sendAgain(seq: number, time: number): Promise<void> {
+      const { book } = store;
+      store.update(() => doubtPlace(book, seq, time));
+      if (store.book !== book) await reports.run();
     },
     /** The current episode was heard to its end. */
     finish(duration: number): void {

@@ -10,10 +10,10 @@ export type QueueKeeper = {
   /** Puts several episodes behind the head. */
   addCollection: (collection: QueueCollection) => Promise<QueueEdit>;
   move: (seq: number, targetIndex: number) => Promise<void>;
-  remove: (seq: number) => Promise<EpisodeQueueItem[]>;
-  replace: (items: EpisodeQueueItem[]) => Promise<EpisodeQueueItem[]>;
+  remove: (seq: number) => Promise<void>;
+  replace: (items: EpisodeQueueItem[]) => Promise<void>;
   clear: () => Promise<void>;
-  /** Drops the played episodes at the head. */
+  /** Drops the played episodes at the head, and gives what is left. */
   advance: (playedSeqs: number[]) => Promise<EpisodeQueueItem[]>;
   /** Reads the queue again. */
   refresh: () => Promise<void>;
@@ -24,7 +24,7 @@ export type QueueKeeper = {
 };
 
 export type QueueEdit =
-  | { status: 'success'; list: EpisodeQueueItem[] }
+  | { status: 'success' }
   /** Queue full, nothing changed. `overflowCount` entries must be removed first. */
   | { status: 'overflow'; overflowCount: number };
 

@@ -31,18 +31,18 @@ export function createDeviceQueue(player: Player, { clock, database, getAccount 
   const publish = (localQueue: EpisodeQueue) =>
     player.change('queue', { queueSource: { ...player.state.queueSource, localQueue, error: false } });
 
-  async function saveLocalQueue(list: EpisodeQueueItem[]): Promise<EpisodeQueueItem[]> {
+  async function saveLocalQueue(list: EpisodeQueueItem[]): Promise<void> {
     const { userId } = player.state.account;
     if (userId === null) throw new Error('Sign in before updating episode queue');
     const queue = { list, version: clock.now() };
     await getAccount().wait(setLocalPreference(database, userId, 'episode-queue-v1', queue));
     publish(queue);
-    return list;
   }
 
   async function saveAdded(added: QueueAddResult): Promise<QueueEdit> {
     if (added.status === 'overflow') return { status: 'overflow', overflowCount: added.overflowCount };
-    return { status: 'success', list: await saveLocalQueue(added.items) };
+    await saveLocalQueue(added.items);
+    return { status: 'success' };
   }
 
   const learn = (seq: number, news: Partial<EpisodeQueueItem>) =>
@@ -80,8 +80,12 @@ export function createDeviceQueue(player: Player, { clock, database, getAccount 
           })),
         ),
       ),
-    clear: () => inOrder(async () => void (await saveLocalQueue([]))),
-    advance: (playedSeqs) => inOrder(() => saveLocalQueue(advanceQueueItems(getList(), playedSeqs))),
+    clear: () => inOrder(() => saveLocalQueue([])),
+    advance: (playedSeqs) =>
+      inOrder(async () => {
+        await saveLocalQueue(advanceQueueItems(getList(), playedSeqs));
+        return getList();
+      }),
     refresh: () =>
       inOrder(async () => {
         const { userId } = player.state.account;

@@ -62,7 +62,7 @@ export function followQueueHead(
     const queue = getEffectiveQueue(state);
     if (!queue || isMoving(state)) return;
     if (current === null) {
-      if (queue.list.length > 0 && restoredScope === account.userId && isNew(state)) void edits.loadHead(queue.list);
+      if (queue.list.length > 0 && restoredScope === account.userId && isNew(state)) void edits.loadHead();
       return;
     }
     if (!isOnlineEpisode(current) || current.episodeSeq === null) return;
@@ -76,7 +76,7 @@ export function followQueueHead(
     if (!isNew(state)) return;
     if (state.wantsToPlay) wantedSeq = current.episodeSeq;
     if (wantedSeq === current.episodeSeq) void makeHead.run();
-    else void edits.loadHead(queue.list);
+    else void edits.loadHead();
   }
 
   const stops = [

@@ -13,8 +13,9 @@ import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import { finishItems } from './finishItems';
 import { followQueueHead } from './followQueueHead';
 import { createPlayedEpisodes } from './playedEpisodes';
-import { createQueueEdits, type QueueCommandResult } from './queueEdits';
+import { createQueueEdits } from './queueEdits';
 import { createQueuePlayback } from './queuePlayback';
+import type { QueueEdit } from './QueueKeeper';
 import { createQueueSource } from './queueSource';
 
 export type QueueCommands = {
@@ -23,7 +24,7 @@ export type QueueCommands = {
     item: PlaybackItem,
     overflowStrategy?: QueueOverflowStrategy,
     choice?: PlayerChoice,
-  ) => Promise<QueueCommandResult>;
+  ) => Promise<QueueEdit>;
   playEpisodeQueueItem: (seq: number) => Promise<{ status: 'success' }>;
   addEpisodeToQueue: (
     seq: number,
@@ -31,12 +32,12 @@ export type QueueCommands = {
     action: QueueAction,
     overflowStrategy?: QueueOverflowStrategy,
     localItem?: EpisodeQueueItem,
-  ) => Promise<QueueCommandResult>;
+  ) => Promise<QueueEdit>;
   addEpisodeCollectionToQueue: (
     seqs: number[],
     overflowStrategy?: QueueOverflowStrategy,
     localItems?: EpisodeQueueItem[],
-  ) => Promise<QueueCommandResult>;
+  ) => Promise<QueueEdit>;
   moveEpisodeQueueItem: (seq: number, targetIndex: number) => Promise<void>;
   removeEpisodeQueueItem: (seq: number) => Promise<void>;
   replaceEpisodeQueue: (items: EpisodeQueueItem[]) => Promise<void>;

@@ -9,10 +9,8 @@ import type { PlayerHost } from '../player/PlayerHost';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { QueueAddition, QueueCollection, QueueEdit, QueueKeeper } from './QueueKeeper';
 import type { QueueSource } from './queueSource';
-import { getEffectiveHead, isQueueReady } from './queueView';
+import { getEffectiveHead, getEffectiveQueue, isQueueReady } from './queueView';
 import { stopOnlineEpisode } from './stopOnlineEpisode';
-
-export type QueueCommandResult = { status: 'success' } | { status: 'overflow'; overflowCount: number };
 
 export type QueueEdits = ReturnType<typeof createQueueEdits>;
 
@@ -39,21 +37,23 @@ export function createQueueEdits(
   /** Belongs to the account that is signed in now, and ends with it. */
   function edit<Result>(
     change: (keeper: QueueKeeper) => Promise<Result>,
-    follow: (result: Result) => unknown = () => {},
+    follow: () => unknown = () => {},
   ): Promise<Result> {
     const account = getAccount();
     return whileBusy(async () => {
       await account.wait(source.whenRead());
       if (!isQueueReady(player.state)) throw new Error(i18n.t('queue.stillLoading'));
-      const result = await change(source.getKeeper());
-      await follow(result);
+      const result = await account.wait(change(source.getKeeper()));
+      await follow();
       return result;
     });
   }
 
   /** Loads the first episode, paused. If the queue is empty, the player is emptied. */
-  async function loadHead(list: EpisodeQueueItem[]): Promise<void> {
-    const items = toQueuePlaybackItems(list);
+  async function loadHead(): Promise<void> {
+    const queue = getEffectiveQueue(player.state);
+    if (!queue) return; // `followQueueHead` comes back to it when the queue has been read
+    const items = toQueuePlaybackItems(queue.list);
     if (!items[0]) return stopOnlineEpisode(player, session);
     if (player.state.preparing) return; // `followQueueHead` comes back to it when that is loaded
     const head = places.goOn(items[0]);
@@ -67,13 +67,13 @@ export function createQueueEdits(
     whileBusy,
     edit,
     loadHead,
-    async add(addition: QueueAddition): Promise<QueueCommandResult> {
+    add(addition: QueueAddition): Promise<QueueEdit> {
       places.forgetPlayed([addition.seq]); // a finished episode may be added again
-      return toCommandResult(await edit((keeper) => keeper.add(addition)));
+      return edit((keeper) => keeper.add(addition));
     },
-    async addCollection(collection: QueueCollection): Promise<QueueCommandResult> {
+    addCollection(collection: QueueCollection): Promise<QueueEdit> {
       places.forgetPlayed(collection.seqs);
-      return toCommandResult(await edit((keeper) => keeper.addCollection(collection)));
+      return edit((keeper) => keeper.addCollection(collection));
     },
     move: (seq: number, targetIndex: number) => edit((keeper) => keeper.move(seq, targetIndex)),
     clear: () =>
@@ -86,10 +86,10 @@ export function createQueueEdits(
       const wasHead = getEffectiveHead(player.state)?.seq === seq;
       await edit(
         (keeper) => keeper.remove(seq),
-        async (list) => {
+        async () => {
           const { current } = player.state;
           const isGone = current ? isOnlineEpisode(current) && current.episodeSeq === seq : wasHead;
-          if (isGone) await loadHead(list);
+          if (isGone) await loadHead();
         },
       );
     },
@@ -98,15 +98,11 @@ export function createQueueEdits(
       places.forgetPlayed(items.map(({ seq }) => seq));
       await edit(
         (keeper) => keeper.replace(items),
-        async (list) => {
+        async () => {
           const { current } = player.state;
-          if (!current || isOnlineEpisode(current)) await loadHead(list);
+          if (!current || isOnlineEpisode(current)) await loadHead();
         },
       );
     },
   };
 }
-
-/** Callers get the result without the list. */
-const toCommandResult = (edit: QueueEdit): QueueCommandResult =>
-  edit.status === 'success' ? { status: 'success' } : edit;

@@ -16,7 +16,8 @@ import type { PlayerHost } from '../player/PlayerHost';
 import { describeFailure } from '../player/startWatch';
 import type { SessionKeeper } from '../sessionRestore/sessionKeeper';
 import type { PlayedEpisodes } from './playedEpisodes';
-import type { QueueCommandResult, QueueEdits } from './queueEdits';
+import type { QueueEdits } from './queueEdits';
+import type { QueueEdit } from './QueueKeeper';
 import { getEffectiveHead, getEffectiveQueue, getPlayListView } from './queueView';
 import { stopOnlineEpisode } from './stopOnlineEpisode';
 
@@ -48,7 +49,7 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     item: PlaybackItem,
     overflowStrategy: QueueOverflowStrategy = 'reject',
     choice = player.beginChoice(),
-  ): Promise<QueueCommandResult> {
+  ): Promise<QueueEdit> {
     const { episodeSeq: seq } = item;
     const list = getEffectiveQueue(player.state)?.list ?? [];
     const isFull = list.length >= EPISODE_QUEUE_CAPACITY && !list.some((entry) => entry.seq === seq);

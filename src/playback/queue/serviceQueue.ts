@@ -1,11 +1,13 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import type { QueueOverflow } from '@/core/client/paths/queue';
-import type { EpisodeQueue } from '@/core/client/records/queue';
+import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
 import type { ServiceClient } from '@/core/client/typedClient';
-import { withSignal } from '@/core/client/withSignal';
+import { sendChange } from '@/core/client/lostAnswers';
 import { refusedAs } from '@/core/client/refusal';
+import { withSignal } from '@/core/client/withSignal';
+import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
-import { moveQueueItem } from '../episodeQueue';
+import { addQueueItem, addQueueItems, advanceQueueItems, moveQueueItem } from '../episodeQueue';
 import { keepTrying } from '../keepTrying';
 import type { Places } from '../places/createPlaces';
 import type { Player } from '../player/Player';
@@ -18,7 +20,10 @@ import { getEffectiveQueue, getShownQueue } from './queueView';
 const READ_LIMIT_MS = 35_000;
 /** An edit without an answer has failed after this time. */
 const EDIT_LIMIT_MS = 20_000;
+/** An edit that was accepted waits no longer than this for the queue to be read again. */
+const PATIENCE_MS = 3000;
 
+type EditOfList = (list: EpisodeQueueItem[]) => EpisodeQueueItem[];
 type ServiceQueue = QueueKeeper & {
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
   follow: (isWanted: () => boolean) => () => void;
@@ -32,10 +37,9 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let isFollowed = false;
   const getQueue = () => getEffectiveQueue(player.state);
   const getVersion = () => getQueue()?.version ?? clock.now();
-  const update = <Reply>(edit: (service: ServiceClient) => Promise<Reply>): Promise<Reply> =>
-    answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal))).catch(
-      refusedAs(i18n.t('queue.refused')),
-    );
+  const request = <Reply>(edit: (service: ServiceClient) => Promise<Reply>): Promise<Reply> =>
+    answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal)));
+  const refused = (error: unknown) => refusedAs(i18n.t('queue.refused'))(error);
   const show = (data: EpisodeQueue | null, { failed = false } = {}) =>
     player.change('queue', { serverQueue: { data, failed } });
 
@@ -85,23 +89,56 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     await read(since);
   });
 
-  async function readAdded({ overflow, overflowCount = 1 }: QueueOverflow): Promise<QueueEdit> {
-    if (overflow) return { status: 'overflow', overflowCount };
-    // The episodes were added, even if the queue can't be read now.
-    const queue = await read().catch(getQueue);
-    return { status: 'success', list: queue?.list ?? [] };
+  /**
+   * To be called when the service has accepted an edit. It is done then, even if the queue can't be read again: so it is
+   * shown as `edit` makes it.
+   */
+  async function settle(edit: EditOfList, beforeRead?: Promise<unknown>): Promise<void> {
+    const account = getAccount();
+    const { data } = player.state.serverQueue;
+    shownTurn = ++lastTurn; // a read that began before the edit is out of date
+    if (data) show({ ...data, list: edit(data.list) });
+    const readAgain = async () => {
+      await beforeRead;
+      await read();
+    };
+    const reading = answerWithin(clock, PATIENCE_MS, readAgain);
+    await account.wait(reading.catch((error) => noteFailure('queue: read after an edit', error)));
   }
 
+  /**
+   * Sends an edit that makes `edit` of the queue. If the answer is lost, the service's queue is read: if `edit` changes
+   * nothing there, it has arrived.
+   */
+  async function change(edit: EditOfList, send: (service: ServiceClient) => Promise<unknown>): Promise<void> {
+    const hasArrived = async () => {
+      const { list } = await answerWithin(clock, PATIENCE_MS, () => read());
+      return getOrder(edit(list)) === getOrder(list);
+    };
+    await getAccount().wait(sendChange(() => request(send), hasArrived).catch(refused));
+    await settle(edit);
+  }
+
+  const refresh = async () => void (await read().catch(() => {})); // `serverQueue.failed` tells a failure
+
   return {
-    async add({ action, overflowStrategy, seq, time }) {
+    async add({ action, localItem, overflowStrategy, seq, time }) {
       const body = { action, item: { seq, time: Math.max(0, time) }, overflowStrategy, version: getVersion() };
-      const { data } = await update((service) => service.POST('/api/user/playlist/items', { body }));
-      if (!data.overflow) places.sendAgain(seq, time);
-      return readAdded(data);
+      const { data } = await request((service) => service.POST('/api/user/playlist/items', { body })).catch(refused);
+      if (data.overflow) return toOverflow(data);
+      const add: EditOfList = (list) =>
+        localItem ? addQueueItem(list, localItem, action, overflowStrategy).items : list;
+      await settle(add, places.sendAgain(seq, time));
+      return { status: 'success' };
     },
-    async addCollection({ overflowStrategy, seqs }) {
+    async addCollection({ localItems, overflowStrategy, seqs }) {
       const body = { action: 'playNext', items: seqs, overflowStrategy, version: getVersion() } as const;
-      return readAdded((await update((service) => service.POST('/api/user/playlist/collection', { body }))).data);
+      const { data } = await request((service) => service.POST('/api/user/playlist/collection', { body })).catch(
+        refused,
+      );
+      if (data.overflow) return toOverflow(data);
+      await settle((list) => addQueueItems(list, localItems, 'playNext', overflowStrategy).items);
+      return { status: 'success' };
     },
     async move(seq, targetIndex) {
       // `targetIndex` counts in the shown queue. There, the playing episode comes first.
@@ -110,37 +147,45 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       if (moved === shown && shown === getQueue()?.list) return;
       const order = { location: Math.max(0, targetIndex), seq };
       const body = { items: moved.map((entry) => entry.seq), order, version: getVersion() };
-      await update((service) => service.PUT('/api/user/playlist/items', { body }));
-      await read();
+      await change(
+        (list) => moveQueueItem(list, seq, targetIndex),
+        (service) => service.PUT('/api/user/playlist/items', { body }),
+      );
     },
-    async remove(seq) {
+    remove(seq) {
       const query = { seq, version: getVersion() };
-      await update((service) => service.DELETE('/api/user/playlist/items', { params: { query } }));
-      return (await read()).list;
+      return change(
+        (list) => list.filter((entry) => entry.seq !== seq),
+        (service) => service.DELETE('/api/user/playlist/items', { params: { query } }),
+      );
     },
-    async replace(items) {
+    replace(items) {
       const body = { items: items.map((entry) => entry.seq), version: clock.now() };
-      await update((service) => service.PUT('/api/user/playlist', { body }));
-      return (await read()).list;
+      return change(
+        () => items,
+        (service) => service.PUT('/api/user/playlist', { body }),
+      );
     },
-    async clear() {
-      await update((service) => service.DELETE('/api/user/playlist'));
-      show({ list: [], version: clock.now() });
-      void reading.run();
-    },
+    clear: () =>
+      change(
+        () => [],
+        (service) => service.DELETE('/api/user/playlist'),
+      ),
     async advance(playedSeqs) {
       const body = { playedSeqs, version: getVersion() };
-      await update((service) => service.POST('/api/user/playlist/advance', { body }));
-      return (await read()).list;
+      await change(
+        (list) => advanceQueueItems(list, playedSeqs),
+        (service) => service.POST('/api/user/playlist/advance', { body }),
+      );
+      return (player.state.serverQueue.data ?? (await read())).list;
     },
-    // `serverQueue.failed` tells a failure.
-    refresh: async () => void (await read().catch(() => {})),
+    refresh,
     async learnTime(seq, time) {
       const { data, failed } = player.state.serverQueue;
       if (!data?.list.some((entry) => entry.seq === seq && entry.time !== time)) return;
       show({ ...data, list: data.list.map((entry) => (entry.seq === seq ? { ...entry, time } : entry)) }, { failed });
     },
-    learnLink: async () => void (await read()),
+    learnLink: refresh, // the service has it already
 
     follow(isWanted) {
       const stops = [
@@ -159,3 +204,6 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     },
   };
 }
+
+const toOverflow = ({ overflowCount = 1 }: QueueOverflow): QueueEdit => ({ status: 'overflow', overflowCount });
+const getOrder = (list: EpisodeQueueItem[]): string => list.map(({ seq }) => seq).join();

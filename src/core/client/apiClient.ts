@@ -5,6 +5,7 @@ import { allowsAnonymousRetry } from './anonymousPaths';
 import { createAuthenticatedFetch } from './authenticatedFetch';
 import { createApiClient } from './createApiClient';
 import { createApiReachabilityCheck, reportServiceReachable } from './reachability';
+import { noteServiceTime } from './serviceTime';
 import type { ServiceClient } from './typedClient';
 
 /** For requests that are built by hand (files, samples): the account's headers and token, no time limits. */
@@ -12,7 +13,10 @@ export const authenticatedFetch = createAuthenticatedFetch({
   clientWord: runtimeConfig.clientWord,
   getAccessToken: readAccess,
   allowsAnonymousRetry,
-  onResponse: reportServiceReachable,
+  onResponse(response) {
+    reportServiceReachable();
+    noteServiceTime(response);
+  },
 });
 
 const client = createApiClient({

@@ -18,7 +18,7 @@ import {
 import { createPlaceBookStore } from './placeBookStore';
 import { getOwnEpisode } from './ownEpisode';
 import { createPlaceKeeper } from './placeKeeper';
-import { askForPlace, findEpisodePlace, type KnownPlace } from './placeQuestion';
+import { askForPlace, findEpisodePlace, type KnownPlace, type ReadPlace } from './placeQuestion';
 import { createPlaceReports } from './placeReports';
 import { createPlaceWriter } from './placeWriter';
 
@@ -44,7 +44,7 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
   const keeper = createPlaceKeeper(player, ownHost, {
     getOrder: clock.now,
     store,
-    writer: createPlaceWriter(store, ownHost), // the service compares these times with those of other devices
+    writer: createPlaceWriter(store, host),
     send: reports.run,
     onLeft: () => void queryClient.invalidateQueries({ queryKey: queryKeys.episodeDetail }),
   });
@@ -56,9 +56,11 @@ export function createPlaces(player: Player, ownHost: PlayerHost) {
    * Takes over a place from the service. `readAt` is the `now` at which the service was asked. An episode that was
    * playing at `since` already stays where it is.
    */
-  function learn(episodeId: string, known: KnownPlace & { readAt: number }, since = known.readAt): void {
-    const time = resolveEpisodeResumeTime({ ...known, completed: known.completed ?? false });
-    store.update((book) => learnPlace(book, { episodeId, time }, known.readAt));
+  function learn(episodeId: string, known: ReadPlace, since = known.readAt): void {
+    const { completed = false, readAt, seq } = known;
+    const time = resolveEpisodeResumeTime({ ...known, completed });
+    const heardAt = host.getServiceTime();
+    store.update((book) => learnPlace(book, { episodeId, seq, time, heardAt }, readAt));
     const isUnsent = findPlace(store.book, episodeId)?.confirmedAt === null;
     if (!isUnsent) keeper.takeNewerPlace(episodeId, findEpisodePlace(store.book, episodeId, known), since);
   }

@@ -4,7 +4,7 @@ import { onFirstUse } from '@/core/onFirstUse';
 /** The last known place of an episode. */
 export type HeardPlace = {
   episodeId: string;
-  /** The number of the episode in reports to the service. Null if the place came from the service. */
+  /** The number of the episode in reports to the service. Null only in books of an older app. */
   seq: number | null;
   /** Seconds. */
   time: number;
@@ -12,7 +12,7 @@ export type HeardPlace = {
   duration: number | null;
   /** The episode was heard to its end. It starts at 0 next time. */
   isOver?: boolean;
-  /** Milliseconds since the epoch. */
+  /** By the service's clock, which compares it with the times of other devices. In milliseconds since the epoch. */
   heardAt: number;
   /** When the service had the place. Null: it must still be sent. */
   confirmedAt: number | null;
@@ -76,17 +76,17 @@ export function doubtPlace(book: PlaceBook, seq: number, time: number): PlaceBoo
  */
 export function learnPlace(
   book: PlaceBook,
-  { episodeId, time }: { episodeId: string; time: number },
+  known: Pick<HeardPlace, 'episodeId' | 'heardAt' | 'seq' | 'time'>,
   readAt: number,
 ): PlaceBook {
-  const before = findPlace(book, episodeId);
+  const before = findPlace(book, known.episodeId);
   if (before === null) {
-    const place = { episodeId, seq: null, time, duration: null, heardAt: readAt, confirmedAt: readAt };
-    return time > 0 ? { ...book, places: limit([place, ...book.places]) } : book;
+    const place = { ...known, duration: null, confirmedAt: readAt };
+    return known.time > 0 ? { ...book, places: limit([place, ...book.places]) } : book;
   }
   const isOlder = before.confirmedAt === null || before.confirmedAt >= readAt;
-  if (isOlder || Math.trunc(before.time) === Math.trunc(time)) return book;
-  return replace(book, before, { ...before, time, isOver: false, confirmedAt: readAt });
+  if (isOlder || Math.trunc(before.time) === Math.trunc(known.time)) return book;
+  return replace(book, before, { ...before, ...known, isOver: false, confirmedAt: readAt });
 }
 
 const replace = (book: PlaceBook, before: HeardPlace, after: HeardPlace): PlaceBook => ({

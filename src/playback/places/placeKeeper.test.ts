@@ -18,7 +18,7 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
     places,
     player,
     /** Tells the player which place the service has. */
-    learn: (seq: number, time: number) => places.learn(`e${seq}`, { time, readAt: test.clock.now() }),
+    learn: (seq: number, time: number) => places.learn(`e${seq}`, { seq, time, readAt: test.clock.now() }),
     ...parts.transport,
     /** Plays for some seconds. */
     async playFor(seconds: number) {
@@ -32,7 +32,7 @@ async function startPlayer(own: Partial<PlayerHost> = {}) {
       test.service
         .takeCalls()
         .filter(({ call }) => call === 'PUT /api/user/playlist/playing')
-        .map(({ body }) => body as { seq: number; time: number; duration: number | null }),
+        .map(({ body }) => body as { seq: number; time: number; duration: number | null; updatedAt: number }),
   };
 }
 
@@ -69,6 +69,16 @@ test('after the phone’s clock was set back, the service still hears of the pla
   clock.setBack(24 * 60 * 60_000);
   await playFor(70);
   expect(takeReports()).toMatchObject([{ time: 60 }, { time: 70 }, { time: 130 }]);
+});
+
+test('places carry the service’s time, so that a phone whose clock is fast doesn’t beat other devices', async () => {
+  const serviceTime = 1_000_000;
+  const { audio, playFor, player, takeReports } = await startPlayer({ getServiceTime: () => serviceTime });
+  chooseItem(player, createTestEpisode(1));
+  audio.becomeReady();
+  await playFor(60);
+  const [report] = takeReports();
+  expect(report!.updatedAt - serviceTime).toBeLessThan(1000); // each place is a little newer than the one before
 });
 
 test('the place is sent when the app leaves the front and when another episode starts', async () => {

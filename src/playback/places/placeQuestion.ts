@@ -11,6 +11,9 @@ export type KnownPlace = SavedPlayback & {
   readAt?: number;
 };
 
+/** The same, just read. */
+export type ReadPlace = KnownPlace & { readAt: number; seq: number };
+
 /** How long a tap waits for the service. After that, the place known on this device is used. */
 const PATIENCE_MS = 2000;
 
@@ -36,14 +39,15 @@ export async function askForPlace(
   { apiClient, clock }: Pick<PlayerHost, 'apiClient' | 'clock'>,
   episodeId: string,
   prepare: () => Promise<void>,
-): Promise<(KnownPlace & { readAt: number }) | null> {
+): Promise<ReadPlace | null> {
   const params = { path: { episodeId }, query: {} };
   try {
     return await answerWithin(clock, PATIENCE_MS, async (signal) => {
       await prepare();
       const readAt = clock.now();
       const { data: detail } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params, signal });
-      return { time: 0, ...detail.playback, completed: detail.completed ?? false, readAt };
+      const { completed, episode, playback } = detail;
+      return { time: 0, ...playback, completed: completed ?? false, readAt, seq: episode.Seq };
     });
   } catch (error) {
     if (error instanceof ScopeEndedError) throw error;

@@ -14,12 +14,12 @@ export type PlaceWriter = ReturnType<typeof createPlaceWriter>;
 /** Writes places into the book. The place of a download is also stored with the download. */
 export function createPlaceWriter(
   store: PlaceBookStore,
-  { clock, downloads }: Pick<PlayerHost, 'clock' | 'downloads'>,
+  { downloads, getServiceTime }: Pick<PlayerHost, 'downloads' | 'getServiceTime'>,
 ) {
   function write({ episodeId, episodeSeq: seq }: PlaybackItem, { duration, isOver, time }: Position): void {
     if (episodeId === null) return;
-    const place = { episodeId, seq, time: clampPlaybackTime(time, duration), duration, isOver, heardAt: clock.now() };
-    store.update((book) => writePlace(book, place));
+    const heard = { time: clampPlaybackTime(time, duration), duration, isOver, heardAt: getServiceTime() };
+    store.update((book) => writePlace(book, { episodeId, seq, ...heard }));
   }
 
   return {

@@ -19,6 +19,8 @@ export type PlayerHost = {
   queryClient: QueryClient;
   database: SQLiteDatabase;
   clock: Clock;
+  /** In milliseconds since the epoch. The phone's clock may be wrong. */
+  getServiceTime: () => number;
   createId: () => string;
   /** "active" is the foreground. */
   appState: { get: () => string; subscribe: (listener: (state: string) => void) => () => void };

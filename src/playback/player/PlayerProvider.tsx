@@ -3,6 +3,7 @@ import { randomUUID } from 'expo-crypto';
 import { useEffect, useState, type ReactNode } from 'react';
 import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { getServiceTime } from '@/core/client/serviceTime';
 import { systemClock } from '@/core/clock';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -74,6 +75,7 @@ function openPlayer(given: HandedIn & Pick<PlayerHost, 'database' | 'queryClient
     apiClient,
     getAccount: getAccountScope,
     clock: systemClock,
+    getServiceTime,
     createId: randomUUID,
     appState: { get: getAppState, subscribe: subscribeAppState },
     network: { getIsConnected, subscribe: subscribeNetworkState },

@@ -61,6 +61,7 @@ async function createTestHost({ openAudio = createFakeEngine, ...own }: TestOpti
     queryClient: new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } }),
     database,
     clock,
+    getServiceTime: () => host.clock.now(),
     createId: () => `id-${++ids}`,
     appState,
     network: createTestNetwork(),

@@ -39,6 +39,8 @@ const EDITS = {
 };
 const READ = { method: 'GET', path: '/api/user/playlist', times: 1000 };
 
+const EPISODE = { path: { episodeId: 'ep-1101' }, query: {} };
+
 async function startReadyPhone(world: string): Promise<Phone> {
   const phone = await startPhone(world);
   await until(() => phone.player.state.current && !phone.player.state.preparing);
@@ -66,4 +68,55 @@ describe.each(Object.entries(EDITS))('%s', (name, edit) => {
       await edit.act(phone);
       expect(getSeqs(phone)).toEqual(edit.queue);
     });
+});
+
+describe('an episode is queued with the place of its row, which may be older than that of', () => {
+  const readPlace = async ({ app }: Phone) => {
+    const { data } = await app.GET('/api/no-auth/episodes/{episodeId}/detail', { params: EPISODE });
+    return data!.result!.playback?.time;
+  };
+  const hear = async (phone: Phone, time: number) => {
+    const body = { seq: 1101, time, duration: 600, updatedAt: phone.clock.now() };
+    await phone.app.PUT('/api/user/playlist/playing', { body });
+    await phone.clock.advance(1000);
+  };
+  /** Episode 1101 is heard to 1:40 here, and then another one is paused. */
+  const hearHere = async (phone: Phone) => {
+    await phone.playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101' }));
+    phone.audio.becomeReady(600);
+    phone.audio.playTo(100);
+    await phone.playEpisodeQueueItem(1102);
+    phone.pause();
+    await until(async () => (await readPlace(phone)) === 100);
+    await phone.clock.advance(1000);
+  };
+
+  test.each([
+    ['this phone', 30, 100, hearHere],
+    [
+      'another device that this phone has asked for',
+      30,
+      400,
+      async (phone: Phone) => {
+        await hearHere(phone);
+        await hear(phone, 400);
+        await phone.places.readEpisodePlace('ep-1101');
+      },
+    ],
+    [
+      'nobody: another device has gone on, and the row knows it',
+      400,
+      400,
+      async (phone: Phone) => {
+        await hearHere(phone);
+        await hear(phone, 400);
+      },
+    ],
+  ])('%s', async (name, rowTime, place, prepare) => {
+    const phone = await startReadyPhone(`row of ${name}`);
+    await prepare(phone);
+    await phone.addEpisodeToQueue(1101, rowTime, 'addToEnd', 'reject', other);
+    expect(phone.places.getEpisodePlace('ep-1101')).toBe(place);
+    expect(await readPlace(phone)).toBe(place);
+  });
 });

@@ -30,8 +30,8 @@ function getActions(phone: Phone, { clips, seqs }: { clips: number[]; seqs: numb
         const item = createTestEpisode(seq, { episodeId: `ep-${seq}`, initialTime, uri });
         await phone.playOnlineEpisode(item, 'reject', choice);
       };
-      choice
-        .wait(places.readEpisodePlace(`ep-${seq}`))
+      player
+        .prepare(choice, { owner: 'episode', episodeSeq: seq }, () => places.readEpisodePlace(`ep-${seq}`))
         .then(play)
         .catch(ignoreFailure);
       return `episode-${seq}`;

@@ -6,7 +6,12 @@ import '@/locales/i18n';
 import { createChoices } from '@/playback/player/choices';
 import { useEpisodeActions } from './useEpisodeActions';
 
-const mockPlayer = { addEpisodeToQueue: jest.fn(), beginChoice: jest.fn(), playOnlineEpisode: jest.fn() };
+const mockPlayer = {
+  addEpisodeToQueue: jest.fn(),
+  beginChoice: jest.fn(),
+  playOnlineEpisode: jest.fn(),
+  prepare: jest.fn(),
+};
 const mockReadPlace = jest.fn();
 const mockConfirm = jest.fn();
 const mockToast = jest.fn();
@@ -33,6 +38,7 @@ beforeEach(() => {
   jest.resetAllMocks();
   mockReadPlace.mockResolvedValue(1800);
   mockPlayer.beginChoice.mockImplementation(createChoices().beginChoice);
+  mockPlayer.prepare.mockImplementation((choice, _, task) => choice.wait(task()));
 });
 
 test('an episode goes on where it was left, not where its row says', async () => {

@@ -25,7 +25,7 @@ export function useEpisodeActions() {
   const { t } = useTranslation();
   const toast = useToast();
   const shareText = useShareText();
-  const { addEpisodeToQueue, beginChoice, playOnlineEpisode } = usePlayerCommands();
+  const { addEpisodeToQueue, beginChoice, playOnlineEpisode, prepare } = usePlayerCommands();
   const confirmOverflow = useConfirmQueueOverflow();
   const { busy, confirmProcessing, requestProcessing } = useEpisodeProcessingRequest();
   const offerPush = useProcessingPushPrompt();
@@ -46,13 +46,15 @@ export function useEpisodeActions() {
       async play({ completed, episode, playback }: LibraryEpisode, time?: number): Promise<void> {
         const choice = beginChoice();
         const known = playback && { ...playback, completed };
-        const start = time ?? (await choice.wait(readEpisodePlace(episode.Id, known)));
+        const preparation = { owner: 'episode', episodeSeq: episode.Seq } as const;
+        const start = time ?? (await prepare(choice, preparation, () => readEpisodePlace(episode.Id, known)));
         const item = createEpisodePlaybackItem(episode, start, t);
         if (item) await withRoom((strategy) => playOnlineEpisode(item, strategy, choice));
       },
 
+      /** Waits for no answer about the place: the queue gets that of the row. */
       async enqueue({ completed, episode, playback }: LibraryEpisode, action: 'playNext' | 'addToEnd'): Promise<void> {
-        const time = await readEpisodePlace(episode.Id, playback && { ...playback, completed });
+        const time = playback?.time ?? 0;
         const item = createEpisodePlaybackItem(episode, time, t);
         const local = item && toLocalQueueItem(item, { completed, transcribed: episode.Transcribed });
         if (!local) return;
@@ -95,6 +97,7 @@ export function useEpisodeActions() {
     confirmProcessing,
     offerPush,
     playOnlineEpisode,
+    prepare,
     requestProcessing,
     shareText,
     t,

@@ -1,12 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { getAccountScope, notifyAccountChanged } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { ApiError } from '@/core/client/apiError';
 import { renderInApp } from '../../../../test/renderInApp';
 import { AccountDeletionSection } from './AccountDeletionSection';
 
 const mockForgetSession = jest.fn(async () => {});
 const mockAlert = jest.fn();
-jest.mock('@/core/client/apiClient', () => ({ apiClient: { DELETE: jest.fn() } }));
+jest.mock('@/core/client/apiClient', () => ({ apiClient: { DELETE: jest.fn(), GET: jest.fn() } }));
 jest.mock('@/core/session/AuthProvider', () => ({
   useAuth: () => ({ forgetSession: mockForgetSession, user: { email: 'theo@example.com' } }),
 }));
@@ -28,6 +29,20 @@ async function deleteAccount(answer: () => Promise<unknown>) {
 test('a deleted account is signed out', async () => {
   await deleteAccount(async () => ({ data: null }));
   expect(mockForgetSession).toHaveBeenCalledTimes(1);
+});
+
+const refuse = (status: number) => async () => {
+  throw new ApiError({ status, rawBody: '', headers: new Headers(), method: 'GET', url: '', schemaPath: null });
+};
+
+test.each([
+  ['refused', refuse(401), refuse(401), 0, ['Sonivex could not delete this account.']],
+  ['done, but its answer is lost', () => Promise.reject(new TypeError('lost')), refuse(404), 1, []],
+])('a deletion that is %s', async (_, answer, readProfile, signOuts, alerts) => {
+  jest.mocked(apiClient.GET).mockImplementationOnce(readProfile as never);
+  await deleteAccount(answer);
+  expect(mockForgetSession).toHaveBeenCalledTimes(signOuts);
+  expect(mockAlert.mock.calls.map(([{ title }]) => title)).toEqual(alerts);
 });
 
 test.each([

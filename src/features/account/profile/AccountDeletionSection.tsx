@@ -69,7 +69,7 @@ function useAccountDeletion(email: string) {
   const confirm = useConfirmDialog();
   const { act, running } = useAct();
   const deleteAccount = async () => {
-    await sendChange(() => apiClient.DELETE('/api/user/delete', { params: { query: { email } } }), isUnknownAccount);
+    await sendChange(() => apiClient.DELETE('/api/user/delete', { params: { query: { email } } }), isGone);
     await forgetSession();
   };
   const ask = () =>
@@ -86,11 +86,11 @@ function useAccountDeletion(email: string) {
   return { isDeleting: running.length > 0, start: () => act('delete', deleteAccount, { ask, tell }) };
 }
 
-/** Whether the service no longer knows who is signed in. */
-const isUnknownAccount = () =>
+/** A 401 doesn't tell: any account gets it while its token can't be renewed. */
+const isGone = () =>
   apiClient.GET('/api/user/profile').then(
     () => false,
-    (error) => error instanceof ApiError && error.status === 401,
+    (error) => error instanceof ApiError && error.status === 404,
   );
 
 const styles = StyleSheet.create({ form: { gap: spacing.sm } });

@@ -51,6 +51,7 @@ function usePageGuard(isHeld: boolean, mayLeave: MayLeave): void {
   const isClosing = useIsSheetClosing();
   const isActive = isHeld && !isClosing;
   const isAsking = useRef(false);
+  /** What would remove the page. It happens once the listener agrees, or the page can be left without a question. */
   const postponed = useRef<NavigationAction>(null);
 
   const ask = async () => {
@@ -67,8 +68,12 @@ function usePageGuard(isHeld: boolean, mayLeave: MayLeave): void {
     }
   };
   const leave = async (action: NavigationAction) => {
-    if (!mayLeave) postponed.current = action;
-    else if (await ask()) navigation.dispatch(allow(action, route));
+    postponed.current = action;
+    if (!mayLeave || isAsking.current) return;
+    const isAllowed = await ask();
+    const latest = postponed.current;
+    postponed.current = null;
+    if (isAllowed && latest) navigation.dispatch(allow(latest, route));
   };
   const latest = useLatestCallbacks({ ask, leave });
 

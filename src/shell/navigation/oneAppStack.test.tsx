@@ -27,14 +27,16 @@ let finishToken: () => void;
 /** Can't be left before the token is there, which must then be copied. */
 function AccessToken() {
   const [isMade, setMade] = useState(false);
-  useLeaveGuard(true, isMade ? mockAsk : null);
+  useLeaveGuard(!isMade, null);
+  useLeaveGuard(isMade, mockAsk);
   return <Text ref={() => void (finishToken = () => setMade(true))}>token</Text>;
 }
 
-let editor: RoutedBottomSheet;
+let editor: RoutedBottomSheet & { setSaved: () => void };
 function ListEditor() {
-  const sheet = useRoutedBottomSheet({ hasUnsavedChanges: true });
-  return <Text ref={() => void (editor = sheet)}>editor</Text>;
+  const [isSaved, setSaved] = useState(false);
+  const sheet = useRoutedBottomSheet({ hasUnsavedChanges: !isSaved });
+  return <Text ref={() => void (editor = { ...sheet, setSaved: () => setSaved(true) })}>editor</Text>;
 }
 
 let openings = 0;
@@ -222,9 +224,22 @@ test('a link that comes while the page can’t be left is followed afterwards, i
   start('/home');
   await push('/settings/developer');
   await openLink('/podcasts/7');
+  await go(() => jest.runOnlyPendingTimers()); // the link arrives
   expect([app.getPathname(), mockAsk.mock.calls.length]).toEqual(['/settings/developer', 0]);
   mockMayLeave = true;
   await go(() => finishToken());
+  await waitFor(() => expect(app.getPathname()).toBe('/podcasts/7'));
+  expect(mockAsk).toHaveBeenCalledTimes(1);
+});
+
+test('a link that comes during a save is followed once that has ended, without an answer', async () => {
+  start('/home');
+  await push('/lists/new');
+  mockAsk.mockImplementationOnce(() => new Promise(() => {}));
+  await openLink('/podcasts/7');
+  await waitFor(() => expect(mockAsk).toHaveBeenCalledTimes(1));
+  expect(app.getPathname()).toBe('/lists/new');
+  await go(() => editor.setSaved());
   await waitFor(() => expect(app.getPathname()).toBe('/podcasts/7'));
   expect(mockAsk).toHaveBeenCalledTimes(1);
 });

@@ -32,7 +32,15 @@ test('another account signs in by a link: the unsaved recording is taken back', 
     await app.see('10:00 · 2.9 MB · Ready to save');
   }
 
-  app.open('/confirm?token_hash=th-signin&type=magiclink');
+  const link = '/confirm?token_hash=th-signin&type=magiclink';
+  app.open(link);
+  await app.see('Sign in to another account?');
+  await app.tap('Cancel');
+  await app.see('10:00 · 2.9 MB · Ready to save');
+  app.open(link);
+  await app.see('Sign in to another account?');
+  await app.tap('Sign in');
+  await app.see('screen-home');
   await app.seeNo('screen-upload');
   for (let tries = 0; tries < 50 && (await service.uploads()).length > 0; tries++) await setTimeout(100);
   assert.deepEqual(await service.uploads(), []);

@@ -12,7 +12,7 @@ import { openAuthSessionAsync } from '@/platform/webBrowser';
 import { createAccountSession } from './accountSession';
 import { getSupabaseClient, sessionStorage } from './authClient';
 import { createAuthOperations, type AuthOperations } from './authOperations';
-import { forgetStoredSession, readStoredSession } from './hostedClient';
+import { readStoredSession } from './hostedClient';
 import { revokePushRegistration } from './pushRegistration';
 
 type AuthContextValue = Omit<AuthOperations, 'completeAuthCallback'> & {
@@ -31,7 +31,7 @@ const { completeAuthCallback, ...operations } = createAuthOperations({
   openAuthSession: openAuthSessionAsync,
   getReturnAddress: () => createURL('oauth-callback'),
   revokePushRegistration,
-  forgetStoredSession: () => forgetStoredSession(sessionStorage),
+  storage: sessionStorage,
 });
 export { completeAuthCallback };
 

@@ -17,4 +17,4 @@ export function getSupabaseClient(): GoTrueClient | null {
   return client;
 }
 
-export const readAccess = createAccessReader(getSupabaseClient);
+export const readAccess = createAccessReader(getSupabaseClient, sessionStorage);

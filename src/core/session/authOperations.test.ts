@@ -4,10 +4,10 @@ import type { ReplyEnvelope } from '@/core/client/records/common';
 import { readReply } from '@/core/client/readReply';
 import { createAuthOperations, type AuthServices } from './authOperations';
 import { createFakeHostedService } from './fakeHostedService';
-import { forgetStoredSession } from './hostedClient';
 import { isPendingOAuthRedirect } from './pendingOAuthRedirect';
 
 const RETURN_ADDRESS = 'sonivex-test://oauth-callback';
+const LINK = 'https://app.test/confirm?token_hash=abc';
 
 /** The operations over a service that answers every call with `reply`. */
 function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnvelope } = {}) {
@@ -25,7 +25,7 @@ function setUp({ reply, ...others }: Partial<AuthServices> & { reply?: ReplyEnve
     openAuthSession: async () => ({ type: 'cancel' }),
     getReturnAddress: () => RETURN_ADDRESS,
     revokePushRegistration: async () => {},
-    forgetStoredSession: () => forgetStoredSession(storage),
+    storage,
     ...others,
   });
   const getUserId = async () => (await client.getSession()).data.session?.user.id ?? null;
@@ -123,22 +123,85 @@ test.each([
   ['?code=', 'The sign-in callback did not include a code'],
 ])('the return %s fails: %s', async (query, message) => {
   const app = setUp();
-  await expect(app.completeAuthCallback(RETURN_ADDRESS + query)).rejects.toThrow(message);
+  await expect(app.completeAuthCallback(RETURN_ADDRESS + query, jest.fn())).rejects.toThrow(message);
   expect(app.hosted.requests).toEqual([]);
 });
 
 test('a link from an e-mail confirms the address, and signs in where the service gives tokens', async () => {
   const reply: ReplyEnvelope = { success: true };
   const app = setUp({ reply });
-  expect(await app.completeAuthCallback('https://app.test/confirm?token_hash=abc')).toBe('confirmed');
-  reply.result = app.hosted.issueTokens('mira');
-  expect(await app.completeAuthCallback('https://app.test/confirm?token_hash=abc&type=magiclink')).toBe('signed-in');
+  const ask = jest.fn();
+  expect(await app.completeAuthCallback(LINK, ask)).toBe('confirmed');
+  // Nobody is signed in at the first link, the same account at the second.
+  for (let link = 1; link <= 2; link++) {
+    reply.result = app.hosted.issueTokens('mira');
+    expect(await app.completeAuthCallback(`${LINK}&type=magiclink`, ask)).toBe('signed-in');
+  }
+  expect(ask).not.toHaveBeenCalled();
   expect(app.sent).toEqual([
     ['/api/no-auth/verify-otp', { tokenHash: 'abc', type: 'signup' }],
+    ['/api/no-auth/verify-otp', { tokenHash: 'abc', type: 'magiclink' }],
     ['/api/no-auth/verify-otp', { tokenHash: 'abc', type: 'magiclink' }],
   ]);
   expect(await app.getUserId()).toBe('mira');
 });
+
+test.each([
+  [true, 'signed-in', 'theo', ['SIGNED_OUT', 'SIGNED_IN']],
+  [false, 'declined', 'mira', []],
+])(
+  'a link of another account replaces the signed-in one if the listener agrees: %s',
+  async (agrees, end, user, told) => {
+    const reply: ReplyEnvelope = { success: true };
+    const app = setUp({ reply });
+    reply.result = app.hosted.issueTokens('mira');
+    await signIn(app);
+    const events: string[] = [];
+    app.client.onAuthStateChange((event) => void (event !== 'INITIAL_SESSION' && events.push(event)));
+    reply.result = app.hosted.issueTokens('theo');
+    const ask = jest.fn(async () => agrees);
+    expect(await app.completeAuthCallback(LINK, ask)).toBe(end);
+    expect(ask).toHaveBeenCalledWith('theo@example.com');
+    expect([await app.getUserId(), events]).toEqual([user, told]);
+    expect(app.hosted.requests.includes('POST /auth/v1/logout')).toBe(agrees);
+  },
+);
+
+test('a link that is opened during a slow sign-out signs in after it, without a question', async () => {
+  const clock = createFakeClock();
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply, clock, revokePushRegistration: () => new Promise(() => {}) });
+  reply.result = app.hosted.issueTokens('mira');
+  await signIn(app);
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const signingOut = app.signOut();
+  reply.result = app.hosted.issueTokens('theo');
+  const ask = jest.fn();
+  const signingIn = app.completeAuthCallback(LINK, ask);
+  await until(async () => {
+    await clock.advance(3000);
+    return (await app.getUserId()) === 'theo';
+  });
+  await Promise.all([signingOut, signingIn]);
+  expect(await app.getUserId()).toBe('theo');
+  expect(ask).not.toHaveBeenCalled();
+});
+
+test.each([signIn, verify])(
+  '%p answered too late leaves the account that has signed in meanwhile',
+  async (operation) => {
+    let answer = (_: ReplyEnvelope) => {};
+    const reply = new Promise<ReplyEnvelope>((resolve) => (answer = resolve));
+    const POST = async (path: string) => readReply('post', path, await reply);
+    const app = setUp({ apiClient: { POST } as unknown as AuthServices['apiClient'] });
+    const late = operation(app);
+    const { accessToken, refreshToken } = app.hosted.issueTokens('theo');
+    await app.client.setSession({ access_token: accessToken, refresh_token: refreshToken });
+    answer({ success: true, result: app.hosted.issueTokens('mira') });
+    await late;
+    expect(await app.getUserId()).toBe('theo');
+  },
+);
 
 test('signing out goes on when the push registration can’t be revoked', async () => {
   const reply: ReplyEnvelope = { success: true };

@@ -1,12 +1,14 @@
-import type { GoTrueClient } from '@supabase/auth-js';
+import type { GoTrueClient, SupportedStorage } from '@supabase/auth-js';
 import { prepareSignOut } from '@/core/accountChanges';
 import { answerWithin } from '@/core/answerWithin';
 import type { AuthTokens } from '@/core/client/records/account';
 import type { ServiceClient } from '@/core/client/typedClient';
 import { systemClock, type Clock } from '@/core/clock';
+import { createPromiseChain } from '@/core/database/promiseChain';
 import { noteFailure } from '@/core/noteFailure';
 import { createAuthError, tellRefusal } from './authReplies';
 import { getAuthEmailSource } from './emailSource';
+import { forgetSession, readStoredSession } from './hostedClient';
 import { withPendingOAuthRedirect } from './pendingOAuthRedirect';
 
 type OAuthProvider = 'google' | 'apple' | 'github';
@@ -18,10 +20,13 @@ export type AuthServices = {
   openAuthSession: (url: string, returnAddress: string) => Promise<{ type: string; url?: string }>;
   getReturnAddress: () => string;
   revokePushRegistration: () => Promise<void>;
-  /** Removes the session from the phone's storage. */
-  forgetStoredSession: () => Promise<void>;
+  /** Where the phone keeps the session. */
+  storage: SupportedStorage;
   clock?: Clock;
 };
+
+/** Whether the signed-in account gives way to the one with this address. */
+type MayReplaceAccount = (email: string) => Promise<boolean>;
 
 /** A sign-out waits no longer for the service. The button would seem dead. */
 const SIGN_OUT_LIMIT_MS = 3000;
@@ -31,7 +36,9 @@ const SIGN_OUT_LIMIT_MS = 3000;
  * the tokens and reports the new session.
  */
 export function createAuthOperations(services: AuthServices) {
-  const { apiClient, clock = systemClock } = services;
+  const { apiClient, clock = systemClock, storage } = services;
+  /** Sign-ins and sign-outs change the session one after the other. A slow sign-out never ends the next session. */
+  const inTurn = createPromiseChain();
 
   function requireHostedClient(): GoTrueClient {
     const client = services.getHostedClient();
@@ -39,13 +46,29 @@ export function createAuthOperations(services: AuthServices) {
     return client;
   }
 
-  async function applySessionTokens({ accessToken, refreshToken }: AuthTokens): Promise<void> {
-    const { error } = await requireHostedClient().setSession({
-      access_token: accessToken,
-      refresh_token: refreshToken,
+  /**
+   * Signs in with the tokens of the service. Resolves to false if another account is signed in and stays. Without
+   * `mayReplace` it always stays: it has signed in while a password or a code was checked.
+   */
+  const applySessionTokens = (
+    { accessToken, refreshToken }: AuthTokens,
+    mayReplace: MayReplaceAccount = async () => false,
+  ): Promise<boolean> =>
+    inTurn(async () => {
+      const client = requireHostedClient();
+      const current = await readStoredSession(storage).catch(() => null); // What can't be read signs nobody in.
+      if (current) {
+        const { data, error } = await client.getUser(accessToken);
+        if (error) throw error;
+        if (data.user.id !== current.user.id) {
+          if (!(await mayReplace(data.user.email ?? ''))) return false;
+          await endSession(client);
+        }
+      }
+      const { error } = await client.setSession({ access_token: accessToken, refresh_token: refreshToken });
+      if (error) throw error;
+      return true;
     });
-    if (error) throw error;
-  }
 
   async function exchangeCallback(url: string): Promise<void> {
     const client = requireHostedClient();
@@ -54,7 +77,7 @@ export function createAuthOperations(services: AuthServices) {
     if (refusal !== null) throw new Error(refusal);
     const code = searchParams.get('code');
     if (!code) throw new Error('The sign-in callback did not include a code');
-    const { error } = await client.exchangeCodeForSession(code);
+    const { error } = await inTurn(() => client.exchangeCodeForSession(code));
     if (error) throw error;
   }
 
@@ -71,11 +94,12 @@ export function createAuthOperations(services: AuthServices) {
     if (error) throw error;
   }
 
-  /** Ends the session on this phone. It needs no network. */
-  async function forget(client: GoTrueClient): Promise<void> {
-    await services.forgetStoredSession();
-    // Without a stored session, the client sends nothing and only reports the end.
-    await client.signOut({ scope: 'local' });
+  async function endSession(client: GoTrueClient): Promise<void> {
+    await prepareSignOut(clock);
+    await answerWithin(clock, SIGN_OUT_LIMIT_MS, () => tellService(client)).catch((error) =>
+      noteFailure('sign-out: tell the service', error),
+    );
+    await forgetSession(client, storage);
   }
 
   return {
@@ -129,8 +153,14 @@ export function createAuthOperations(services: AuthServices) {
       });
     },
 
-    /** Completes a sign-in link from an e-mail, or of a provider if no in-app browser waits for it. */
-    async completeAuthCallback(url: string): Promise<'signed-in' | 'confirmed'> {
+    /**
+     * Completes a sign-in link from an e-mail, or of a provider if no in-app browser waits for it. Anybody can send a
+     * link to an account of their own, so `mayReplace` is asked if somebody else is signed in.
+     */
+    async completeAuthCallback(
+      url: string,
+      mayReplace: MayReplaceAccount,
+    ): Promise<'signed-in' | 'confirmed' | 'declined'> {
       const { searchParams } = new URL(url);
       const tokenHash = searchParams.get('token_hash');
       if (!tokenHash) {
@@ -138,29 +168,27 @@ export function createAuthOperations(services: AuthServices) {
         return 'signed-in';
       }
       const body = { tokenHash, type: searchParams.get('type') || 'signup' };
+      // The link works only once. During a sign-out, its request would end with the account.
+      await inTurn(async () => {});
       const { data: tokens } = await apiClient
         .POST('/api/no-auth/verify-otp', { body })
         .catch(tellRefusal('auth.callbackFailed'));
       if (!tokens) return 'confirmed';
-      await applySessionTokens(tokens);
-      return 'signed-in';
+      return (await applySessionTokens(tokens, mayReplace)) ? 'signed-in' : 'declined';
     },
 
     /** Ends the session on this device only, also if the service can't be reached. */
     async signOut(): Promise<void> {
       const client = services.getHostedClient();
-      if (!client) return;
-      await prepareSignOut(clock);
-      await answerWithin(clock, SIGN_OUT_LIMIT_MS, () => tellService(client)).catch((error) =>
-        noteFailure('sign-out: tell the service', error),
-      );
-      await forget(client);
+      if (client) await inTurn(() => endSession(client));
     },
 
     /** Ends the session of an account that was deleted. The authentication service can't refuse, since it isn't asked. */
     async forgetSession(): Promise<void> {
-      await revokePush();
-      await forget(requireHostedClient());
+      await inTurn(async () => {
+        await revokePush();
+        await forgetSession(requireHostedClient(), storage);
+      });
     },
   };
 }

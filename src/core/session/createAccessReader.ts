@@ -1,7 +1,14 @@
-import { isAuthApiError, isAuthRetryableFetchError, type AuthError, type GoTrueClient } from '@supabase/auth-js';
+import {
+  isAuthApiError,
+  isAuthRetryableFetchError,
+  type AuthError,
+  type GoTrueClient,
+  type SupportedStorage,
+} from '@supabase/auth-js';
 import type { SessionToken } from '@/core/client/authenticatedFetch';
 import { hasElapsed } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
+import { forgetSession } from './hostedClient';
 
 /** If a new token is refused too, the token is not the reason. Asking for more of them would not help. */
 const RENEWAL_PAUSE_MS = 60_000;
@@ -14,13 +21,13 @@ const RENEWAL_PAUSE_MS = 60_000;
  */
 export type ReadAccess = (refused?: SessionToken) => Promise<SessionToken | null>;
 
-export function createAccessReader(getHostedClient: () => GoTrueClient | null): ReadAccess {
+export function createAccessReader(getHostedClient: () => GoTrueClient | null, storage: SupportedStorage): ReadAccess {
   let renewal = { token: '', startedAt: -Infinity, end: Promise.resolve() };
 
   const renew = (client: GoTrueClient, token: string): Promise<void> => {
     if (renewal.token === token) return renewal.end;
     if (!hasElapsed(RENEWAL_PAUSE_MS, renewal.startedAt)) return Promise.resolve();
-    const end = renewSession(client, token).catch((error) => {
+    const end = renewSession(client, storage, token).catch((error) => {
       noteFailure('session: renew a refused token', error);
       // The next refusal after the pause tries again.
       if (renewal.token === token) renewal.token = '';
@@ -39,14 +46,14 @@ export function createAccessReader(getHostedClient: () => GoTrueClient | null): 
   };
 }
 
-async function renewSession(client: GoTrueClient, refusedToken: string): Promise<void> {
+async function renewSession(client: GoTrueClient, storage: SupportedStorage, refusedToken: string): Promise<void> {
   const { error } = await client.refreshSession();
   if (!error) return;
   if (!isSessionEnded(error)) throw error;
   // Another account may have signed in meanwhile.
   const { data } = await client.getSession();
   // The client itself would keep an ended session until its token expires, and every page would fail until then.
-  if (data.session?.access_token === refusedToken) await client.signOut({ scope: 'local' });
+  if (data.session?.access_token === refusedToken) await forgetSession(client, storage);
 }
 
 /** Other failures pass: no network, an answer that is not the service's, too many requests. */

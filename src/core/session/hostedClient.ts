@@ -70,4 +70,9 @@ export async function readStoredSession(storage: SupportedStorage): Promise<Sess
   return isWhole ? (session as Session) : null;
 }
 
-export const forgetStoredSession = async (storage: SupportedStorage): Promise<void> => storage.removeItem(SESSION_KEY);
+/** Ends the session on this phone. It needs no network. */
+export async function forgetSession(client: GoTrueClient, storage: SupportedStorage): Promise<void> {
+  await storage.removeItem(SESSION_KEY);
+  // Without a stored session, the client sends nothing and only reports the end.
+  await client.signOut({ scope: 'local' });
+}

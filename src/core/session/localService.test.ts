@@ -13,7 +13,7 @@ import { createFakeClock } from '@/core/fakeClock';
 import { createAccessReader } from './createAccessReader';
 import { createAuthOperations } from './authOperations';
 import { createPushRegistration } from './createPushRegistration';
-import { createHostedClient, forgetStoredSession } from './hostedClient';
+import { createHostedClient } from './hostedClient';
 import { createSessionStorage, type TextStore } from './sessionStorage';
 
 let service: Service;
@@ -47,7 +47,7 @@ function startApp(stored = new Map<string, string>()) {
   const client = createHostedClient({ url: baseUrl, publishableKey: 'key', storage });
   const authenticatedFetch = createAuthenticatedFetch({
     clientWord: 'test-app',
-    getAccessToken: createAccessReader(() => client),
+    getAccessToken: createAccessReader(() => client, storage),
     allowsAnonymousRetry,
     onResponse: reportServiceReachable,
   });
@@ -64,7 +64,7 @@ function startApp(stored = new Map<string, string>()) {
     openAuthSession: async () => ({ type: 'cancel' }),
     getReturnAddress: () => '',
     revokePushRegistration: push.revokePushRegistration,
-    forgetStoredSession: () => forgetStoredSession(storage),
+    storage,
   });
   const getUser = async () => (await client.getSession()).data.session?.user ?? null;
   return { ...operations, ...push, apiClient, client, clock, stored, getUser };
@@ -157,7 +157,9 @@ test('an account that signs in while the last one is renewed stays signed in', a
   await tell('POST', 'rule', { method: 'POST', path: '/auth/v1/token', delayMs: 500 });
   const refused = app.apiClient.GET('/api/user/profile').catch(() => {});
   await until(async () => (await getCalls()).at(-1) === '/auth/v1/token');
-  await app.signInWithPassword('theo@example.com', 'Listen123');
+  const body = { email: 'theo@example.com', password: 'Listen123' };
+  const { data: tokens } = await app.apiClient.POST('/api/no-auth/signin', { body });
+  await app.client.setSession({ access_token: tokens.accessToken, refresh_token: tokens.refreshToken });
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await refused;
   expect(await app.getUser()).toMatchObject({ email: 'theo@example.com' });

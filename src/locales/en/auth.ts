@@ -50,6 +50,8 @@ export default {
     'Add the public client values of the authentication service to your local build environment and restart the development server.',
   actionFailed: 'Something went wrong. Please try again.',
   callbackFailed: 'Sonivex could not complete this sign-in link. Return to sign in and try again.',
+  otherAccountTitle: 'Sign in to another account?',
+  otherAccountDescription: 'This link belongs to {{email}}. You will be signed out first.',
   errors: {
     rateLimited: 'Too many attempts. Please wait a moment and try again.',
     emailNotConfirmed: 'Confirm your email address first, then sign in.',

@@ -52,6 +52,8 @@ export default {
   configurationDescription: '请在本地构建环境中填写身份验证服务的公开客户端参数，然后重启开发服务器',
   actionFailed: '出错了，请重试',
   callbackFailed: '无法通过这个链接完成登录。请返回登录页面重试。',
+  otherAccountTitle: '登录另一个账号？',
+  otherAccountDescription: '这是 {{email}} 的登录链接。当前账号会先退出登录。',
   errors: {
     rateLimited: '尝试次数太多，请稍等片刻再试',
     emailNotConfirmed: '邮箱还没有验证。请先打开验证邮件中的链接，再登录。',

@@ -3,19 +3,22 @@ import { Stack, Tabs, router } from 'expo-router';
 import { toAppHref } from '@/navigation/routes';
 import { act, renderRouter } from 'expo-router/testing-library';
 import '@/locales/i18n';
+import { useLeaveGuard } from '@/navigation/useLeaveGuard';
+import { ConfirmDialogProvider } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useConfirmDiscard } from '@/ui/dialogs/useConfirmDiscard';
 import { MotionProvider } from '@/ui/MotionProvider';
 import { RootStack } from '../navigation/RootStack';
 import { AuthCallbackScreen } from './AuthCallbackScreen';
 
 /** The links that were completed. `mockEnd` decides how each attempt ends. */
 const mockCompleted: string[] = [];
-let mockEnd: (url: string) => Promise<string>;
+let mockEnd: (mayReplace: (email: string) => Promise<boolean>) => Promise<string>;
 /** Sends a link to the running app. */
 let mockReceive: (url: string) => void;
 jest.mock('@/core/session/AuthProvider', () => ({
-  completeAuthCallback: (url: string) => {
+  completeAuthCallback: (url: string, mayReplace: (email: string) => Promise<boolean>) => {
     mockCompleted.push(url.split('?')[1] ?? url);
-    return mockEnd(url);
+    return mockEnd(mayReplace);
   },
 }));
 jest.mock('@/core/session/webAuthSession', () => ({ completeWebAuthSessionIfNeeded: () => false }));
@@ -32,11 +35,17 @@ jest.mock('expo-linking', () => ({
 }));
 
 const page = () => null;
+function UnsavedPage() {
+  useLeaveGuard(true, useConfirmDiscard());
+  return null;
+}
 const routes = {
   _layout: {
     default: () => (
       <MotionProvider>
-        <RootStack />
+        <ConfirmDialogProvider>
+          <RootStack />
+        </ConfirmDialogProvider>
       </MotionProvider>
     ),
     unstable_settings: { anchor: '(root)' },
@@ -48,6 +57,7 @@ const routes = {
   '(root)/(tabs)/library': page,
   '(root)/confirm': AuthCallbackScreen,
   '(root)/episodes/[id]': page,
+  '(root)/upload': UnsavedPage,
 };
 
 let app: ReturnType<typeof renderRouter>;
@@ -72,9 +82,31 @@ test.each([
   expect(app.getPathname()).toBe(end);
 });
 
-test('a page that opened above this one during the sign-in stays open', async () => {
+test.each([
+  ['Sign in', '/home'],
+  ['Cancel', '/library'],
+])('a link of another account asks; "%s" leads to %s', async (answer, end) => {
+  mockEnd = async (mayReplace) => ((await mayReplace('theo@example.com')) ? 'signed-in' : 'declined');
+  await open('/library', '/confirm?token_hash=a');
+  expect(screen.getByText(/theo@/)).toBeVisible();
+  await act(async () => void fireEvent.press(screen.getByText(answer)));
+  expect(app.getPathname()).toBe(end);
+});
+
+test.each(['signed-in', 'confirmed'])(
+  'a link that ends %s leaves no empty page above unsaved work',
+  async (outcome) => {
+    mockEnd = async () => outcome;
+    await open('/home', '/upload', '/confirm?token_hash=a');
+    await act(async () => void fireEvent.press(screen.getByText('Cancel')));
+    if (outcome === 'confirmed') await act(async () => router.back()); // from the sign-in
+    expect(app.getPathname()).toBe('/upload');
+  },
+);
+
+test.each(['signed-in', 'confirmed'])('a page that opened above a link that ends %s stays open', async (outcome) => {
   let succeed = () => {};
-  mockEnd = () => new Promise((resolve) => (succeed = () => resolve('signed-in')));
+  mockEnd = () => new Promise((resolve) => (succeed = () => resolve(outcome)));
   await open('/library', '/confirm?token_hash=a');
   await act(async () => router.push('/episodes/42')); // the episode of a notification that was tapped while signed out
   await act(async () => succeed());

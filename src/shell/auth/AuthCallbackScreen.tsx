@@ -1,4 +1,4 @@
-import { useNavigation, useRoute, useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useTranslation } from '@/locales/useTranslation';
@@ -6,7 +6,8 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-import { getPopToMainTabsAction, removePage, useRootNavigation } from '@/navigation/navigationState';
+import { useLeaveModalPage } from '@/navigation/leaveModalPage';
+import { getPopToMainTabsAction, useRootNavigation } from '@/navigation/navigationState';
 import { useOpenMainTab } from '@/navigation/mainTabs';
 import { useOpenAboveTabs } from '@/navigation/useOpenAboveTabs';
 import {
@@ -17,18 +18,14 @@ import {
   navigateToExternalPostAuthUrl,
 } from './pendingPostAuthRedirect';
 import { resolvePostAuthRedirect } from './postAuthRedirect';
-import { useAuthCallback } from './useAuthCallback';
+import { useAuthCallback, type AuthCallbackOutcome } from './useAuthCallback';
 
 /** Finishes a sign-in that arrives as a link: from an e-mail, or from a provider such as Google. */
 export function AuthCallbackScreen() {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { goToSignIn, goToTarget } = useWaysOn();
-  const { hasFailed, retry } = useAuthCallback((outcome) => {
-    if (outcome === 'signed-in') return goToTarget();
-    clearPendingPostAuthRedirect();
-    goToSignIn();
-  });
+  const { goOn, goToSignIn } = useWaysOn();
+  const { hasFailed, retry } = useAuthCallback(goOn);
 
   if (!hasFailed) {
     return (
@@ -67,12 +64,10 @@ function useWaysOn() {
   const openAboveTabs = useOpenAboveTabs();
   const openMainTab = useOpenMainTab();
   const navigation = useNavigation();
-  const { key } = useRoute();
+  const leave = useLeaveModalPage();
   const findWayToTabs = () => getPopToMainTabsAction(container.getRootState());
 
   const goToTarget = () => {
-    // After the sign-in, the episode of a tapped notification has opened above this page.
-    if (!navigation.isFocused()) return navigation.dispatch(removePage(key));
     const target = resolvePostAuthRedirect(consumePendingPostAuthRedirect(), {
       allowExternalOrigins: canUseExternalPostAuthRedirect(),
       apiOrigin: runtimeConfig.apiUrl,
@@ -80,11 +75,23 @@ function useWaysOn() {
     });
     const pop = findWayToTabs();
     if (target?.kind === 'external') return navigateToExternalPostAuthUrl(target.url);
-    if (!target && pop) return openMainTab('home');
-    if (pop) container.dispatch(pop);
-    router.replace(target?.href ?? '/home');
+    if (target || !pop) {
+      if (pop) container.dispatch(pop);
+      return router.replace(target?.href ?? '/home');
+    }
+    openMainTab('home');
+    // A page with unsaved work is in the way. It asks, and comes to the front.
+    if (navigation.isFocused()) leave();
   };
-  return { goToSignIn: () => openAboveTabs('/sign-in'), goToTarget };
+  const goToSignIn = () => openAboveTabs('/sign-in');
+  const goOn = (outcome: AuthCallbackOutcome) => {
+    // The listener may have gone back, or opened another page above this one. That page stays.
+    if (outcome === 'declined' || !navigation.isFocused()) return leave();
+    if (outcome === 'signed-in') return goToTarget();
+    clearPendingPostAuthRedirect();
+    goToSignIn();
+  };
+  return { goOn, goToSignIn };
 }
 
 const styles = StyleSheet.create({

@@ -3,12 +3,16 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { readLinkParam } from '@/core/links/readLinkParam';
 import { completeAuthCallback } from '@/core/session/AuthProvider';
 import { completeWebAuthSessionIfNeeded } from '@/core/session/webAuthSession';
+import { useTranslation } from '@/locales/useTranslation';
 import { usePageParams, type PageParams } from '@/navigation/usePageParams';
+import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
-type Outcome = Awaited<ReturnType<typeof completeAuthCallback>>;
+export type AuthCallbackOutcome = Awaited<ReturnType<typeof completeAuthCallback>>;
 
 /** Completes the sign-in link that opened this page. Each link is completed once; `retry` completes it again. */
-export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
+export function useAuthCallback(onCompleted: (outcome: AuthCallbackOutcome) => void) {
+  const { t } = useTranslation();
+  const confirm = useConfirmDialog();
   const builtUrl = buildAuthCallbackUrl(usePageParams());
   const latestUrl = useLinkingURL();
   const [attempt, setAttempt] = useState(0);
@@ -16,6 +20,12 @@ export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
   const [failure, setFailure] = useState<{ url: string | null; attempt: number } | null>(null);
   const handled = useRef<string | null>(null);
 
+  const mayReplaceAccount = (email: string) =>
+    confirm({
+      title: t('auth.otherAccountTitle'),
+      description: t('auth.otherAccountDescription', { email }),
+      confirmLabel: t('common.signIn'),
+    });
   const complete = useEffectEvent(async () => {
     if (completeWebAuthSessionIfNeeded()) return;
     let url: string | null = null;
@@ -24,7 +34,7 @@ export function useAuthCallback(onCompleted: (outcome: Outcome) => void) {
       if (url === null) throw new Error('No link to complete');
       if (url === handled.current) return;
       handled.current = url;
-      onCompleted(await completeAuthCallback(url));
+      onCompleted(await completeAuthCallback(url, mayReplaceAccount));
     } catch {
       setFailure({ url, attempt });
     }

@@ -45,6 +45,7 @@ test.each([
   ['- [01:02](#) Intro', [{ text: 'Intro', time: 62, depth: 0 }]],
   ['- **Key** `point`', [{ text: 'Key point', time: null, depth: 0 }]],
   ['- [Site](page) <b>here</b>', [{ text: 'Site here', time: null, depth: 0 }]],
+  ['- [Moon](https://example.org/Moon_(name)) (full)', [{ text: 'Moon (full)', time: null, depth: 0 }]],
   ['####### x', [{ text: '####### x', time: null, depth: 0 }]],
   ['-item', [{ text: '-item', time: null, depth: 0 }]],
   ['[01:02](#)', []],

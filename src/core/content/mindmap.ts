@@ -52,14 +52,14 @@ function readOutlineLine(line: string, trimmed: string): OutlineLine {
 }
 
 /**
- * A time is written as a link without an address: "[01:02](#)". A pattern ends where the next bracket begins. Otherwise
- * a line of 100,000 brackets would be searched 100,000 times.
+ * A time is written as a link without an address: "[01:02](#)". An address may hold pairs of round brackets. Otherwise a
+ * pattern ends where the next bracket begins: a line of 100,000 brackets would be searched 100,000 times.
  */
 function readContent(content: string) {
   const moment = /\[([^[\]]*)\]\(#\)/.exec(content);
   const text = content
     .replace(/\[[^[\]]*\]\(#\)/g, '')
-    .replace(/\[([^[\]]*)\]\([^()]*\)/g, '$1')
+    .replace(/\[([^[\]]*)\]\([^()]*(?:\([^()]*\)[^()]*)*\)/g, '$1')
     .replace(/<[^<>]*>/g, '')
     .replace(/[*_~`]/g, '')
     .trim();

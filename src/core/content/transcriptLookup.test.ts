@@ -1,4 +1,4 @@
-import type { DAIAlignment } from './timeMapping';
+import { transcribedTimeToPlayingTime, type DAIAlignment } from './timeMapping';
 import { prepareTranscriptItems } from './transcriptItems';
 import {
   findTranscriptPlaybackLocation,
@@ -37,4 +37,18 @@ test('during an ad the ad is found, right after it the sentence that follows', (
 test('the listener’s own shift moves the sentences and the ads', () => {
   expect(findTranscriptPlaybackLocation(items, locations, 16, alignment, 2)?.sentence?.originalIndex).toBe(0);
   expect(findTranscriptPlaybackLocation(items, locations, 61, alignment, 2)?.sentence).toBeNull();
+});
+
+test.each([12.5, 0, -12.5])('with a shift of %d s, each sentence is found when it is played', (shift) => {
+  const inserted: DAIAlignment = {
+    type: 'DAI',
+    result: [{ transcribed: { startTime: 25, endTime: 25 }, playing: { startTime: 25, endTime: 65 } }],
+  };
+  const all = prepareTranscriptItems(lines, { alignment: inserted });
+  const spoken = getTranscriptSentenceLocations(all).filter(({ sentence }) => sentence!.originalIndex !== 1);
+  const heard = spoken.map(({ sentence }) => {
+    const playingSeconds = transcribedTimeToPlayingTime(sentence!.seconds + shift, inserted);
+    return findTranscriptPlaybackLocation(all, spoken, playingSeconds, inserted, shift);
+  });
+  expect(heard.slice(1)).toEqual(spoken.slice(1));
 });

@@ -1,4 +1,4 @@
-import { playingTimeToTranscribedTime, type DAIAlignment } from './timeMapping';
+import { playingTimeToTranscribedTime, transcribedTimeToPlayingTime, type DAIAlignment } from './timeMapping';
 import type { TranscriptItem, TranscriptSentence } from './transcriptItems';
 
 /** A position in the items. An ad has no sentence. */
@@ -37,9 +37,14 @@ export function findTranscriptPlaybackLocation(
   syncOffset = 0,
 ): TranscriptSentenceLocation | null {
   if (!Number.isFinite(playingSeconds)) return null;
-  const itemIndex = findPlayingAd(items, playingSeconds, alignment, syncOffset);
-  if (itemIndex >= 0) return { itemIndex, sentence: null };
-  return findTranscriptSentenceAtTime(locations, playingTimeToTranscribedTime(playingSeconds, alignment) - syncOffset);
+  const seconds = playingTimeToTranscribedTime(playingSeconds, alignment) - syncOffset;
+  const location = findTranscriptSentenceAtTime(locations, seconds);
+  const ad = findPlayingAd(items, playingSeconds, alignment, syncOffset);
+  if (!ad) return location;
+  // The shift moves the ad over sentences beside it. One that has begun since then is what is heard.
+  const begin = location && transcribedTimeToPlayingTime(location.sentence!.seconds + syncOffset, alignment);
+  const hasBegun = begin !== null && begin >= ad.begin && begin <= playingSeconds;
+  return hasBegun ? location : { itemIndex: ad.itemIndex, sentence: null };
 }
 
 function findPlayingAd(
@@ -47,13 +52,15 @@ function findPlayingAd(
   playingSeconds: number,
   alignment: DAIAlignment | null,
   syncOffset: number,
-): number {
-  if (alignment?.type !== 'DAI') return -1;
+): { itemIndex: number; begin: number } | null {
+  if (alignment?.type !== 'DAI') return null;
   const ratio = alignment.dnmRatio ?? 1;
   const playing = alignment.result.findIndex(
     (block) =>
       (block.playing.startTime + syncOffset) * ratio <= playingSeconds &&
       playingSeconds < (block.playing.endTime + syncOffset) * ratio,
   );
-  return playing < 0 ? -1 : items.findIndex((item) => item.kind === 'dynamic' && item.alignmentIndex === playing);
+  const itemIndex = items.findIndex((item) => item.kind === 'dynamic' && item.alignmentIndex === playing);
+  if (itemIndex < 0) return null;
+  return { itemIndex, begin: (alignment.result[playing]!.playing.startTime + syncOffset) * ratio };
 }

@@ -4,7 +4,7 @@ import { useReaderPage, useReaderState } from '../reader/ReaderContext';
 
 const LINE_STEP = 64;
 
-/** Arrow and page keys scroll, "s" follows what is heard or stops following. They rest while a sheet or menu is open. */
+/** Arrow and page keys scroll, "s" follows what is heard or stops following. They rest while a sheet is open. */
 export function useTranscriptKeys(isActive: boolean, pageHeight: number): void {
   const { t } = useTranslation();
   const { reader } = useReaderPage();
@@ -36,6 +36,6 @@ export function useTranscriptKeys(isActive: boolean, pageHeight: number): void {
         onPress: () => reader.scrollByKeyboard(distance),
       })),
     ],
-    isActive && panel === null,
+    isActive && (panel === null || panel === 'menu'),
   );
 }

@@ -44,7 +44,7 @@ export function createReaderChoices(
     },
 
     setFollowing(isFollowing: boolean) {
-      setState((state) => ({ ...withoutMenus(state), chosenChapter: null, isFollowing }));
+      setState((state) => ({ ...(isFollowing && withoutMenus(state)), chosenChapter: null, isFollowing }));
       if (!isFollowing || !getState().playing) return;
       moveOn();
       goToPlaying();

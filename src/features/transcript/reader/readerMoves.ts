@@ -13,10 +13,14 @@ export type ReaderMoves = ReturnType<typeof createReaderMoves>;
 
 /** Scrolls the list to a sentence, a stored place or what is heard. */
 export function createReaderMoves({ store: { getState, setState }, getFacts, window }: ReaderCore) {
-  /** Marks a sentence or an ad and scrolls to it. */
-  function goTo({ itemIndex, sentence }: TranscriptSentenceLocation, how?: How) {
+  function mark({ itemIndex, sentence }: TranscriptSentenceLocation) {
     setState({ located: { itemIndex, originalIndex: sentence?.originalIndex ?? null }, selection: null });
-    window.jump({ index: itemIndex, ...(sentence && SENTENCE_PLACE), ...how });
+  }
+
+  /** Marks a sentence or an ad and scrolls to it. */
+  function goTo(location: TranscriptSentenceLocation, how?: How) {
+    mark(location);
+    window.jump({ index: location.itemIndex, ...(location.sentence && SENTENCE_PLACE), ...how });
   }
 
   function goToPlaying(how?: How) {
@@ -26,13 +30,10 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
 
   const isFollowing = () => getFacts().isPlaying && getState().isFollowing && getState().playing !== null;
 
-  /** Returns false if no sentence is marked. */
-  function returnToMark(how?: How): boolean {
-    const { located } = getState();
-    const { locations } = getFacts().text;
-    const again = locations.find(({ sentence }) => sentence?.originalIndex === located?.originalIndex);
-    if (located && again) goTo(again, how);
-    return located !== null && again !== undefined;
+  /** Where the marked sentence stands now: rows may have been built anew. */
+  function findMarked(): TranscriptSentenceLocation | undefined {
+    const index = getState().located?.originalIndex;
+    return getFacts().text.locations.find(({ sentence }) => sentence?.originalIndex === index);
   }
 
   return {
@@ -51,12 +52,18 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
       if (sentence) window.jump({ index: sentence.itemIndex, ...place });
     },
 
-    returnToMark,
+    /** Brings the marked sentence into sight, unless the list has left it for what is heard. */
+    returnToMark() {
+      const marked = findMarked();
+      if (marked && !getState().isFollowing) goTo(marked);
+    },
 
     /** Finds the reading place again after rows or their width have changed: by a translation, an ad, a turned phone. */
     keepPlace() {
-      if (returnToMark({ animated: false, showLocating: true })) return;
+      const marked = findMarked();
+      if (marked && !getState().isFollowing) return goTo(marked, { animated: false, showLocating: true });
       setState({ located: null, selection: null });
+      if (marked) mark(marked);
       if (isFollowing()) goToPlaying({ animated: false });
       else window.returnToTopSentence();
     },

@@ -88,6 +88,7 @@ async function openReader(
       reader.setLayout(layout);
       await showFrames();
     },
+    setFooterHeight: (footerHeight: number) => reader.setLayout((layout = { ...layout, footerHeight })),
     update: async (next: Partial<ReaderFacts>) => {
       facts = { ...facts, ...next };
       reader.update(facts);
@@ -245,6 +246,36 @@ test('a turned phone shows the same sentence at the top, and so does a translati
   page.list.scrollTo(0);
   await page.update({ text: createText() });
   expect(page.list.getPlace(300)).toBeCloseTo(JUMP_TOP_LIMIT);
+});
+
+test('once the list follows what is heard, an old mark leads it nowhere', async () => {
+  const page = await openReader({ currentPlayingSeconds: 1004, isPlaying: true });
+  page.reader.goToTime(3004);
+  page.reader.setFollowing(true);
+  await page.showFrames();
+  await page.turnTo(800);
+  page.setFooterHeight(120);
+  await page.showFrames();
+  expect(page.list.getPlace(100)).toBe(JUMP_TOP_LIMIT);
+
+  page.reader.handleRowsChange();
+  await page.showFrames();
+  await page.update({ isPlaying: false });
+  await page.turnTo(400);
+  expect(page.list.getPlace(100)).toBeCloseTo(JUMP_TOP_LIMIT);
+  expect(page.state.located).toMatchObject({ originalIndex: 300 });
+});
+
+test('the keyboard closes the menu of the tools when it moves the list', async () => {
+  const page = await openReader({ currentPlayingSeconds: 1004, isPlaying: true });
+  const press = (act: () => void) => {
+    page.reader.openPanel('menu');
+    act();
+    return page.state.panel;
+  };
+  expect(press(() => page.reader.setFollowing(false))).toBe('menu');
+  expect(press(() => page.reader.setFollowing(true))).toBeNull();
+  expect(press(() => page.reader.scrollByKeyboard(64))).toBeNull();
 });
 
 test('while the menu of a sentence is open, the list stays; then it follows again', async () => {

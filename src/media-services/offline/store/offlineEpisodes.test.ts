@@ -35,7 +35,18 @@ test('a download of the first version opens', async () => {
   ]);
 });
 
-test.each(['null', '[]', '{}', '"ep-1101"', 'cut off {', '{"Id":"ep-1101","Seq":1101,"LinkType":3}'])(
+test('one odd field costs no download: the others are still there', async () => {
+  const earlier = await startApp();
+  await earlier.database.execAsync(FROZEN);
+  await earlier.database.runAsync(
+    "UPDATE offline_episodes SET episode_json = json_set(episode_json, '$.LinkType', 3, '$.PodSeq', json('{}'))",
+  );
+  await earlier.kill();
+  const [entry] = (await startApp()).state.getState().episodes;
+  expect(entry).toMatchObject({ episode: { Id: 'ep-7', Title: 'Salt', LinkType: '3' }, state: 'ready' });
+});
+
+test.each(['null', '[]', '{}', '"ep-1101"', 'cut off {', '{"Id":"ep-1101"}'])(
   'the record %s is left out, and a new download replaces it',
   async (record) => {
     const earlier = await startApp();

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import type { EpisodeRecord } from '@/core/client/records/episodes';
+import { episodeRecord } from '@/core/client/records/episodes';
 import { isRecord } from '@/core/content/readProperty';
 import { inTransaction, runInOrder } from '@/core/database/transaction';
 import { noteFailure } from '@/core/noteFailure';
@@ -131,7 +131,7 @@ function readRow(row: EpisodeRow): OfflineEpisode | null {
     const translations: unknown = JSON.parse(row.translations_json);
     return {
       userId: row.user_id,
-      episode: readEpisode(JSON.parse(row.episode_json)),
+      episode: episodeRecord(JSON.parse(row.episode_json)),
       audio: hasAudio ? { path: row.audio_path!, size: row.audio_size!, md5: row.audio_md5 } : null,
       textPath: row.text_path,
       translations: isRecord(translations) ? translations : {},
@@ -146,19 +146,4 @@ function readRow(row: EpisodeRow): OfflineEpisode | null {
     noteFailure('downloads: read a record', error);
     return null;
   }
-}
-
-const TEXT_FIELDS = ['Title', 'PublishTime', 'Duration', 'Link', 'LinkType', 'EpImg', 'Img', 'PodName'] as const;
-
-/**
- * The record as an earlier version of the app, or of the service, may have left it. So only what every version has is
- * required, and a missing text is none.
- */
-function readEpisode(record: unknown): EpisodeRecord {
-  const isText = (value: unknown) => value == null || typeof value === 'string';
-  if (!isRecord(record) || typeof record.Id !== 'string' || typeof record.Seq !== 'number')
-    throw new Error('Not an episode');
-  const odd = TEXT_FIELDS.find((field) => !isText(record[field]));
-  if (odd) throw new Error(`An episode with an odd ${odd}`);
-  return record as EpisodeRecord;
 }

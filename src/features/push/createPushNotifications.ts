@@ -1,5 +1,5 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { hasElapsed, type Clock } from '@/core/clock';
+import type { Clock } from '@/core/clock';
 import { noteFailure } from '@/core/noteFailure';
 import type { ReceivedPush } from '@/platform/push.types';
 import { parsePushMessage, type PushMessage } from './pushMessage';
@@ -8,8 +8,6 @@ import { shouldExplainPushPermission } from './pushReminder';
 
 const CHECK_EVERY_MS = 60_000;
 const REMEMBERED_MESSAGES = 100;
-/** Nobody reads the phone's question and refuses in less. */
-const QUICKEST_REFUSAL_MS = 750;
 
 type PushState = {
   permission: PushPermission;
@@ -79,11 +77,7 @@ export function createPushNotifications(services: PushServices) {
     const permission = await native?.getPermission();
     // Once the choice is made, the phone lets it be changed in its settings alone.
     if (permission === 'granted' || permission === 'denied') return services.openSystemSettings();
-    const askedAt = clock.now();
-    const answer = await native?.requestPermission();
-    // If notifications were blocked in the phone's settings, it says so only now, and has shown no question.
-    const wasBlocked = answer === 'denied' && !hasElapsed(QUICKEST_REFUSAL_MS, askedAt, clock.now());
-    if (wasBlocked) await services.openSystemSettings();
+    await native?.requestPermission();
     await refresh();
   }
 

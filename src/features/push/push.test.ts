@@ -36,8 +36,6 @@ function createPhone() {
     clock,
     permission: 'granted' as PushPermission,
     answer: 'granted' as PushPermission,
-    /** How long the phone's question stands. 0: the phone answers by itself. */
-    answersAfter: 0,
     firstMessage: null as ReceivedPush | null,
     remindedAt: undefined as unknown,
     /** "mira token" for each registration, "none -" for each withdrawal. */
@@ -50,10 +48,7 @@ function createPhone() {
   };
   phone.native = {
     getPermission: async () => phone.permission,
-    requestPermission: async () => {
-      if (phone.answersAfter > 0) await new Promise<void>((resolve) => clock.after(phone.answersAfter, resolve));
-      return (phone.permission = phone.answer);
-    },
+    requestPermission: async () => (phone.permission = phone.answer),
     getToken: async () => 'token',
     getInitialNotification: async () => phone.firstMessage,
     onMessage: listen('message'),
@@ -199,16 +194,11 @@ describe('notifications are explained', () => {
     },
   );
 
-  test.each([
-    ['blocked in the phone’s settings, lead there', 0, 1],
-    ['refused a moment ago, lead nowhere', 2000, 0],
-  ])('notifications, %s', async (_, answersAfter, settingsOpened) => {
+  test('a refusal leads nowhere', async () => {
     const { phone, push } = createPhone();
-    Object.assign(phone, { permission: 'undetermined', answer: 'denied', answersAfter });
-    const asked = push.requestPermission();
-    await phone.clock.advance(answersAfter);
-    await asked;
-    expect(phone.settingsOpened).toBe(settingsOpened);
+    Object.assign(phone, { permission: 'undetermined', answer: 'denied' });
+    await push.requestPermission();
+    expect(phone.settingsOpened).toBe(0);
     expect(push.state.getState().permission).toBe('denied');
   });
 });

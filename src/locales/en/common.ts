@@ -32,7 +32,7 @@ export default {
   unexpectedErrorTitle: 'Sonivex hit an unexpected problem.',
   unexpectedErrorDescription: 'Try again to reload this screen. Your saved content is still safe.',
   damagedDatabaseDescription:
-    'The data that Sonivex keeps on this device is damaged. Try again to start with new data. What is in your account is safe, but downloads have to be fetched again.',
+    'Sonivex’s data on this device is damaged. Try again to rebuild it. Everything in your account is safe, but episodes have to be downloaded again.',
   retry: 'Try again',
   loading: 'Loading…',
   loadError: 'Sonivex could not load this right now.',

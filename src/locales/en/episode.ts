@@ -6,6 +6,7 @@ export default {
   markIncomplete: 'Mark incomplete',
   star: 'Star',
   starred: 'Starred',
+  removeStar: 'Starred',
   chat: 'Chat with episode',
   showDescription: 'Show full episode description',
   outlines: 'Outlines',

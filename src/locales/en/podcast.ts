@@ -8,6 +8,7 @@ export default {
   playLatest: 'Play latest',
   star: 'Star',
   starred: 'Starred',
+  removeStar: 'Starred',
   notFound: 'This podcast is unavailable.',
   follow: 'Follow',
   following: 'Following',

@@ -13,7 +13,7 @@ export default {
   resetSentTo: '{{email}}に送信',
   resetSentTitle: 'メールをご確認ください',
   resetSentDescription: 'メールの案内に沿って進めてください。',
-  resetFailed: '再設定メールを送信できませんでした。',
+  resetFailed: '再設定メールを送信できませんでした',
   dangerZone: 'アカウントの削除',
   deleteDescription: 'アカウントと関連データをすべて完全に削除します。',
   deleteAccount: 'アカウントを削除',
@@ -21,6 +21,6 @@ export default {
   deleteConfirmTitle: 'アカウントを削除しますか？',
   deleteConfirmDescription:
     'Sonivexアカウントと、サーバー上の関連データが完全に削除されます。この操作は取り消せません。',
-  deleteFailed: 'このアカウントを削除できませんでした。',
-  deleteBlocked: 'アカウントを削除する前に、Enterpriseの組織から脱退してください。',
+  deleteFailed: 'このアカウントを削除できませんでした',
+  deleteBlocked: 'アカウントを削除する前に、Enterpriseの組織から脱退してください',
 } satisfies Translation<typeof english>;

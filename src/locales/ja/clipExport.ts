@@ -52,7 +52,7 @@ export default {
   readyCount_other: '作成済みのクリップ {{count}}件',
   errors: {
     'property-not-exists': '設定したNotionのプロパティが見つかりません。',
-    'no-unsent-clips': '作成済みのクリップは、すべてこのサービスに送信済みです。',
+    'no-unsent-clips': '作成済みのクリップは、すべてこのサービスに送信済みです',
     'clip-not-found': 'このクリップはすでに削除されています。',
     'clip-not-ready': 'このクリップはまだ処理中です。',
     'no-ready-clips': 'エクスポートできるクリップがありません。',

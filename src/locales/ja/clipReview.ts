@@ -19,7 +19,7 @@ export default {
   queuePosition: 'クリップのキュー · {{current}}/{{count}}',
   upNext: '次に再生',
   reviewAll: 'すべて復習',
-  skippedDescription: '再生できない{{count}}件のクリップは、今回の復習から外しました。',
+  skippedDescription: '再生できない{{count}}件のクリップは、今回の復習から外しました',
   skipped: 'スキップ済み · タップで再試行',
   shortTitle: '復習',
   sourceEpisode: '{{podcast}} - {{episode}}',

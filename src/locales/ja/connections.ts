@@ -13,7 +13,7 @@ export default {
   disconnectDescription: 'もう一度連携するまで、ここへのエクスポートは止まります。',
   notionDescription: 'エピソードとクリップを、設定したNotionデータベースに送信します。',
   configure: '設定',
-  notionFailed: 'Notionと連携できませんでした。',
+  notionFailed: 'Notionと連携できませんでした',
   notionConfiguration: 'Notionの設定',
   notionConfigurationDescription:
     'Sonivexと共有したデータベースを選び、Sonivexの各フィールドを対応するNotionのプロパティに割り当てます。',
@@ -23,8 +23,8 @@ export default {
   notionNoDatabases:
     '共有されているデータベースがありません。NotionでデータベースにSonivexのコネクトを追加してから、再試行してください。',
   notionNoCompatibleProperty: 'このデータベースには使えるプロパティがありません。',
-  notionInvalidConfiguration: 'タイトルに使えるプロパティのあるデータベースを選んでください。',
-  notionSaved: 'Notionの設定を保存しました。',
+  notionInvalidConfiguration: 'タイトルに使えるプロパティのあるデータベースを選んでください',
+  notionSaved: 'Notionの設定を保存しました',
   notionCallbackTitle: 'Notionと連携中',
   readwiseDescription: 'ハイライトとノートを\nReadwiseに送信します。',
   readwiseToken: 'Readwiseのアクセストークン',
@@ -48,7 +48,7 @@ export default {
     'このコードを新しいObsidianの保管庫で使ってください。今の保管庫をペアリングし直す場合は、先にObsidianの「設定 → Sonivex」で「Disconnect」をクリックします。ペアリングすると、これまでの保管庫との連携は解除されます。有効期限は10分です。',
   obsidianCopyCode: 'ペアリングコードをコピー',
   obsidianCodeCopied: 'ペアリングコードをコピーしました',
-  obsidianAuthorizeFailed: 'Obsidianのペアリングコードを作成できませんでした。',
+  obsidianAuthorizeFailed: 'Obsidianのペアリングコードを作成できませんでした',
   builtIn: '標準対応',
   noConnectionRequired: 'アカウントの連携は必要ありません。',
   obsidianConnectTitle: 'Obsidianと連携',
@@ -65,7 +65,7 @@ export default {
   clipAutoSendLabel: '新しいクリップを{{name}}に自動送信',
   clipAutoSendOn: '新しいクリップを{{name}}に自動送信します',
   clipAutoSendOff: '{{name}}への自動送信をオフにしました',
-  clipAutoSendFailed: '自動送信の設定を変更できませんでした。',
+  clipAutoSendFailed: '自動送信の設定を変更できませんでした',
   notionFields: {
     episodeTitle: 'エピソード名',
     podcastTitle: 'ポッドキャスト名',
@@ -87,6 +87,6 @@ export default {
     disconnectTitle: '{{name}}との連携を解除しますか？',
     disconnectDescription:
       '{{name}}はすぐにSonivexアカウントにアクセスできなくなります。アプリからいつでも連携し直せます。',
-    disconnectFailed: 'アプリとの連携を解除できませんでした。',
+    disconnectFailed: 'アプリとの連携を解除できませんでした',
   },
 } satisfies Translation<typeof english>;

@@ -35,7 +35,7 @@ export default {
     nameLabel: 'トークン名',
     namePlaceholder: '例：本番環境の連携',
     generate: '作成',
-    generateFailed: 'アクセストークンを作成できませんでした。',
+    generateFailed: 'アクセストークンを作成できませんでした',
     copyWarning: 'このアクセストークンを今すぐコピーしてください。あとからは表示できません。',
     copy: 'トークンをコピー',
     copied: 'コピーしました',

@@ -25,7 +25,7 @@ export default {
   retryConfirmDescription: '現在の送信先の設定で、もう一度エクスポートしますか？',
   cancelled: '自動エクスポートを取り消しました',
   retryScheduled: 'エクスポートの再試行を予約しました',
-  updateFailed: 'タスクを更新できませんでした。',
+  updateFailed: 'タスクを更新できませんでした',
   kinds: {
     all: 'すべて',
     clip: 'クリップ',

@@ -9,7 +9,7 @@ export default {
   placeholder: 'https://…',
   paste: '貼り付け',
   clear: 'クリア',
-  pasteEmpty: 'クリップボードは空です。',
+  pasteEmpty: 'クリップボードは空です',
   invalidLink: 'http://またはhttps://で始まるリンクを、省略せずに入力してください。',
   privateTitle: '非公開でインポート',
   privateDescription: '自分だけが利用できます。',

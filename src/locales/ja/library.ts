@@ -17,7 +17,7 @@ export default {
   dismiss30Days: '30日より前',
   dismiss90Days: '90日より前',
   dismissConfirmDescription: '{{days}}日より前のエピソードを受信箱から取り除きます。既読や再生済みにはなりません。',
-  dismissFailed: '受信箱のエピソードを整理できませんでした。',
+  dismissFailed: '受信箱のエピソードを整理できませんでした',
   hiddenEpisodes: '削除したエピソード',
   hiddenEpisodesDescription: 'ライブラリから削除したエピソードです。',
   updateEpisodeTitle: 'エピソードを移動しますか？',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   addEpisode: 'リストに追加',
   addItem: 'リストに追加',
-  addFailed: 'エピソードをリストに追加できませんでした。',
+  addFailed: 'エピソードをリストに追加できませんでした',
   addedToList: '「{{name}}」に追加しました',
   alreadyInList: 'すでに「{{name}}」に入っています',
   createAction: 'リストを作成',

@@ -46,8 +46,8 @@ export default {
   speedPresets: 'よく使う速度',
   speedYoutubeLimit: 'YouTubeの再生速度は最大2倍です。',
   playbackError: '再生できませんでした。別の配信元も試しましたが、同じ結果でした。',
-  episodeFeedUnavailable: 'このエピソードの音声は配信者によって削除されたため、再生できません。',
-  retryPlaybackFailed: '再読み込みできませんでした。',
+  episodeFeedUnavailable: 'このエピソードの音声は配信者によって削除されたため、再生できません',
+  retryPlaybackFailed: '再読み込みできませんでした',
   audioLoadTimeoutWithHost:
     '{{host}}に接続できないようです。引き続き試しています。ネットワークかプロキシを確認してください。',
   audioLoadTimeout:

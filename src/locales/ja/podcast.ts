@@ -10,7 +10,8 @@ export default {
   descriptionMore: 'もっと見る',
   playLatest: '最新を再生',
   star: 'スターを付ける',
-  starred: 'スターを外す',
+  starred: 'スター付き',
+  removeStar: 'スターを外す',
   notFound: 'このポッドキャストは表示できません。',
   follow: 'フォロー',
   following: 'フォロー中',
@@ -26,7 +27,7 @@ export default {
   unfollowPrivateDescription:
     'これは非公開のポッドキャストです。フォロー解除後にもう一度聴くには、元のRSSフィードをインポートし直す必要があります。',
   copyRss: 'RSSをコピー',
-  rssCopied: 'RSSフィードをコピーしました。',
+  rssCopied: 'RSSフィードをコピーしました',
   originalLink: '元のページ',
   searchEpisodes: 'エピソードを検索',
   empty: 'このポッドキャストにはエピソードがありません。',
@@ -34,7 +35,7 @@ export default {
   pullEarlier: '過去の回を取得',
   latestSyncRequested: '最新のエピソードを取得しています。しばらくしてから、画面を下に引っ張って更新してください。',
   historySyncRequested: '過去のエピソードを探しています。しばらくしてから、画面を下に引っ張って更新してください。',
-  syncFailed: 'エピソードの取得を開始できませんでした。',
+  syncFailed: 'エピソードの取得を開始できませんでした',
   filters: {
     All: 'すべて',
     Ready: 'AI処理済み',

@@ -20,7 +20,7 @@ export default {
   },
   errors: {
     unavailable: 'このエピソードは利用できません。処理は開始されていません。',
-    unknown: 'エクスポートを予約できませんでした。',
+    unknown: 'しばらくしてからもう一度お試しください。',
   },
   notReady: {
     notion: '予約するには、先にNotionと連携してデータベースを選んでください。',

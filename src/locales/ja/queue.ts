@@ -4,10 +4,10 @@ import type { Translation } from '../translation';
 export default {
   playNext: '次に再生',
   addToEnd: '最後に追加',
-  playNextSuccess: 'このエピソードを次に再生します。',
-  addToEndSuccess: '再生キューの最後に追加しました。',
+  playNextSuccess: 'このエピソードを次に再生します',
+  addToEndSuccess: '再生キューの最後に追加しました',
   fullTitle: '再生キューがいっぱいです',
-  fullDescription: '再生キューがいっぱいです。最後から{{count}}件のエピソードを外して続けますか？',
+  fullDescription: '最後から{{count}}件のエピソードを外して続けますか？',
   dropTail: '最後から外して続ける',
   failedTitle: '再生キューを更新できませんでした',
   title: '再生キュー',
@@ -31,7 +31,7 @@ export default {
   remove: '再生キューから削除',
   offlineBadge: 'オフライン',
   networkRequired: '再生キューのエピソードを再生するには、インターネットに接続してください',
-  failedDescription: '再生キューを更新できませんでした。もう一度お試しください。',
+  failedDescription: '問題が発生しました。もう一度お試しください。',
   refused: '再生キューを更新できませんでした。',
   stillLoading: '再生キューを読み込み中です。少し待ってから、もう一度お試しください。',
   sync: '再生キューの同期',
@@ -66,8 +66,8 @@ export default {
   saveOverwriteSummary_other: '選んだリストの内容を、再生キューの{{count}}件のエピソードに置き換えます。',
   overwriteConfirmTitle: 'リストを上書きしますか？',
   overwriteConfirmDescription: '「{{name}}」のエピソードがすべて、現在の再生キューに置き換わります。',
-  savedDescription_one: '{{count}}件のエピソードを「{{name}}」に保存しました。',
-  savedDescription_other: '{{count}}件のエピソードを「{{name}}」に保存しました。',
+  savedDescription_one: '{{count}}件のエピソードを「{{name}}」に保存しました',
+  savedDescription_other: '{{count}}件のエピソードを「{{name}}」に保存しました',
   savedWithSkippedDescription_one:
     '{{count}}件のエピソードを「{{name}}」に保存しました。見つからなかった{{skipped}}件はスキップしました。',
   savedWithSkippedDescription_other:

@@ -50,7 +50,7 @@ export default {
   readyCount_other: '준비된 클립 {{count}}개',
   errors: {
     'property-not-exists': '설정한 Notion 속성을 찾을 수 없습니다.',
-    'no-unsent-clips': '준비된 클립을 모두 이미 이 서비스로 보냈습니다.',
+    'no-unsent-clips': '준비된 클립을 모두 이미 이 서비스로 보냈습니다',
     'clip-not-found': '이미 삭제된 클립입니다.',
     'clip-not-ready': '이 클립은 아직 처리 중입니다.',
     'no-ready-clips': '내보낼 수 있는 클립이 없습니다.',
@@ -61,7 +61,7 @@ export default {
     'more-section-error': '보낸 곳에 항목은 만들어졌지만 일부 내용을 추가하지 못했습니다.',
     'notion-error': 'Notion에서 이 항목을 받지 못했습니다.',
     'readwise-error': 'Readwise에서 이 항목을 받지 못했습니다.',
-    'rate-limited': '연동된 서비스의 요청 한도에 도달했습니다. 나중에 다시 시도해 주세요.',
+    'rate-limited': '연동된 서비스의 이용 한도에 도달했습니다. 나중에 다시 시도해 주세요.',
     timeout: '연동된 서비스가 응답하지 않습니다. 다시 시도해 주세요.',
     mediaUnavailable: '이 클립에는 다운로드할 수 있는 미디어 파일이 없습니다.',
     unknown: '내보내기를 완료하지 못했습니다.',

@@ -19,7 +19,7 @@ export default {
   queuePosition: '클립 대기열 · {{current}}/{{count}}',
   upNext: '다음',
   reviewAll: '모두 복습',
-  skippedDescription: '재생할 수 없는 클립 {{count}}개는 이번 복습에서 제외했습니다.',
+  skippedDescription: '재생할 수 없는 클립 {{count}}개는 이번 복습에서 제외했습니다',
   skipped: '건너뜀 · 탭하여 다시 시도',
   shortTitle: '복습',
   sourceEpisode: '{{podcast}} - {{episode}}',

@@ -35,7 +35,7 @@ export default {
   unexpectedErrorTitle: 'Sonivex에 예기치 않은 문제가 발생했습니다.',
   unexpectedErrorDescription: '다시 시도하면 이 화면을 새로 불러옵니다. 저장한 콘텐츠는 안전합니다.',
   damagedDatabaseDescription:
-    '이 기기에 저장된 Sonivex 데이터가 손상되었습니다. 다시 시도하면 새 데이터로 시작합니다. 계정에 저장된 내용은 그대로 남지만 다운로드는 다시 받아야 합니다.',
+    '이 기기에 저장된 Sonivex 데이터가 손상되었습니다. 다시 시도하면 데이터를 새로 만듭니다. 계정에 저장된 내용은 그대로 남지만 다운로드는 다시 받아야 합니다.',
   retry: '다시 시도',
   loading: '불러오는 중…',
   loadError: '문제가 발생했습니다',

@@ -13,7 +13,7 @@ export default {
   disconnectDescription: '다시 연동할 때까지 이 서비스로 내보낼 수 없습니다.',
   notionDescription: '설정한 Notion 데이터베이스로 에피소드와 클립을 보냅니다.',
   configure: '설정',
-  notionFailed: 'Notion을 연동하지 못했습니다.',
+  notionFailed: 'Notion을 연동하지 못했습니다',
   notionConfiguration: 'Notion 설정',
   notionConfigurationDescription:
     'Sonivex와 공유한 데이터베이스를 선택한 다음, Sonivex의 각 필드를 맞는 Notion 속성에 연결하세요.',
@@ -23,8 +23,8 @@ export default {
   notionNoDatabases:
     '공유된 데이터베이스가 없습니다. Notion의 데이터베이스에 Sonivex 연결을 추가한 뒤 다시 시도해 주세요.',
   notionNoCompatibleProperty: '이 데이터베이스에는 맞는 속성이 없습니다.',
-  notionInvalidConfiguration: '제목으로 쓸 수 있는 속성이 있는 데이터베이스를 선택하세요.',
-  notionSaved: 'Notion 설정을 저장했습니다.',
+  notionInvalidConfiguration: '제목으로 쓸 수 있는 속성이 있는 데이터베이스를 선택하세요',
+  notionSaved: 'Notion 설정을 저장했습니다',
   notionCallbackTitle: 'Notion 연동 중',
   readwiseDescription: '하이라이트와 에피소드 노트를 Readwise로 보냅니다.',
   readwiseToken: 'Readwise 액세스 토큰',
@@ -48,7 +48,7 @@ export default {
     '이 코드를 새 Obsidian 보관함에서 사용하세요. 현재 Obsidian 보관함을 다시 페어링하려면 먼저 Obsidian → 설정 → Sonivex에서 ‘Disconnect’를 클릭하세요. 페어링하면 이전 Obsidian 보관함의 연동은 해제됩니다. 10분 후 만료됩니다.',
   obsidianCopyCode: '페어링 코드 복사',
   obsidianCodeCopied: '페어링 코드 복사됨',
-  obsidianAuthorizeFailed: 'Obsidian 페어링 코드를 만들지 못했습니다.',
+  obsidianAuthorizeFailed: 'Obsidian 페어링 코드를 만들지 못했습니다',
   builtIn: '기본 제공',
   noConnectionRequired: '계정을 연동하지 않아도 됩니다.',
   obsidianConnectTitle: 'Obsidian 연동',
@@ -65,7 +65,7 @@ export default {
   clipAutoSendLabel: '새 클립을 {{name}}에 자동으로 보내기',
   clipAutoSendOn: '이제 새 클립을 {{name}}에 자동으로 보냅니다',
   clipAutoSendOff: '{{name}} 클립 자동 보내기를 껐습니다',
-  clipAutoSendFailed: '자동 보내기 설정을 바꾸지 못했습니다.',
+  clipAutoSendFailed: '자동 보내기 설정을 바꾸지 못했습니다',
   notionFields: {
     episodeTitle: '에피소드 제목',
     podcastTitle: '팟캐스트 이름',
@@ -87,6 +87,6 @@ export default {
     disconnectTitle: '{{name}} 연동을 해제할까요?',
     disconnectDescription:
       '연동을 해제하면 {{name}}에서 더 이상 Sonivex 계정에 접근할 수 없습니다. 앱에서 언제든 다시 연동할 수 있습니다.',
-    disconnectFailed: '앱 연동을 해제하지 못했습니다.',
+    disconnectFailed: '앱 연동을 해제하지 못했습니다',
   },
 } satisfies Translation<typeof english>;

@@ -34,7 +34,7 @@ export default {
     nameLabel: '토큰 이름',
     namePlaceholder: '예: 운영 환경 연결',
     generate: '만들기',
-    generateFailed: '액세스 토큰을 만들지 못했습니다.',
+    generateFailed: '액세스 토큰을 만들지 못했습니다',
     copyWarning: '지금 이 액세스 토큰을 복사하세요. 다시 볼 수 없습니다.',
     copy: '토큰 복사',
     copied: '복사됨',

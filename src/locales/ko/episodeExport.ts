@@ -145,7 +145,7 @@ export default {
     'more-section-error': '보낸 곳에 항목은 만들어졌지만 일부 내용을 추가하지 못했습니다.',
     'notion-error': 'Notion에서 이 항목을 받지 못했습니다.',
     'readwise-error': 'Readwise에서 이 항목을 받지 못했습니다.',
-    'rate-limited': '연동된 서비스의 요청 한도에 도달했습니다. 나중에 다시 시도해 주세요.',
+    'rate-limited': '연동된 서비스의 이용 한도에 도달했습니다. 나중에 다시 시도해 주세요.',
     timeout: '연동된 서비스가 응답하지 않습니다. 다시 시도해 주세요.',
     unknown: '내보내기를 완료하지 못했습니다.',
   },

@@ -25,7 +25,7 @@ export default {
   retryConfirmDescription: '보낼 곳의 현재 설정으로 다시 내보낼까요?',
   cancelled: '자동 내보내기를 중단했습니다',
   retryScheduled: '곧 다시 내보냅니다',
-  updateFailed: '작업 상태를 바꾸지 못했습니다.',
+  updateFailed: '작업 상태를 바꾸지 못했습니다',
   kinds: {
     all: '전체',
     clip: '클립',
@@ -55,7 +55,7 @@ export default {
     'processing-failed': 'AI 분석에 실패했습니다. 에피소드를 열어 확인하거나 다시 분석하세요.',
     'processing-limit-unavailable':
       '일시적으로 서비스를 이용할 수 없어 AI 분석을 시작하지 못했습니다. 나중에 다시 시도해 주세요.',
-    'processing-rate-limited': '요청이 너무 많아 AI 분석을 시작하지 못했습니다. 나중에 다시 시도해 주세요.',
+    'processing-rate-limited': 'AI 분석 한도에 도달해 시작하지 못했습니다. 나중에 다시 시도해 주세요.',
     'start-interrupted': '분석이 시작되었는지 확인하지 못했습니다. 에피소드를 열어 상태를 확인하세요.',
     'translation-not-ready': '선택한 번역이 아직 준비되지 않았습니다.',
     'database-not-found': '‘연동’에서 Notion 데이터베이스와 필드 매핑을 확인한 뒤 다시 내보내세요.',
@@ -65,7 +65,7 @@ export default {
     unauthorized: '‘연동’에서 보낼 곳을 다시 연동한 뒤 내보내세요.',
     'more-section-error':
       'Notion 페이지가 만들어졌지만 일부 내용이 빠졌습니다. 다시 내보내기 전에 페이지를 확인하세요.',
-    'rate-limited': '보낼 곳의 요청 한도에 도달했습니다. 잠시 후 다시 내보낼 수 있습니다.',
+    'rate-limited': '보낼 곳의 이용 한도에 도달했습니다. 잠시 후 다시 내보낼 수 있습니다.',
     'result-unknown': '이미 전달되었을 수 있습니다. 다시 내보내기 전에 보낸 곳을 확인하세요.',
     timeout: '보낸 곳에서 응답이 없습니다. 다시 내보내기 전에 보낸 곳을 확인하세요.',
     unknown: '내보내기를 완료하지 못했습니다. 에피소드와 보낼 곳 설정을 확인하세요.',

@@ -9,7 +9,7 @@ export default {
   placeholder: 'https://…',
   paste: '붙여넣기',
   clear: '지우기',
-  pasteEmpty: '클립보드가 비어 있습니다.',
+  pasteEmpty: '클립보드가 비어 있습니다',
   invalidLink: 'http 또는 https로 시작하는 전체 링크를 입력하세요.',
   privateTitle: '비공개로 가져오기',
   privateDescription: '나만 이용할 수 있습니다.',

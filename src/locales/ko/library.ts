@@ -18,7 +18,7 @@ export default {
   dismiss90Days: '90일 이전',
   dismissConfirmDescription:
     '{{days}}일이 지난 에피소드를 ‘안 들은 에피소드’에서 뺍니다. 읽음이나 완료로 표시되지는 않습니다.',
-  dismissFailed: '오래된 에피소드를 정리하지 못했습니다.',
+  dismissFailed: '오래된 에피소드를 정리하지 못했습니다',
   hiddenEpisodes: '삭제한 에피소드',
   hiddenEpisodesDescription: '보관함에서 삭제한 에피소드입니다.',
   updateEpisodeTitle: '에피소드를 이동할까요?',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   addEpisode: '목록에 추가',
   addItem: '목록에 추가',
-  addFailed: '이 에피소드를 목록에 추가하지 못했습니다.',
+  addFailed: '이 에피소드를 목록에 추가하지 못했습니다',
   addedToList: '“{{name}}”에 추가했습니다',
   alreadyInList: '이미 “{{name}}”에 있습니다',
   createAction: '목록 만들기',
@@ -55,7 +55,7 @@ export default {
   processedTitle: '분석 요청 결과',
   processedSummary: '시작 {{started}}개 · 건너뜀 {{skipped}}개 · 시작 안 함 {{remaining}}개',
   processedRateLimitedNote:
-    '요청 한도 때문에 일부 에피소드는 분석을 시작하지 못했습니다. {{time}} 이후에 다시 시도해 주세요.',
+    'AI 분석 한도에 도달해 일부 에피소드는 분석을 시작하지 못했습니다. {{time}} 이후에 다시 시도해 주세요.',
   processedLimitUnavailableNote: '나머지 에피소드의 분석은 시작되지 않았습니다.',
   sharedOverline: '공유 목록',
   sharedEmpty: '이 공유 목록은 비어 있습니다.',

@@ -46,8 +46,8 @@ export default {
   speedPresets: '자주 쓰는 속도',
   speedYoutubeLimit: 'YouTube는 최대 2배속으로 재생됩니다.',
   playbackError: '재생하지 못했습니다. 다른 경로로도 시도했지만 재생되지 않았습니다.',
-  episodeFeedUnavailable: '팟캐스트 제공자가 이 에피소드의 오디오를 삭제하여 재생할 수 없습니다.',
-  retryPlaybackFailed: '다시 불러왔지만 재생하지 못했습니다.',
+  episodeFeedUnavailable: '팟캐스트 제공자가 이 에피소드의 오디오를 삭제하여 재생할 수 없습니다',
+  retryPlaybackFailed: '다시 불러왔지만 재생하지 못했습니다',
   audioLoadTimeoutWithHost:
     '{{host}}에 연결되지 않는 것 같습니다. 계속 시도하고 있습니다. 네트워크나 프록시를 확인하세요.',
   audioLoadTimeout: '오디오 서버에 연결되지 않는 것 같습니다. 계속 시도하고 있습니다. 네트워크나 프록시를 확인하세요.',

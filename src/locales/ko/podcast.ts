@@ -10,7 +10,8 @@ export default {
   descriptionMore: '더 보기',
   playLatest: '최신 회차 재생',
   star: '별표 표시',
-  starred: '별표 해제',
+  starred: '별표 표시됨',
+  removeStar: '별표 해제',
   notFound: '이 팟캐스트를 볼 수 없습니다.',
   follow: '팔로우',
   following: '팔로우 중',
@@ -25,7 +26,7 @@ export default {
   unfollowPrivateDescription:
     '비공개 팟캐스트입니다. 팔로우를 해제한 뒤 다시 들으려면 원래 RSS 피드를 다시 가져와야 합니다.',
   copyRss: 'RSS 복사',
-  rssCopied: 'RSS 피드를 복사했습니다.',
+  rssCopied: 'RSS 피드를 복사했습니다',
   originalLink: '원본 링크',
   searchEpisodes: '에피소드 검색',
   empty: '이 팟캐스트에는 에피소드가 없습니다.',
@@ -33,7 +34,7 @@ export default {
   pullEarlier: '이전 에피소드 가져오기',
   latestSyncRequested: '최신 에피소드를 가져오고 있습니다. 잠시 후 당겨서 새로고침하세요.',
   historySyncRequested: '이전 에피소드를 찾고 있습니다. 잠시 후 당겨서 새로고침하세요.',
-  syncFailed: '에피소드를 가져오지 못했습니다.',
+  syncFailed: '에피소드를 가져오지 못했습니다',
   filters: {
     All: '전체',
     Ready: '분석 완료',

@@ -21,7 +21,7 @@ export default {
   },
   errors: {
     unavailable: '이 에피소드를 이용할 수 없습니다. 분석은 시작되지 않았습니다.',
-    unknown: '내보내기를 예약하지 못했습니다.',
+    unknown: '나중에 다시 시도해 주세요.',
   },
   notReady: {
     notion: '예약하려면 먼저 Notion을 연동하고 데이터베이스를 선택하세요.',

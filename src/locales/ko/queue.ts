@@ -4,10 +4,10 @@ import type { Translation } from '../translation';
 export default {
   playNext: '다음에 재생',
   addToEnd: '맨 뒤에 추가',
-  playNextSuccess: '이 에피소드를 다음에 재생합니다.',
-  addToEndSuccess: '재생 대기열 맨 뒤에 추가했습니다.',
+  playNextSuccess: '이 에피소드를 다음에 재생합니다',
+  addToEndSuccess: '재생 대기열 맨 뒤에 추가했습니다',
   fullTitle: '재생 대기열이 가득 찼습니다',
-  fullDescription: '재생 대기열이 가득 찼습니다. 맨 뒤에서 에피소드 {{count}}개를 빼고 계속할까요?',
+  fullDescription: '맨 뒤에서 에피소드 {{count}}개를 빼고 계속할까요?',
   dropTail: '뒤에서 빼고 계속',
   failedTitle: '재생 대기열을 바꾸지 못했습니다',
   title: '재생 대기열',
@@ -31,7 +31,7 @@ export default {
   remove: '재생 대기열에서 삭제',
   offlineBadge: '오프라인',
   networkRequired: '재생 대기열의 에피소드를 재생하려면 인터넷에 연결하세요',
-  failedDescription: '재생 대기열을 바꾸지 못했습니다. 다시 시도해 주세요.',
+  failedDescription: '문제가 발생했습니다. 다시 시도해 주세요.',
   refused: '재생 대기열을 바꾸지 못했습니다.',
   stillLoading: '재생 대기열을 불러오는 중입니다. 잠시 후 다시 시도해 주세요.',
   sync: '재생 대기열 동기화',
@@ -66,8 +66,8 @@ export default {
   saveOverwriteSummary_other: '선택한 목록을 재생 대기열의 에피소드 {{count}}개로 바꿉니다.',
   overwriteConfirmTitle: '목록을 덮어쓸까요?',
   overwriteConfirmDescription: '“{{name}}”의 모든 에피소드가 현재 재생 대기열로 바뀝니다.',
-  savedDescription_one: '에피소드 {{count}}개를 “{{name}}”에 저장했습니다.',
-  savedDescription_other: '에피소드 {{count}}개를 “{{name}}”에 저장했습니다.',
+  savedDescription_one: '에피소드 {{count}}개를 “{{name}}”에 저장했습니다',
+  savedDescription_other: '에피소드 {{count}}개를 “{{name}}”에 저장했습니다',
   savedWithSkippedDescription_one:
     '에피소드 {{count}}개를 “{{name}}”에 저장했습니다. 찾을 수 없는 에피소드 {{skipped}}개는 건너뛰었습니다.',
   savedWithSkippedDescription_other:

@@ -69,7 +69,7 @@ export default {
     recordFailed: '无法保存这个片段，请重试',
     notTranscribed: '解析这个单集后才能创建片段，请在解析完成后重试',
     signIn: '请登录原来的账号，再重试这个片段',
-    failedDescription: '片段提交失败，可以重试或取消',
+    failedDescription: '片段上传失败，可以重试或取消',
     shortcuts: {
       off: '关闭',
       next: '用“下一首”创建片段',
@@ -78,7 +78,7 @@ export default {
     states: {
       aligning: '已保存 · 等待文字稿校准',
       pending: '已保存 · 等待上传',
-      sending: '正在提交片段',
+      sending: '正在上传片段',
       failed: '片段未能创建',
     },
   },

@@ -71,7 +71,7 @@ export default {
   },
   connectedApps: {
     title: '已连接的应用',
-    description: '你授权访问 Sonivex 账号的 AI 应用，例如 Claude 和 ChatGPT',
+    description: '可以访问 Sonivex 账号的 AI 应用，\n例如 Claude 和 ChatGPT',
     emptyTitle: '没有已连接的应用',
     emptyDescription: '在 Claude 或 ChatGPT 的插件目录中添加 Sonivex，或在其他 AI 应用中使用网址 {{url}}',
     setupGuide: '设置指南',

@@ -9,6 +9,7 @@ export default {
   markIncomplete: '标为未听完',
   star: '加星标',
   starred: '已加星标',
+  removeStar: '取消星标',
   chat: '就这个单集提问',
   showDescription: '显示完整的单集简介',
   outlines: '大纲',

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   introTitle: '导入 OPML 文件',
-  description: '最多可从其他应用导入 500 个播客订阅源。添加前，每个订阅源都由你确认。',
+  description: '从其他应用导入播客订阅源。\n添加前，每个订阅源都由你确认。',
   beta: '测试版',
   upToLimit: '最多 500 个订阅源',
   stepPick: '选择文件',

@@ -7,7 +7,7 @@ export default {
   playNextSuccess: '接下来会播放这个单集',
   addToEndSuccess: '已将单集加到播放队列末尾',
   fullTitle: '播放队列已满',
-  fullDescription: '播放队列已满。要移除末尾的 {{count}} 个单集并继续吗？',
+  fullDescription: '要移除末尾的 {{count}} 个单集并继续吗？',
   dropTail: '移除并继续',
   failedTitle: '无法更新播放队列',
   title: '播放队列',

@@ -65,7 +65,7 @@ export default {
     description:
       '你安装的 Sonivex 来自 {{host}}，而不是 Google Play。从 Google Play 以外安装的应用，要先手动允许一次，才会显示在 Android Auto 中。',
     stepsTitle: '设置步骤',
-    step1: '打开 Android Auto 设置，滚动到底部，连续点击“版本”约 10 次。出现提示时，允许使用开发者设置。',
+    step1: '在 Android Auto 设置底部点击“版本”，再连续点击“版本和权限信息”约 10 次。出现提示时，允许使用开发者设置。',
     step2: '点击右上角的 ⋮，选择“开发者设置”。',
     step3: '开启“未知来源”。',
     step4: '将手机重新连接到汽车，Sonivex 就会出现在 Android Auto 的应用中。',

@@ -69,7 +69,7 @@ export default {
     recordFailed: '無法儲存這個片段，請再試一次。',
     notTranscribed: '這一集要先用 AI 處理，才能建立片段。處理完成後請重試。',
     signIn: '請登入原本的帳號，再重試。',
-    failedDescription: '片段沒有送出，可以重試或取消。',
+    failedDescription: '片段上傳失敗，可以重試或取消。',
     shortcuts: {
       off: '關閉',
       next: '用「下一首」建立片段',
@@ -78,7 +78,7 @@ export default {
     states: {
       aligning: '已儲存 · 等待逐字稿同步',
       pending: '已儲存 · 等待上傳',
-      sending: '正在送出片段',
+      sending: '正在上傳片段',
       failed: '片段建立失敗',
     },
   },

@@ -71,7 +71,7 @@ export default {
   },
   connectedApps: {
     title: '已連接的 App',
-    description: '你授權存取 Sonivex 帳號的 AI App，例如 Claude 和 ChatGPT。',
+    description: '可以存取 Sonivex 帳號的 AI App，\n例如 Claude 和 ChatGPT。',
     emptyTitle: '沒有已連接的 App',
     emptyDescription: '在 Claude 或 ChatGPT 的外掛目錄加入 Sonivex，或在其他 AI App 使用網址 {{url}}。',
     setupGuide: '設定指南',

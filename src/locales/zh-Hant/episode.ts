@@ -9,6 +9,7 @@ export default {
   markIncomplete: '標為未聽完',
   star: '加上星號',
   starred: '已加星號',
+  removeStar: '移除星號',
   chat: '用 AI 詢問這一集的內容',
   showDescription: '顯示完整的單集說明',
   outlines: '大綱',

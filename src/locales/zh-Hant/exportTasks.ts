@@ -5,7 +5,7 @@ export default {
   title: '匯出任務',
   description: '單集和片段準備好後會自動傳送。離開 App 後，任務仍會繼續。',
   signInDescription: '登入後即可查看匯出任務。',
-  retention: '成功和已停止的任務會保留 7 天，失敗和需要確認結果的任務會保留 30 天。',
+  retention: '成功和已停止的任務會保留 7 天，\n失敗和需要確認結果的任務會保留 30 天。',
   emptyActive: '在單集選擇「處理並匯出」或「完成後匯出」，或到「連接服務」開啟片段自動傳送。',
   emptyAttention: '沒有待確認的任務。其他任務請看「進行中」或「已完成」。',
   emptyOther: '這一類的結果會顯示在這裡。',

@@ -11,6 +11,7 @@ export default {
   playLatest: '播放最新一集',
   star: '加上星號',
   starred: '已加星號',
+  removeStar: '移除星號',
   notFound: '無法開啟這個 Podcast。',
   follow: '追蹤',
   following: '追蹤中',

@@ -7,7 +7,7 @@ export default {
   playNextSuccess: '接著會播放這一集',
   addToEndSuccess: '已加到待播清單的最後',
   fullTitle: '待播清單已滿',
-  fullDescription: '待播清單已滿。要移除最後 {{count}} 集並繼續嗎？',
+  fullDescription: '要移除最後 {{count}} 集並繼續嗎？',
   dropTail: '移除最後幾集並繼續',
   failedTitle: '無法更新待播清單',
   title: '待播清單',

@@ -65,7 +65,8 @@ export default {
     description:
       '這個版本的 Sonivex 是從 {{host}} 安裝的，不是來自 Google Play。這類 App 要先經你允許一次，才會出現在 Android Auto。',
     stepsTitle: '設定步驟',
-    step1: '開啟 Android Auto 設定，捲到最下方，連點「版本」約 10 次。出現提示時，允許使用開發人員設定。',
+    step1:
+      '在 Android Auto 設定最下方點一下「版本」，再連點「版本和權限資訊」約 10 次。出現提示時，允許使用開發人員設定。',
     step2: '點一下右上角的 ⋮ 選單，選擇「開發人員設定」。',
     step3: '開啟「不明來源」。',
     step4: '將手機重新連接到車子，Sonivex 就會出現在 Android Auto 的 App 中。',

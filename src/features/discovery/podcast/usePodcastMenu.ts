@@ -37,7 +37,7 @@ export function usePodcastMenu({ podcast, seq }: PodcastDetail, relation: Podcas
 
   const mine: ActionSheetAction[] = [];
   if (star) {
-    const label = t(star.isOn ? 'podcast.starred' : 'podcast.star');
+    const label = t(star.isOn ? 'podcast.removeStar' : 'podcast.star');
     mine.push({ disabled: star.isBusy, icon: StarIcon, label, onPress: star.toggle });
   }
   if (notifications) {

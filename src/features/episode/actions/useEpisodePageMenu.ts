@@ -103,7 +103,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
       toMark('complete', CircleCheckIcon, t(completed ? 'episode.markIncomplete' : 'episode.markCompleted')),
     ],
     [
-      toMark('star', StarIcon, t(starred ? 'episode.starred' : 'episode.star')),
+      toMark('star', StarIcon, t(starred ? 'episode.removeStar' : 'episode.star')),
       toSheet({ kind: 'lists', itemId: episode.Id, type: 'Episodes' }, ImportIcon, t('lists.addEpisode')),
     ],
     passOn,

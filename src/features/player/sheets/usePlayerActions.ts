@@ -77,7 +77,7 @@ export function usePlayerActions(
       mayKeep && {
         disabled: star.isBusy,
         icon: StarIcon,
-        label: t(result.starred ? 'episode.starred' : 'episode.star'),
+        label: t(result.starred ? 'episode.removeStar' : 'episode.star'),
         onPress: star.toggle,
       },
       mayKeep && { icon: ImportIcon, label: t('lists.addEpisode'), onPress: open('lists') },

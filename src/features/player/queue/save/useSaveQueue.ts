@@ -70,11 +70,10 @@ export function useSaveQueue({ queue, active, onSaved, onFailure }: SaveQueueOpt
       setForm(EMPTY_FORM);
       onSaved();
       const saved = { count: savedCount, name: listName };
-      toast(
-        skippedCount > 0
-          ? t('queue.savedWithSkippedDescription', { ...saved, skipped: skippedCount })
-          : t('queue.savedDescription', saved),
-      );
+      const skipped = { ...saved, skipped: skippedCount };
+      if (skippedCount === 0) toast(t('queue.savedDescription', saved));
+      else if (skippedCount === 1) toast(t('queue.savedWithOneSkippedDescription', skipped));
+      else toast(t('queue.savedWithSkippedDescription', skipped));
     };
     act('save', send, { ask, tell: onFailure });
   };

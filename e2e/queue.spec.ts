@@ -90,9 +90,12 @@ journey('the queue is saved as a list', async ({ app }) => {
   await app.type('Harbour nights', 'My listening queue');
   await app.tap('queue-list-icon-trigger');
   await app.tap('queue-list-icon-headphones');
+  const path = '/api/user/playlist/save-list';
+  const result = { listName: 'Harbour nights', savedCount: 2, skippedCount: 1 };
+  await app.rule({ method: 'POST', path, status: 200, body: { success: true, result } });
   await app.tap('Save list');
-  await app.see('3 episodes were saved to “Harbour nights”.', QUEUE[0]!);
-  const saved = (await app.requests()).find(({ template }) => template === '/api/user/playlist/save-list');
+  await app.see('2 episodes were saved to “Harbour nights”. 1 missing episode was skipped.', QUEUE[0]!);
+  const saved = (await app.requests()).find(({ template }) => template === path);
   expect(saved?.body).toMatchObject({ icon: 'headphones', mode: 'create', name: 'Harbour nights' });
 });
 

@@ -102,6 +102,12 @@ test('a question closes with its screen, later ones are answered "no", and a not
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
+test('a sentence that is both title and description is shown once, with or without its full stop', async () => {
+  await renderInApp(app());
+  await act(async () => alert({ description: 'This clip is not ready yet.', title: 'This clip is not ready yet' }));
+  expect(screen.getAllByText(/not ready/)).toHaveLength(1);
+});
+
 test('a question ends when another page covers its own', async () => {
   const page = (isInFront: boolean) => <PageInFrontContext value={isInFront}>{app()}</PageInFrontContext>;
   const { rerender } = await renderInApp(page(true));

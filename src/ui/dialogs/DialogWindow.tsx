@@ -78,7 +78,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
                 <AppText accessibilityRole="header" maxFontSizeMultiplier={LARGEST_TITLE_SCALE} variant="title">
                   {title ?? ''}
                 </AppText>
-                {description !== undefined && description !== title && (
+                {description !== undefined && withoutStop(description) !== withoutStop(title) && (
                   <AppText color="muted" textBreakStrategy="balanced">
                     {description}
                   </AppText>
@@ -127,6 +127,9 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
     </Modal>
   );
 }
+
+/** A title has no full stop in some languages; the same sentence has one as a description. */
+const withoutStop = (text = '') => text.replace(/[.。]$/, '');
 
 /** In a larger size, a dialog is too narrow for the phrases of a Japanese question. */
 const LARGEST_TITLE_SCALE = 1.6;

@@ -25,6 +25,9 @@ test('a link meets what the listener has begun', { timeout: 90_000 }, async (t) 
     const isName = ({ name, props }: ViewNode) => name === 'AndroidTextInput' && props.accessibilityLabel === 'Name';
     await app.write(await app.waitFor(() => app.views.all().find(isName), 'the name'), 'Road trip');
     await app.settle();
+    await app.swipe('Create a list', { y: 100 });
+    await app.tap('Cancel');
+    await app.seeNo('Discard changes?');
     app.open('/episodes/1101');
     await app.tap('Cancel');
     await app.seeNo('Discard changes?');

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { renderInApp } from '../../../test/renderInApp';
 import { BottomSheetFooter, BottomSheetScrollView } from './BottomSheetBody';
 import { BottomSheetModal, type BottomSheetModalProps } from './BottomSheetModal';
+import { BottomSheetStack } from './BottomSheetStack';
 import type { NativeSheetProps } from './NativeSheet';
 
 /** A phone's sheet that the test controls. */
@@ -183,6 +184,13 @@ test.each([
   const isInSlot = place === 'in its footer slot';
   await renderInApp(sheet({ footer: isInSlot ? footer : undefined }, isInSlot ? scroll : [scroll, footer]));
   expect([paddingOf('footer'), contentPadding()]).toEqual([16 + 48, undefined]);
+});
+
+test.each([390, 800])('in a window %i wide, the pages of a sheet end above the navigation bar', async (width) => {
+  setWindow(width);
+  const renderPage = () => ({ content: <View />, testID: 'scroll', title: 'Edit list' });
+  await renderInApp(<BottomSheetStack onClose={tell('close')} path={['form']} renderPage={renderPage} visible />);
+  expect(contentPadding()).toBe(48);
 });
 
 test('a tall sheet ends above the keyboard', async () => {

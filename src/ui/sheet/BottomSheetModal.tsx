@@ -118,7 +118,9 @@ function MountedSheet({
       dimColor={isDark ? '#000000' : primitiveColors.ink}
       dimOpacity={isDark ? 0.58 : 0.42}
       dismissible={dismissible && !onBack && !isJustOpened}
-      draggable={drag.isDraggable}
+      // On a phone, a sheet of an inner page stands still under the finger. The library would report even a drag that
+      // scrolls a web page as an attempt to dismiss it, and the page would be left.
+      draggable={drag.isDraggable && (!onBack || Platform.OS === 'web')}
       footer={
         footer ? (
           <View style={{ backgroundColor: colors.card }}>

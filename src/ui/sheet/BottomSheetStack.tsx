@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ReactNode } from 'react';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
-import { getSheetHeightLimit, isWideSheet } from '../layout/sheetSize';
+import { getSheetHeightLimit } from '../layout/sheetSize';
 import { AnimatedContentStack } from '../stack/AnimatedContentStack';
 import type { ContentStackPage } from '../stack/contentStackPage';
 import { spacing } from '../theme';
@@ -45,7 +45,7 @@ export function BottomSheetStack({
   const window = useWindowDimensions();
   const insets = useWindowSafeAreaInsets() ?? NO_INSETS;
   const limit = getSheetHeightLimit(maxHeight, window.height, insets.top + spacing.xs);
-  const bottomInset = bottomSafeArea && !isWideSheet(window.width) ? insets.bottom : 0;
+  const bottomInset = bottomSafeArea ? insets.bottom : 0;
 
   const goBack = () => {
     Keyboard.dismiss();

@@ -14,7 +14,7 @@ import {
   type Ref,
   type RefObject,
 } from 'react';
-import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { FULL_HEIGHT_SHEET_DETENTS } from '../layout/sheetSize';
 import { radii } from '../theme';
 
@@ -65,8 +65,6 @@ export function NativeSheet({
   children,
   fullHeight,
   startsPresented,
-  dismissible,
-  draggable,
   maxContentWidth,
   footer,
   overlay,
@@ -105,10 +103,6 @@ export function NativeSheet({
         detents={detents}
         // As with Android's own sheets, a flick is enough.
         dismissThreshold="short"
-        dismissible={dismissible}
-        // On a phone, a sheet that may not be dismissed stands still under the finger. The library would still report the
-        // drag as an attempt to dismiss it, even one that scrolls a web page. In a browser, the sheet follows a little.
-        draggable={draggable && (dismissible || Platform.OS === 'web')}
         footer={footer}
         footerOptions={{ position: 'absolute' }}
         grabber={false}

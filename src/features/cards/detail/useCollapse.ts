@@ -5,21 +5,24 @@ import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
 import { isCompactAt } from './collapse';
 
+/** A header that starts compact doesn't know its end yet. */
+const BEYOND_END = 10_000;
+
 /**
  * Turns the offset of the page in sight into the header's progress from 0 (expanded) to `end` (compact), on the UI
  * thread. A page that comes into sight elsewhere than the header is detaches it: it then holds still until the page
  * meets it again, at the top or past the end.
  */
-export function useCollapse(end: number) {
+export function useCollapse(end: number, startsCompact = false) {
   const { reduceMotion } = useAppMotion();
-  const [compact, setCompact] = useState(false);
-  const isCompact = useSharedValue(false);
+  const [compact, setCompact] = useState(startsCompact);
+  const isCompact = useSharedValue(startsCompact);
   const scrollY = useSharedValue(0);
   const lastOffset = useSharedValue(0);
   const detached = useSharedValue(false);
   /** The progress that the header has or moves to. `headerProgress` is the one on the screen. */
-  const targetProgress = useSharedValue(0);
-  const headerProgress = useSharedValue(0);
+  const targetProgress = useSharedValue(startsCompact ? BEYOND_END : 0);
+  const headerProgress = useSharedValue(startsCompact ? BEYOND_END : 0);
 
   const moveTo = useCallback(
     (progress: number, duration: number) => {
@@ -65,7 +68,7 @@ export function useCollapse(end: number) {
       // Compared on the UI thread, where the page before may still be moving the header.
       detached.modify(() => {
         'worklet';
-        return Math.min(offset, end) !== targetProgress.get();
+        return Math.min(offset, end) !== Math.min(targetProgress.get(), end);
       });
     },
     [detached, end, lastOffset, scrollY, targetProgress],
@@ -80,7 +83,7 @@ export function useCollapse(end: number) {
     if (lastOffset.get() >= end) moveTo(end, reduceMotion ? 0 : motion.standard);
   }, [detached, end, lastOffset, moveTo, reduceMotion]);
 
-  const getHeaderProgress = useCallback(() => targetProgress.get(), [targetProgress]);
+  const getHeaderProgress = useCallback(() => Math.min(targetProgress.get(), end), [end, targetProgress]);
 
   return { compact, headerProgress, scrollY, applyScrollOffset, attachScrollOffset, followJump, getHeaderProgress };
 }

@@ -24,6 +24,7 @@ type CollapsibleDetailHeaderOptions = {
   expandedTabsOffset?: number;
   /** Left out, the tabs stay where they are. */
   compactTabsOffset?: number;
+  startsCompact?: boolean;
 };
 
 /**
@@ -42,13 +43,14 @@ export function useCollapsibleDetailHeader({
   compactActionOffset,
   expandedTabsOffset = 0,
   compactTabsOffset = expandedTabsOffset,
+  startsCompact,
 }: CollapsibleDetailHeaderOptions) {
   const nativeHeaderBottom = useNativeHeaderBottom();
   const { height: barHeight, inset: barInset } = useDetailTopNavMetrics();
   const { bottom: bottomInset, left, right } = useInsetsOrNone();
   const sideInsets = useMemo(() => ({ left, right }), [left, right]);
   const { reduceMotion } = useAppMotion();
-  const collapse = useCollapse(end);
+  const collapse = useCollapse(end, startsCompact);
   const { applyScrollOffset, compact, headerProgress } = collapse;
 
   const expandedHeaderHeight = nativeHeaderBottom + expandedHeaderOffset;

@@ -22,7 +22,8 @@ export function useMeasuredHeight(content: string, estimate: number) {
     const height = ref.current?.offsetHeight;
     if (height) keep(height);
   }, [keep]);
-  return { box, height: measured?.content === content ? measured.height : estimate };
+  const isMeasured = measured?.content === content;
+  return { box, height: isMeasured ? measured.height : estimate, isMeasured };
 }
 
 export type MeasuredBox = ReturnType<typeof useMeasuredHeight>['box'];

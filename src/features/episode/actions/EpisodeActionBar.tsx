@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import CloudOffIcon from 'lucide-react-native/icons/cloud-off';
 import MessageCircleIcon from 'lucide-react-native/icons/message-circle';
@@ -31,7 +31,7 @@ type EpisodeActionBarProps = {
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** The row of actions below an episode's title; with large text it takes two rows. */
+/** The row of actions below an episode's title; with large text it takes two rows. A finger between them scrolls the page. */
 export function EpisodeActionBar({
   playButton,
   onChat,
@@ -49,7 +49,7 @@ export function EpisodeActionBar({
   const isCompact = windowClass === 'compact';
   const fontScale = useSystemFontScale('label');
   const isDownload = source === 'download';
-  const chat = onChat && <EpisodeChatAction onPress={onChat} />;
+  const chat = onChat && <EpisodeChatAction onPress={onChat} style={isCompact && styles.tight} />;
   const otherActions = (isDownload || onExport || onTranslate) && (
     <View style={[styles.group, isDownload && styles.shrinking]}>
       {isDownload && <OfflineMode />}
@@ -78,13 +78,15 @@ export function EpisodeActionBar({
     <View style={styles.bar}>
       {/* Nothing within a group grows: on Android the group would then take a row for itself. */}
       <Animated.View
-        style={[styles.leading, isCompact ? { flexBasis: 52 + 36 * fontScale } : styles.group, controlStyle]}
+        pointerEvents="box-none"
+        style={[styles.leading, isCompact ? { flexBasis: 34 + 50 * fontScale } : styles.group, controlStyle]}
       >
         {isCompact ? playButton : <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>}
         {!isCompact && chat}
       </Animated.View>
       {(chat || otherActions) && (
         <Animated.View
+          pointerEvents="box-none"
           style={[
             styles.group,
             isDownload ? styles.shrinking : styles.rigid,
@@ -109,7 +111,7 @@ export const EpisodeActionBarSkeleton = () => (
   </View>
 );
 
-function EpisodeChatAction({ onPress }: { onPress: () => void }) {
+function EpisodeChatAction({ onPress, style }: { onPress: () => void; style: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   return (
     <AppButton
@@ -117,7 +119,7 @@ function EpisodeChatAction({ onPress }: { onPress: () => void }) {
       icon={MessageCircleIcon}
       label={t('player.chat')}
       onPress={onPress}
-      style={styles.chat}
+      style={[styles.chat, style]}
       variant="accent"
     />
   );
@@ -155,11 +157,11 @@ function OfflineMode() {
 }
 
 const styles = StyleSheet.create({
-  bar: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs },
+  bar: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing.xs, pointerEvents: 'box-none' },
   // As high as the others, also with large text.
   chat: { paddingHorizontal: 14, paddingVertical: spacing.xxs },
   filling: { flexGrow: 1, justifyContent: 'space-between', transformOrigin: 'right center' },
-  group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
+  group: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none' },
   // The free width is the play button's. If that needs a row of its own, the others fill the next one. Its own label has
   // no say in this: "Pause" is longer than "Play", and the row would break when the episode starts.
   leading: { flexGrow: 1000, flexShrink: 1, minWidth: 0, transformOrigin: 'left center' },
@@ -167,5 +169,7 @@ const styles = StyleSheet.create({
   offlineText: { flexShrink: 1 },
   rigid: { flexShrink: 0 },
   shrinking: { flexShrink: 1 },
+  // Room for the language of a translation, on a phone of 360 points in Japanese, too.
+  tight: { paddingHorizontal: spacing.xs },
   trailing: { marginLeft: 'auto', transformOrigin: 'right center' },
 });

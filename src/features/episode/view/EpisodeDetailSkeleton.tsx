@@ -12,23 +12,31 @@ import {
   STAGE_ACTION_GAP,
 } from './episodeHeaderLayout';
 import { EpisodeStageSkeleton } from './EpisodeStage';
+import { useIsWindowLowForHeader } from './useEpisodeHeader';
 
-export const EpisodeDetailSkeleton = () => (
-  <DetailPlaceholder top={EPISODE_EXPANDED_COVER_OFFSET}>
-    <EpisodeStageSkeleton />
-    <View style={styles.actions}>
-      <EpisodeActionBarSkeleton />
-    </View>
-    <View style={styles.tabs}>
-      <Block height={16} width={74} />
-      <Block height={16} width={78} />
-      <Block height={16} width={88} />
-    </View>
-    <View style={styles.text}>
-      <TextContentSkeleton />
-    </View>
-  </DetailPlaceholder>
-);
+export const EpisodeDetailSkeleton = () => {
+  const isCompact = useIsWindowLowForHeader();
+  return (
+    <DetailPlaceholder top={isCompact ? 0 : EPISODE_EXPANDED_COVER_OFFSET}>
+      {!isCompact && (
+        <>
+          <EpisodeStageSkeleton />
+          <View style={styles.actions}>
+            <EpisodeActionBarSkeleton />
+          </View>
+        </>
+      )}
+      <View style={styles.tabs}>
+        <Block height={16} width={74} />
+        <Block height={16} width={78} />
+        <Block height={16} width={88} />
+      </View>
+      <View style={styles.text}>
+        <TextContentSkeleton />
+      </View>
+    </DetailPlaceholder>
+  );
+};
 
 const styles = StyleSheet.create({
   actions: { marginBottom: ACTION_TABS_GAP, marginTop: STAGE_ACTION_GAP },

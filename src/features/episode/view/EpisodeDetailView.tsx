@@ -92,16 +92,18 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
       <EpisodePageSlots value={slots}>
         <View style={[styles.fill, layout.mode !== 'normal' && { width: layout.contentWidth }]}>
           <BlurTargetView ref={blurTarget} style={styles.fill}>
-            <EpisodeContentPager
-              key={pages.join('|')}
-              onDragStart={sections.syncInactivePages}
-              onSelect={selectSection}
-              pages={pages}
-              position={position}
-              renderPage={renderPage}
-              scrollEnabled={!isGraphInSight}
-              selected={current}
-            />
+            {header.mayShowPages && (
+              <EpisodeContentPager
+                key={pages.join('|')}
+                onDragStart={sections.syncInactivePages}
+                onSelect={selectSection}
+                pages={pages}
+                position={position}
+                renderPage={renderPage}
+                scrollEnabled={!isGraphInSight}
+                selected={current}
+              />
+            )}
           </BlurTargetView>
           <FilledHeader
             blurTarget={blurTarget}

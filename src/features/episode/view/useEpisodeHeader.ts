@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
 import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
@@ -28,6 +29,7 @@ export function useEpisodeHeader(episodeId: string) {
     () => getEpisodeHeaderLayout(stage.height, actionRow.height),
     [actionRow.height, stage.height],
   );
+  const startsCompact = useIsWindowLowForHeader();
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
     compactActionOffset: COMPACT_ACTION_OFFSET,
@@ -39,6 +41,7 @@ export function useEpisodeHeader(episodeId: string) {
     expandedCoverOffset: EPISODE_EXPANDED_COVER_OFFSET,
     expandedHeaderOffset: layout.headerOffset,
     expandedTabsOffset: layout.tabsOffset,
+    startsCompact,
   });
 
   const { compactHeaderHeight, expandedHeaderHeight, headerProgress } = header;
@@ -56,9 +59,14 @@ export function useEpisodeHeader(episodeId: string) {
     floatingTopInset,
     /** What a page leaves free at its top, beyond the padding that every screen has. */
     pageSpacer: Math.max(0, expandedHeaderHeight - contentTop),
+    /** A page below a compact header begins as far down as the open one reaches, which must be known. */
+    mayShowPages: !startsCompact || stage.isMeasured,
     actionRowBox: actionRow.box,
     stageBox: stage.box,
   });
 }
+
+/** On a phone held on its side, the open header would leave no room for the page. */
+export const useIsWindowLowForHeader = () => useWindowDimensions().height < 480;
 
 export type EpisodeHeaderState = ReturnType<typeof useEpisodeHeader>;

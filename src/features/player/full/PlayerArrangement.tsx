@@ -52,7 +52,7 @@ export function PlayerArrangement({ layout, maxHeight, regions, sizes: { gap, is
             {media}
             <View style={styles.underCover}>{title}</View>
           </View>
-          <View style={[styles.controls, isLow && styles.close]}>
+          <View style={[styles.controls, isLow && styles.closest]}>
             {caption}
             {seek}
             {transport}
@@ -95,6 +95,7 @@ const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs },
   barSeek: { marginHorizontal: 8 },
   close: { gap: spacing.xs },
+  closest: { gap: spacing.xxs },
   controls: { flex: 7, gap: spacing.lg, justifyContent: 'center' },
   information: { alignItems: 'center', flexDirection: 'row', gap: spacing.md },
   picture: { alignItems: 'center', flex: 5, gap: spacing.md, justifyContent: 'center' },

@@ -61,7 +61,15 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
                 variant={isLow ? 'line' : CAPTION_VARIANTS[layout]}
               />
             ),
-            seek: <PlayerSeek isCompact={isCompact} onOpenOutline={commands.openOutline} page={page} seek={seek} />,
+            seek: (
+              <PlayerSeek
+                isCompact={isCompact}
+                isLow={isLow && layout === 'split'}
+                onOpenOutline={commands.openOutline}
+                page={page}
+                seek={seek}
+              />
+            ),
             speed: <SpeedControl onPress={commands.openSpeed} sizes={sizes} />,
             back: <SkipControl direction="back" sizes={sizes} />,
             toggle: <ToggleControl sizes={sizes} />,

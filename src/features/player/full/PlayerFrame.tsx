@@ -50,7 +50,7 @@ export function PlayerFrame(props: PlayerFrameProps) {
 
   const side = layout === 'stack' ? PLAYER_STACK_HORIZONTAL_PADDING : spacing.md;
   const padding = {
-    paddingBottom: insets.bottom + (isCard ? spacing.lg : spacing.md),
+    paddingBottom: insets.bottom + (isCard ? side : spacing.md),
     paddingLeft: insets.left + side,
     paddingRight: insets.right + side,
     paddingTop: insets.top + (isCard ? PLAYER_CARD_CONTENT_TOP : spacing.md + FULLSCREEN_HEADER_HEIGHT),

@@ -17,10 +17,16 @@ import type { PlayerPage } from './usePlayerPage';
 /** The chapter's title shares its line with two times. */
 const LARGEST_FONT_SCALE = 1.5;
 
-type PlayerSeekProps = { isCompact: boolean; onOpenOutline: () => void; page: PlayerPage; seek: PlaybackSeekState };
+type PlayerSeekProps = {
+  isCompact: boolean;
+  isLow: boolean;
+  onOpenOutline: () => void;
+  page: PlayerPage;
+  seek: PlaybackSeekState;
+};
 
 /** The seek bar. Between its times it shows the current chapter, or the one under the finger. */
-export function PlayerSeek({ isCompact, onOpenOutline, page, seek }: PlayerSeekProps) {
+export function PlayerSeek({ isCompact, isLow, onOpenOutline, page, seek }: PlayerSeekProps) {
   const current = useCurrentChapter(page.chapters);
   const chapter = usePreviewedChapter(page.chapters, seek.preview) ?? current;
   const limit = useContext(FontScaleLimitContext);
@@ -29,6 +35,7 @@ export function PlayerSeek({ isCompact, onOpenOutline, page, seek }: PlayerSeekP
       <PlaybackSeekBar
         centerAccessory={chapter && <ChapterLabel chapter={chapter} onPress={onOpenOutline} />}
         compact={isCompact}
+        low={isLow}
         seek={seek}
         segments={page.segments}
         testID="player-seek"

@@ -70,8 +70,9 @@ export function getPlayerSizes(layout: PlayerCardLayout, room: PlayerRoom): Play
       const isLow = contentHeight < SPLIT_HEIGHT;
       return {
         ...common,
-        ...(isNarrow ? { control: 40, skipIcon: 28 } : { control: 48, skipIcon: 32 }),
-        ...(isNarrow || isLow ? { toggle: 52, toggleIcon: 24 } : { toggle: 62, toggleIcon: 30 }),
+        ...(isNarrow ? { control: 40, skipIcon: 28 } : { control: isLow ? 44 : 48, skipIcon: 32 }),
+        ...(isNarrow ? { toggle: 52, toggleIcon: 24 } : { toggle: 62, toggleIcon: 30 }),
+        ...(isLow && { toggle: 44, toggleIcon: 22 }),
         actionHeight: isLow ? 44 : 56,
         artwork: isLow ? Math.max(120, contentHeight - LOW_TITLE_HEIGHT) : PLAYER_SPLIT_ARTWORK_MAX_SIZE,
         isLow,

@@ -21,6 +21,8 @@ type PlaybackSeekBarProps = {
   seek: PlaybackSeekState;
   segments?: SeekSegment[];
   compact?: boolean;
+  /** The times stand closer to the track. */
+  low?: boolean;
   /** Between the two times. */
   centerAccessory?: ReactNode;
   testID?: string;
@@ -28,7 +30,7 @@ type PlaybackSeekBarProps = {
 
 /** Shows the playback position and lets a finger change it. */
 export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
-  const { seek, segments = NO_SEGMENTS, compact = false, centerAccessory, testID } = props;
+  const { seek, segments = NO_SEGMENTS, compact = false, low = false, centerAccessory, testID } = props;
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const length = formatPlaybackTime(seek.duration);
@@ -60,7 +62,7 @@ export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
           </Animated.View>
         </Animated.View>
       </GestureDetector>
-      <View style={[styles.times, compact && styles.timesCompact]}>
+      <View style={[styles.times, (compact || low) && styles.timesClose, compact && styles.timesCompact]}>
         <View style={styles.side}>
           <TimeText
             longest={length}
@@ -102,7 +104,8 @@ const styles = StyleSheet.create({
   /** Both sides are as wide as the longest time, so that the middle stays centred. */
   side: { alignItems: 'flex-start', flexGrow: 1, flexShrink: 0 },
   times: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none' },
+  timesClose: { marginTop: -10 },
   /** Beside buttons, the track is centred on them. The times then take no extra height. */
-  timesCompact: { marginTop: -10, paddingBottom: 19.5 },
+  timesCompact: { paddingBottom: 19.5 },
   touchArea: { height: TOUCH_HEIGHT, justifyContent: 'center', width: '100%' },
 });

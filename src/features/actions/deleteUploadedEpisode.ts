@@ -2,15 +2,17 @@ import { apiClient } from '@/core/client/apiClient';
 import { sendDeletion } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys, readAgain } from '@/core/client/queryKeys';
+import { dropRows } from '@/core/client/usePages';
 import { readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 
-/** Deletes an episode that the listener has uploaded. Resolves when the lists on screen no longer show it. */
+/** Deletes an episode that the listener has uploaded. The uploads on the screen no longer show it then. */
 export async function deleteUploadedEpisode(episodeId: string): Promise<void> {
   await sendDeletion(
     () => apiClient.DELETE('/api/user/upload-audios', { params: { query: { episodeId } } }),
     () => readEpisode(episodeId),
   );
-  await readAgain(queryClient, queryKeys.uploadAudios, queryKeys.episodesInf);
+  dropRows('/api/user/upload-audios', ({ Id }) => Id === episodeId);
+  void readAgain(queryClient, queryKeys.uploadAudios, queryKeys.episodesInf);
 }
 
 /** Null if it has gone. The service refuses pages for other reasons, too. */

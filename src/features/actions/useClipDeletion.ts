@@ -1,9 +1,11 @@
 import { useCallback } from 'react';
 import { apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendDeletion } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateClipDeleted } from '@/core/client/queryKeys';
 import type { Clip } from '@/core/client/records/clips';
+import { dropRows } from '@/core/client/usePages';
 import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -33,7 +35,11 @@ export function useClipDeletion(confirmLabel: string) {
       );
       void dropReviewedClip(id);
       await leave?.(id);
-      await invalidateClipDeleted(queryClient);
+      const isDeleted = (row: Clip) => row.id === id;
+      dropRows('/api/user/clips', isDeleted);
+      dropRows('/api/user/lists/{id}/clips/inf', isDeleted);
+      changeHeld('/api/user/clips/by-episode', (clips) => clips.filter((row) => !isDeleted(row)));
+      void invalidateClipDeleted(queryClient);
     },
     [dropReviewedClip],
   );

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getAccountScope, notifyAccountChanged } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
@@ -41,8 +41,10 @@ test.each([
 ])('a deletion that is %s', async (_, answer, readProfile, signOuts, alerts) => {
   jest.mocked(apiClient.GET).mockImplementationOnce(readProfile as never);
   await deleteAccount(answer);
-  expect(mockForgetSession).toHaveBeenCalledTimes(signOuts);
-  expect(mockAlert.mock.calls.map(([{ title }]) => title)).toEqual(alerts);
+  await waitFor(() => {
+    expect(mockForgetSession).toHaveBeenCalledTimes(signOuts);
+    expect(mockAlert.mock.calls.map(([{ title }]) => title)).toEqual(alerts);
+  });
 });
 
 test.each([

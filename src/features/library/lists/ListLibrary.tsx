@@ -12,7 +12,7 @@ import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { UserListCard } from '@/features/cards/lists/UserListCard';
-import { invalidateList, invalidateLists } from '@/features/lists/invalidateLists';
+import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
@@ -79,7 +79,7 @@ const ListRow = memo(function ListRow({ list, confirmDelete, onMore }: ListRowPr
         confirm: confirmDelete,
         icon: Trash2Icon,
         label: t('lists.delete'),
-        onPress: () => deleteAndReload(list),
+        onPress: () => deleteList(list),
         removesRow: true,
         tone: 'danger',
       }}
@@ -88,11 +88,6 @@ const ListRow = memo(function ListRow({ list, confirmDelete, onMore }: ListRowPr
     </SwipeableRow>
   );
 });
-
-async function deleteAndReload(list: UserList) {
-  await deleteList(list);
-  await invalidateLists();
-}
 
 function useListMenu(confirmDelete: () => Promise<boolean>) {
   const { t } = useTranslation();
@@ -123,7 +118,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
         destructive: true,
         icon: Trash2Icon,
         label: t('lists.delete'),
-        onPress: () => act(`delete ${list.Id}`, () => deleteAndReload(list), { ask: confirmDelete }),
+        onPress: () => act(`delete ${list.Id}`, () => deleteList(list), { ask: confirmDelete }),
       },
     ],
   ]);

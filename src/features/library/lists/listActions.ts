@@ -4,6 +4,7 @@ import { changeHeld } from '@/core/client/heldReplies';
 import { sendDeletion, sendOnce } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
 import { dropRows } from '@/core/client/usePages';
+import { invalidateLists } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
@@ -30,6 +31,7 @@ export async function deleteList({ Id: id }: Pick<UserList, 'Id'>): Promise<void
     () => apiClient.GET('/api/user/lists/{id}', { params }),
   );
   dropRows('/api/user/lists/inf', ({ Id }) => Id === id);
+  void invalidateLists();
 }
 
 export function useConfirmDeleteList(confirmLabel: string): () => Promise<boolean> {

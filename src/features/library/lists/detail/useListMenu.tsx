@@ -4,7 +4,6 @@ import SettingsIcon from 'lucide-react-native/icons/settings-2';
 import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import type { UserList } from '@/core/client/records/lists';
-import { invalidateLists } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
@@ -22,7 +21,6 @@ export function useListMenu(list: UserList) {
 
   const remove = async (page: PressedPage) => {
     await deleteList(list);
-    await invalidateLists();
     if (!page.isOver()) router.replace('/library/lists');
   };
 

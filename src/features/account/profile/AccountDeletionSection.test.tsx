@@ -39,7 +39,7 @@ test.each([
   ['refused', refuse(401), refuse(401), 0, ['Sonivex could not delete this account.']],
   ['done, but its answer is lost', () => Promise.reject(new TypeError('lost')), refuse(404), 1, []],
 ])('a deletion that is %s', async (_, answer, readProfile, signOuts, alerts) => {
-  jest.mocked(apiClient.GET).mockImplementationOnce(readProfile as never);
+  jest.mocked(apiClient.GET).mockImplementation(readProfile as never);
   await deleteAccount(answer);
   await waitFor(() => {
     expect(mockForgetSession).toHaveBeenCalledTimes(signOuts);

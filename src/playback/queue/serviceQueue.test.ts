@@ -54,10 +54,7 @@ describe.each(Object.entries(EDITS))('%s', (name, edit) => {
   ])('is done and shown once the service has accepted it, though reading the queue is %s', async (how, rule) => {
     const phone = await startReadyPhone(`${name}, reading ${how}`);
     await phone.app.rule({ ...READ, ...rule });
-    const done = edit.act(phone);
-    await until(() => getSeqs(phone)?.join() === edit.queue.join());
-    await phone.clock.advance(3000);
-    await done;
+    await edit.act(phone);
     expect(getSeqs(phone)).toEqual(edit.queue);
   });
 
@@ -116,7 +113,7 @@ describe('an episode is queued with the place of its row, which may be older tha
     const phone = await startReadyPhone(`row of ${name}`);
     await prepare(phone);
     await phone.addEpisodeToQueue(1101, rowTime, 'addToEnd', 'reject', other);
-    expect(phone.places.getEpisodePlace('ep-1101')).toBe(place);
-    expect(await readPlace(phone)).toBe(place);
+    await until(() => phone.places.getEpisodePlace('ep-1101') === place);
+    await until(async () => (await readPlace(phone)) === place);
   });
 });

@@ -20,10 +20,10 @@ import { getEffectiveQueue, getShownQueue } from './queueView';
 const READ_LIMIT_MS = 35_000;
 /** An edit without an answer has failed after this time. */
 const EDIT_LIMIT_MS = 20_000;
-/** An edit that was accepted waits no longer than this for the queue to be read again. */
-const PATIENCE_MS = 3000;
+/** An edit names the queue's version. It waits no longer than this until that has been read. */
+const VERSION_LIMIT_MS = 3000;
 
-type EditOfList = (list: EpisodeQueueItem[]) => EpisodeQueueItem[];
+type ApplyEdit = (list: EpisodeQueueItem[]) => EpisodeQueueItem[];
 type ServiceQueue = QueueKeeper & {
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
   follow: (isWanted: () => boolean) => () => void;
@@ -35,10 +35,16 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let lastTurn = 0;
   let shownTurn = 0;
   let isFollowed = false;
+  /** The read that follows the last edit. */
+  let versionRead: Promise<unknown> = Promise.resolve();
   const getQueue = () => getEffectiveQueue(player.state);
-  const getVersion = () => getQueue()?.version ?? clock.now();
-  const request = <Reply>(edit: (service: ServiceClient) => Promise<Reply>): Promise<Reply> =>
-    answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal)));
+
+  async function request<Reply>(edit: (service: ServiceClient, version: number) => Promise<Reply>): Promise<Reply> {
+    await getAccount().wait(versionRead);
+    const version = getQueue()?.version ?? clock.now();
+    return answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal), version));
+  }
+
   const refused = (error: unknown) => refusedAs(i18n.t('queue.refused'))(error);
   const show = (data: EpisodeQueue | null, { failed = false } = {}) =>
     player.change('queue', { serverQueue: { data, failed } });
@@ -90,54 +96,57 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   });
 
   /**
-   * To be called when the service has accepted an edit. It is done then, even if the queue can't be read again: so it is
-   * shown as `edit` makes it.
+   * To be called when the service has accepted an edit: it is done then, even if the queue can't be read again. `apply`
+   * does the same to the shown queue.
    */
-  async function settle(edit: EditOfList, beforeRead?: Promise<unknown>): Promise<void> {
-    const account = getAccount();
+  function settle(apply: ApplyEdit, beforeRead?: Promise<unknown>): void {
     const { data } = player.state.serverQueue;
     shownTurn = ++lastTurn; // a read that began before the edit is out of date
-    if (data) show({ ...data, list: edit(data.list) });
+    if (data) show({ ...data, list: apply(data.list) });
     const readAgain = async () => {
       await beforeRead;
       await read();
     };
-    const reading = answerWithin(clock, PATIENCE_MS, readAgain);
-    await account.wait(reading.catch((error) => noteFailure('queue: read after an edit', error)));
+    versionRead = answerWithin(clock, VERSION_LIMIT_MS, readAgain).catch((error) =>
+      noteFailure('queue: read after an edit', error),
+    );
   }
 
   /**
-   * Sends an edit that makes `edit` of the queue. If the answer is lost, the service's queue is read: if `edit` changes
-   * nothing there, it has arrived.
+   * Sends an edit. If the answer is lost, the service's queue is read: the edit has arrived if `apply` changes nothing
+   * there.
    */
-  async function change(edit: EditOfList, send: (service: ServiceClient) => Promise<unknown>): Promise<void> {
+  async function change(apply: ApplyEdit, send: Parameters<typeof request>[0]): Promise<void> {
     const hasArrived = async () => {
-      const { list } = await answerWithin(clock, PATIENCE_MS, () => read());
-      return getOrder(edit(list)) === getOrder(list);
+      const { list } = await answerWithin(clock, VERSION_LIMIT_MS, () => read());
+      return getOrder(apply(list)) === getOrder(list);
     };
     await getAccount().wait(sendChange(() => request(send), hasArrived).catch(refused));
-    await settle(edit);
+    settle(apply);
   }
 
   const refresh = async () => void (await read().catch(() => {})); // `serverQueue.failed` tells a failure
 
   return {
     async add({ action, localItem, overflowStrategy, seq, time }) {
-      const body = { action, item: { seq, time: Math.max(0, time) }, overflowStrategy, version: getVersion() };
-      const { data } = await request((service) => service.POST('/api/user/playlist/items', { body })).catch(refused);
+      const item = { seq, time: Math.max(0, time) };
+      const { data } = await request((service, version) =>
+        service.POST('/api/user/playlist/items', { body: { action, item, overflowStrategy, version } }),
+      ).catch(refused);
       if (data.overflow) return toOverflow(data);
-      const add: EditOfList = (list) =>
+      const add: ApplyEdit = (list) =>
         localItem ? addQueueItem(list, localItem, action, overflowStrategy).items : list;
-      await settle(add, places.sendAgain(seq, time));
+      settle(add, places.sendAgain(seq, time));
       return { status: 'success' };
     },
-    async addCollection({ localItems, overflowStrategy, seqs }) {
-      const body = { action: 'playNext', items: seqs, overflowStrategy, version: getVersion() } as const;
-      const { data } = await request((service) => service.POST('/api/user/playlist/collection', { body })).catch(
-        refused,
-      );
+    async addCollection({ localItems, overflowStrategy, seqs: items }) {
+      const { data } = await request((service, version) =>
+        service.POST('/api/user/playlist/collection', {
+          body: { action: 'playNext', items, overflowStrategy, version },
+        }),
+      ).catch(refused);
       if (data.overflow) return toOverflow(data);
-      await settle((list) => addQueueItems(list, localItems, 'playNext', overflowStrategy).items);
+      settle((list) => addQueueItems(list, localItems, 'playNext', overflowStrategy).items);
       return { status: 'success' };
     },
     async move(seq, targetIndex) {
@@ -145,37 +154,33 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       const shown = getShownQueue(player.state);
       const moved = moveQueueItem(shown, seq, targetIndex);
       if (moved === shown && shown === getQueue()?.list) return;
+      const items = moved.map((entry) => entry.seq);
       const order = { location: Math.max(0, targetIndex), seq };
-      const body = { items: moved.map((entry) => entry.seq), order, version: getVersion() };
       await change(
         (list) => moveQueueItem(list, seq, targetIndex),
-        (service) => service.PUT('/api/user/playlist/items', { body }),
+        (service, version) => service.PUT('/api/user/playlist/items', { body: { items, order, version } }),
       );
     },
-    remove(seq) {
-      const query = { seq, version: getVersion() };
-      return change(
+    remove: (seq) =>
+      change(
         (list) => list.filter((entry) => entry.seq !== seq),
-        (service) => service.DELETE('/api/user/playlist/items', { params: { query } }),
-      );
-    },
-    replace(items) {
-      const body = { items: items.map((entry) => entry.seq), version: clock.now() };
-      return change(
-        () => items,
-        (service) => service.PUT('/api/user/playlist', { body }),
-      );
-    },
+        (service, version) => service.DELETE('/api/user/playlist/items', { params: { query: { seq, version } } }),
+      ),
+    replace: (entries) =>
+      change(
+        () => entries,
+        (service) =>
+          service.PUT('/api/user/playlist', { body: { items: entries.map(({ seq }) => seq), version: clock.now() } }),
+      ),
     clear: () =>
       change(
         () => [],
         (service) => service.DELETE('/api/user/playlist'),
       ),
     async advance(playedSeqs) {
-      const body = { playedSeqs, version: getVersion() };
       await change(
         (list) => advanceQueueItems(list, playedSeqs),
-        (service) => service.POST('/api/user/playlist/advance', { body }),
+        (service, version) => service.POST('/api/user/playlist/advance', { body: { playedSeqs, version } }),
       );
       return (player.state.serverQueue.data ?? (await read())).list;
     },

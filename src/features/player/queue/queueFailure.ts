@@ -1,4 +1,5 @@
 import { useCallback } from 'react';
+import { ScopeEndedError } from '@/core/scope';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
@@ -13,6 +14,7 @@ export function useQueueFailure(): (failure: unknown) => void {
   const alert = useAlertDialog();
   return useCallback(
     (failure) => {
+      if (failure instanceof ScopeEndedError) return;
       const isForListeners =
         failure instanceof QueueRefusal || (failure instanceof Error && failure.message.startsWith('Sonivex '));
       alert({

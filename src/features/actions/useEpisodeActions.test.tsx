@@ -51,6 +51,20 @@ test('an episode goes on where it was left, not where its row says', async () =>
   );
 });
 
+test('the press of Play shows at once that the episode is being prepared', () => {
+  mockReadPlace.mockReturnValue(new Promise(() => {}));
+  void open().play(row);
+  const item = { owner: 'episode', episodeSeq: 1101 };
+  expect(mockPlayer.prepare).toHaveBeenCalledWith(expect.anything(), item, expect.anything());
+});
+
+test('"Play next" doesn’t wait for the service: it sends the place of the row', async () => {
+  mockReadPlace.mockReturnValue(new Promise(() => {}));
+  mockPlayer.addEpisodeToQueue.mockResolvedValue({ status: 'success' });
+  await open().enqueue(row, 'playNext');
+  expect(mockPlayer.addEpisodeToQueue.mock.calls[0]!.slice(0, 3)).toEqual([1101, 300, 'playNext']);
+});
+
 test('of two choices the later one plays, also if the service answers the earlier one last', async () => {
   mockPlayer.playOnlineEpisode.mockResolvedValue({ status: 'success' });
   let answerLate = (_place: number) => {};

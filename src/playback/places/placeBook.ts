@@ -86,7 +86,8 @@ export function learnPlace(
   }
   const isOlder = before.confirmedAt === null || before.confirmedAt >= readAt;
   if (isOlder || Math.trunc(before.time) === Math.trunc(known.time)) return book;
-  return replace(book, before, { ...before, ...known, isOver: false, confirmedAt: readAt });
+  const heardAt = Math.max(known.heardAt, before.heardAt); // the service ignores what seems older than it has
+  return replace(book, before, { ...before, ...known, heardAt, isOver: false, confirmedAt: readAt });
 }
 
 const replace = (book: PlaceBook, before: HeardPlace, after: HeardPlace): PlaceBook => ({

@@ -76,6 +76,7 @@ async function openStorm(world: string, random: () => number, openAudio: TestOpt
     await phone.clock.advance(0);
     await runInOrder(phone.database, async () => {}); // waits for running writes
     phone.stop();
+    await until(() => phone.countOpenRequests() === 0); // a phone starts more slowly than they arrive
   }
   async function restart(): Promise<void> {
     phone = await start(phone);

@@ -137,6 +137,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       const add: ApplyEdit = (list) =>
         localItem ? addQueueItem(list, localItem, action, overflowStrategy).items : list;
       settle(add, places.sendAgain(seq, time));
+      if (!localItem) await versionRead; // only the service can tell the entry
       return { status: 'success' };
     },
     async addCollection({ localItems, overflowStrategy, seqs: items }) {

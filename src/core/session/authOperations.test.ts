@@ -153,7 +153,8 @@ test.each([
   'a link of another account replaces the signed-in one if the listener agrees: %s',
   async (agrees, end, user, told) => {
     const reply: ReplyEnvelope = { success: true };
-    const app = setUp({ reply });
+    const revokePushRegistration = jest.fn(async () => {});
+    const app = setUp({ reply, revokePushRegistration });
     reply.result = app.hosted.issueTokens('mira');
     await signIn(app);
     const events: string[] = [];
@@ -164,6 +165,7 @@ test.each([
     expect(ask).toHaveBeenCalledWith('theo@example.com');
     expect([await app.getUserId(), events]).toEqual([user, told]);
     expect(app.hosted.requests.includes('POST /auth/v1/logout')).toBe(agrees);
+    expect(revokePushRegistration).toHaveBeenCalledTimes(agrees ? 1 : 0);
   },
 );
 

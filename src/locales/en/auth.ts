@@ -51,7 +51,7 @@ export default {
   actionFailed: 'Something went wrong. Please try again.',
   callbackFailed: 'Sonivex could not complete this sign-in link. Return to sign in and try again.',
   otherAccountTitle: 'Sign in to another account?',
-  otherAccountDescription: 'This link belongs to {{email}}. You will be signed out first.',
+  otherAccountDescription: '{{email}}\nYou will be signed out first.',
   errors: {
     rateLimited: 'Too many attempts. Please wait a moment and try again.',
     emailNotConfirmed: 'Confirm your email address first, then sign in.',

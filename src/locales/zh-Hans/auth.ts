@@ -53,7 +53,7 @@ export default {
   actionFailed: '出错了，请重试',
   callbackFailed: '无法通过这个链接完成登录。请返回登录页面重试。',
   otherAccountTitle: '登录另一个账号？',
-  otherAccountDescription: '这是 {{email}} 的登录链接。当前账号会先退出登录。',
+  otherAccountDescription: '{{email}}\n将先退出当前账号',
   errors: {
     rateLimited: '尝试次数太多，请稍等片刻再试',
     emailNotConfirmed: '邮箱还没有验证。请先打开验证邮件中的链接，再登录。',

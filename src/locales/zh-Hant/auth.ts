@@ -53,7 +53,7 @@ export default {
   actionFailed: '發生錯誤，請再試一次。',
   callbackFailed: '無法用這個連結完成登入。請返回登入畫面再試一次。',
   otherAccountTitle: '要登入另一個帳號嗎？',
-  otherAccountDescription: '這是 {{email}} 的登入連結。目前的帳號會先登出。',
+  otherAccountDescription: '{{email}}\n目前的帳號會先登出。',
   errors: {
     rateLimited: '嘗試太多次了，請稍後再試。',
     emailNotConfirmed: '請先驗證你的電子郵件地址，再登入。',

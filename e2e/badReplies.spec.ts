@@ -109,3 +109,71 @@ for (const address of pages) {
     }
   });
 }
+
+type Incomplete = { page: string; call: string; change: (reply: any) => unknown; shows: string };
+
+/** Replies that lack a field, and what their page shows all the same. */
+const incomplete: Record<string, Incomplete> = {
+  'an episode without states': {
+    page: '/episodes/1104',
+    call: '/detail',
+    change: ({ result }) => delete result.states,
+    shows: 'Reading the Wind',
+  },
+  'states without details': {
+    page: '/episodes/1104',
+    call: '/detail',
+    change: ({ result }) => delete result.states.extra,
+    shows: 'Process with AI',
+  },
+  'tasks without a kind': {
+    page: '/episodes/1104',
+    call: '/episode-export-tasks/summary',
+    change: (reply) => (reply.tasks = [{ id: 1, target: 'notion', status: 'Waiting' }]),
+    shows: 'Automatic export',
+  },
+  'a task with a language of its own': {
+    page: '/exports?filter=active',
+    call: '/episode-export-tasks?',
+    change: (tasks) => (tasks[0].options = { target: 'notion', translation: 'Italian' }),
+    shows: 'Italian · Without transcript',
+  },
+  'hits without marks': {
+    page: '/search?q=tide',
+    call: '/search/episodes',
+    change: ({ result }) => result.forEach((hit: any) => delete hit._formatted),
+    shows: 'How Tides Keep Time',
+  },
+  'an answer that can’t be shared': {
+    page: '/ask/q?q=How do tides keep time?',
+    call: '/ai/answer',
+    change: ({ result }) => delete result.hash,
+    shows: 'View all',
+  },
+  'listed podcasts without an id': {
+    page: '/lists/23',
+    call: '/podcasts/inf',
+    change: (entries) => entries.forEach(({ Podcast }: any) => delete Podcast.Id),
+    shows: 'The Slow Kitchen',
+  },
+  'an unknown content language': {
+    page: '/settings/general',
+    call: '/user/profile',
+    change: (reply) => Object.assign(reply, { language: 'Korean', userProfile: { Language: 'Welsh' } }),
+    shows: 'All languages',
+  },
+};
+
+for (const [what, { page: address, call, change, shows }] of Object.entries(incomplete)) {
+  journey(`${what}: the page shows the rest`, async ({ app, page }) => {
+    await app.signIn();
+    await page.route(`**/api/**${call.replace('?', '\\?')}*`, async (route) => {
+      const reply = await route.fetch();
+      const body = await reply.json();
+      change(body);
+      await route.fulfill({ response: reply, json: body });
+    });
+    await app.open(address);
+    await expect(app.find(shows)).toBeVisible();
+  });
+}

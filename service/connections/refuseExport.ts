@@ -5,7 +5,7 @@ import type { Listener } from '../world/listener';
 
 /** Reader uses the connection of Readwise. */
 export const getProvider = (target: ExportTask['target']): ConnectionProvider =>
-  target === 'reader' ? 'readwise' : target;
+  target === 'reader' ? 'readwise' : (target as ConnectionProvider);
 
 /** Why exports to this destination fail. Null if they work. */
 export function refuseExport({ connections }: Listener, target: ExportTask['target']) {

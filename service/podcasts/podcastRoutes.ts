@@ -64,7 +64,7 @@ function toItem(world: World, listener: Listener | null, { record, run }: Episod
     epCover: record.EpImg,
     linkType: record.LinkType ?? '',
     isPrivate: record.Indexed === -1,
-    transcribed: record.Transcribed,
+    transcribed: record.Transcribed === true,
     podcastTitle: record.PodName,
     language: record.Language ?? null,
     sampleDuration: record.SampleDuration ?? undefined,

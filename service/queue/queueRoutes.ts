@@ -24,7 +24,7 @@ export function toQueueItem({ record }: Episode, listening: ListeningState): Epi
     duration: record.Duration === null ? null : getSeconds(record),
     expectDuration: record.SampleDuration ?? null,
     expectTotalBytes: record.Size ?? null,
-    transcribed: record.Transcribed,
+    transcribed: record.Transcribed === true,
     completed: isCompleted,
     isVBR: record.IsVBR ?? false,
   };

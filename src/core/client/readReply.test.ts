@@ -35,12 +35,85 @@ test('rows that can’t be read are left out, and still count', () => {
   expect(rowCount).toBe(5);
 });
 
-test('what is only shown never makes a record unreadable', () => {
-  const row = { Id: 5, Name: null, Type: 'Videos', Count: '12', Covers: { a: 1 }, SortMode: 'Newest', New: 'kept' };
-  expect(readReply('get', '/api/user/lists/{id}', row).data).toEqual({
-    ...{ Id: 5, Name: '', Type: 'Clips', Count: 12, Covers: '', UpdatedAt: '', Shared: null },
-    ...{ SortMode: 'AddedAt', New: 'kept' },
-  });
+const episode = { Id: 'ep-1', Seq: 1 };
+const detail = '/api/no-auth/episodes/{episodeId}/detail';
+const tasks = '/api/user/episode-export-tasks';
+
+test.each<[string, string, string, unknown, unknown]>([
+  [
+    'a list without what is only shown',
+    'get',
+    '/api/user/lists/{id}',
+    { Id: 5, Type: 'Videos', Covers: { a: 1 } },
+    { Name: '', Type: 'Clips', Covers: null, Count: 0 },
+  ],
+  [
+    'an episode without states',
+    'get',
+    detail,
+    { success: true, result: { episode } },
+    { episode: { Title: null }, states: { extra: {} } },
+  ],
+  [
+    'an episode whose state is no text',
+    'get',
+    detail,
+    { success: true, result: { episode, states: { state: {} } } },
+    { states: { state: undefined, extra: {} } },
+  ],
+  [
+    'an answer whose source names no episode',
+    'post',
+    '/api/ai/answer',
+    { success: true, result: { answer: 'A', sources: [{ title: 'T' }, { epSeq: 7 }] } },
+    { answer: 'A', sources: [{ title: 'T' }, { epSeq: 7 }] },
+  ],
+  [
+    'a task that only has its number',
+    'post',
+    tasks,
+    { success: true, result: { task: { id: 9 } } },
+    { task: { id: 9 } },
+  ],
+  [
+    'a followed podcast without an id of its own',
+    'get',
+    '/api/user/lists/{id}/podcasts/inf',
+    [{ Id: 1, Podcast: { Seq: 11 } }],
+    [{ Podcast: { Seq: 11 } }],
+  ],
+  [
+    'a search hit without marks',
+    'get',
+    '/api/search/episodes',
+    { result: [{ id: 'x', seq: 1, title: 'Tide' }] },
+    { result: [{ title: 'Tide' }] },
+  ],
+  [
+    'an import of an unknown kind',
+    'post',
+    '/api/podcasts/import',
+    { success: true, result: { type: 'show', seq: 3 } },
+    { type: 'podcast', notices: [] },
+  ],
+  [
+    'a review that does not say where its clips are from',
+    'post',
+    '/api/user/clip-playback/context',
+    { success: true, result: { clipIds: [3] } },
+    { clipIds: [3], source: { type: 'recent', name: '' } },
+  ],
+  ['nothing after an addition to the queue', 'post', '/api/user/playlist/items', undefined, { overflow: false }],
+  ['nothing for the titles of clips', 'post', '/api/user/clip-playback/metadata', undefined, []],
+  ['nothing for a page of tasks', 'get', tasks, null, []],
+])('%s can be shown', (_, method, path, reply, shown) => {
+  expect(readReply(method, path, reply).data).toMatchObject(shown as object);
+});
+
+test('only true counts as true', () => {
+  const read = (hasAK: unknown) => readReply('get', '/api/user/connections', { notion: { hasAK } }).data;
+  expect(read(true)).toEqual({ notion: { hasAK: true } });
+  for (const odd of ['false', 'no', 'true', 1, {}]) expect(read(odd)).not.toMatchObject({ notion: { hasAK: true } });
 });
 
 test('a reply that succeeds may still carry a code', () => {

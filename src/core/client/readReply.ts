@@ -3,7 +3,7 @@ import { noteFailure } from '../noteFailure';
 import { allReplies } from './paths';
 import { RefusalError } from './refusal';
 import type { Enveloped } from './replies';
-import { OddReplyError, type Shape } from './shapes';
+import { OddReplyError, readOrStandIn, type Shape } from './shapes';
 
 export type OpenedReply = {
   data: unknown;
@@ -30,10 +30,10 @@ export function readReply(method: string, path: string, reply: unknown): OpenedR
 
 function open(reader: Shape<unknown> | Enveloped<unknown> | undefined, reply: unknown): unknown {
   if (!reader) return reply;
-  if (typeof reader === 'function') return reader(reply);
+  if (typeof reader === 'function') return readOrStandIn(reader, reply);
   if (reader.mayBeEmpty && reply == null) return null;
   if (!isRecord(reply) || reply.success !== true) throw new OddReplyError('The reply has no envelope');
-  return reader.result(reply.result);
+  return readOrStandIn(reader.result, reply.result);
 }
 
 const readCode = (reply: unknown): string | null =>

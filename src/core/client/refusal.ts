@@ -13,6 +13,8 @@ export class RefusalError extends Error {
   readonly text: string | null;
   /** What some refusals add, such as the page that replaces this one. */
   readonly result: unknown;
+  /** The answer was empty. It doesn't tell whether the service did what it was asked for. */
+  readonly isEmpty: boolean;
 
   constructor(reply: unknown, options?: ErrorOptions) {
     const { code, text, result } = readReason(reply);
@@ -20,6 +22,7 @@ export class RefusalError extends Error {
     this.code = code;
     this.text = text;
     this.result = result;
+    this.isEmpty = reply === null || reply === undefined;
   }
 }
 

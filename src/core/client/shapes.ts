@@ -1,8 +1,12 @@
 /**
- * Reads a part of a reply and gives it as its type says. Throws `OddReplyError` if no page could show what came. What a
- * reply holds beyond its description stays as it is.
+ * Reads a part of a reply and gives it as its type says. Throws `OddReplyError` if it can't be read. What a reply holds
+ * beyond its description stays as it is.
  */
-export type Shape<T> = (value: unknown) => T;
+export type Shape<T> = {
+  (value: unknown): T;
+  /** Gives what stands in a record, or for a whole reply, if this can't be read. Without it, the whole can't be read. */
+  standIn?: () => T;
+};
 /** The type that a shape gives. */
 export type Shaped<S> = S extends (value: unknown) => infer T ? T : never;
 
@@ -17,27 +21,53 @@ const refuse = (value: unknown): never => {
   );
 };
 
-// ---------- What is only shown. Anything else than promised must not end a page, and becomes the nearest value.
+/** `standIn` gives what `shape` reads if nothing readable came: `orElse(record({ name: text }), () => ({}))`. */
+export const orElse = <T>(shape: Shape<T>, standIn: () => unknown): Shape<T> =>
+  Object.assign((value: unknown) => shape(value), { standIn: () => shape(standIn()) });
 
-export const text: Shape<string> = (value) =>
-  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
+/** Reads a field of a record, or a whole reply. */
+export function readOrStandIn<T>(shape: Shape<T>, value: unknown): T {
+  const { standIn } = shape;
+  if (!standIn) return shape(value);
+  // Long lists lack many fields, and errors are slow.
+  return value === null || value === undefined ? standIn() : readOr(shape, value, standIn);
+}
 
-export const textOrNumber: Shape<string | number> = (value) => (typeof value === 'number' ? value : text(value));
+// ---------- What is only shown. Without it, an empty value stands in.
 
-export const number: Shape<number> = (value) => (typeof value === 'number' ? value : Number(value) || 0);
+export const text: Shape<string> = orElse(
+  (value) => (typeof value === 'string' ? value : refuse(value)),
+  () => '',
+);
 
-export const flag: Shape<boolean> = Boolean;
+export const textOrNumber: Shape<string | number> = orElse(
+  (value) => (typeof value === 'number' ? value : text(value)),
+  () => '',
+);
 
-/** One of several words. Without `other`, an unknown word makes the record unreadable. */
+export const number: Shape<number> = orElse(
+  (value) => (typeof value === 'number' ? value : Number(value) || refuse(value)),
+  () => 0,
+);
+
+/** Only `true` counts as true. */
+export const flag: Shape<boolean> = orElse(
+  (value) => (typeof value === 'boolean' ? value : refuse(value)),
+  () => false,
+);
+
+/** One of several words. `other` stands in for an unknown one. */
 export function oneOf<const Word extends string>(words: readonly Word[], other?: NoInfer<Word>): Shape<Word> {
-  return (value) => (words.includes(value as Word) ? (value as Word) : (other ?? refuse(value)));
+  const word: Shape<Word> = (value) => (words.includes(value as Word) ? (value as Word) : refuse(value));
+  return other === undefined ? word : orElse(word, () => other);
 }
 
 // ---------- What a record can't do without: nobody could open or change it.
 
 export const numberId: Shape<number> = (value) => (typeof value === 'number' ? value : Number(value) || refuse(value));
 
-export const textId: Shape<string> = (value) => text(value) || refuse(value);
+export const textId: Shape<string> = (value) =>
+  typeof value === 'number' ? String(value) : text(value) || refuse(value);
 
 export const anyId: Shape<string | number> = (value) => (typeof value === 'number' ? value : textId(value));
 
@@ -49,18 +79,18 @@ export const something: Shape<unknown> = (value) => value ?? refuse(value);
 export const nullable =
   <T>(shape: Shape<T>): Shape<T | null> =>
   (value) =>
-    value === null || value === undefined ? null : readOr(shape, value, null);
+    value === null || value === undefined ? null : readOr(shape, value, () => null);
 
 export const optional =
   <T>(shape: Shape<T>): Shape<T | undefined> =>
   (value) =>
-    value === null || value === undefined ? undefined : readOr(shape, value, undefined);
+    value === null || value === undefined ? undefined : readOr(shape, value, () => undefined);
 
 /** A field that the service leaves out or sends as null. */
 export const nullish =
   <T>(shape: Shape<T>): Shape<T | null | undefined> =>
   (value) =>
-    value === null || value === undefined ? value : readOr(shape, value, null);
+    value === null || value === undefined ? value : readOr(shape, value, () => null);
 
 /** For a whole reply: null if the service has no such record. */
 export const ifAny =
@@ -88,7 +118,7 @@ export function record<F extends Fields>(fields: F): Shape<RecordOf<F>> {
     for (let index = 0; index < names.length; index++) {
       const name = names[index]!;
       const came = given[name];
-      const mended = shapes[index]!(came);
+      const mended = readOrStandIn(shapes[index]!, came);
       if (mended !== came) given[name] = mended;
     }
     return value as RecordOf<F>;
@@ -103,7 +133,7 @@ export const list =
     let readable: T[] | null = null;
     for (let index = 0; index < value.length; index++) {
       const came: unknown = value[index];
-      const mended = readOr(row, came, LEFT_OUT);
+      const mended = readOr(row, came, leaveOut);
       if (!readable && mended === came) continue;
       readable ??= value.slice(0, index) as T[];
       if (mended !== LEFT_OUT) readable.push(mended);
@@ -116,7 +146,7 @@ export const map =
   <T>(entry: Shape<T>): Shape<Record<string, T>> =>
   (value) => {
     const entries = Object.entries(record({})(value) as Record<string, unknown>);
-    const readable = entries.map(([key, came]) => [key, readOr(entry, came, LEFT_OUT)] as const);
+    const readable = entries.map(([key, came]) => [key, readOr(entry, came, leaveOut)] as const);
     return Object.fromEntries(readable.filter((pair): pair is [string, T] => pair[1] !== LEFT_OUT));
   };
 
@@ -132,12 +162,13 @@ export const kinds =
   };
 
 const LEFT_OUT = Symbol('left out');
+const leaveOut = (): typeof LEFT_OUT => LEFT_OUT;
 
-function readOr<T, Other>(shape: Shape<T>, value: unknown, other: Other): T | Other {
+function readOr<T, Other>(shape: Shape<T>, value: unknown, getOther: () => Other): T | Other {
   try {
     return shape(value);
   } catch (error) {
-    if (error instanceof OddReplyError) return other;
+    if (error instanceof OddReplyError) return getOther();
     throw error;
   }
 }

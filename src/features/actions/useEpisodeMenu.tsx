@@ -68,7 +68,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
           title: t('episode.processingRequestFailed'),
         }),
       processingStatus,
-      transcribed: episode.Transcribed,
+      transcribed: episode.Transcribed === true,
       t,
     });
 

@@ -47,7 +47,7 @@ export function EpisodeExportModal({ episode, initialTranslation, onClose }: Epi
         content: (
           <DestinationsPage
             choices={choices}
-            isTranscribed={episode.Transcribed}
+            isTranscribed={episode.Transcribed === true}
             onOpen={setDestination}
             records={history.records}
           />

@@ -37,27 +37,17 @@ test('tasks are asked for again only while one can change and somebody looks', (
   expect(getEpisodeExportTaskPollInterval(null, true)).toBe(false);
 });
 
-test.each<[ExportTask['options'], string]>([
+test.each<[ExportTask['options'], string | null]>([
   [
-    {
-      target: 'notion',
-      transcripts: false,
-      mindmap: true,
-      mixOutlines: false,
-      mixWithOriginLanguage: true,
-      translation: 'Japanese',
-    },
-    'Japanese + Original · Without transcript',
+    { target: 'notion', transcripts: false, mixWithOriginLanguage: true, translation: 'Italian' },
+    'Italian + Original · Without transcript',
   ],
-  [
-    { target: 'notion', transcripts: true, mindmap: true, mixOutlines: false },
-    'Original language · Transcript included',
-  ],
+  [{ target: 'notion', transcripts: true }, 'Original language · Transcript included'],
   [{ target: 'obsidian', exportType: 'document', mixOutlines: true }, 'Original language · Document · By outline'],
-  [
-    { target: 'reader', location: 'later', mindmap: false, mixOutlines: false, shownotes: false },
-    'Original language · Reader later',
-  ],
+  [{ target: 'obsidian' }, 'Original language · Document · Continuous'],
+  [{ target: 'reader', location: 'later' }, 'Original language · Reader later'],
+  [{ target: 'readwise' }, 'Original language · Reader inbox'],
+  [undefined, null],
 ])('%j reads "%s"', (options, summary) => {
   expect(getExportTaskOptionSummary(t, { kind: 'episode', options })).toBe(summary);
 });

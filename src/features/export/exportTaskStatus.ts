@@ -47,12 +47,13 @@ export function getEpisodeExportTaskPollInterval(
   return focused && isActive ? EPISODE_EXPORT_TASK_POLL_MS : false;
 }
 
-/** What is sent, in one line. */
+/** What is sent, in one line. Null if the service doesn't say. */
 export function getExportTaskOptionSummary(
   t: TFunction,
   { kind, options }: Pick<ExportTask, 'kind' | 'options'>,
-): string {
-  if (kind === 'clip' || !options) return t('exportTasks.clipSummary');
+): string | null {
+  if (kind === 'clip') return t('exportTasks.clipSummary');
+  if (!options) return null;
   switch (options.target) {
     case 'notion': {
       if (!options.translation) {
@@ -68,7 +69,7 @@ export function getExportTaskOptionSummary(
       if (options.exportType === 'mindmap') return t('exportTasks.obsidianSummary.mindmap');
       return t(`exportTasks.obsidianSummary.${options.mixOutlines ? 'documentOutline' : 'documentPlain'}`);
     default:
-      return t(`exportTasks.readerSummary.${options.location}`);
+      return t(`exportTasks.readerSummary.${options.location ?? 'new'}`);
   }
 }
 

@@ -23,7 +23,7 @@ export type ReadingLanguage = LanguageValue | typeof ORIGINAL;
 
 export type TranslationSheetContentProps = {
   activeLanguage: ReadingLanguage;
-  episodeLanguage?: LanguageValue | null;
+  episodeLanguage?: string | null;
   statuses?: TranslationStatusMap;
   requestingLanguage: LanguageValue | null;
   signedIn: boolean;

@@ -22,6 +22,8 @@ const fail = (error: Error) => () => Promise.reject(error);
 test.each([
   ['has no transcript', refuse('EPISODE_NOT_TRANSCRIBED'), 'failed', 'EPISODE_NOT_TRANSCRIBED', 0],
   ['refuses without reason', refuse(), 'failed', 'failed', 0],
+  ['names no clip', async () => ({ data: { success: true } }), 'failed', 'failed', 0],
+  ['says nothing', async () => ({ data: undefined }), 'pending', 'network', 1],
   ['stumbles', refuse('UNKNOWN_ERROR'), 'pending', 'network', 1],
   ['does not know the call', fail(createApiError(404)), 'failed', 'HTTP_404', 1],
   ['takes the session for outdated', fail(createApiError(401)), 'pending', 'network', 1],

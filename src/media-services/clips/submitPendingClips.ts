@@ -80,7 +80,7 @@ async function submit(clip: LocatedClip, options: SubmitOptions): Promise<void> 
   try {
     await send(toRequest(clip, options));
   } catch (error) {
-    if (error instanceof RefusalError && !PASSING_CODES.includes(error.code ?? '')) {
+    if (error instanceof RefusalError && !error.isEmpty && !PASSING_CODES.includes(error.code ?? '')) {
       await refusePendingClip(db, clip, error.code ?? 'failed');
       failed?.(clip, error.code ?? undefined);
     } else await handleFailure(clip, options, error);

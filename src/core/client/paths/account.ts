@@ -35,7 +35,7 @@ export interface AccountPaths {
     post: Send<None, { tokenHash: string; type: string }, ReplyEnvelope<AuthTokens | null>>;
   };
   '/api/no-auth/reset-password': { post: Send<None, PasswordReset, ReplyEnvelope> };
-  '/api/user/reset-password-email': { post: Send<None, Email, ReplyEnvelope> };
+  '/api/user/reset-password-email': { post: Send<None, Email, ReplyEnvelope | null> };
   '/api/user/delete': { delete: Call<{ query: { email: string } }, Ack> };
 
   '/api/user/profile': {
@@ -68,7 +68,7 @@ export const accountReplies: Replies<AccountPaths> = {
   '/api/no-auth/forgot-password': { post: accepted },
   '/api/no-auth/verify-otp': { post: { result: ifAny(authTokens) } },
   '/api/no-auth/reset-password': { post: accepted },
-  '/api/user/reset-password-email': { post: accepted },
+  '/api/user/reset-password-email': { post: { ...accepted, mayBeEmpty: true } },
   '/api/user/profile': { get: profileReply },
   '/api/no-auth/config': { get: configReply },
   '/api/no-auth/announcement': { get: { result: announcementDetail } },

@@ -13,7 +13,7 @@ import {
 } from '../records/clips';
 import type { RecordId, ReplyEnvelope } from '../records/common';
 import { accepted, type Replies } from '../replies';
-import { ifAny, list, nullable, numberId, record, text } from '../shapes';
+import { ifAny, list, nullable, numberId, orElse, record, text } from '../shapes';
 
 type OneClip = { path: { id: number } };
 /** The last four come from captures made outside the app, which are sent until the service has them. */
@@ -58,10 +58,10 @@ export const clipReplies: Replies<ClipPaths> = {
   '/api/user/clips/by-episode': { get: list(clip) },
   '/api/user/clips/{id}': { get: ifAny(clip), delete: accepted },
   '/api/user/clips/{id}/retry': { post: accepted },
-  '/api/user/clips/progress': { post: list(clipProgressRow) },
+  '/api/user/clips/progress': { post: orElse(list(clipProgressRow), () => []) },
   '/api/user/clips/{id}/share': { put: nullable(text) },
   '/api/no-auth/clips/{id}': { get: ifAny(clip) },
   '/api/user/clip-playback/context': { post: { result: clipPlaybackContext } },
   '/api/user/clip-playback/{id}': { get: { result: clipPlaybackItem } },
-  '/api/user/clip-playback/metadata': { post: list(clipPlaybackMetadata) },
+  '/api/user/clip-playback/metadata': { post: orElse(list(clipPlaybackMetadata), () => []) },
 };

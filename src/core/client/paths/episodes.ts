@@ -11,7 +11,7 @@ import {
   type TranslationStatusMap,
 } from '../records/episodes';
 import { accepted, type Replies } from '../replies';
-import { flag, ifAny, list, number, optional, record, text, textId, type Shaped } from '../shapes';
+import { flag, ifAny, list, number, optional, orElse, record, text, textId, type Shaped } from '../shapes';
 
 type Episode = { path: { episodeId: string } };
 type Translation = { path: { episodeId: string; lang: LanguageValue } };
@@ -74,7 +74,7 @@ export const episodeReplies: Replies<EpisodePaths> = {
   '/api/no-auth/episodes/{episodeId}/translations/{lang}': { get: ifAny(episodeContent) },
   '/api/user/episodes/{episodeId}/process': { post: { ...accepted, mayBeEmpty: true } },
   '/api/user/episodes/{episodeId}/retry-process': { post: { ...accepted, mayBeEmpty: true } },
-  '/api/episodes/progress': { post: list(episodeProgressRow) },
+  '/api/episodes/progress': { post: orElse(list(episodeProgressRow), () => []) },
   '/api/episodes/{episodeId}/fix-link': { put: fixedLink },
   '/api/audio/uploaded/url': { get: text },
   '/api/audio/stream-url': { post: record({ audioUrl: text, expiresAt: number }) },

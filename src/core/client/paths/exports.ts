@@ -6,10 +6,21 @@ import {
   exportTask,
   type ClipBatchSendResult,
   type ExportTask,
-  type ExportTaskOptions,
 } from '../records/exports';
 import { accepted, type Replies } from '../replies';
-import { flag, list, number, optional, record, something, text, textId, type Shape, type Shaped } from '../shapes';
+import {
+  flag,
+  list,
+  number,
+  optional,
+  orElse,
+  record,
+  something,
+  text,
+  textId,
+  type Shape,
+  type Shaped,
+} from '../shapes';
 import type { Highlight } from './episodes';
 
 type OneClip = { path: { id: number } };
@@ -29,6 +40,11 @@ type EpisodeFile = { episodeId: string; translation?: LanguageValue };
 type TextFile = { query: EpisodeFile & { mixOutlines: boolean; mixWithOriginLanguage: boolean } };
 type Subtitles = { query: EpisodeFile & { mixWithOriginLanguage: boolean; translationFirst: boolean } };
 
+export type ExportTaskOptions =
+  // The last two only with mode "now".
+  | (Partial<Mixed> & { target: 'notion'; transcripts: boolean; mindmap: boolean; mixOutlines: boolean })
+  | ({ target: 'reader' } & Omit<ReadwiseDocument, keyof Mixed>)
+  | ({ target: 'obsidian' } & Omit<ObsidianDocument, keyof Mixed>);
 export type NewExportTask = {
   episodeId: string;
   mode: 'now' | 'process' | 'when-ready';
@@ -97,8 +113,6 @@ export interface ExportPaths {
   '/api/user/episode-export-tasks/read': { post: Send<None, { ids: number[] }, Ack> };
 }
 
-/** An empty list may come as an empty reply. */
-const exportTasks: Shape<ExportTask[]> = (value) => list(exportTask)(value ?? []);
 /** The address of what was made; any other result also means that it was sent. */
 const sentAddress: Shape<string> = (value) => (value == null ? textId(value) : text(value));
 const clipBatch = { post: { result: clipBatchSendResult } };
@@ -114,7 +128,7 @@ export const exportReplies: Replies<ExportPaths> = {
   '/api/user/send/readwise': { post: { result: textId } },
   '/api/user/send/obsidian/queue': { post: accepted },
   '/api/user/send/readwise/highlight': { post: { result: textId } },
-  '/api/user/episode-export-tasks': { post: { result: createdExportTask }, get: exportTasks },
+  '/api/user/episode-export-tasks': { post: { result: createdExportTask }, get: orElse(list(exportTask), () => []) },
   '/api/user/episode-export-tasks/summary': { get: exportTaskSummary },
   '/api/user/episode-export-tasks/{taskId}': { get: exportTask },
 };

@@ -2,11 +2,12 @@ import type { Call, None, Send } from '../call';
 import type { ReplyEnvelope } from '../records/common';
 import { episodeQueue, type EpisodeQueue } from '../records/queue';
 import type { Replies } from '../replies';
-import { flag, number, optional, record, text, type Shaped } from '../shapes';
+import { flag, number, optional, orElse, record, text, type Shaped } from '../shapes';
 
 /** What happens to entries past the hundredth. */
 export type OverflowStrategy = 'reject' | 'dropTail';
-const queueOverflow = record({ overflow: flag, overflowCount: optional(number) });
+/** Only a reply that says so means that nothing was added. */
+const queueOverflow = orElse(record({ overflow: flag, overflowCount: optional(number) }), () => ({}));
 export type QueueOverflow = Shaped<typeof queueOverflow>;
 
 /** Each `version` is that of the queue held, else the time in ms. */

@@ -38,7 +38,7 @@ export const profileReply = record({
     record({
       UserName: nullish(text),
       Notification: optional(flag),
-      Language: optional(oneOf(['All', 'English', 'Chinese', 'Japanese', 'Korean'])),
+      Language: optional(text) /* one of five, any other = "All" */,
     }),
   ),
 });

@@ -1,9 +1,9 @@
+import { isRecord } from '../../content/readProperty';
 import {
   anyId,
   list,
   nullable,
   number,
-  numberId,
   nullish,
   optional,
   record,
@@ -14,7 +14,7 @@ import {
 } from '../shapes';
 
 export const askSource = record({
-  epSeq: numberId,
+  epSeq: number,
   title: text,
   podName: optional(text),
   text: optional(text),
@@ -25,17 +25,19 @@ export const askSource = record({
 });
 export type AskSource = Shaped<typeof askSource>;
 
+/** An answer names its sources by their place, so none may be left out. */
+const citedSource: Shape<AskSource> = (value) => askSource(isRecord(value) ? value : {});
+
 export const askAnswerResult = record({
-  hash: textId,
+  hash: optional(text) /* only sharing needs it */,
   answer: text /* marks: [citation:1], **bold**, "# ", "- " */,
   relatedQuestions: nullish(list(text)),
-  sources: nullable(list(askSource)),
+  sources: nullable(list(citedSource)),
 });
 export type AskAnswerResult = Shaped<typeof askAnswerResult>;
 
-/** As JSON text in answers that were stored long ago. */
-const storedSources: Shape<AskSource[] | string | null> = (value) =>
-  typeof value === 'string' ? value : nullable(list(askSource))(value);
+/** As JSON text in answers that were stored long ago. Read where the answer is. */
+const storedSources: Shape<AskSource[] | string | null> = (value) => value as never;
 
 export const storedAskAnswer = record({
   Question: text,

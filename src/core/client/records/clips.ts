@@ -8,6 +8,7 @@ import {
   numberId,
   oneOf,
   optional,
+  orElse,
   record,
   text,
   textId,
@@ -60,7 +61,7 @@ export const clipPlaybackContext = record({
   clipIds: list(numberId),
   currentIndex: number,
   skippedCount: number,
-  source: clipReviewSource,
+  source: orElse(clipReviewSource, () => ({ type: 'recent' })) /* only its name is shown */,
 });
 export type ClipPlaybackContext = Shaped<typeof clipPlaybackContext>;
 

@@ -7,13 +7,14 @@ import {
   number,
   numberId,
   optional,
+  orElse,
   record,
   text,
   textId,
   type Shape,
   type Shaped,
 } from '../shapes';
-import { languageValue, queueState, savedPlayback, type LanguageValue } from './common';
+import { queueState, savedPlayback, type LanguageValue } from './common';
 
 const episodeFields = {
   Id: textId, // path value of every call but the detail
@@ -29,14 +30,14 @@ const episodeFields = {
   Img: text, // podcast artwork
   PodName: text,
   PodSeq: nullable(number), // link to the podcast only when > 0
-  Transcribed: flag,
+  Transcribed: optional(flag), // only false = not processed, where a clip is made of it; elsewhere also missing
   Indexed: number, // -1 = private
   IsVBR: nullish(flag), // variable bit rate
   SampleDuration: nullish(number), // s, expected length of the media
   Size: nullish(number), // bytes
   Source: optional(text), // "Upload" = the listener's own upload
   Url: optional(text), // web page of the episode
-  Language: optional(languageValue),
+  Language: optional(text), // mostly a LanguageValue
 };
 export const episodeRecord = record(episodeFields);
 export type EpisodeRecord = Shaped<typeof episodeRecord>;
@@ -93,21 +94,24 @@ export type UploadRow = Shaped<typeof uploadRow>;
 const previewContent: Shape<SummaryData & { transcripts: TranscriptLine[] }> = (value) => value as never;
 
 const episodeDetailStates = record({
-  state: text, // "ok" | "not-login" | "trans-available" | "out-of-limitation" | "unavailable" | "preview"
-  extra: record({
-    transcriptToken: optional(text), // its presence turns the transcript read on
-    contentVersion: optional(text), // key of the device's content cache; new text = new version
-    transStatus: optional(text), // absent or "None": no run · "waiting" · "failed…" · "done" or "…_": finished · any other text: processing
-    transProgress: optional(number) /* % */,
-    errorMsg: optional(text),
-    previewContent: optional(previewContent), // signed out
-  }),
+  state: optional(text), // "ok" | "not-login" | "trans-available" | "out-of-limitation" | "unavailable" | "preview"
+  extra: orElse(
+    record({
+      transcriptToken: optional(text), // its presence turns the transcript read on
+      contentVersion: optional(text), // key of the device's content cache; new text = new version
+      transStatus: optional(text), // absent or "None": no run · "waiting" · "failed…" · "done" or "…_": finished · any other text: processing
+      transProgress: optional(number) /* % */,
+      errorMsg: optional(text),
+      previewContent: optional(previewContent), // signed out
+    }),
+    () => ({}),
+  ),
 });
 export type EpisodeDetailStates = Shaped<typeof episodeDetailStates>;
 
 export const episodeDetail = record({
   episode: episodeRecord,
-  states: episodeDetailStates,
+  states: orElse(episodeDetailStates, () => ({})),
   starred: flag,
   completed: optional(flag),
   isSeen: optional(flag) /* the listener has opened it */,

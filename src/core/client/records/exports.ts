@@ -1,6 +1,5 @@
 import {
   flag,
-  kinds,
   nullable,
   number,
   numberId,
@@ -13,7 +12,6 @@ import {
   textOrNumber,
   type Shaped,
 } from '../shapes';
-import { languageValue } from './common';
 
 export const exportRecord = record({
   itemType: oneOf(['episode', 'clip']),
@@ -27,24 +25,16 @@ export const exportRecord = record({
 });
 export type ExportRecord = Shaped<typeof exportRecord>;
 
-export const exportTaskOptions = kinds('target', {
-  notion: record({
-    transcripts: flag,
-    mindmap: flag,
-    mixOutlines: flag,
-    // Only with mode "now", as the next one.
-    mixWithOriginLanguage: optional(flag),
-    translation: nullish(languageValue),
-  }),
-  reader: record({
-    mindmap: flag,
-    mixOutlines: flag,
-    shownotes: flag,
-    location: oneOf(['new', 'later', 'archive']),
-  }),
-  obsidian: record({ exportType: oneOf(['document', 'mindmap']), mixOutlines: flag }),
+/** What was chosen for a task. Each target has its own choices. */
+export const exportTaskOptions = record({
+  target: text,
+  transcripts: optional(flag),
+  mixOutlines: optional(flag),
+  mixWithOriginLanguage: optional(flag),
+  translation: nullish(text) /* mostly a LanguageValue; none = the episode's own language */,
+  exportType: optional(text) /* "mindmap", else a document */,
+  location: optional(oneOf(['new', 'later', 'archive'])) /* in Reader; none = "new" */,
 });
-export type ExportTaskOptions = Shaped<typeof exportTaskOptions>;
 
 const exportTaskStatus = oneOf(
   [
@@ -68,8 +58,8 @@ const exportTaskStatus = oneOf(
 
 export const exportTask = record({
   id: numberId /* also the paging cursor */,
-  kind: oneOf(['episode', 'clip']),
-  target: oneOf(['notion', 'reader', 'readwise', 'obsidian']),
+  kind: oneOf(['episode', 'clip'], 'episode'),
+  target: text /* "notion", "reader", "readwise" or "obsidian" */,
   status: exportTaskStatus,
   episodeId: text /* Id */,
   episodeTitle: text,

@@ -6,7 +6,7 @@ const notice = record({ code: text, message: text });
 const notices: Shape<Shaped<typeof notice>[]> = (value) => (Array.isArray(value) ? list(notice)(value) : []);
 
 export const importResult = record({
-  type: oneOf(['episode', 'podcast']),
+  type: oneOf(['episode', 'podcast'], 'podcast'),
   seq: numberId,
   title: text,
   notices,

@@ -1,8 +1,8 @@
 import { anyId, flag, nullable, number, numberId, optional, record, text, textId, type Shaped } from '../shapes';
 import { savedPlayback, workStatus } from './common';
 
-export const podcastRecord = record({
-  Id: textId,
+const podcastFields = {
+  Id: text /* path value of every call but the detail */,
   Seq: numberId,
   Name: text,
   Description: nullable(text) /* HTML */,
@@ -12,7 +12,8 @@ export const podcastRecord = record({
   Genre: nullable(text),
   Url: nullable(text),
   LastPublishTime: nullable(text),
-});
+};
+export const podcastRecord = record(podcastFields);
 export type PodcastRecord = Shaped<typeof podcastRecord>;
 
 export const podcastRow = record({
@@ -25,7 +26,7 @@ export const podcastRow = record({
 export type FollowedPodcast = Shaped<typeof podcastRow>;
 
 export const podcastDetail = record({
-  podcast: podcastRecord,
+  podcast: record({ ...podcastFields, Id: textId }),
   seq: number,
   /** Null: not following. */
   followInfo: nullable(record({ IsPrivate: flag, IsFavorite: flag, IsAutoHandle: flag /* notifications */ })),

@@ -1,4 +1,4 @@
-import { anyId, list, number, numberId, record, text, textId, type Shape, type Shaped } from '../shapes';
+import { anyId, list, number, numberId, optional, record, text, textId, type Shape, type Shaped } from '../shapes';
 import { episodeRecord } from './episodes';
 import { podcastRecord } from './podcasts';
 
@@ -15,7 +15,7 @@ export const episodeSearchHit = record({
   pod_name: text,
   img: text,
   publish_time: number /* unix s */,
-  _formatted: record({ title: text, content: text }) /* matches in <em>…</em> */,
+  _formatted: optional(record({ title: text, content: text })) /* matches in <em>…</em> */,
 });
 export type EpisodeSearchHit = Shaped<typeof episodeSearchHit>;
 
@@ -26,7 +26,7 @@ export const podcastSearchHit = record({
   description: text,
   img: text,
   last_publish_time: number /* unix s */,
-  _formatted: record({ name: text, description: text }),
+  _formatted: optional(record({ name: text, description: text })),
 });
 export type PodcastSearchHit = Shaped<typeof podcastSearchHit>;
 

@@ -56,7 +56,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
   const { completed, episode, read, starred } = item;
   const isStored = useOfflineSelector(({ getEpisode }) => getEpisode(episode.Id) !== null);
 
-  const translate = episode.Transcribed && {
+  const translate = episode.Transcribed === true && {
     active: language !== 'Original',
     detail: formatTranslationActionDetail(language, translationOnly, t),
     icon: LanguagesIcon,

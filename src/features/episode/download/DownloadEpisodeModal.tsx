@@ -63,7 +63,7 @@ function DownloadEpisodeContent(props: EpisodeDownloadOptions) {
   return (
     <View style={styles.content}>
       <BottomSheetScrollView contentContainerStyle={styles.choices}>
-        <AssetChoices download={download} isTranscribed={props.episode.Transcribed} />
+        <AssetChoices download={download} isTranscribed={props.episode.Transcribed === true} />
       </BottomSheetScrollView>
       <BottomSheetFooter divider>
         <DownloadFooter download={download} episodeId={props.episode.Id} />

@@ -36,7 +36,7 @@ export function useEpisodeDownload(options: EpisodeDownloadOptions) {
     has: (language: LanguageValue) => entry?.translations[language] !== undefined,
   };
   const [wantsAudio, setWantsAudio] = useState(!isYoutube && !stored.audio);
-  const [wantsText, setWantsText] = useState(episode.Transcribed && !stored.text);
+  const [wantsText, setWantsText] = useState(episode.Transcribed === true && !stored.text);
   const [languages, setLanguages] = useState<LanguageValue[]>([]);
   const [isStarting, setStarting] = useState(false);
 
@@ -101,7 +101,7 @@ export function useEpisodeDownload(options: EpisodeDownloadOptions) {
 function useFinishedTranslations({ Id, Transcribed }: EpisodeRecord): LanguageValue[] {
   const request = { params: { path: { episodeId: Id } } };
   const { data } = api.useQuery('get', '/api/no-auth/episodes/{episodeId}/translations', request, {
-    enabled: Transcribed,
+    enabled: Transcribed === true,
   });
   return data ? getFinishedLanguages(data) : [];
 }

@@ -43,7 +43,10 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   });
 
   const mayBeTranslated =
-    episode.Transcribed && !isSignedOut && chosen === null && (isLoadingSettings || autoTranslation !== 'Disabled');
+    episode.Transcribed === true &&
+    !isSignedOut &&
+    chosen === null &&
+    (isLoadingSettings || autoTranslation !== 'Disabled');
   const isWaiting =
     isLoadingSettings ||
     (translations.isPending && !translations.isError) ||

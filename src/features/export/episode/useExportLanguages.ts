@@ -17,7 +17,7 @@ export function useExportLanguages({ Id, Language, Transcribed }: EpisodeRecord)
   const alert = useAlertDialog();
   const { act } = useAct();
   const signedIn = useAuth().user !== null;
-  const translations = useEpisodeTranslations({ enabled: Transcribed, episodeId: Id });
+  const translations = useEpisodeTranslations({ enabled: Transcribed === true, episodeId: Id });
   const statuses = translations.data;
 
   const underWay = translationLanguages.flatMap(({ value }): TranslationUnderWay[] => {

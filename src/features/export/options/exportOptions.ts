@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { ExportTaskOptions } from '@/core/client/records/exports';
+import type { ExportTaskOptions } from '@/core/client/paths/exports';
 import { onFirstUse } from '@/core/onFirstUse';
 import { createDevicePreference, createReadyDevicePreference } from '@/core/preferences/devicePreference';
 

@@ -63,6 +63,7 @@ function TaskBody({ task }: { task: ExportTask }) {
   const locale = useFormattingLocale();
   const { clip, createdAt, episodeId, episodeTitle, errorCode, kind, status, target } = task;
   const isClip = kind === 'clip';
+  const options = getExportTaskOptionSummary(t, task);
   const open = () =>
     isClip && clip
       ? openContent({ pathname: '/clips/[id]', params: { id: clip.id } })
@@ -93,9 +94,11 @@ function TaskBody({ task }: { task: ExportTask }) {
             target: textOf('exportTasks.targets', target) ?? target,
           })}
         </AppText>
-        <AppText color="muted" variant="caption">
-          {getExportTaskOptionSummary(t, task)}
-        </AppText>
+        {options && (
+          <AppText color="muted" variant="caption">
+            {options}
+          </AppText>
+        )}
         {errorCode && <TaskError text={getExportTaskError(t, errorCode)} />}
       </View>
     </AppPressable>

@@ -1,4 +1,5 @@
-const FENCE = /^\s*(`{3,}|~{3,})(.*)$/;
+/** A line with more backticks behind the first ones begins with inline code. */
+const FENCE = /^\s*(`{3,}(?!.*`)|~{3,})(.*)$/;
 
 /** The mark that ends the code block after this line, or null outside of code. `fence` is the one before the line. */
 export function readFence(fence: string | null, line: string): string | null {

@@ -6,6 +6,7 @@ test.each([
   ['[75:30]', '[`1:15:30`](sonivex-timestamp:4530)'],
   ['- [4:20]: Intro', '- [`4:20`](sonivex-timestamp:260): Intro'],
   ['[1:23][2:34]', '[`1:23`](sonivex-timestamp:83)[`2:34`](sonivex-timestamp:154)'],
+  ['```x``` is\n[1:23]', '```x``` is\n[`1:23`](sonivex-timestamp:83)'],
   ['Look![1:23]', 'Look\\![`1:23`](sonivex-timestamp:83)'],
 ])('a cited moment becomes a link: %s', (text, linked) => expect(linkChatTimestamps(text)).toBe(linked));
 

@@ -39,8 +39,8 @@ export type Player = {
 
   /** What is still on its way will be loaded, but stays silent. */
   pause: () => void;
-  /** The engine was paused from outside: by a headset, the lock screen or another app. */
-  notePause: () => void;
+  /** The engine was played or paused from outside: by a headset, the lock screen or another app. */
+  notePress: (wantsToPlay: boolean) => void;
   resumeEngine: () => void;
   /** If the engine has not loaded the item yet, the latest seek is done once it has. */
   seekEngine: (time: number) => Promise<void>;

@@ -43,6 +43,19 @@ test.each<[string, (phone: Phone) => void]>([
   expect(player.state).toMatchObject({ current: { episodeSeq: 1101 }, wantsToPlay: false, status: { playing: false } });
 });
 
+test('if the listener pauses and plays on a headset, an episode that is on its way plays', async () => {
+  const { audio, play, playOnlineEpisode, player } = await startPhone('paused and played');
+  await until(() => player.state.current);
+  audio.becomeReady();
+  play();
+  const isLoaded = playOnlineEpisode(createTestEpisode(1101, { episodeId: 'ep-1101' }));
+  audio.show({ isPlaying: false });
+  audio.show({ isPlaying: true });
+  await isLoaded;
+  audio.becomeReady();
+  expect(player.state).toMatchObject({ current: { episodeSeq: 1101 }, status: { playing: true } });
+});
+
 test('when the network returns, a failed episode is not loaded over what was tapped meanwhile', async () => {
   const { app, audio, network, play, player, startClipReview } = await startPhone('tapped without network');
   await until(() => player.state.current);

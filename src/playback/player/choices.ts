@@ -5,7 +5,7 @@ import { createScope, type Scope } from '@/core/scope';
  * takes one before the first `await`, waits with `choice.wait`, and hands it down: without it nothing can be loaded.
  */
 export type PlayerChoice = Scope & {
-  /** False if the listener has paused meanwhile. Then the item is loaded and stays silent. */
+  /** False if the listener has paused meanwhile, and not played again. Then the item is loaded and stays silent. */
   wantsSound: () => boolean;
 };
 
@@ -33,10 +33,10 @@ export function createChoices() {
     settle(choice: PlayerChoice): void {
       if (choice !== ofApp) ofApp.end();
     },
-    /** The listener has paused. */
-    silence(): void {
-      ofListener.silence();
-      ofApp.silence();
+    /** The listener has paused or played. What is on its way follows. */
+    setSound(isWanted: boolean): void {
+      ofListener.setSound(isWanted);
+      ofApp.setSound(isWanted);
     },
   };
 }
@@ -46,6 +46,6 @@ function open() {
   return {
     ...createScope('Playback selection changed'),
     wantsSound: () => wantsSound,
-    silence: () => void (wantsSound = false),
+    setSound: (isWanted: boolean) => void (wantsSound = isWanted),
   };
 }

@@ -145,12 +145,12 @@ export function createPlayer(host: CoreHost): Player {
     },
 
     pause() {
-      choices.silence();
+      choices.setSound(false);
       change('command', { wantsToPlay: false, awaitingPlaybackStart: null });
       getEngine().pause();
     },
 
-    notePause: choices.silence,
+    notePress: choices.setSound,
 
     resumeEngine() {
       const { current, feedUnavailableEpisodeIds, loadEpoch, status, youtubeAutoShowVersion } = getState();

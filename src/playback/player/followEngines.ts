@@ -19,8 +19,9 @@ export function followEngines(player: Player, { engines }: Pick<PlayerHost, 'eng
       const latest = engine.getReport();
       const report = shallow(state.engine, latest) ? state.engine : latest;
       const consequences = getConsequences(state, report);
-      const isPaused = state.wantsToPlay && !consequences.wantsToPlay && !report.hasFinished && !report.isStartBlocked;
-      if (isPaused) player.notePause();
+      const { wantsToPlay } = consequences;
+      const isPress = wantsToPlay !== state.wantsToPlay && !report.hasFinished && !report.isStartBlocked;
+      if (isPress) player.notePress(wantsToPlay);
       player.change('engine', { engine: report, ...consequences });
     }),
   );

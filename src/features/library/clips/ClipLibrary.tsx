@@ -31,6 +31,7 @@ export function ClipLibrary({ frame }: { frame: LibraryFrame }) {
   const episodeTitle = useDeferredValue(search.trim()) || null;
   const clips = usePages('/api/user/clips', { query: { episodeTitle } }, { gcTime: Infinity, getKey: ({ id }) => id });
   const pending = usePendingClips(episodeTitle);
+  const isPendingRead = useClipCapturePart((capture) => capture?.isPendingRead === true);
   const rows = useMemo<Row[]>(() => [...pending, ...clips.rows], [clips.rows, pending]);
 
   const [listed, setListed] = useState<Clip | null>(null);
@@ -78,7 +79,8 @@ export function ClipLibrary({ frame }: { frame: LibraryFrame }) {
         getItemType={getRowKind}
         getKey={getRowKey}
         kind="clips"
-        pages={clips}
+        // The list isn't empty while nobody knows which clips still wait on the phone.
+        pages={isPendingRead ? clips : { ...clips, isPending: true }}
         placeholder={<LibraryListSkeleton gap={spacing.md} variant="clip" />}
         renderItem={renderRow}
         rows={rows}

@@ -8,20 +8,24 @@ import { AppText } from '@/ui/AppText';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { MINI_FONT_SCALE, miniPlayerStyles } from './miniPlayerStyles';
 
-/** Replaces the episode's row and opens the queue. Shown only after the queue was read and found empty. */
+/** Replaces the episode's row and opens the queue. Beside a clip review, the queue may have episodes. */
 export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () => void; width: SharedValue<number> }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const isLoading = usePlayerSelector(({ queueLoading }) => queueLoading);
   const hasFailed = usePlayerSelector(({ queueError }) => queueError);
   const rowWidth = useAnimatedStyle(() => ({ width: width.get() }));
-  const title = t(isLoading || hasFailed ? 'queue.title' : 'player.emptyQueueTitle');
-  const hint = t(isLoading ? 'common.loading' : hasFailed ? 'common.loadError' : 'player.emptyQueueHint');
+  const hasEpisodes = usePlayerSelector(({ episodeQueue }) => episodeQueue.length > 0);
+  const openLabel = t('player.openQueue');
+  const title = hasEpisodes ? openLabel : t(isLoading || hasFailed ? 'queue.title' : 'player.emptyQueueTitle');
+  const hint = hasEpisodes
+    ? undefined
+    : t(isLoading ? 'common.loading' : hasFailed ? 'common.loadError' : 'player.emptyQueueHint');
   return (
     <Animated.View style={[miniPlayerStyles.row, styles.row, rowWidth]}>
       <AppPressable
         accessibilityHint={hint}
-        accessibilityLabel={`${title}, ${t('player.openQueue')}`}
+        accessibilityLabel={hasEpisodes ? openLabel : `${title}, ${openLabel}`}
         onPress={onOpenQueue}
         style={({ pressed }) => [styles.button, pressed && miniPlayerStyles.pressed]}
         testID="mini-player-empty"
@@ -33,9 +37,11 @@ export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () =
           <AppText fits={1} maxFontSizeMultiplier={MINI_FONT_SCALE} variant="label">
             {title}
           </AppText>
-          <AppText color="muted" fits={1} maxFontSizeMultiplier={MINI_FONT_SCALE} variant="caption">
-            {hint}
-          </AppText>
+          {hint && (
+            <AppText color="muted" fits={1} maxFontSizeMultiplier={MINI_FONT_SCALE} variant="caption">
+              {hint}
+            </AppText>
+          )}
         </View>
       </AppPressable>
     </Animated.View>

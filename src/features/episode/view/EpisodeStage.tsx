@@ -3,6 +3,7 @@ import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import PodcastIcon from 'lucide-react-native/icons/podcast';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
+import { isUploadedEpisode } from '@/core/content/libraryEpisode';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
@@ -87,10 +88,15 @@ export const EpisodeStageSkeleton = () => (
 
 type PillProps = { episode: EpisodeRecord; onPress?: () => void; tint: DetailHeaderTint };
 
-function PodcastPill({ episode: { Img, PodName }, onPress, tint }: PillProps) {
+function PodcastPill({ episode, onPress, tint }: PillProps) {
+  const { t } = useTranslation();
+  const { Img, PodName } = episode;
+  // An upload belongs to no podcast. Its link leads to the uploads.
+  const name = PodName || (isUploadedEpisode(episode) ? t('library.episodeTabs.Uploaded') : '');
+  if (!name) return null;
   return (
     <AppPressable
-      accessibilityLabel={PodName}
+      accessibilityLabel={name}
       accessibilityRole="link"
       disabled={!onPress}
       hitSlop={8}
@@ -104,7 +110,7 @@ function PodcastPill({ episode: { Img, PodName }, onPress, tint }: PillProps) {
     >
       {Img ? <Artwork imageUrl={Img} style={styles.podcastCover} /> : <PodcastIcon color={tint.mutedText} size={15} />}
       <AppText maxFontSizeMultiplier={1.4} numberOfLines={1} style={styles.podcastName}>
-        {PodName}
+        {name}
       </AppText>
       {onPress && <ChevronRightIcon color={tint.mutedText} size={14} />}
     </AppPressable>

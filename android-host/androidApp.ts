@@ -52,7 +52,7 @@ type LaunchOptions = {
 export async function launchAndroidApp(options: LaunchOptions = {}): Promise<AndroidApp> {
   Object.assign(screen, options.screen);
   const contract = withSettings(readContract(), options.settings);
-  const linkTo = (path: string) => `${contract.appConfig.scheme}://${path.replace(/^\//, '')}`;
+  const linkTo = (path: string) => (path.startsWith('/') ? `${contract.appConfig.scheme}:/${path}` : path);
   const storage = createStorage(options.values ?? {}, options.secrets ?? {});
   const activity = new Activity();
   if (options.path !== undefined) activity.receive(linkTo(options.path));
@@ -106,7 +106,7 @@ export class AndroidApp {
     this.runtime.expoModules.ExpoNetwork!.emit('onNetworkStateChanged', readNetworkState());
   }
 
-  /** Opens a link while the app is running. */
+  /** Opens a link while the app is running: a path of the app, or a whole address. */
   open(path: string): void {
     const url = this.linkTo(path);
     this.activity.receive(url);

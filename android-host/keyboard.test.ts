@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
 import texts from '../src/locales/en/auth';
+import { buildAppConfirmHandoff } from '../src/core/links/appLinks';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 import type { ViewNode } from './views/viewTree';
@@ -33,7 +34,7 @@ test('the keyboard hides nothing that a field needs', { timeout: 180_000 }, asyn
     await inSight('auth-submit');
   });
 
-  app.open('/confirm?token_hash=th-signin&type=magiclink');
+  app.open(buildAppConfirmHandoff({ token_hash: 'th-signin', type: 'magiclink' }, 'beta')!.appUrl);
   await app.see('tab-you');
 
   await t.test('a sheet shows the button of its form', async () => {

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import { buildAppResetPasswordHandoff } from '../src/core/links/appLinks';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
@@ -27,7 +28,8 @@ test('each link opens its page over the running app, with its values as they wer
   await app.seeNo('Playback speed');
 
   // The same link twice opens one page.
-  for (const token of ['first', 'second']) app.open(`/reset-password?email=mira%40example.com&token=${token}`);
+  for (const token of ['first', 'second'])
+    app.open(buildAppResetPasswordHandoff({ email: 'mira@example.com', token }, 'beta')!.appUrl);
   await app.see('Choose a new password');
   app.back();
   await app.seeNo('Choose a new password');

@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import test from 'node:test';
 import { promisify } from 'node:util';
+import { getNativeAppScheme } from '../src/core/links/appLinks';
 import { projectFolder } from '../tools/projectFolder';
 import { askAutolinking, resolvePackage } from './contract/packages';
 
@@ -44,10 +45,9 @@ async function generateProject(variant: string) {
 
 type GoogleClient = { client_info: { android_client_info: { package_name: string } } };
 
-const variants = { production: 'ai.sonivex', beta: 'ai.sonivex.beta' };
-
-for (const [variant, id] of Object.entries(variants))
+for (const variant of ['production', 'beta'] as const)
   test(`the ${variant} project has its package, links, permissions and own code`, async () => {
+    const id = getNativeAppScheme(variant);
     const { gradle, manifest, activity, application, systemFiles } = await generateProject(variant);
     assert.match(gradle, new RegExp(`applicationId '${id}'`));
     assert.match(manifest, new RegExp(`<data android:scheme="${id}"/>`));

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { setTimeout } from 'node:timers/promises';
 import test from 'node:test';
+import { buildAppConfirmHandoff } from '../src/core/links/appLinks';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
@@ -32,7 +33,7 @@ test('another account signs in by a link: the unsaved recording is taken back', 
     await app.see('10:00 · 2.9 MB · Ready to save');
   }
 
-  const link = '/confirm?token_hash=th-signin&type=magiclink';
+  const link = buildAppConfirmHandoff({ token_hash: 'th-signin', type: 'magiclink' }, 'beta')!.appUrl;
   app.open(link);
   await app.see('Sign in to another account?');
   await app.tap('Cancel');

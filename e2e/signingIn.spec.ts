@@ -1,7 +1,14 @@
 import { expect } from '@playwright/test';
+import { buildAppConfirmHandoff, buildAppResetPasswordHandoff, type AppAuthHandoff } from '../src/core/links/appLinks';
 import { journey } from './journey';
 
 const PASSWORD = 'Listen123';
+
+/** Where a link from an e-mail leads in a browser. */
+const toPage = (link: AppAuthHandoff | null) =>
+  `${link!.webHref.pathname}?${new URLSearchParams(link!.webHref.params)}`;
+const toConfirmation = (token_hash: string) =>
+  toPage(buildAppConfirmHandoff({ token_hash, type: 'magiclink' }, 'beta'));
 
 journey('a code from an e-mail signs in, and the sign-in tab becomes the account tab', async ({ app }) => {
   await app.open('/');
@@ -52,7 +59,7 @@ journey('another account signs in', async ({ app, context }) => {
 });
 
 journey('an expired link shows an error, and leads back to the sign-in', async ({ app }) => {
-  await app.open('/confirm?token_hash=th-expired&type=magiclink');
+  await app.open(toConfirmation('th-expired'));
   await app.see('Sonivex could not complete this sign-in link. Return to sign in and try again.', 'Try again');
   await app.tap('Try again');
   await app.see('Try again');
@@ -61,13 +68,13 @@ journey('an expired link shows an error, and leads back to the sign-in', async (
 });
 
 journey('a link from an e-mail signs in and ends on Home', async ({ app }) => {
-  await app.open('/app/confirm?token_hash=th-signin&type=magiclink');
+  await app.open(`/app${toConfirmation('th-signin')}`);
   await app.see('You');
   await expect(app.page).toHaveURL(/\/home$/);
 });
 
 journey('a forgotten password is replaced by a new one', async ({ app }) => {
-  await app.open('/reset-password?email=mira%40example.com&token=rt-good');
+  await app.open(toPage(buildAppResetPasswordHandoff({ email: 'mira@example.com', token: 'rt-good' }, 'beta')));
   await app.type('listen456', 'reset-password');
   await app.type('listen456', 'reset-confirm-password');
   await app.tap('reset-submit');

@@ -9,6 +9,7 @@ import { readDetailAccessFailure, type DetailAccessFailure } from '@/features/ca
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
 import { useEarlyReads } from './reading/useEpisodeReading';
 import { EpisodeDetailSkeleton } from './view/EpisodeDetailSkeleton';
@@ -39,15 +40,16 @@ function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const signedIn = useAuth().user !== null;
   const detail = useEpisodeDetail(id, newId);
   const { data: answer = null, dataUpdatedAt, error, refetch } = detail;
-  const result = useWithoutGapAtSignIn(answer, !answer && !error, signedIn);
-  const failure = answer ? null : readDetailAccessFailure(error, id);
+  const shown = useWithoutGapAtSignIn(answer, !answer && !error, signedIn);
+  const failure = readDetailAccessFailure(error, id);
+  const result = endsOpenPage(failure) ? null : shown;
   useRedirect(failure, props);
   useEarlyReads(result);
 
   // Built in slices beside the placeholder, since it is much at once.
   const detailToShow = useDeferredValue(result, null);
 
-  // A page that is open stays: a later read that fails must not take the text away.
+  // A page that is open stays. A later read that fails, as in a tunnel, must not take the text away.
   if (result) {
     if (!detailToShow) return <EpisodePlaceholder />;
     return <EpisodeDetailContent {...props} detail={detailToShow} readAt={dataUpdatedAt} />;
@@ -95,6 +97,10 @@ function useWithoutGapAtSignIn(
   return answer ?? (isLoading ? readByVisitor : null);
 }
 
+/** The episode has moved or was taken down. After every other failure, what is open may still be read. */
+const endsOpenPage = (failure: DetailAccessFailure | null): boolean =>
+  failure?.kind === 'redirect' || failure?.kind === 'copyright-denied';
+
 /** Asks again and again while the service works on the episode. */
 function useEpisodeDetail(id: string, newId: boolean | undefined) {
   const query = newId === undefined ? undefined : { newId };
@@ -103,7 +109,8 @@ function useEpisodeDetail(id: string, newId: boolean | undefined) {
     '/api/no-auth/episodes/{episodeId}/detail',
     { params: { path: { episodeId: id }, query } },
     {
-      refetchInterval: ({ state: { data } }) => getEpisodeProcessingPollInterval(data?.states),
+      refetchInterval: ({ state: { data, error } }) =>
+        !endsOpenPage(readDetailAccessFailure(error, id)) && getEpisodeProcessingPollInterval(data?.states),
     },
   );
 }
@@ -114,11 +121,12 @@ function useRedirect(
   { initialFollowPlayback, initialLocate }: EpisodeDetailScreenProps,
 ) {
   const router = useRouter();
+  const whenHere = useWhenHere();
   const target = failure?.kind === 'redirect' ? String(failure.redirectSeq) : null;
   useEffect(() => {
     if (target === null) return;
     const locate = initialLocate ?? undefined;
     const follow = initialFollowPlayback ? '1' : undefined;
-    router.replace({ pathname: '/episodes/[id]', params: { id: target, locate, follow } });
-  }, [initialFollowPlayback, initialLocate, router, target]);
+    whenHere(() => router.replace({ pathname: '/episodes/[id]', params: { id: target, locate, follow } }));
+  }, [initialFollowPlayback, initialLocate, router, target, whenHere]);
 }

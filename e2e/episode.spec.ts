@@ -204,3 +204,38 @@ journey('a translation that fails is told in the transcript, and can be loaded a
   await app.tap(retry);
   await app.see('transcript-translation-sentence-0');
 });
+
+journey('a translation that fails out of sight is told by a toast, and the text stays where it is', async ({ app }) => {
+  await app.signIn();
+  await openTides(app);
+  await app.tap('scrollable-tab-transcript');
+  await app.see('transcript-sentence-0');
+  await app.swipe('up', { on: 'episode-transcript-list', distance: 500 });
+  await app.swipe('up', { on: 'episode-transcript-list', distance: 500 });
+  await app.rule({ path: '/api/no-auth/episodes/{episodeId}/translations/{lang}', status: 404, times: 9 });
+  await app.tap('episode-more');
+  const sentence = app.find('transcript-sentence-10');
+  const before = (await sentence.boundingBox())!.y;
+  await app.tap(app.page.getByRole('dialog').getByText('Translate').first());
+  await app.tap('translation-language-KO');
+  await app.see(app.page.getByText('Sonivex could not load this right now.').last());
+  expect((await sentence.boundingBox())!.y).toBeCloseTo(before, 0);
+});
+
+for (const [errorCode, sight] of [
+  ['redirect', 'The Lighthouse Ledger'],
+  ['copyright-denied', 'Copyright restricted'],
+] as const)
+  journey(`an open episode hears of "${errorCode}"`, async ({ app }) => {
+    await app.signIn('theo@example.com');
+    await app.open('/episodes/1104');
+    await app.tap('Process with AI');
+    await app.tap(app.page.getByRole('dialog').getByText('Process with AI'));
+    await app.see('Waiting to process');
+    await app.rule({
+      path: '/api/no-auth/episodes/{episodeId}/detail',
+      body: { success: false, errorCode, result: { redirectSeq: 1102 } },
+    });
+    await app.see(sight);
+    await app.seeNo('Reading the Wind');
+  });

@@ -75,7 +75,10 @@ export function useContentPages<Name extends string>(header: Header, current: Na
     [activeSection, attachScrollOffset, getHeaderProgress, syncInactivePages],
   );
 
-  return { binding, syncInactivePages, activatePage };
+  /** How far the visible page is scrolled. */
+  const getOffset = () => pages.get(current)?.getOffset() ?? 0;
+
+  return { binding, getOffset, syncInactivePages, activatePage };
 }
 
 /** For each page: its offset, and the scroll handler with which the visible page moves the header. */

@@ -1,6 +1,11 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/locales/useTranslation';
 import { QueryFeedback } from '@/ui/QueryFeedback';
+import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { spacing } from '@/ui/theme';
+import { useToast } from '@/ui/toast/ToastProvider';
 import type { EpisodeReading } from '../view/episodeViewProps';
 
 /** Says above the text that it could not be read, or not in the wanted language. */
@@ -14,6 +19,18 @@ export function ContentError({
       <QueryFeedback error onRetry={onRetryContent} />
     </View>
   );
+}
+
+/** Who reads further down doesn't see it, and is told by a toast. */
+export function useUnseenError(hasError: boolean, isInSight: () => boolean): void {
+  const { t } = useTranslation();
+  const toast = useToast();
+  const { tell } = useLatestCallbacks({
+    tell: () => {
+      if (!isInSight()) toast(t('common.loadError'));
+    },
+  });
+  useFocusEffect(useCallback(() => (hasError ? tell() : undefined), [hasError, tell]));
 }
 
 // Headings and floating tools are lifted towards what stands above them.

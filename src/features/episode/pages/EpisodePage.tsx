@@ -10,7 +10,7 @@ import { EpisodeKeywordsSection } from '../sections/EpisodeKeywordsSection';
 import { EpisodeShownotesSection } from '../sections/EpisodeShownotesSection';
 import { EpisodeOverviewSection } from '../sections/overview/EpisodeOverviewSection';
 import type { SectionActions } from '../sections/sectionActions';
-import type { EpisodeSection } from '../view/episodeSections';
+import { hasReading, type EpisodeSection } from '../view/episodeSections';
 import type { EpisodeReading } from '../view/episodeViewProps';
 import { ContentError } from './ContentError';
 import { EpisodeMindmapPage, type MindmapContent } from './EpisodeMindmapPage';
@@ -101,7 +101,7 @@ type PartProps = { reading: EpisodeReading; section: EpisodeSection };
 
 /** What stands before the text: room for the open header, notices, and what takes the text's place until it is there. */
 function PageLead({ pageSpacer, reading, section }: PartProps & { pageSpacer: number }) {
-  const showsReading = section !== 'shownotes' && section !== 'clips';
+  const showsReading = hasReading(section);
   const isLoading = reading.contentLoading || (section === 'transcript' && reading.transcriptLoading);
   return (
     <>

@@ -48,6 +48,7 @@ export function EpisodeScrollPage({
     <AnimatedScreen
       contentContainerStyle={contentStyle}
       contentOffset={mountOffset > 0 ? { x: 0, y: mountOffset } : undefined}
+      maintainVisibleContentPosition={HOLDS_TEXT}
       onScroll={onScroll}
       ref={scroller}
       scrollEventThrottle={16}
@@ -67,5 +68,8 @@ export function EpisodeScrollPage({
     </View>
   );
 }
+
+/** If a notice or an error appears above the text that is read, that text stays where it is. */
+const HOLDS_TEXT = { minIndexForVisible: 0 };
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

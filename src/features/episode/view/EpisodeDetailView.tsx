@@ -15,6 +15,7 @@ import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
+import { useUnseenError } from '../pages/ContentError';
 import { EpisodePageSlots } from '../pages/pageSlots';
 import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
 import { FilledHeader } from './FilledHeader';
@@ -70,6 +71,7 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
     transcriptSplit: layout.mode === 'transcript',
   });
   const { current, pages, selectSection } = sections;
+  useUnseenError(reading.contentError === true, sections.showsTextTop);
   const content = usePageContent(props, { header, layout, reading, sections });
   const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
   const position = useSharedValue(0);

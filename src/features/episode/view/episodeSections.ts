@@ -9,6 +9,9 @@ const PAGES: Record<EpisodeTabLayout, readonly EpisodeSection[]> = {
   classic: ['summary', 'mindmap', 'transcript', 'clips', 'keywords', 'highlights', 'shownotes'],
 };
 
+/** The page shows what the service has made of the episode's words. */
+export const hasReading = (section: EpisodeSection): boolean => section !== 'shownotes' && section !== 'clips';
+
 export const FIRST_SECTION: Record<EpisodeTabLayout, EpisodeSection> = { default: 'overview', classic: 'summary' };
 
 /** Where the other tabs show what these show. */

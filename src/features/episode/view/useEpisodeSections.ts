@@ -4,6 +4,7 @@ import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import {
   FIRST_SECTION,
   getEpisodePages,
+  hasReading,
   resolveEpisodeSection,
   type EpisodeSection,
   type SectionRules,
@@ -24,7 +25,7 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
     () => getEpisodePages({ hasClips, tabLayout, textAvailable, transcriptSplit }),
     [hasClips, tabLayout, textAvailable, transcriptSplit],
   );
-  const { activatePage, binding, syncInactivePages } = useContentPages(header, current);
+  const { activatePage, binding, getOffset, syncInactivePages } = useContentPages(header, current);
 
   const { selectSection } = useLatestCallbacks({
     selectSection: (section: EpisodeSection) => {
@@ -33,7 +34,9 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
       setSelected(section);
     },
   });
-  return { binding, current, pages, selectSection, syncInactivePages };
+  /** Whether the reader sees how the text begins, with what stands above it. */
+  const showsTextTop = () => hasReading(current) && getOffset() <= header.collapseDistance;
+  return { binding, current, pages, selectSection, showsTextTop, syncInactivePages };
 }
 
 export type EpisodeSectionsState = ReturnType<typeof useEpisodeSections>;

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, useCallback, type ReactNode } from 'react';
+import { memo, useCallback, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useComposedEventHandler, type SharedValue } from 'react-native-reanimated';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
@@ -81,7 +81,7 @@ export const TranscriptList = memo(function TranscriptList({
           />
         </>
       }
-      ListHeaderComponent={<View onLayout={onHeaderLayout}>{header}</View>}
+      ListHeaderComponent={<ListHeader onLayout={onHeaderLayout}>{header}</ListHeader>}
       onCommitLayoutEffect={() => list.current && reader.handleDrawn(getHandle(list.current))}
       onMomentumScrollEnd={reader.handleScrollEnd}
       onScroll={handleScroll}
@@ -99,6 +99,26 @@ export const TranscriptList = memo(function TranscriptList({
     />
   );
 });
+
+type ListHeaderProps = { onLayout: (event: LayoutChangeEvent) => void; children: ReactNode };
+
+/** Tells its height before it is drawn. A part of it that changes alone is told one frame later. */
+function ListHeader({ onLayout, children }: ListHeaderProps) {
+  const { reader } = useReaderPage();
+  const view = useRef<View>(null);
+  useLayoutEffect(() => reader.handleHeaderHeight(Math.round(view.current!.getBoundingClientRect().height)));
+  return (
+    <View
+      onLayout={(event) => {
+        onLayout(event);
+        reader.handleHeaderHeight(Math.round(event.nativeEvent.layout.height));
+      }}
+      ref={view}
+    >
+      {children}
+    </View>
+  );
+}
 
 function RowGap() {
   return <TranscriptSeparator onPress={useReaderPage().reader.dismissMenus} />;

@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useLayoutEffect, useState, type Ref } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import { ScrollView, type ScrollViewProps, type ViewStyle } from 'react-native';
 import type { ScrollableList } from '../reader/scrollableList';
 
 type ScrollEvent = Parameters<NonNullable<ScrollViewProps['onScroll']>>[0];
@@ -18,7 +18,7 @@ export function useScrollableList<Row>() {
       useLayoutEffect(() => {
         onListScroll = props.onScroll;
       });
-      return <ScrollView {...props} ref={ref} />;
+      return <ScrollView {...props} ref={ref} style={[props.style, IN_PLACE]} />;
     }
     const drawAt = (y: number) => {
       const none = { height: 0, width: 0 };
@@ -32,3 +32,6 @@ export function useScrollableList<Row>() {
   });
   return parts;
 }
+
+/** The reader keeps the text in its place. A browser would do the same, and move the list twice as far. */
+const IN_PLACE = { overflowAnchor: 'none' } as ViewStyle;

@@ -108,6 +108,7 @@ export function createTranscriptReader(
 
     // Events of the list
     handleDrawn: window.handleDrawn,
+    handleHeaderHeight: window.handleHeaderHeight,
     handleTextOffset: window.handleTextOffset,
     handleDragEnd: () => noteRows(150),
     handleScrollEnd: () => noteRows(0),

@@ -32,28 +32,33 @@ const lint = (...files: string[]): Check['script'] => [
 ];
 const typescript = (path: string, ...args: string[]): Check['script'] => ['--import', 'tsx', path, ...args];
 /** Each test file runs in its own process, because it replaces the globals with those of Android. */
-const androidTests = () =>
-  readdirSync(join(projectFolder, 'android-host'))
-    .filter((file) => file.endsWith('.test.ts'))
-    .map((file) => `android-host/${file}`);
+const androidTests = () => {
+  const files = readdirSync(join(projectFolder, 'android-host')).filter((file) => file.endsWith('.test.ts'));
+  // This one takes as long as ten others.
+  const longest = 'routes.test.ts';
+  return [longest, ...files.filter((file) => file !== longest)].map((file) => `android-host/${file}`);
+};
 
-/** All checks of `npm test`. The longest start first, then those that others wait for. */
+/**
+ * All checks of `npm test`. Those that are further up start first. The journeys take longest, and half of eight cores, so
+ * they start as soon as they can. The others share the other half: one of three cores runs beside one of a single core.
+ */
 export const allChecks: Check[] = [
-  { name: 'lint of the features', script: lint('src/features'), cores: 1 },
-  { name: 'lint of all else', script: lint('.', '--ignore-pattern', 'src/features'), cores: 1 },
-  { name: 'android script', script: typescript('tools/build.ts', 'androidScript'), cores: 4 },
   { name: 'browser build', script: typescript('tools/build.ts', 'web'), cores: 4 },
-  { name: 'android bundle', script: typescript('tools/build.ts', 'android'), cores: 4 },
+  { name: 'journeys', script: ['node_modules/@playwright/test/cli.js', 'test'], cores: 4, after: ['browser build'] },
+  { name: 'android script', script: typescript('tools/build.ts', 'androidScript'), cores: 3 },
   { name: 'android modules', script: typescript('android-host/contract/write.ts'), cores: 1 },
-  types,
-  { name: 'formatting', script: ['node_modules/prettier/bin/prettier.cjs', '--check', '.'], cores: 1 },
-  { name: 'tests', script: ['node_modules/jest/bin/jest.js', '--maxWorkers=4'], cores: 4 },
+  { name: 'lint of the features', script: lint('src/features'), cores: 1 },
   {
     name: 'android app',
-    script: typescript('--test', '--test-concurrency=4', ...androidTests()),
-    cores: 4,
+    script: typescript('--test', '--test-concurrency=3', '--test-reporter=spec', ...androidTests()),
+    cores: 3,
     after: ['android script', 'android modules'],
   },
+  { name: 'lint of all else', script: lint('.', '--ignore-pattern', 'src/features'), cores: 1 },
+  { name: 'tests', script: ['node_modules/jest/bin/jest.js', '--maxWorkers=3'], cores: 3 },
+  types,
+  { name: 'formatting', script: ['node_modules/prettier/bin/prettier.cjs', '--check', '.'], cores: 1 },
+  { name: 'android bundle', script: typescript('tools/build.ts', 'android'), cores: 3 },
   { name: 'bundle contents', script: typescript('android-host/checkBundle.ts'), cores: 1, after: ['android bundle'] },
-  { name: 'journeys', script: ['node_modules/@playwright/test/cli.js', 'test'], cores: 4, after: ['browser build'] },
 ];

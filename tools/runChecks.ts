@@ -65,8 +65,8 @@ function runCheck({ name, script }: Check): Promise<Result> {
   });
 }
 
-/** The last lines of the output, which contain the error, indented below the list of checks. */
+/** The end of the output, indented below the list of checks. All tools list their failures there, several with long logs. */
 function endOf(output: string): string {
-  const lines = output.trimEnd().split('\n').slice(-80);
+  const lines = output.trimEnd().split('\n').slice(-400);
   return lines.map((line) => `    ${line}`).join('\n');
 }

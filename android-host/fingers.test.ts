@@ -84,13 +84,24 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     await app.seeNo('Replace episode queue?');
   });
 
-  await t.test('the actions below a title stand in one row', async () => {
+  await t.test('the actions below a title stand in one row, and leave the page free between them', async () => {
     const getMiddle = async (target: string) => {
       const { y, height } = app.views.boundsOf(await app.see(target));
       return Math.round(y + height / 2);
     };
     app.open('/episodes/1101');
     assert.equal(await getMiddle('episode-export-button'), await getMiddle('episode-play'));
+    const { x } = app.views.boundsOf(await app.see('episode-export-button'));
+    const gap = { x: x - 4, y: await getMiddle('episode-export-button') };
+    await app.settle();
+    app.finger.down(gap);
+    for (const way of [10, 20, 40]) app.finger.move({ ...gap, y: gap.y - way });
+    assert.deepEqual(
+      app.finger.followers.map(({ name }) => name),
+      ['RCTScrollView'],
+      'a finger between them scrolls the page',
+    );
+    app.finger.up();
     app.open('/podcasts/11');
     assert.equal(await getMiddle('Starred'), await getMiddle('Following'));
   });

@@ -54,7 +54,7 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
     return hasFourControls ? shareRowByLabel(label, hasIcon) : getPrimaryActionLayout(windowClass, growth);
   };
   return (
-    <Animated.View style={[styles.bar, isStacked && styles.stacked, controlStyle]}>
+    <Animated.View pointerEvents="box-none" style={[styles.bar, isStacked && styles.stacked, controlStyle]}>
       {/* Not in a group of their own: on Android, a group whose children grow takes a row for itself. */}
       <AppButton
         icon={followIcon}
@@ -177,7 +177,7 @@ function MarkButton({ color, icon: Icon, isFilled = false, label, mark, tint }: 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: spacing.xs, justifyContent: 'center', width: '100%' },
   stacked: { flexWrap: 'wrap' },
-  marks: { flexDirection: 'row', gap: spacing.xs },
+  marks: { flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none' },
   button: { paddingHorizontal: spacing.xs },
   whole: { width: '100%' },
   mark: {

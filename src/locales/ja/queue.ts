@@ -28,7 +28,7 @@ export default {
   moveDown: '下に移動',
   playNow: '今すぐ再生',
   moveToEnd: '最後に移動',
-  remove: '再生キューから削除',
+  remove: 'キューから削除',
   offlineBadge: 'オフライン',
   networkRequired: '再生キューのエピソードを再生するには、インターネットに接続してください',
   failedDescription: '問題が発生しました。もう一度お試しください。',

@@ -28,7 +28,7 @@ export default {
   moveDown: '아래로 이동',
   playNow: '지금 재생',
   moveToEnd: '맨 뒤로 이동',
-  remove: '재생 대기열에서 삭제',
+  remove: '대기열에서 삭제',
   offlineBadge: '오프라인',
   networkRequired: '재생 대기열의 에피소드를 재생하려면 인터넷에 연결하세요',
   failedDescription: '문제가 발생했습니다. 다시 시도해 주세요.',

@@ -53,7 +53,7 @@ export function getPrimaryActionLayout(windowClass: WindowClass, growth = 1): Vi
   };
 }
 
-const TIGHT_PADDING = 6;
+const TIGHT_PADDING = 10;
 /** With the gap beside it. */
 const ICON_WIDTH = 23;
 

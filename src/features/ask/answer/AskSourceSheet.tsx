@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   action: { flexGrow: 1, minWidth: 140 },
   actions: { flexDirection: 'row', flexWrap: 'wrap' },
   artwork: { borderRadius: 10, height: 48, width: 48 },
-  body: { gap: spacing.sm, paddingHorizontal: spacing.md },
+  body: { gap: spacing.sm, paddingBottom: spacing.md, paddingHorizontal: spacing.md },
   facts: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm },
   quote: { borderLeftWidth: 3, paddingLeft: 14 },
   quoteText: { fontSize: 16, lineHeight: 25 },

@@ -36,6 +36,8 @@ const STACK_FONT_SCALE = 1.6;
 const PLAY_GROWTH = 1.15;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
 const FOUR_ICONS_MIN_WIDTH = 380;
+/** In letters of the usual size. With less room, "Play latest" has no icon either. */
+const PLAY_ICON_MIN_WIDTH = 300;
 
 /** The main button is "Follow". For followers it is "Play latest". */
 export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
@@ -49,6 +51,7 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
   const playLabel = t('podcast.playLatest');
   const followIcon =
     hasFourControls && width < FOUR_ICONS_MIN_WIDTH ? undefined : isFollowing ? CheckIcon : PodcastIcon;
+  const hasPlayIcon = isStacked || !hasFourControls || width / fontScale >= PLAY_ICON_MIN_WIDTH;
   const layoutOf = (label: string, hasIcon: boolean, growth?: number) => {
     if (isStacked) return styles.whole;
     return hasFourControls ? shareRowByLabel(label, hasIcon) : getPrimaryActionLayout(windowClass, growth);
@@ -67,10 +70,11 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
         variant={isFollowing ? 'secondary' : 'primary'}
       />
       <PlayLatestButton
+        icon={hasPlayIcon ? PlayIcon : undefined}
         label={playLabel}
         labelLines={isStacked ? undefined : 1}
         playLatest={playLatest}
-        style={[styles.button, layoutOf(playLabel, true, PLAY_GROWTH)]}
+        style={[styles.button, layoutOf(playLabel, hasPlayIcon, PLAY_GROWTH)]}
         variant={isFollowing ? 'primary' : 'secondary'}
       />
       {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
@@ -88,6 +92,7 @@ export const PodcastActionBarSkeleton = () => (
 );
 
 type PlayLatestButtonProps = Pick<PodcastActionBarProps, 'playLatest'> & {
+  icon: AppIcon | undefined;
   label: string;
   labelLines: number | undefined;
   style: StyleProp<ViewStyle>;
@@ -100,7 +105,6 @@ function PlayLatestButton({ playLatest, ...look }: PlayLatestButtonProps) {
     <AppButton
       {...look}
       disabled={playLatest === null}
-      icon={PlayIcon}
       iconFilled
       iconSize={15}
       loading={running.length > 0}

@@ -7,9 +7,10 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
+import { useRowsStacked } from '@/ui/layout/useRowsStacked';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { SectionKicker } from '@/ui/reading/SectionKicker';
-import { radii, typography } from '@/ui/theme';
+import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { SectionActions } from '../sectionActions';
 import { ChapterTimelineGroups } from './ChapterTimelineGroups';
@@ -27,6 +28,7 @@ export const EpisodeChaptersSection = memo(function EpisodeChaptersSection({
   const { t } = useTranslation();
   const [showsQuotesOnly, setQuotesOnly] = useState(false);
   const { allQuotes, byChapter, groups, unmatched } = useChapterContent(content);
+  const isStacked = useRowsStacked();
   const chapterCount = content.chapters.length;
   const quoteList = (quotes: typeof allQuotes) => (
     <QuoteList {...actions} quotes={quotes} translationHighlights={translation?.highlights ?? null} />
@@ -48,18 +50,17 @@ export const EpisodeChaptersSection = memo(function EpisodeChaptersSection({
     );
   }
 
-  const chaptersHeading = allQuotes.length > 0 ? 'episode.chapters.headingWithQuotes' : 'episode.chapters.heading';
+  const hasQuotes = allQuotes.length > 0;
+  const chaptersHeading = hasQuotes ? 'episode.chapters.headingWithQuotes' : 'episode.chapters.heading';
   return (
     <View style={shared.tabLeadBlock}>
-      <View style={shared.tabTopHeader}>
+      <View style={[shared.tabTopHeader, hasQuotes && isStacked && styles.stacked]}>
         <AppText accessibilityRole="header" color="muted" style={shared.kickerText} variant="caption">
           {showsQuotesOnly
             ? t('episode.chapters.quotesCount', { count: allQuotes.length })
             : t(chaptersHeading, { count: chapterCount })}
         </AppText>
-        {allQuotes.length > 0 && (
-          <QuotesOnlySwitch count={allQuotes.length} isOn={showsQuotesOnly} onChange={setQuotesOnly} />
-        )}
+        {hasQuotes && <QuotesOnlySwitch count={allQuotes.length} isOn={showsQuotesOnly} onChange={setQuotesOnly} />}
       </View>
       {showsQuotesOnly ? (
         quoteList(allQuotes)
@@ -115,6 +116,7 @@ function QuotesOnlySwitch({ count, isOn, onChange }: QuotesOnlySwitchProps) {
 }
 
 const styles = StyleSheet.create({
+  stacked: { alignItems: 'flex-start', flexDirection: 'column', gap: spacing.xs },
   switch: {
     alignItems: 'center',
     borderRadius: radii.pill,

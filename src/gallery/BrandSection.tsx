@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useEnterpriseConsolePrompt } from '@/features/account/console/useEnterpriseConsolePrompt';
 import { PushBanner } from '@/features/push/PushBanner';
 import { FloatingTabBar } from '@/shell/navigation/FloatingTabBar';
@@ -8,6 +8,7 @@ import { GitHubIcon } from '@/ui/brand/GitHubIcon';
 import { GoogleIcon } from '@/ui/brand/GoogleIcon';
 import { QrCode } from '@/ui/brand/QrCode';
 import { AppButton } from '@/ui/Button';
+import { useTextScale } from '@/ui/textSize';
 import { radii } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { Specimen } from './Specimen';
@@ -17,7 +18,7 @@ const stay = () => {};
 
 export function BrandSection() {
   const { colors } = useAppTheme();
-  const { fontScale } = useWindowDimensions();
+  const fontScale = useTextScale();
   const openConsolePrompt = useEnterpriseConsolePrompt();
   return (
     <>

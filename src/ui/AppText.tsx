@@ -1,8 +1,8 @@
-import { createContext, useContext } from 'react';
-import { StyleSheet, Text, useWindowDimensions, type TextProps } from 'react-native';
+import { useContext } from 'react';
+import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { breakAddresses } from '@/platform/breakAddresses';
 import { countWords, keepWords } from './keepWords';
-import { getTextGrowth, growLineHeight } from './textGrowth';
+import { FontScaleLimitContext, getTextGrowth, growLineHeight } from './textSize';
 import { typography, type ThemeColors } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -31,77 +31,62 @@ const variants = StyleSheet.create({
 /** The larger a text is, the less it grows with the phone's font size. */
 const largestFontScale: Record<AppTextVariant, number> = { body: 3, caption: 3, label: 2.4, title: 2, display: 1.8 };
 
-/** The factor by which the phone's font size enlarges a text of the variant. */
-export function useSystemFontScale(variant: AppTextVariant = 'body'): number {
-  return Math.min(useWindowDimensions().fontScale, largestFontScale[variant]);
-}
-
 export type TextLook = Pick<AppTextProps, 'variant' | 'style' | 'sizeScale' | 'maxFontSizeMultiplier'>;
 
-/** How high `AppText` draws a line of this look. */
-export function useLineHeight({
-  variant = 'body',
-  style,
-  sizeScale = 1,
-  maxFontSizeMultiplier = largestFontScale[variant],
-}: TextLook): number {
+/** A text's style before the phone enlarges it, and how far that may go. */
+function useLetters({ variant = 'body', style, sizeScale = 1, maxFontSizeMultiplier }: TextLook) {
   const { fontScale } = useAppTheme();
   const limit = useContext(FontScaleLimitContext);
-  const { fontSize, lineHeight } = scaleText([variants[variant], style], sizeScale);
-  const largestScale = Math.min(limit, maxFontSizeMultiplier || Infinity);
-  return lineHeight * getTextGrowth({ fontSize, fontScale, largestScale });
+  const flat: TextStyle = StyleSheet.flatten([variants[variant], style]);
+  const { fontSize = 16, lineHeight = 24 } = flat;
+  return {
+    flat,
+    size: { fontSize: fontSize * sizeScale, lineHeight: lineHeight * sizeScale },
+    growth: { fontScale, largestScale: Math.min(limit, maxFontSizeMultiplier ?? largestFontScale[variant]) },
+  };
 }
 
-/**
- * The largest text size that `AppText` follows inside this context. For places where all controls must fit into one
- * window.
- */
-export const FontScaleLimitContext = createContext(Infinity);
+/** How high `AppText` draws a line of this look. */
+export function useLineHeight(look: TextLook): number {
+  const { size, growth } = useLetters(look);
+  return size.lineHeight * getTextGrowth({ ...size, ...growth });
+}
 
-export function AppText({
-  variant = 'body',
-  color = 'default',
-  sizeScale = 1,
-  maxFontSizeMultiplier = largestFontScale[variant],
-  style,
-  children,
-  fits,
-  ...props
-}: AppTextProps) {
-  const { colors, fontScale } = useAppTheme();
-  const limit = useContext(FontScaleLimitContext);
-  const largestScale = maxFontSizeMultiplier ? Math.min(maxFontSizeMultiplier, limit) : Infinity;
-  // Selected text is copied as it is drawn, and who asks for the lines compares them with the text.
-  const breaksAnywhere = props.numberOfLines === 1 || props.selectable || props.onTextLayout;
-  const shown =
-    typeof children === 'string' && !breaksAnywhere ? keepWords(children, !fits && fontScale >= 1.5) : children;
-  const { textAlign, textTransform } = StyleSheet.flatten(style) ?? {};
-  const size = scaleText([variants[variant], style], sizeScale);
-  const drawsOwnCapitals = hasOtherCapitals() && textTransform === 'uppercase';
-  const isHeading = variant === 'title' || variant === 'display';
-  const isShort = variant !== 'body' || textAlign === 'center';
+export function AppText(props: AppTextProps) {
+  const { variant = 'body', color = 'default', sizeScale = 1, style, children, fits, ...textProps } = props;
+  const { colors } = useAppTheme();
+  const { flat, size, growth } = useLetters(props);
+  const drawsOwnCapitals = flat.textTransform === 'uppercase' && hasOtherCapitals();
+  const words = typeof children === 'string' && mayJoinWords(props) ? keepWords(children) : children;
   return (
     <Text
-      accessibilityLabel={shown === children ? undefined : (children as string)}
+      accessibilityLabel={words === children ? undefined : String(children)}
       allowFontScaling
-      maxFontSizeMultiplier={maxFontSizeMultiplier && Math.min(maxFontSizeMultiplier, limit)}
-      // Otherwise the last line may have a single word. A text that may be cut needs its whole width.
-      textBreakStrategy={isHeading || (isShort && !props.numberOfLines) ? 'balanced' : undefined}
+      textBreakStrategy={isBalanced(props, flat) ? 'balanced' : undefined}
+      {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
+      {...textProps}
+      maxFontSizeMultiplier={growth.largestScale}
       style={[
         variants[variant],
         { color: colors[color === 'default' ? 'foreground' : color] },
         style,
         sizeScale !== 1 && size,
         drawsOwnCapitals && styles.asWritten,
-        props.allowFontScaling !== false && growLineHeight(size.lineHeight, { ...size, fontScale, largestScale }),
+        props.allowFontScaling !== false && growLineHeight(size.lineHeight, { ...size, ...growth }),
       ]}
-      {...(fits && { adjustsFontSizeToFit: true, numberOfLines: Math.min(fits, countWords(String(children))) })}
-      {...props}
     >
-      {typeof shown !== 'string' ? shown : drawsOwnCapitals ? shown.toUpperCase() : breakAddresses(shown)}
+      {typeof words !== 'string' ? words : drawsOwnCapitals ? words.toUpperCase() : breakAddresses(words)}
     </Text>
   );
 }
+
+/** Selected text is copied as it is drawn, and who asks for the lines compares them with the text. */
+const mayJoinWords = ({ numberOfLines, selectable, onTextLayout }: AppTextProps) =>
+  numberOfLines !== 1 && !selectable && !onTextLayout;
+
+/** Otherwise the last line may have a single word. A text that may be cut needs its whole width. */
+const isBalanced = ({ variant = 'body', numberOfLines }: AppTextProps, { textAlign }: TextStyle) =>
+  variant === 'title' || variant === 'display' || (!numberOfLines && (variant !== 'body' || textAlign === 'center'));
 
 /**
  * For a name on one line, whose length nobody knows. One that nearly fits gets smaller. In a long one the letters would
@@ -113,8 +98,3 @@ export const onOneLine = (name: string, longest = 28) => (name.length <= longest
 const hasOtherCapitals = () => 'i'.toLocaleUpperCase() !== 'I';
 
 const styles = StyleSheet.create({ asWritten: { textTransform: 'none' } });
-
-function scaleText(style: TextProps['style'], scale: number) {
-  const { fontSize = 16, lineHeight = 24 } = StyleSheet.flatten(style);
-  return { fontSize: fontSize * scale, lineHeight: lineHeight * scale };
-}

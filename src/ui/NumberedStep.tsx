@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText, useLineHeight } from './AppText';
+import { growth } from './textSize';
 import { radii, spacing, typography } from './theme';
 import { useAppTheme } from './ThemeProvider';
 
@@ -27,7 +28,7 @@ export function NumberBadge({ number }: { number: number }) {
   const { colors } = useAppTheme();
   return (
     <View style={[styles.badge, { backgroundColor: colors.accentSoft, borderColor: colors.accentBorder }]}>
-      <AppText color="accent" maxFontSizeMultiplier={1.2} style={styles.number} variant="caption">
+      <AppText color="accent" maxFontSizeMultiplier={growth.little} style={styles.number} variant="caption">
         {number}
       </AppText>
     </View>

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -37,7 +38,7 @@ export function RequestTranslationTile({ language, requesting, disabled, onPress
       ]}
     >
       <View style={[styles.badge, { backgroundColor: colors.card, borderColor: colors.border }]}>
-        <AppText maxFontSizeMultiplier={1.3} style={styles.badgeText}>
+        <AppText maxFontSizeMultiplier={growth.little} style={styles.badgeText}>
           {language.shortLabel}
         </AppText>
       </View>

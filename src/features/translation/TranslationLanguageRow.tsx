@@ -6,6 +6,7 @@ import { AppText } from '@/ui/AppText';
 import { getStatusPillColors } from '@/ui/controls/statusPillColors';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ExportCardDivider } from '@/ui/rows/ExportCard';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { isTranslationInProgress, type TranslationStatus } from './useEpisodeTranslations';
@@ -58,7 +59,11 @@ export function TranslationLanguageRow({
         testID={`translation-language-${shortLabel}`}
       >
         <View style={[styles.badge, { backgroundColor: badge.background, borderColor: badge.border }]}>
-          <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.badgeText, { color: badge.text }]}>
+          <AppText
+            maxFontSizeMultiplier={growth.little}
+            numberOfLines={1}
+            style={[styles.badgeText, { color: badge.text }]}
+          >
             {shortLabel}
           </AppText>
         </View>
@@ -66,7 +71,7 @@ export function TranslationLanguageRow({
           <Progress label={label} percent={percent} />
         ) : (
           <View style={styles.texts}>
-            <AppText fits={2} style={styles.label} variant="label">
+            <AppText style={styles.label} variant="label">
               {label}
             </AppText>
             {description !== undefined && (
@@ -92,7 +97,7 @@ function Progress({ label, percent }: { label: string; percent: number }) {
   return (
     <View style={styles.progress}>
       <View style={styles.progressTexts}>
-        <AppText fits={1} style={[styles.label, styles.fill]} variant="label">
+        <AppText style={[styles.label, styles.fill]} variant="label">
           {label}
         </AppText>
         <AppText color="accent" style={styles.percent} variant="caption">

@@ -12,6 +12,7 @@ import { AppText } from '@/ui/AppText';
 import { getTranslationAddGridColumns } from '@/ui/layout/narrowForms';
 import { ExportCard, ExportCardDivider, ExportSection } from '@/ui/rows/ExportCard';
 import { ExportOptionRow } from '@/ui/rows/ExportRows';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { RequestTranslationTile } from './RequestTranslationTile';
 import { TranslationLanguageRow } from './TranslationLanguageRow';
@@ -169,8 +170,7 @@ type RequestSectionProps = Pick<TranslationSheetContentProps, 'requestingLanguag
 
 function RequestSection({ languages, requestingLanguage, onRequest }: RequestSectionProps) {
   const { t } = useTranslation();
-  const { width, fontScale } = useWindowDimensions();
-  const columns = getTranslationAddGridColumns(width, fontScale);
+  const columns = getTranslationAddGridColumns(useWindowDimensions().width, useTextScale());
   const rows = Array.from({ length: Math.ceil(languages.length / columns) }, (_, row) =>
     languages.slice(row * columns, (row + 1) * columns),
   );

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { OTP_CODE_LENGTH } from './useSignIn';
@@ -62,7 +63,7 @@ function Cell({ digit, isActive }: { digit: string | undefined; isActive: boolea
       ]}
     >
       {digit ? (
-        <AppText maxFontSizeMultiplier={1.4} style={styles.digit}>
+        <AppText maxFontSizeMultiplier={growth.half} style={styles.digit}>
           {digit}
         </AppText>
       ) : (

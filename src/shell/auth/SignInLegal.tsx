@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { PRIVACY_URL, TERMS_URL } from '@/core/links/siteLinks';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, FontScaleLimitContext } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
+import { FontScaleLimitContext } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { AuthLink } from './AuthLink';
 

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppTextInput } from '../AppTextInput';
 import { getWidthInEms } from '../evenLabels';
+import { useTextScale } from '../textSize';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -23,7 +24,8 @@ type SearchFieldProps = {
 
 export function SearchField({ value, onChangeText, onSubmitEditing, height, ...input }: SearchFieldProps) {
   const { t } = useTranslation();
-  const { colors, fontScale } = useAppTheme();
+  const { colors } = useAppTheme();
+  const fontScale = useTextScale();
   const [isFocused, setFocused] = useState(false);
   const [room, setRoom] = useState(Infinity);
   // Android cuts a placeholder at the edge of its field. So a long one gets smaller.

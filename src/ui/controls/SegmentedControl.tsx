@@ -6,13 +6,12 @@ import { AppText } from '../AppText';
 import { getEvenScale } from '../evenLabels';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
 import { useAppMotion } from '../MotionProvider';
+import { growth, useTextScale } from '../textSize';
 import { primitiveColors, radii, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { useRowPlaces, type RowPlace } from '../useRowPlaces';
 
 const STACK_MIN_FONT_SCALE = 1.8;
-/** With larger text, three segments beside each other would break their words on a phone. */
-const LARGEST_SHARED_FONT_SCALE = 1.4;
 /** Of the variant "label". */
 const LABEL_SIZE = 15;
 const SLIDE_DURATION = 200;
@@ -43,7 +42,8 @@ export function SegmentedControl<Value extends string>({
   accessibilityLabel,
 }: SegmentedControlProps<Value>) {
   const { colors } = useAppTheme();
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const isNarrow = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH;
   const isStacked = isNarrow && fontScale >= STACK_MIN_FONT_SCALE;
   const { measure, places } = useRowPlaces(options, INSET, getGap);
@@ -54,7 +54,7 @@ export function SegmentedControl<Value extends string>({
       ? getEvenScale(
           options.map(({ label }) => label),
           selected.width - spacing.xs,
-          LABEL_SIZE * Math.min(fontScale, LARGEST_SHARED_FONT_SCALE),
+          LABEL_SIZE * Math.min(fontScale, growth.half),
         )
       : 1;
   return (
@@ -143,7 +143,7 @@ function Segment(props: SegmentProps) {
     >
       <AppText
         color={isSelected ? 'default' : 'muted'}
-        maxFontSizeMultiplier={layout === 'sharing' ? LARGEST_SHARED_FONT_SCALE : undefined}
+        maxFontSizeMultiplier={layout === 'sharing' ? growth.half : undefined}
         fits={layout === 'wide' ? 1 : 2}
         sizeScale={labelScale}
         style={styles.label}

@@ -19,7 +19,7 @@ export function StatusPill({ label, tone = 'neutral', showDot = false, style, te
   return (
     <View style={[styles.pill, { backgroundColor: look.background }, style]} testID={testID}>
       {showDot && <View style={[styles.dot, { backgroundColor: look.dot }]} />}
-      <AppText fits={1} style={[styles.label, { color: look.text }]} variant="caption">
+      <AppText style={[styles.label, { color: look.text }]} variant="caption">
         {label}
       </AppText>
     </View>

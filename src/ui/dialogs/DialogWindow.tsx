@@ -10,6 +10,7 @@ import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { useInsetsOrNone } from '../screenInsets';
 import { HASTY_MS } from '../tasks/doublePress';
 import { SecondPressCover } from '../tasks/SecondPressCover';
+import { growth } from '../textSize';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -75,7 +76,7 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
               style={styles.scroller}
             >
               <View style={styles.texts}>
-                <AppText accessibilityRole="header" maxFontSizeMultiplier={LARGEST_TITLE_SCALE} variant="title">
+                <AppText accessibilityRole="header" maxFontSizeMultiplier={growth.half} variant="title">
                   {title ?? ''}
                 </AppText>
                 {description !== undefined && withoutStop(description) !== withoutStop(title) && (
@@ -130,9 +131,6 @@ export function DialogWindow({ options, close }: DialogWindowProps) {
 
 /** A title has no full stop in some languages; the same sentence has one as a description. */
 const withoutStop = (text = '') => text.replace(/[.。]$/, '');
-
-/** In a larger size, a dialog is too narrow for the phrases of a Japanese question. */
-const LARGEST_TITLE_SCALE = 1.6;
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'center', flex: 1, justifyContent: 'center', paddingHorizontal: spacing.md },

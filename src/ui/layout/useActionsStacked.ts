@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'react-native';
+import { useTextScale } from '../textSize';
 import { useWindowClass } from './environment';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from './narrowForms';
 
@@ -7,7 +8,8 @@ const STACK_MAX_WIDTH = 285;
 
 /** Whether a page's two main buttons stand one above the other, as on a phone with large text. */
 export function useActionsStacked(): boolean {
-  const { fontScale, width } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const isTight = fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE || width / fontScale < STACK_MAX_WIDTH;
   return useWindowClass() === 'compact' && isTight;
 }

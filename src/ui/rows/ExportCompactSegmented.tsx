@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { shouldStackExportSegmented } from '../layout/narrowForms';
+import { useTextScale } from '../textSize';
 import { primitiveColors, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -22,7 +23,8 @@ export function ExportCompactSegmented<Value extends string>({
   accessibilityLabel,
 }: ExportChoiceProps<Value>) {
   const { colors, isDark } = useAppTheme();
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const isStacked = shouldStackExportSegmented(width, fontScale);
   return (
     <View

@@ -2,13 +2,11 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
+import { growth } from '../textSize';
 import { radii, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { ACTION_WIDTH } from './swipeGeometry';
 import type { SwipeRowAction } from './useSwipeActions';
-
-/** Icon and two lines then still fit beside a row whose own texts have stopped growing. */
-const LARGEST_LABEL_SCALE = 1.2;
 
 type SwipeActionPanelProps = {
   action: SwipeRowAction;
@@ -46,7 +44,7 @@ export function SwipeActionPanel({ action, side, translateX, armed, onPress, tes
           <Icon color={content} size={20} />
           <AppText
             fits={2}
-            maxFontSizeMultiplier={LARGEST_LABEL_SCALE}
+            maxFontSizeMultiplier={growth.little}
             style={[styles.label, { color: content }]}
             variant="caption"
           >

@@ -2,10 +2,11 @@ import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppPressable } from '../AppPressable';
-import { AppText, useSystemFontScale } from '../AppText';
+import { AppText } from '../AppText';
 import type { AppIcon } from '../icon';
 import { LoadingIndicator } from '../LoadingIndicator';
 import { Skeleton, SkeletonTextLine } from '../skeleton/Skeleton';
+import { useTextScale } from '../textSize';
 import { spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { getTone, type SectionCardTone } from './tones';
@@ -71,7 +72,7 @@ function RowContent({
 }: RowContentProps) {
   const { colors, isDark } = useAppTheme();
   const isNarrow = useWindowDimensions().width < NARROW;
-  const needsMoreLines = useSystemFontScale('caption') > 1 || isNarrow;
+  const needsMoreLines = useTextScale() > 1 || isNarrow;
   const tone = getTone(iconTone, isDark, colors);
   const EndIcon = external ? ArrowUpRightIcon : ChevronRightIcon;
   return (

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { AppText } from '../AppText';
 import { SkeletonTextLine } from '../skeleton/Skeleton';
+import { useTextScale } from '../textSize';
 import { spacing, typography } from '../theme';
-import { useAppTheme } from '../ThemeProvider';
 import { SettingsGroup } from './SettingsGroup';
 
 type SettingsSectionProps = {
@@ -30,7 +30,7 @@ export function SettingsSection({
   framed = true,
   children,
 }: SettingsSectionProps) {
-  const { fontScale } = useAppTheme();
+  const fontScale = useTextScale();
   return (
     <View style={styles.section}>
       <View style={styles.heading}>

@@ -5,6 +5,7 @@ import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
 import { AppText, onOneLine } from '../AppText';
+import { useTextScale } from '../textSize';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { BottomSheetBackgroundContext, useBottomSheetSideInsets } from './sheetContext';
@@ -39,7 +40,8 @@ export function BottomSheetHeader({
   onLayout,
   testID,
 }: BottomSheetHeaderProps) {
-  const { colors, fontScale } = useAppTheme();
+  const { colors } = useAppTheme();
+  const fontScale = useTextScale();
   const hasOwnBackground = useContext(BottomSheetBackgroundContext);
   const sideInsets = useBottomSheetSideInsets();
   const small = compactTitle && styles.compactCaption;

@@ -1,7 +1,8 @@
 import { useContext } from 'react';
 import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { useLineHeight, useSystemFontScale, type TextLook } from '../AppText';
+import { useLineHeight, type TextLook } from '../AppText';
+import { useTextScale } from '../textSize';
 import { radii } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { SkeletonPulseContext, useSkeletonOpacity } from './useSkeletonOpacity';
@@ -43,7 +44,7 @@ export function SkeletonTextLine({ width = '100%', height, color, variant = 'lab
   const style = height === undefined ? look.style : [look.style, { lineHeight: height }];
   const lineHeight = useLineHeight({ ...look, style, variant });
   const isCentred = StyleSheet.flatten(look.style)?.textAlign === 'center';
-  const fontScale = useSystemFontScale(variant);
+  const fontScale = useTextScale();
   return (
     <View style={[look.style as ViewStyle, styles.line, isCentred && styles.centred, { height: lineHeight }]}>
       <Skeleton

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import CheckIcon from 'lucide-react-native/icons/check';
 import SearchIcon from 'lucide-react-native/icons/search';
 import XIcon from 'lucide-react-native/icons/x';
@@ -10,6 +10,7 @@ import { AppButton } from '../Button';
 import { SearchField } from '../controls/SearchField';
 import type { AppIcon } from '../icon';
 import { Block } from '../skeleton/placeholderParts';
+import { useTextScale } from '../textSize';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 
@@ -29,7 +30,7 @@ export const getToolbarHeight = (fontScale: number): number => Math.max(46, Math
 
 /** The row of controls above a list. It only stores the text being typed. The list's owner stores everything else. */
 export function LibraryToolbar({ search, onSearch, placeholder, category, actions }: LibraryToolbarProps) {
-  const height = getToolbarHeight(useWindowDimensions().fontScale);
+  const height = getToolbarHeight(useTextScale());
   const [draft, setDraft] = useState<string | null>(null);
   const edit = () => setDraft(search);
   const stopEditing = () => {
@@ -75,7 +76,7 @@ export function LibraryToolbar({ search, onSearch, placeholder, category, action
 
 /** Without buttons, the toolbar is a search field. */
 export function LibraryToolbarSkeleton({ buttons }: { buttons: number }) {
-  const height = getToolbarHeight(useWindowDimensions().fontScale);
+  const height = getToolbarHeight(useTextScale());
   return (
     <View style={[styles.row, { height }]}>
       {buttons === 0 ? (

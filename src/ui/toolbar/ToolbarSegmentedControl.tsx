@@ -5,6 +5,7 @@ import { useSelectedSegmentColor } from '../controls/SegmentedControl';
 import { getWidthInEms } from '../evenLabels';
 import type { AppIcon } from '../icon';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '../layout/narrowForms';
+import { useTextScale } from '../textSize';
 import { primitiveColors, spacing, typography } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
 import { LibrarySelect } from './LibrarySelect';
@@ -39,7 +40,8 @@ export function ToolbarSegmentedControl<Value extends string>({
   onChange,
 }: ToolbarSegmentedControlProps<Value>) {
   const { colors } = useAppTheme();
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const labelsWidth = options.reduce((sum, { label }) => sum + getWidthInEms(label), 0) * LABEL_SIZE;
   const room = width - 4 * spacing.md - options.length * 2 * SEGMENT_PADDING;
   const isTight = SMALLEST_LABEL_SCALE * Math.min(fontScale, LARGEST_LABEL_SCALE) * labelsWidth > room;

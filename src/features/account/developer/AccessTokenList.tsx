@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AccessToken } from '@/core/client/records/account';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { StatusPill, StatusPillSkeleton } from '@/ui/controls/StatusPill';
 import { formatMediumDate } from '@/ui/dates';
@@ -14,6 +14,7 @@ import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { SettingsGroup } from '@/ui/settings/SettingsGroup';
 import { PlaceholderGroup, SmallButtonBlock } from '@/ui/skeleton/placeholderParts';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { useTextScale } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useAccessTokenActions, type AccessTokenActions } from './useAccessTokenActions';
@@ -67,7 +68,7 @@ function AccessTokenRow({ token, actions, divider }: AccessTokenRowProps) {
   const locale = useFormattingLocale();
   const { Active: isActive, CreatedAt: createdAt } = token;
   // Large text leaves the name no room beside the status.
-  const isStacked = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   const status = (
     <StatusPill
       label={t(isActive ? 'developer.tokens.active' : 'developer.tokens.disabled')}

@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { SwitchArea } from '@/ui/controls/SwitchRow';
 import { DRAG_HANDLE_WIDTH, DragHandle, LiftedRowSurface } from '@/ui/rows/DragHandle';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { HomeEditor } from './useHomeEditor';
@@ -54,16 +55,10 @@ export const HomeSectionRow = memo(function HomeSectionRow({
         onMove={(position) => move(index, position)}
       />
       <View style={styles.texts}>
-        <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} fits={1} variant="label">
+        <AppText fits={1} variant="label">
           {title}
         </AppText>
-        <AppText
-          color="muted"
-          fits={2}
-          maxFontSizeMultiplier={LARGEST_FONT_SCALE}
-          textBreakStrategy="balanced"
-          variant="caption"
-        >
+        <AppText color="muted" fits={2} textBreakStrategy="balanced" variant="caption">
           {t(`homeSections.${id}.description`)}
         </AppText>
       </View>
@@ -72,14 +67,12 @@ export const HomeSectionRow = memo(function HomeSectionRow({
   );
 });
 
-const LARGEST_FONT_SCALE = 2;
 /** Up to this text size, three lines have room in a row of 80. */
 const USUAL_FONT_SCALE = 1.1;
 
 /** The same for all rows, as dragging needs it. */
 function useRowHeight(): number {
-  const fontScale = Math.min(useWindowDimensions().fontScale, LARGEST_FONT_SCALE);
-  return 80 * Math.max(1, fontScale / USUAL_FONT_SCALE);
+  return 80 * Math.max(1, useTextScale() / USUAL_FONT_SCALE);
 }
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
-import { useSystemFontScale } from '@/ui/AppText';
 import { EpisodeContentText, useContentFontScale } from '@/ui/reading/EpisodeContentText';
+import { useTextScale } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { parseAskAnswerBlocks, parseAskAnswerInline, type AskAnswerInline } from '../model/askAnswerText';
 
@@ -18,7 +18,7 @@ export function AskAnswerText({ answer, sourceCount, onOpenCitation }: AskAnswer
     () => parseAskAnswerBlocks(answer).map(({ kind, text }) => ({ kind, runs: parseAskAnswerInline(text) })),
     [answer],
   );
-  const bulletWidth = Math.round(16 * useContentFontScale() * useSystemFontScale());
+  const bulletWidth = Math.round(16 * useContentFontScale() * useTextScale());
   const renderRun = (run: AskAnswerInline, index: number, runs: AskAnswerInline[]) => {
     // The citation adds the space before it.
     const trim = (text: string) => (runs[index + 1]?.kind === 'citation' ? text.trimEnd() : text);

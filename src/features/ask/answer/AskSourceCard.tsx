@@ -5,7 +5,8 @@ import { joinFacts } from '@/features/cards/spokenFacts';
 import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getAskSourceSeconds } from '../model/storedAskAnswer';
@@ -23,7 +24,7 @@ type AskSourceCardProps = {
 export function AskSourceCard({ citationIndex, source, fullWidth = false, onPress }: AskSourceCardProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const fontScale = useSystemFontScale('label');
+  const scale = useTextScale(growth.little);
   const { epImg, podImg, podName, title } = source;
   const seconds = getAskSourceSeconds(source);
   return (
@@ -39,7 +40,7 @@ export function AskSourceCard({ citationIndex, source, fullWidth = false, onPres
       style={({ pressed }) => [
         styles.card,
         { backgroundColor: colors.card, borderColor: colors.border },
-        fullWidth ? styles.wide : { width: CARD_WIDTH * Math.min(fontScale, LARGEST_CARD_SCALE) },
+        fullWidth ? styles.wide : { width: CARD_WIDTH * scale },
         pressed && styles.pressed,
       ]}
     >
@@ -67,8 +68,6 @@ export function AskSourceCard({ citationIndex, source, fullWidth = false, onPres
 }
 
 const CARD_WIDTH = 240;
-/** A card in the rail grows with the text, but the next one must stay in sight. */
-const LARGEST_CARD_SCALE = 1.3;
 
 const styles = StyleSheet.create({
   artwork: { borderRadius: 9, height: 44, width: 44 },

@@ -2,9 +2,10 @@ import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import LibraryIcon from 'lucide-react-native/icons/library';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { QuestionCard, QuestionLengthWarning } from './QuestionCard';
@@ -14,7 +15,7 @@ import { useQuestionDraft } from './useQuestionDraft';
 export function AskComposer({ onAsk }: { onAsk: (question: string) => void }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const fontScale = useSystemFontScale();
+  const fontScale = useTextScale();
   const draft = useQuestionDraft();
   const ask = () => onAsk(draft.text);
   return (

@@ -1,10 +1,10 @@
 import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
-import { useSystemFontScale } from '@/ui/AppText';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { QuestionCard, QuestionLengthWarning } from './QuestionCard';
 import { useOpenQuestion } from './useOpenQuestion';
@@ -16,7 +16,7 @@ export function FollowUpField() {
   const draft = useQuestionDraft();
   const openQuestion = useOpenQuestion();
   // Beside a large label, the field would be too short to read.
-  const isNarrow = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isNarrow = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   const submitFollowUp = () => {
     if (openQuestion(draft.text)) draft.setText('');
   };

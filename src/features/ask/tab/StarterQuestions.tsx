@@ -5,8 +5,9 @@ import UserIcon from 'lucide-react-native/icons/user-round';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -24,7 +25,7 @@ const rows = [
 /** Questions to begin with. A tap sends one. */
 export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void }) {
   const { t } = useTranslation();
-  const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
     <View style={styles.section}>
       <AppText accessibilityRole="header" color="muted" variant="caption">
@@ -61,7 +62,7 @@ function StarterCard({ starter: { icon: Icon, question, tag }, onAsk, style }: S
       ]}
     >
       <View style={styles.top}>
-        <AppText color="muted" fits={1} style={styles.tag} variant="caption">
+        <AppText color="muted" style={styles.tag} variant="caption">
           {t(tag)}
         </AppText>
         <Icon color={colors.muted} size={15} />

@@ -7,10 +7,9 @@ import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText } from '@/ui/AppText';
-import { useWindowClass } from '@/ui/layout/environment';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
-import { useAppTheme } from '@/ui/ThemeProvider';
 import { EpisodeArtwork } from '../artwork/EpisodeArtwork';
 import { GeneratedArtwork } from '../artwork/GeneratedArtwork';
 import { CardZoomPressable } from '../CardZoomPressable';
@@ -70,7 +69,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
   const { meta, linkType, podcastName, download } = props;
   const { completed = false, read = false, starred = false, privateEpisode = false } = props;
   const { t } = useTranslation();
-  const { fontScale } = useAppTheme();
+  const markScale = useMarkScale();
   const description = useMemo(
     () => (props.showDescription ? episodeDescriptionToText(props.description ?? null).replace(/\s+/g, ' ') : ''),
     [props.description, props.showDescription],
@@ -87,41 +86,8 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
     progress: props.processingProgress,
   };
   const isYoutube = linkType === 'youtube';
-  const markCount = [read, starred, inQueue, privateEpisode].filter(Boolean).length;
-  const keepsOneLine = !download && markCount > 0 && fontScale <= (ONE_LINE_FONT_SCALES[markCount - 1] ?? 0);
   const downloadStatus = download && download.state !== 'ready' ? t(`downloads.${download.state}`) : null;
-  const { markScale, marksBelow } = useMarkLayout(markCount);
 
-  // In one group, so that a long date does not wrap below the mark.
-  const date = (
-    <View aria-hidden style={styles.date}>
-      {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
-      {meta ? (
-        <AppText
-          color="muted"
-          fits={keepsOneLine ? 1 : undefined}
-          numberOfLines={1}
-          style={styles.metaText}
-          variant="caption"
-        >
-          {meta}
-        </AppText>
-      ) : null}
-    </View>
-  );
-  const badges = (
-    <>
-      {download && <EpisodeDownloadBadges audio={download.audio} scale={markScale} text={download.text} />}
-      <EpisodeInlineStateBadges
-        iconOnly
-        inQueue={inQueue}
-        privateEpisode={privateEpisode}
-        read={read}
-        scale={markScale}
-        starred={starred}
-      />
-    </>
-  );
   const state = download ? (
     downloadStatus && <ProcessingLabel icon={downloadIcons[download.state]} label={downloadStatus} scale={markScale} />
   ) : (
@@ -166,23 +132,25 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
           <EpisodeCoverState completed={completed} listening={listening} progress={progress} />
         </View>
         <View style={styles.copy}>
-          {marksBelow ? (
-            <View>
-              {date}
-              <View aria-hidden style={styles.marks}>
-                {badges}
-                {state}
-              </View>
-            </View>
-          ) : (
-            <View style={[styles.topLine, keepsOneLine && styles.oneLine]}>
-              <View aria-hidden style={[styles.meta, keepsOneLine && styles.oneLine]}>
-                {date}
-                {badges}
-              </View>
-              {state}
-            </View>
-          )}
+          <View style={styles.topLine}>
+            {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
+            {meta ? (
+              <AppText color="muted" style={styles.metaText} variant="caption">
+                {meta}
+              </AppText>
+            ) : null}
+            {download && <EpisodeDownloadBadges audio={download.audio} scale={markScale} text={download.text} />}
+            <EpisodeInlineStateBadges
+              iconOnly
+              inQueue={inQueue}
+              privateEpisode={privateEpisode}
+              read={read}
+              scale={markScale}
+              starred={starred}
+            />
+            <View style={styles.space} />
+            {state}
+          </View>
           <AppText numberOfLines={2} style={styles.title} variant="label">
             {title}
           </AppText>
@@ -205,16 +173,15 @@ type EpisodeCardSkeletonProps = { showPodcastFooter: boolean; more: boolean };
 
 /** Most titles take one line. A list that leaves out the podcasts shows two lines of show notes in their place. */
 export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkeletonProps) {
-  const { markScale, marksBelow } = useMarkLayout();
+  const markScale = useMarkScale();
   return (
     <View style={styles.card}>
       <View style={body}>
         <Skeleton style={styles.artwork} />
         <View style={styles.copy}>
-          <View style={!marksBelow && styles.topLine}>
-            <View style={styles.meta}>
-              <SkeletonTextLine style={styles.metaText} variant="caption" width={100} />
-            </View>
+          <View style={styles.topLine}>
+            <SkeletonTextLine style={styles.metaText} variant="caption" width={100} />
+            <View style={styles.space} />
             <ProcessingLabelSkeleton scale={markScale} />
           </View>
           <SkeletonTextLine style={styles.title} variant="label" width="72%" />
@@ -233,27 +200,10 @@ export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkel
   );
 }
 
-/**
- * Up to these text sizes, a date with one or two marks beside it gets a little smaller in a narrow row. Above them, the
- * marks go below it.
- */
-const ONE_LINE_FONT_SCALES = [1.35, 1.1];
-
-/** From this text size on, an episode's marks grow, too. */
-const LARGE_MARKS_FONT_SCALE = 1.5;
-const LARGEST_MARK_SCALE = 1.6;
-/** Several marks leave a narrow row no room for a larger date. */
-const SEVERAL_MARKS_FONT_SCALE = 1.15;
-
-/** In a narrow row with large text, the marks have a line of their own below the date. */
-function useMarkLayout(markCount = 0) {
-  const { fontScale } = useAppTheme();
-  const isNarrow = useWindowClass() === 'compact';
-  const isLarge = fontScale >= LARGE_MARKS_FONT_SCALE;
-  return {
-    markScale: isLarge ? Math.min(fontScale, LARGEST_MARK_SCALE) : 1,
-    marksBelow: isNarrow && (isLarge || (markCount > 1 && fontScale >= SEVERAL_MARKS_FONT_SCALE)),
-  };
+/** An episode's marks are small on purpose. They grow only with very large text. */
+function useMarkScale(): number {
+  const scale = useTextScale(growth.half);
+  return scale === growth.half ? scale : 1;
 }
 
 const downloadIcons = { downloading: 'spinner', paused: ClockIcon, ready: ClockIcon, failed: CircleXIcon } as const;
@@ -265,13 +215,10 @@ const styles = StyleSheet.create({
   artworkColumn: { alignItems: 'center', gap: spacing.xxs, width: 48 },
   artwork: { borderRadius: radii.sm, height: 48, width: 48 },
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
-  // A state without room beside the date goes below it.
-  topLine: { alignItems: 'center', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
-  oneLine: { flexWrap: 'nowrap' },
-  meta: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', gap: spacing.xxs },
-  marks: { alignItems: 'center', columnGap: spacing.xs, flexDirection: 'row', flexWrap: 'wrap' },
-  date: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
-  metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
+  topLine: { alignItems: 'center', columnGap: spacing.xxs, flexDirection: 'row', flexWrap: 'wrap' },
+  // The state stands at the end of the line. Without room there, it goes below the date.
+  space: { flex: 1 },
+  metaText: { fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },
   description: { fontFamily: typography.body },
 });

@@ -59,7 +59,7 @@ export const UserListCard = memo(function UserListCard({
           <View style={styles.facts}>
             <View style={styles.kind}>
               <ListTypeIcon color={colors.muted} size={12} type={Type} />
-              <AppText color="muted" fits={1} style={[styles.fact, styles.kindName]} variant="caption">
+              <AppText color="muted" style={styles.fact} variant="caption">
                 {typeName}
               </AppText>
             </View>
@@ -109,9 +109,15 @@ const styles = StyleSheet.create({
   badge: { marginTop: 2 },
   texts: { flex: 1, minWidth: 0 },
   name: { fontFamily: typography.semibold, fontSize: 17, lineHeight: 26 },
-  facts: { alignItems: 'center', flexDirection: 'row', gap: spacing.xs, minHeight: 24, pointerEvents: 'none' },
-  kind: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.xxs, minWidth: 0 },
-  kindName: { flexShrink: 1 },
+  facts: {
+    alignItems: 'center',
+    columnGap: spacing.xs,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    minHeight: 24,
+    pointerEvents: 'none',
+  },
+  kind: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, gap: spacing.xxs },
   fact: { fontFamily: typography.body, fontSize: 12, lineHeight: 18 },
   count: { fontVariant: ['tabular-nums'], textAlign: 'right' },
   covers: { alignItems: 'flex-end', width: 60 },

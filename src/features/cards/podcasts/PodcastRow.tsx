@@ -53,7 +53,7 @@ export const PodcastRow = memo(function PodcastRow({
       subtitleLeading={isYoutube && <YoutubeBrandIcon size={14} />}
       supportingContent={
         updated && (
-          <AppText color="muted" fits={2} style={styles.updated} variant="caption">
+          <AppText color="muted" style={styles.updated} variant="caption">
             {updated}
           </AppText>
         )

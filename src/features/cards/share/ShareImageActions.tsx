@@ -3,11 +3,11 @@ import CheckIcon from 'lucide-react-native/icons/check';
 import CopyIcon from 'lucide-react-native/icons/copy';
 import ImageIcon from 'lucide-react-native/icons/image';
 import { useTranslation } from '@/locales/useTranslation';
-import { useSystemFontScale } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import type { PressedPage } from '@/ui/tasks/useAct';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import type { ShareImageState } from './useShareImage';
 
@@ -25,7 +25,7 @@ export function ShareImageActions({ busyAction, image, run }: ShareImageActionsP
   const { t } = useTranslation();
   const isTight = useActionsStacked();
   // On a tablet, too: the sheet is as narrow as on a phone.
-  const isStacked = useSystemFontScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE || isTight;
+  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE || isTight;
   const labelLines = isStacked ? undefined : 1;
   return (
     <View style={isStacked ? styles.stack : styles.row}>

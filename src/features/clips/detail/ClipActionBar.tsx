@@ -6,11 +6,11 @@ import PauseIcon from 'lucide-react-native/icons/pause';
 import PlayIcon from 'lucide-react-native/icons/play';
 import SendIcon from 'lucide-react-native/icons/send';
 import { useTranslation } from '@/locales/useTranslation';
-import { FontScaleLimitContext } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
+import { FontScaleLimitContext, growth } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import type { ClipHeaderActions } from './clipHeaderActions';
 
@@ -19,15 +19,12 @@ type ClipActionBarProps = Pick<ClipHeaderActions, 'onExport' | 'onLocate' | 'onP
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** Otherwise the buttons would break their words on a phone. */
-const MAX_FONT_SCALE = 1.3;
-
 /** Review, locate and export. A clip that cannot be played yet leads to its episode. */
 export function ClipActionBar({ onExport, onLocate, onPlay, playing, playLoading, controlStyle }: ClipActionBarProps) {
   const { t } = useTranslation();
   const primaryLayout = getPrimaryActionLayout(useWindowClass());
   return (
-    <FontScaleLimitContext value={MAX_FONT_SCALE}>
+    <FontScaleLimitContext value={growth.little}>
       <Animated.View style={[styles.bar, controlStyle]}>
         {onPlay && (
           <AppButton

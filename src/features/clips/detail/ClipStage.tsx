@@ -11,6 +11,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
@@ -47,7 +48,7 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
           testID="clip-episode"
         >
           <View style={styles.coverSlot} />
-          <AppText maxFontSizeMultiplier={1.4} numberOfLines={3} style={styles.episodeTitle}>
+          <AppText maxFontSizeMultiplier={growth.half} numberOfLines={3} style={styles.episodeTitle}>
             {clip.episodeTitle}
           </AppText>
           <ChevronRightIcon color={tint.mutedText} size={18} />
@@ -59,7 +60,11 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
             ) : (
               <PodcastIcon color={tint.mutedText} size={15} />
             )}
-            <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.fact, { color: tint.mutedText }]}>
+            <AppText
+              maxFontSizeMultiplier={growth.little}
+              numberOfLines={1}
+              style={[styles.fact, { color: tint.mutedText }]}
+            >
               {clip.podcastName}
             </AppText>
           </View>
@@ -67,7 +72,12 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
         </View>
       </View>
       <Animated.View style={titleStyle}>
-        <PageHeading maxFontSizeMultiplier={1.5} numberOfLines={3} style={styles.title} textBreakStrategy="balanced">
+        <PageHeading
+          maxFontSizeMultiplier={growth.half}
+          numberOfLines={3}
+          style={styles.title}
+          textBreakStrategy="balanced"
+        >
           {title}
         </PageHeading>
       </Animated.View>
@@ -84,22 +94,22 @@ export function ClipStageSkeleton() {
         <View style={styles.episode}>
           <Skeleton style={[styles.coverSlot, styles.coverPlaceholder]} />
           <View style={styles.filling}>
-            <SkeletonTextLine maxFontSizeMultiplier={1.4} width="92%" />
-            <SkeletonTextLine maxFontSizeMultiplier={1.4} width="56%" />
+            <SkeletonTextLine maxFontSizeMultiplier={growth.half} width="92%" />
+            <SkeletonTextLine maxFontSizeMultiplier={growth.half} width="56%" />
           </View>
         </View>
         <View style={[styles.footer, { borderColor: colors.border }]}>
           <View style={styles.podcast}>
             <Skeleton style={styles.podcastCover} />
-            <SkeletonTextLine maxFontSizeMultiplier={1.3} style={styles.fact} width={72} />
+            <SkeletonTextLine maxFontSizeMultiplier={growth.little} style={styles.fact} width={72} />
           </View>
           <View style={styles.pill}>
-            <SkeletonTextLine maxFontSizeMultiplier={1.3} style={styles.fact} width={120} />
+            <SkeletonTextLine maxFontSizeMultiplier={growth.little} style={styles.fact} width={120} />
           </View>
         </View>
       </View>
-      <SkeletonTextLine maxFontSizeMultiplier={1.5} style={styles.title} />
-      <SkeletonTextLine maxFontSizeMultiplier={1.5} style={[styles.title, styles.nextLine]} width="64%" />
+      <SkeletonTextLine maxFontSizeMultiplier={growth.half} style={styles.title} />
+      <SkeletonTextLine maxFontSizeMultiplier={growth.half} style={[styles.title, styles.nextLine]} width="64%" />
     </>
   );
 }
@@ -110,17 +120,17 @@ function TimePill({ date, time, tint }: Pick<ClipStageProps, 'date' | 'time' | '
   return (
     <View style={[styles.pill, { backgroundColor: tint.tintPill }]}>
       <ScissorsIcon color={tint.mutedText} size={12} />
-      <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={look}>
+      <AppText maxFontSizeMultiplier={growth.little} numberOfLines={1} style={look}>
         {time}
       </AppText>
       {date && (
         <>
-          <AppText aria-hidden maxFontSizeMultiplier={1.3} style={look}>
+          <AppText aria-hidden maxFontSizeMultiplier={growth.little} style={look}>
             ·
           </AppText>
           <AppText
             accessibilityLabel={t('clips.detail.created', { date })}
-            maxFontSizeMultiplier={1.3}
+            maxFontSizeMultiplier={growth.little}
             numberOfLines={1}
             style={look}
           >

@@ -8,6 +8,7 @@ import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import type { AppIcon } from '@/ui/icon';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
 import { withSideInsets } from '@/ui/sheet/sheetInsets';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -40,7 +41,13 @@ export function ClipReviewTopBar(props: ClipReviewTopBarProps) {
     <View style={withSideInsets([styles.bar, wide && styles.wideBar], useBottomSheetSideInsets())}>
       {!wide && close}
       <View style={[styles.label, !wide && styles.centred]}>
-        <AppText color="muted" maxFontSizeMultiplier={1.5} numberOfLines={1} style={styles.name} variant="caption">
+        <AppText
+          color="muted"
+          maxFontSizeMultiplier={growth.half}
+          numberOfLines={1}
+          style={styles.name}
+          variant="caption"
+        >
           {(hasQueue && sourceName) || t('clipReview.title')}
         </AppText>
         {hasQueue && <CountPill {...props} />}

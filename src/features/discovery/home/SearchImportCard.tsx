@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useRouter } from 'expo-router';
 import ArrowRightIcon from 'lucide-react-native/icons/arrow-right';
 import CloudUploadIcon from 'lucide-react-native/icons/cloud-upload';
@@ -9,6 +9,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { paperSurface } from '@/ui/drawing/paperSurface';
+import { useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -19,7 +20,7 @@ export function SearchImportCard() {
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
   const router = useRouter();
-  const isStacked = useWindowDimensions().fontScale >= STACK_MIN_FONT_SCALE;
+  const isStacked = useTextScale() >= STACK_MIN_FONT_SCALE;
   return (
     <View style={styles.card}>
       <AppPressable

@@ -18,6 +18,7 @@ import { getPrimaryActionLayout, shareRowByLabel } from '@/ui/layout/narrowForms
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { useAct } from '@/ui/tasks/useAct';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PodcastMark, PodcastRelation } from './usePodcastRelation';
@@ -41,7 +42,8 @@ const PLAY_ICON_MIN_WIDTH = 300;
 
 /** The main button is "Follow". For followers it is "Play latest". */
 export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: PodcastActionBarProps) {
-  const { fontScale, width } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const windowClass = useWindowClass();
   const isCompact = windowClass === 'compact';
   const isStacked = isCompact && fontScale >= STACK_FONT_SCALE;

@@ -11,10 +11,11 @@ import { isYouTubePodcastSource } from '@/features/cards/podcasts/podcastSource'
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, FontScaleLimitContext } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { FontScaleLimitContext } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PodcastHeaderState } from './usePodcastHeader';

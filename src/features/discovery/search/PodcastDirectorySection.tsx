@@ -6,13 +6,14 @@ import { joinFacts } from '@/features/cards/spokenFacts';
 import { useTranslation } from '@/locales/useTranslation';
 import { useContentNavigation } from '@/navigation/contentNavigation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, FontScaleLimitContext } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { FadingRail } from '@/ui/drawing/FadingRail';
 import { useWindowClass } from '@/ui/layout/environment';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { PlaceholderGroup } from '@/ui/skeleton/placeholderParts';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
+import { FontScaleLimitContext, growth, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { addDirectoryPodcast, type FoundPodcast } from './podcastDirectory';
@@ -33,7 +34,7 @@ export function PodcastDirectorySection({ podcasts, onSelectPodcast }: PodcastDi
   return (
     <View style={styles.section}>
       <Heading />
-      <FontScaleLimitContext value={LARGEST_FONT_SCALE}>
+      <FontScaleLimitContext value={growth.half}>
         <FadingRail isProbablyLong={podcasts.length > (isCompact ? 3 : 4)} rightFade={38}>
           {podcasts.map((podcast) => (
             <DirectoryCard
@@ -56,7 +57,7 @@ export function PodcastDirectorySkeleton() {
   return (
     <View style={styles.section}>
       <Heading />
-      <FontScaleLimitContext value={LARGEST_FONT_SCALE}>
+      <FontScaleLimitContext value={growth.half}>
         <PlaceholderGroup>
           <FadingRail isProbablyLong rightFade={38} scrollEnabled={false}>
             {[0, 1, 2, 3].map((card) => (
@@ -146,9 +147,8 @@ function DirectoryCard({ podcast, isAdding, isDisabled, onPress }: DirectoryCard
 }
 
 /** A card grows with its texts, so that they break as usual. */
-const useCardSide = () => COVER * Math.min(useAppTheme().fontScale, LARGEST_FONT_SCALE);
+const useCardSide = () => COVER * useTextScale(growth.half);
 const COVER = 104;
-const LARGEST_FONT_SCALE = 1.6;
 
 const styles = StyleSheet.create({
   section: { gap: spacing.xs },

@@ -8,6 +8,7 @@ import { joinFacts } from '@/features/cards/spokenFacts';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { formatEpisodeDuration } from '@/ui/dates';
+import { useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { TRENDING_ARTWORK, TrendingRow } from './TrendingRow';
@@ -37,7 +38,8 @@ export const TrendingEpisodeRow = memo(function TrendingEpisodeRow({
   const podcast = episode.PodName?.trim();
   const duration = formatEpisodeDuration(episode.Duration, t);
   const isYoutube = episode.LinkType === 'youtube';
-  const { fontScale, width } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const isStacked = width / fontScale < ONE_LINE_MIN_WIDTH[freshTime ? 'bothTimes' : 'duration'];
   return (
     <TrendingRow

@@ -43,7 +43,7 @@ export const TrendingPodcastRow = memo(function TrendingPodcastRow({
         <View style={[styles.genre, { backgroundColor: colors.cardSecondary }]}>
           {isYoutube && <YoutubeBrandIcon size={13} />}
           {genre ? (
-            <AppText color="muted" fits={1} style={styles.genreText} variant="caption">
+            <AppText color="muted" numberOfLines={1} style={styles.genreText} variant="caption">
               {genre}
             </AppText>
           ) : null}

@@ -6,12 +6,13 @@ import MessageCircleIcon from 'lucide-react-native/icons/message-circle';
 import SendIcon from 'lucide-react-native/icons/send';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { TranslationAction } from './TranslationAction';
@@ -47,7 +48,7 @@ export function EpisodeActionBar({
   const { t } = useTranslation();
   const windowClass = useWindowClass();
   const isCompact = windowClass === 'compact';
-  const fontScale = useSystemFontScale('label');
+  const fontScale = useTextScale();
   const isDownload = source === 'download';
   const chat = onChat && <EpisodeChatAction onPress={onChat} style={isCompact && styles.tight} />;
   const otherActions = (isDownload || onExport || onTranslate) && (

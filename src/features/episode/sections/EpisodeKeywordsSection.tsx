@@ -6,6 +6,7 @@ import { AppText } from '@/ui/AppText';
 import { useContentLabelLineHeight } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { SectionKicker } from '@/ui/reading/SectionKicker';
+import { growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { formatItemNumber } from './formatItemNumber';
@@ -50,7 +51,7 @@ function KeywordNumber({ index }: { index: number }) {
   return (
     <View style={[styles.number, { height: useContentLabelLineHeight() }]}>
       <View style={[styles.dot, { backgroundColor: colors.accent }]} />
-      <AppText color="muted" maxFontSizeMultiplier={1.3} style={styles.digits}>
+      <AppText color="muted" maxFontSizeMultiplier={growth.little} style={styles.digits}>
         {formatItemNumber(index)}
       </AppText>
     </View>

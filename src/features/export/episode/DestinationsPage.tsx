@@ -2,11 +2,11 @@ import type { TFunction } from 'i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getLanguageLabel } from '@/core/language/languageLabel';
 import { useTranslation } from '@/locales/useTranslation';
-import { FontScaleLimitContext } from '@/ui/AppText';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { getExportFileGridColumns } from '@/ui/layout/narrowForms';
 import { isWideSheet } from '@/ui/layout/sheetSize';
 import { ExportSection } from '@/ui/rows/ExportCard';
+import { FontScaleLimitContext, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import {
   destinationIcons,
@@ -59,7 +59,8 @@ const LARGEST_SCALE_OF_THREE_COLUMNS = 1.1;
 
 function FileGrid({ isDisabled, onOpen }: { isDisabled: boolean; onOpen: DestinationsPageProps['onOpen'] }) {
   const { t } = useTranslation();
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const columns = getExportFileGridColumns(width, fontScale);
   const largestScale = columns === 3 && !isWideSheet(width) ? LARGEST_SCALE_OF_THREE_COLUMNS : Infinity;
   const rowCount = Math.ceil(episodeFileDestinations.length / columns);

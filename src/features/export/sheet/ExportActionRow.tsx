@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, useLineHeight, useSystemFontScale } from '@/ui/AppText';
+import { AppText, useLineHeight } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ExportIconBadge, ExportStatusDot } from '@/ui/rows/ExportCard';
+import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -31,7 +32,7 @@ type ExportActionRowProps = {
 export function ExportActionRow(props: ExportActionRowProps) {
   const { endIcon: EndIcon, label, line, lineTestID, status, onPress, disabled = false, busy = false, beside } = props;
   const { colors } = useAppTheme();
-  const isLargeText = useSystemFontScale() > 1.2;
+  const isLargeText = useTextScale() > 1.2;
   const firstLineHeight = useLineHeight({ variant: 'caption' });
   const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (
@@ -45,9 +46,7 @@ export function ExportActionRow(props: ExportActionRowProps) {
       >
         <ExportIconBadge icon={props.icon} size={18} surface="card" />
         <View style={styles.texts}>
-          <AppText fits={2} variant="label">
-            {label}
-          </AppText>
+          <AppText variant="label">{label}</AppText>
           <View style={styles.line} testID={lineTestID}>
             {status && (
               <View style={[styles.dot, { height: firstLineHeight }]}>

@@ -7,7 +7,7 @@ import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollaps
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, FontScaleLimitContext } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { PageHeading } from '@/ui/PageHeading';
 import { AppButton } from '@/ui/Button';
 import { useWindowClass } from '@/ui/layout/environment';
@@ -15,6 +15,7 @@ import { getPrimaryActionLayout, shareRowByLabel } from '@/ui/layout/narrowForms
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { ButtonBlock } from '@/ui/skeleton/placeholderParts';
 import { SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { FontScaleLimitContext } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { useAddCollection } from './useAddCollection';

@@ -13,6 +13,7 @@ import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { getEvenScale } from '@/ui/evenLabels';
 import { SEGMENTED_CONTROL_STACK_MAX_WIDTH } from '@/ui/layout/narrowForms';
+import { useTextScale } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -24,7 +25,8 @@ const LARGEST_LABEL_SCALE = 1.25;
 /** The buttons above the lists: search, import, uploads and downloads. */
 export function LibraryShortcuts() {
   const { t } = useTranslation();
-  const { width, fontScale } = useWindowDimensions();
+  const { width } = useWindowDimensions();
+  const fontScale = useTextScale();
   const downloadCount = useOfflineSelector(({ episodes }) => episodes.length);
   const wraps = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && fontScale >= WRAP_MIN_FONT_SCALE;
   const tiles: Omit<TileProps, 'labelScale' | 'wraps'>[] = [

@@ -1,7 +1,7 @@
 import { memo, useLayoutEffect } from 'react';
-import { useWindowDimensions, View } from 'react-native';
-import { FontScaleLimitContext } from '@/ui/AppText';
+import { View } from 'react-native';
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
+import { FontScaleLimitContext, useTextScale } from '@/ui/textSize';
 import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
 import type { ExpandedPlayer } from '../shell/expandedPlayer';
 import { PlayerActions } from './PlayerActions';
@@ -32,7 +32,7 @@ export const PlayerBody = memo(function PlayerBody(props: PlayerBodyProps) {
   const { commands, layout, measure, page, seek } = props;
   const { item, link } = page;
   const hasCaption = layout === 'stack' && (page.captionKind !== null || Boolean(page.error));
-  const { fontScale } = useWindowDimensions();
+  const fontScale = useTextScale();
   const sizes = getPlayerSizes(layout, { ...props.stackContentSize, fontScale, hasCaption });
   const { isLow } = sizes;
   const isCompact = layout === 'theater';

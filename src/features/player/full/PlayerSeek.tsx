@@ -4,7 +4,8 @@ import ListIcon from 'lucide-react-native/icons/list';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, FontScaleLimitContext } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
+import { FontScaleLimitContext, growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PlayerChapter } from '../content/playerChapters';
@@ -13,9 +14,6 @@ import type { PlaybackSeekState } from '../seek/usePlaybackSeek';
 import { useCurrentChapter } from './useCurrentChapter';
 import { usePreviewedChapter } from './usePreviewedChapter';
 import type { PlayerPage } from './usePlayerPage';
-
-/** The chapter's title shares its line with two times. */
-const LARGEST_FONT_SCALE = 1.5;
 
 type PlayerSeekProps = {
   isCompact: boolean;
@@ -31,7 +29,7 @@ export function PlayerSeek({ isCompact, isLow, onOpenOutline, page, seek }: Play
   const chapter = usePreviewedChapter(page.chapters, seek.preview) ?? current;
   const limit = useContext(FontScaleLimitContext);
   return (
-    <FontScaleLimitContext value={Math.min(limit, LARGEST_FONT_SCALE)}>
+    <FontScaleLimitContext value={Math.min(limit, growth.half)}>
       <PlaybackSeekBar
         centerAccessory={chapter && <ChapterLabel chapter={chapter} onPress={onOpenOutline} />}
         compact={isCompact}

@@ -14,6 +14,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { useSwipeRowAccessibility } from '@/ui/rows/swipeRowAccessibility';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PlaybackStateIcon } from '../controls/PlaybackStateIcon';
@@ -134,7 +135,7 @@ function PlayingCover({ imageUrl, player }: { imageUrl: string | null; player: P
 function CardTexts({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.texts}>
-      <AppText maxFontSizeMultiplier={1.6} numberOfLines={2} variant="label">
+      <AppText maxFontSizeMultiplier={growth.half} numberOfLines={2} variant="label">
         {title}
       </AppText>
       {children}

@@ -8,6 +8,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { growth } from '@/ui/textSize';
 import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { GroupActionRow, GroupSwitchRow } from './GroupActionRow';
@@ -43,7 +44,7 @@ export function QueueOptions({ model, onDone, onSave }: QueueOptionsProps) {
             onDone();
           }}
         >
-          <AppText color="muted" fits={1} maxFontSizeMultiplier={1.3} style={styles.source} variant="caption">
+          <AppText color="muted" fits={1} maxFontSizeMultiplier={growth.little} style={styles.source} variant="caption">
             {t(isSynced ? 'queue.syncSourceCloud' : 'queue.syncSourceLocal')}
           </AppText>
         </GroupActionRow>

@@ -10,6 +10,7 @@ import { EllipsisIcon } from '@/ui/drawing/DotIcons';
 import { DRAG_HANDLE_WIDTH, DragHandle, LiftedRowSurface } from '@/ui/rows/DragHandle';
 import { SwipeableRow } from '@/ui/rows/SwipeableRow';
 import { useSwipeRowAccessibility } from '@/ui/rows/swipeRowAccessibility';
+import { growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { QueueIconButton } from './QueueIconButton';
@@ -111,11 +112,11 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
           </AppText>
           <View style={styles.facts}>
             {item.podName ? (
-              <AppText {...factText} color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
+              <AppText {...rowText} color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
                 {item.podName}
               </AppText>
             ) : null}
-            <AppText {...factText} color="muted" style={styles.time} variant="caption">
+            <AppText {...rowText} color="muted" style={styles.time} variant="caption">
               {`${item.podName ? '· ' : ''}${describeEntryTime(item)}`}
             </AppText>
           </View>
@@ -133,9 +134,7 @@ function QueueRow({ item, disabled, drag, showDivider, onOpenActions, onPlay }: 
 }
 
 /** All rows have the same height, as dragging needs it. A larger text would not fit. */
-const rowText = { maxFontSizeMultiplier: 1.3 };
-/** Podcast and time share one line. */
-const factText = { maxFontSizeMultiplier: 1.15 };
+const rowText = { maxFontSizeMultiplier: growth.little };
 const COVER_SIZE = 46;
 
 const styles = StyleSheet.create({

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { adjustableKeys } from '@/platform/adjustableValue';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { SeekSegment } from '../content/playerChapters';
@@ -54,7 +55,7 @@ export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
           <Animated.View aria-hidden style={[styles.bubble, { backgroundColor: colors.foreground }, seek.previewStyle]}>
             <TimeText
               longest={length}
-              maxFontSizeMultiplier={1.2}
+              maxFontSizeMultiplier={growth.little}
               style={[styles.bubbleTime, { color: colors.background }]}
               time={seek.currentTime}
               timeProps={seek.timeProps}
@@ -73,7 +74,7 @@ export function PlaybackSeekBar(props: PlaybackSeekBarProps) {
         </View>
         {centerAccessory ? <View style={styles.center}>{centerAccessory}</View> : null}
         <View style={[styles.side, styles.end]}>
-          <AppText color="muted" maxFontSizeMultiplier={3} numberOfLines={1} style={styles.length} variant="caption">
+          <AppText color="muted" numberOfLines={1} style={styles.length} variant="caption">
             {length}
           </AppText>
         </View>

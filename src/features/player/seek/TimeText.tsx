@@ -2,7 +2,8 @@ import { useContext, useState } from 'react';
 import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'react-native';
 import Animated, { type SharedValue, type useAnimatedProps } from 'react-native-reanimated';
 import { formatPlaybackTime } from '@/playback/playbackItem';
-import { AppText, FontScaleLimitContext } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
+import { FontScaleLimitContext } from '@/ui/textSize';
 
 const AnimatedTextInput = Animated.createAnimatedComponent(TextInput);
 

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import MegaphoneIcon from 'lucide-react-native/icons/megaphone';
 import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
@@ -8,6 +8,7 @@ import { AppText } from '@/ui/AppText';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PlayerChapter } from '../content/playerChapters';
@@ -55,7 +56,7 @@ type ChapterRowProps = {
 const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect, timeWidth }: ChapterRowProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { fontScale } = useWindowDimensions();
+  const scale = useTextScale(growth.half);
   const time = formatPlaybackTime(chapter.start);
   return (
     <AppPressable
@@ -72,8 +73,8 @@ const ChapterRow = memo(function ChapterRow({ chapter, isCurrent, onSelect, time
     >
       <AppText
         color={isCurrent ? 'accent' : 'muted'}
-        maxFontSizeMultiplier={LARGEST_TIME_SCALE}
-        style={[styles.time, { width: timeWidth * Math.min(Math.max(1, fontScale), LARGEST_TIME_SCALE) }]}
+        maxFontSizeMultiplier={growth.half}
+        style={[styles.time, { width: timeWidth * Math.max(1, scale) }]}
         variant="caption"
       >
         {time}
@@ -104,7 +105,6 @@ const ONE_HOUR = 3600;
 /** All times share a column, wide enough for "12:30", or for "1:02:30". */
 const TIME_WIDTH = 40;
 const TIME_WIDTH_WITH_HOURS = 52;
-const LARGEST_TIME_SCALE = 1.6;
 
 const styles = StyleSheet.create({
   chapters: { gap: spacing.xxs, paddingBottom: spacing.md, paddingHorizontal: spacing.xs },

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
+import { growth } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -43,8 +44,6 @@ export function CompactActionButton({
 
 type CompactMenuItemProps = { icon: AppIcon; label: string; onPress: () => void; disabled?: boolean };
 
-/** With larger text the menu would not fit beside its button. */
-export const LARGEST_MENU_FONT_SCALE = 1.6;
 export const MENU_ITEM_HEIGHT = 42;
 
 /** One of several entries below each other. */
@@ -59,7 +58,7 @@ export function CompactMenuItem({ icon: Icon, label, onPress, disabled = false }
       style={({ pressed }) => [styles.item, pressed && styles.pressed, disabled && styles.disabled]}
     >
       <Icon color={colors.foreground} size={16} />
-      <AppText maxFontSizeMultiplier={LARGEST_MENU_FONT_SCALE} fits={1} style={styles.fill} variant="caption">
+      <AppText maxFontSizeMultiplier={growth.half} fits={1} style={styles.fill} variant="caption">
         {label}
       </AppText>
     </AppPressable>

@@ -5,17 +5,17 @@ import SlidersIcon from 'lucide-react-native/icons/sliders-horizontal';
 import { StyleSheet, View } from 'react-native';
 import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { useTranslation } from '@/locales/useTranslation';
-import { useSystemFontScale } from '@/ui/AppText';
 import { elevations } from '@/ui/layers';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { RAIL_TAB_BAR_WIDTH } from '@/ui/layout/shellBars';
 import type { VerticalBarEdge } from '@/ui/layout/windowClass';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
 import { useFloatingSurfaceColor } from '../floating/useFloatingSurfaceColor';
 import { useReaderPage, useReaderState } from '../reader/ReaderContext';
-import { CompactMenuItem, LARGEST_MENU_FONT_SCALE, MENU_ITEM_HEIGHT } from './CompactButtons';
+import { CompactMenuItem, MENU_ITEM_HEIGHT } from './CompactButtons';
 
 type TranscriptMoreMenuProps = {
   /** There is no room below the tools. Without a vertical bar only. */
@@ -31,7 +31,7 @@ export function TranscriptMoreMenu({ isAbove, verticalBarEdge }: TranscriptMoreM
   const { reader, onPlay } = useReaderPage();
   const isInPlayer = useReaderState((state) => state.isInPlayer);
   const showCopied = useCopiedToast();
-  const fontScale = Math.min(useSystemFontScale('caption'), LARGEST_MENU_FONT_SCALE);
+  const fontScale = useTextScale(growth.half);
 
   const copyAll = async () => {
     await setStringAsync(getTranscriptAsText(reader.getFacts().text.items));

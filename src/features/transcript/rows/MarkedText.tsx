@@ -1,7 +1,8 @@
 import { Fragment, useMemo } from 'react';
 import { StyleSheet, Text, View, type GestureResponderEvent } from 'react-native';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { useContentFontScale } from '@/ui/reading/EpisodeContentText';
+import { useTextScale } from '@/ui/textSize';
 import { typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getSentenceOffsets, highlightColor } from '../markers/markerGeometry';
@@ -40,7 +41,7 @@ export function MarkedText({
 }: MarkedTextProps) {
   const { colors, isDark } = useAppTheme();
   const scale = useContentFontScale();
-  const systemScale = useSystemFontScale();
+  const systemScale = useTextScale();
   const textStyle = { fontFamily: typography.body, fontSize: fontSize * scale, lineHeight: lineHeight * scale };
 
   const paragraph = sentences.map(({ content }) => `${content} `).join('');

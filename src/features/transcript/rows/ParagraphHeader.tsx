@@ -46,7 +46,7 @@ export function ParagraphHeader({ block, speaker, onPlay }: ParagraphHeaderProps
             <TimeLine canPlay={onPlay !== undefined} time={time} />
           </View>
           <View style={[styles.band, { backgroundColor: speakerColor }]}>
-            <AppText fits={1} variant="label">
+            <AppText numberOfLines={1} variant="label">
               {speaker}
             </AppText>
           </View>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View, type AccessibilityActionEvent, type Scrol
 import { adjustableKeys } from '@/platform/adjustableValue';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -55,7 +56,7 @@ export function TimePickerColumn({ label, values, value, onChange }: TimePickerC
       style={styles.column}
       {...adjustableKeys(step)}
     >
-      <AppText color="muted" fits={1} maxFontSizeMultiplier={1.4} style={styles.label} variant="caption">
+      <AppText color="muted" fits={1} maxFontSizeMultiplier={growth.half} style={styles.label} variant="caption">
         {label}
       </AppText>
       <View
@@ -82,7 +83,11 @@ export function TimePickerColumn({ label, values, value, onChange }: TimePickerC
               onPress={() => onChange(number)}
               style={({ pressed }) => [styles.row, pressed && styles.pressed]}
             >
-              <AppText maxFontSizeMultiplier={1.4} style={styles.digits} variant={number === value ? 'title' : 'body'}>
+              <AppText
+                maxFontSizeMultiplier={growth.half}
+                style={styles.digits}
+                variant={number === value ? 'title' : 'body'}
+              >
                 {toDigits(number)}
               </AppText>
             </AppPressable>

@@ -6,8 +6,9 @@ import SparklesIcon from 'lucide-react-native/icons/sparkles';
 import ClockIcon from 'lucide-react-native/icons/clock';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
+import { useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -30,7 +31,7 @@ type ChatEmptyStateProps = {
 export function ChatEmptyState({ isWide, onSelectPrompt }: ChatEmptyStateProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const fontScale = useSystemFontScale();
+  const fontScale = useTextScale();
   return (
     <View style={styles.page}>
       <View style={styles.welcome}>
@@ -81,7 +82,7 @@ function StarterCard({ icon: Icon, isWide, onPress, subtitle, title }: StarterCa
       </View>
       <View style={styles.texts}>
         <AppText variant="label">{title}</AppText>
-        <AppText color="muted" fits={2} variant="caption">
+        <AppText color="muted" variant="caption">
           {subtitle}
         </AppText>
       </View>

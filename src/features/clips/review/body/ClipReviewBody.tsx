@@ -1,11 +1,11 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
-import { FontScaleLimitContext } from '@/ui/AppText';
 import { isWideSheet } from '@/ui/layout/sheetSize';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
+import { FontScaleLimitContext } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipReviewQueuePanel } from '../queue/ClipReviewQueuePanel';

@@ -7,6 +7,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { findMetadata, getNextClipId } from '../reviewedClip';
@@ -32,12 +33,12 @@ export const ClipReviewUpNext = memo(function ClipReviewUpNext({ metadata, onPre
         <ListIcon color={colors.foreground} size={18} />
       </View>
       <View style={styles.texts}>
-        <AppText color="muted" maxFontSizeMultiplier={1.5} fits={1} style={styles.overline}>
+        <AppText color="muted" maxFontSizeMultiplier={growth.half} fits={1} style={styles.overline}>
           {`${t(next ? 'clipReview.upNext' : 'clipReview.queue')} · ${current}/${count}`}
         </AppText>
         <AppText
           {...(next ? { numberOfLines: 1 } : { fits: 2 })}
-          maxFontSizeMultiplier={1.7}
+          maxFontSizeMultiplier={growth.half}
           style={styles.next}
           variant="label"
         >

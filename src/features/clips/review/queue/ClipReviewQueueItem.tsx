@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ClipPlaybackMetadata } from '@/core/client/records/clips';
 import { Artwork } from '@/features/cards/artwork/Artwork';
 import { PlaybackStateIcon } from '@/features/player/controls/PlaybackStateIcon';
@@ -7,6 +7,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { ReviewPlayer } from '../useReviewPlayer';
@@ -28,7 +29,7 @@ type ClipReviewQueueItemProps = {
 export function ClipReviewQueueItem({ disabled, look, metadata, onPress, skipped }: ClipReviewQueueItemProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
-  const { fontScale } = useWindowDimensions();
+  const fontScale = useTextScale();
   const title = metadata?.title ?? t('clipReview.unavailable');
   return (
     <AppPressable
@@ -72,7 +73,7 @@ export function ClipReviewQueueItem({ disabled, look, metadata, onPress, skipped
         </AppText>
       </View>
       {metadata && (
-        <AppText color="muted" maxFontSizeMultiplier={1.5} style={styles.time} variant="caption">
+        <AppText color="muted" maxFontSizeMultiplier={growth.half} style={styles.time} variant="caption">
           {formatPlaybackTime(metadata.point)}
         </AppText>
       )}

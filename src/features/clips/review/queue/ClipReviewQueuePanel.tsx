@@ -7,6 +7,7 @@ import { AppText } from '@/ui/AppText';
 import { SwitchArea } from '@/ui/controls/SwitchRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { BottomSheetNativeScrollContext, useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
+import { growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import type { ReviewPlayer } from '../useReviewPlayer';
 import { ClipReviewQueueItem } from './ClipReviewQueueItem';
@@ -71,9 +72,6 @@ export function ClipReviewQueuePanel(props: ClipReviewQueuePanelProps) {
 
 const QueueSeparator = () => <View style={styles.separator} />;
 
-/** The place in the queue must stay readable beside the switch. */
-const LARGEST_HEADER_SCALE = 1.25;
-
 type QueueHeaderProps = {
   autoplayNext: boolean;
   count: number;
@@ -88,7 +86,7 @@ function QueueHeader({ autoplayNext, count, current, onToggleAutoplay, padding }
     <View style={[styles.header, padding]} testID="clip-review-queue-header">
       <AppText
         accessibilityRole="header"
-        maxFontSizeMultiplier={LARGEST_HEADER_SCALE}
+        maxFontSizeMultiplier={growth.little}
         fits={1}
         style={styles.title}
         variant="label"
@@ -102,7 +100,7 @@ function QueueHeader({ autoplayNext, count, current, onToggleAutoplay, padding }
         testID="clip-review-autoplay"
         value={autoplayNext}
       >
-        <AppText color="muted" maxFontSizeMultiplier={LARGEST_HEADER_SCALE} variant="caption">
+        <AppText color="muted" maxFontSizeMultiplier={growth.little} variant="caption">
           {t('clipReview.autoplay')}
         </AppText>
       </SwitchArea>

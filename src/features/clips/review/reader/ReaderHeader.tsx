@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { ReaderContent, ReaderTab } from './readerContent';
@@ -59,7 +60,7 @@ function LocateChip({ onPress, point }: { onPress: (() => void) | null; point: n
   const time = formatPlaybackTime(point);
   const pill = [styles.chip, { backgroundColor: colors.hoverSurfaceStrong }];
   const text = (
-    <AppText maxFontSizeMultiplier={1.5} style={styles.time} variant="caption">
+    <AppText maxFontSizeMultiplier={growth.half} style={styles.time} variant="caption">
       {time}
     </AppText>
   );

@@ -106,7 +106,7 @@ function QuoteAction({ icon: Icon, iconSize = 13, isAccent = false, label, name,
 
 function ActionLabel({ isAccent = false, label }: { isAccent?: boolean; label: string }) {
   return (
-    <AppText color={isAccent ? 'accent' : 'muted'} maxFontSizeMultiplier={2} style={styles.label} variant="caption">
+    <AppText color={isAccent ? 'accent' : 'muted'} style={styles.label} variant="caption">
       {label}
     </AppText>
   );

@@ -5,6 +5,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
+import { growth } from '@/ui/textSize';
 import { primitiveColors, radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useShownTime, type SectionActions } from '../sectionActions';
@@ -35,7 +36,7 @@ export function ChapterTimePill({ chapterNumber, hasQuotes, seconds, onLocate, o
     return (
       <View style={surface}>
         <View style={styles.segment}>
-          <AppText color="muted" maxFontSizeMultiplier={1.3} style={styles.time} variant="caption">
+          <AppText color="muted" maxFontSizeMultiplier={growth.little} style={styles.time} variant="caption">
             {t('episode.chapters.shortNumber', { number: chapterNumber })}
           </AppText>
         </View>
@@ -45,7 +46,7 @@ export function ChapterTimePill({ chapterNumber, hasQuotes, seconds, onLocate, o
 
   const time = toShownTime(seconds);
   const timeText = (
-    <AppText maxFontSizeMultiplier={1.3} style={styles.time} variant="caption">
+    <AppText maxFontSizeMultiplier={growth.little} style={styles.time} variant="caption">
       {time}
     </AppText>
   );

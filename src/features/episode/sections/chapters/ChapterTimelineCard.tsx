@@ -9,6 +9,7 @@ import { AppText } from '@/ui/AppText';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { TranslatedText } from '@/ui/reading/TranslatedText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { SectionActions } from '../sectionActions';
@@ -56,7 +57,7 @@ export const ChapterTimelineCard = memo(function ChapterTimelineCard({
         <View style={styles.topRow}>
           <ChapterTimePill {...actions} chapterNumber={chapterNumber} hasQuotes={quotes.length > 0} seconds={seconds} />
           {seconds !== null && (
-            <AppText color="muted" maxFontSizeMultiplier={1.6} style={shared.kickerHint} variant="caption">
+            <AppText color="muted" maxFontSizeMultiplier={growth.half} style={shared.kickerHint} variant="caption">
               {t('episode.chapters.shortNumber', { number: chapterNumber })}
             </AppText>
           )}

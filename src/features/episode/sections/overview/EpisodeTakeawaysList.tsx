@@ -3,6 +3,7 @@ import { AppText } from '@/ui/AppText';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
 import { episodeSectionSharedStyles as shared } from '@/ui/reading/episodeSectionStyles';
 import { TranslatedText } from '@/ui/reading/TranslatedText';
+import { growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { formatItemNumber } from '../formatItemNumber';
@@ -22,7 +23,7 @@ export function EpisodeTakeawaysList({ takeaways, translationTakeaways }: Episod
             index < takeaways.length - 1 && [styles.ruled, { borderBottomColor: colors.border }],
           ]}
         >
-          <AppText color="accent" maxFontSizeMultiplier={1.5} style={styles.number} variant="caption">
+          <AppText color="accent" maxFontSizeMultiplier={growth.half} style={styles.number} variant="caption">
             {formatItemNumber(index)}
           </AppText>
           <View style={[shared.bilingualBlock, shared.flex]}>

@@ -89,7 +89,7 @@ function SpeakerLine({ name, text }: { name: string; text: string }) {
   return (
     <View style={styles.speaker}>
       <SpeakerAvatar name={name} size={18} />
-      <AppText color="muted" fits={2} style={shared.flex} variant="caption">
+      <AppText color="muted" style={shared.flex} variant="caption">
         {text}
       </AppText>
     </View>

@@ -7,7 +7,7 @@ import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { invalidateList } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, useSystemFontScale } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
@@ -16,6 +16,7 @@ import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
+import { useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
@@ -37,7 +38,7 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
   const shareLink = (page: PressedPage) =>
     shareText({ message: `${list.Name}\n${link}`, title: `${list.Name} - Sonivex` }, page);
   const isLinkOff = link === null || isChanging;
-  const isStacked = useSystemFontScale('label') >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
     <BottomSheetModal onClose={dismiss} onClosed={handleClosed} testID="list-share-sheet" visible={visible}>
       <BottomSheetScaffold onClose={dismiss} title={t('lists.share.title')}>

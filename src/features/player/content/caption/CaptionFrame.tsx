@@ -1,10 +1,11 @@
-import { useContext, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type TextStyle } from 'react-native';
+import { type ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, FontScaleLimitContext, type AppTextProps } from '@/ui/AppText';
+import { AppText, type AppTextProps } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { PLAYER_CAPTION_BLOCK_HEIGHT, PLAYER_CAPTION_LINE_HEIGHT } from '@/ui/layout/playerStackLayout';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -69,7 +70,6 @@ export function CaptionIcon({ icon: Icon, color }: { icon: AppIcon; color?: stri
   );
 }
 
-const LARGEST_FONT_SCALE = 1.7;
 /** Least space above and below several lines. */
 const MARGINS = 7;
 
@@ -82,14 +82,13 @@ export function useCaptionLines(
   lineHeight: number,
   { texts = 0, gaps = 0 } = {},
 ): number {
-  const { fontScale } = useWindowDimensions();
-  const scale = Math.min(fontScale, LARGEST_FONT_SCALE, useContext(FontScaleLimitContext));
+  const scale = useTextScale(growth.half);
   const height = variant === 'line' ? heights.line : heights[variant] - MARGINS;
   return Math.max(0, Math.floor(((height - gaps) / scale - texts) / lineHeight));
 }
 
 export function CaptionText({ style, ...props }: AppTextProps & { style?: StyleProp<TextStyle> }) {
-  return <AppText maxFontSizeMultiplier={LARGEST_FONT_SCALE} style={style} variant="caption" {...props} />;
+  return <AppText maxFontSizeMultiplier={growth.half} style={style} variant="caption" {...props} />;
 }
 
 /** What a tap on the strip does, at its end. */

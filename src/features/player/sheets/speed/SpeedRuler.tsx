@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { AppText } from '@/ui/AppText';
 import { LinearFade } from '@/ui/drawing/LinearFade';
+import { growth } from '@/ui/textSize';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { getTickCount, getTickRate, TICK_GAP } from './rulerMotion';
 import { useRulerDrag, type RulerDragOptions } from './useRulerDrag';
@@ -53,7 +54,7 @@ const Ticks = memo(function Ticks({ count }: { count: number }) {
         <AppText
           color="muted"
           key={index}
-          maxFontSizeMultiplier={1.2}
+          maxFontSizeMultiplier={growth.little}
           style={[styles.label, { left: x - LABEL_WIDTH / 2 }]}
           variant="caption"
         >

@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { FloatingToolButton } from '../../floating/FloatingToolButton';
@@ -48,7 +49,7 @@ export function MindmapToolbar({
       {!fullscreen && topLeftControl ? <View style={[styles.corner, { left, top }]}>{topLeftControl}</View> : null}
       {fullscreen && showFullscreenTitle && (
         <CanvasPill style={[styles.title, { left, top }]} testID="episode-mindmap-fullscreen-title">
-          <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.titleText} variant="label">
+          <AppText maxFontSizeMultiplier={growth.little} numberOfLines={1} style={styles.titleText} variant="label">
             {episodeTitle}
           </AppText>
         </CanvasPill>

@@ -6,6 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { FloatingToolButton } from '../../floating/FloatingToolButton';
 import { MINDMAP_MAX_SCALE, MINDMAP_MIN_SCALE, MINDMAP_ZOOM_STEP } from './camera';
@@ -33,7 +34,7 @@ export function MindmapZoomControls({ camera, bottom, right }: MindmapZoomContro
         style={({ pressed }) => [styles.percent, pressed && styles.pressed]}
         testID="episode-mindmap-fit-button"
       >
-        <AppText maxFontSizeMultiplier={1.2} style={styles.number}>
+        <AppText maxFontSizeMultiplier={growth.little} style={styles.number}>
           {`${percent}%`}
         </AppText>
       </AppPressable>

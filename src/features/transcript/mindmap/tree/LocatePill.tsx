@@ -4,6 +4,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { formatPlaybackTime } from '@/playback/playbackItem';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
+import { growth } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import type { MindmapBranchColors } from '../mindmapPalette';
 
@@ -26,7 +27,7 @@ export function LocatePill({ branch, time, title, onLocate }: LocatePillProps) {
       style={({ pressed }) => [styles.pill, { backgroundColor: branch.locate }, pressed && styles.pressed]}
     >
       <CrosshairIcon color={branch.locateText} size={13} />
-      <AppText maxFontSizeMultiplier={1.6} style={[styles.time, { color: branch.locateText }]}>
+      <AppText maxFontSizeMultiplier={growth.half} style={[styles.time, { color: branch.locateText }]}>
         {formatPlaybackTime(time)}
       </AppText>
     </AppPressable>

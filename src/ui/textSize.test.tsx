@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { enlargeOnAndroid } from '@/platform/androidTextSizes';
-import { getTextGrowth, growLineHeight } from './textGrowth';
+import { getTextGrowth, growLineHeight } from './textSize';
 
 beforeEach(() => {
   jest.replaceProperty(Platform, 'OS', 'android');

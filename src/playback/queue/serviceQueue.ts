@@ -118,10 +118,10 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
    */
   async function change(apply: ApplyEdit, send: Parameters<typeof request>[0]): Promise<void> {
     const hasArrived = async () => {
-      const { list } = await answerWithin(clock, VERSION_LIMIT_MS, () => read());
+      const { list } = await read();
       return getOrder(apply(list)) === getOrder(list);
     };
-    await getAccount().wait(sendChange(() => request(send), hasArrived).catch(refused));
+    await sendChange(() => request(send), hasArrived).catch(refused);
     settle(apply);
   }
 

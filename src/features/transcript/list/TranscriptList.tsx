@@ -17,6 +17,8 @@ export type ScrollHandler = ReturnType<typeof useAnimatedScrollHandler>;
 type TranscriptListProps = Pick<ScrollViewProps, 'scrollsToTop' | 'snapToEnd' | 'snapToOffsets'> & {
   items: TranscriptItem[];
   paddingTop: number;
+  /** What floats over the list covers this much of it. */
+  topInset: number;
   paddingLeft: number;
   paddingRight: number;
   /** Height of the empty area at the end. */
@@ -46,6 +48,7 @@ export const TranscriptList = memo(function TranscriptList({
   onHeaderLayout,
   onScroll,
   scrollOffset,
+  topInset,
   ...scrolling
 }: TranscriptListProps) {
   const { reader } = useReaderPage();
@@ -53,6 +56,13 @@ export const TranscriptList = memo(function TranscriptList({
   const { renderScrollComponent, getHandle } = useScrollableList<TranscriptItem>();
   const keepOffset = useAnimatedScrollHandler((event) => scrollOffset.set(Math.max(0, event.contentOffset.y)));
   const handleScroll = useComposedEventHandler([keepOffset, onScroll ?? null]);
+
+  /** If an error or a notice appears above the text that is read, that text stays where it is. */
+  const keepText = (growth: number, headerHeight: number) => {
+    const offset = scrollOffset.get();
+    if (offset + topInset <= paddingTop + headerHeight) return;
+    list.current?.scrollToOffset({ animated: false, offset: offset + growth });
+  };
 
   const renderItem = useCallback(
     ({ item, index }: { item: TranscriptItem; index: number }) => (
@@ -81,7 +91,11 @@ export const TranscriptList = memo(function TranscriptList({
           />
         </>
       }
-      ListHeaderComponent={<ListHeader onLayout={onHeaderLayout}>{header}</ListHeader>}
+      ListHeaderComponent={
+        <ListHeader onGrowth={keepText} onLayout={onHeaderLayout}>
+          {header}
+        </ListHeader>
+      }
       onCommitLayoutEffect={() => list.current && reader.handleDrawn(getHandle(list.current))}
       onMomentumScrollEnd={reader.handleScrollEnd}
       onScroll={handleScroll}
@@ -100,18 +114,27 @@ export const TranscriptList = memo(function TranscriptList({
   );
 });
 
-type ListHeaderProps = { onLayout: (event: LayoutChangeEvent) => void; children: ReactNode };
+type ListHeaderProps = {
+  onGrowth: (growth: number, heightBefore: number) => void;
+  onLayout: (event: LayoutChangeEvent) => void;
+  children: ReactNode;
+};
 
-/** Tells its height before it is drawn. A part of it that changes alone is told one frame later. */
-function ListHeader({ onLayout, children }: ListHeaderProps) {
-  const { reader } = useReaderPage();
+function ListHeader({ onGrowth, onLayout, children }: ListHeaderProps) {
   const view = useRef<View>(null);
-  useLayoutEffect(() => reader.handleHeaderHeight(Math.round(view.current!.getBoundingClientRect().height)));
+  const height = useRef(0);
+  const measure = () => {
+    const before = height.current;
+    height.current = view.current?.getBoundingClientRect().height ?? before;
+    if (before > 0 && height.current !== before) onGrowth(height.current - before, before);
+  };
+  // A list takes no command while React still draws it. The microtask comes after that, and before the frame is shown.
+  useLayoutEffect(() => queueMicrotask(measure));
   return (
     <View
       onLayout={(event) => {
         onLayout(event);
-        reader.handleHeaderHeight(Math.round(event.nativeEvent.layout.height));
+        measure();
       }}
       ref={view}
     >

@@ -33,5 +33,5 @@ export function useScrollableList<Row>() {
   return parts;
 }
 
-/** The reader keeps the text in its place. A browser would do the same, and move the list twice as far. */
+/** `TranscriptList` keeps the text in its place. A browser would do the same, and move the list twice as far. */
 const IN_PLACE = { overflowAnchor: 'none' } as ViewStyle;

@@ -106,6 +106,7 @@ export const TranscriptScreen = memo(function TranscriptScreen({
         paddingRight={frame.column.right}
         paddingTop={frame.listTop}
         scrollOffset={frame.rail.scrollOffset}
+        topInset={topInset}
       />
       <FloatingParts
         chapterSheet={{ chapterParts, chapters, translationChapterParts, translationChapters }}

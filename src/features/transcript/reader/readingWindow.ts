@@ -26,7 +26,6 @@ export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowH
   /** The list was brought back to `topSentence` and not moved since: it counts, however often the page turns. */
   let isTopKept = false;
   let notes = 0;
-  let headerHeight = 0;
   const textOffsets = createTextOffsets();
   const scrollByKey = createKeyboardScroll(clock);
   const { getList, ...scroller } = createListScroller({
@@ -81,15 +80,6 @@ export function createReadingWindow({ clock, getFacts, ...host }: ReadingWindowH
       return before;
     },
     handleTextOffset: textOffsets.set,
-    /** If an error or a notice appears above the text that is read, that text stays where it is. */
-    handleHeaderHeight(height: number) {
-      const growth = height - headerHeight;
-      headerHeight = height;
-      const list = getList();
-      const offset = list?.getAbsoluteLastScrollOffset() ?? 0;
-      if (!list || growth === 0 || offset + layout.topInset <= list.getFirstItemOffset()) return;
-      list.scrollToOffset({ offset: offset + growth, animated: false });
-    },
 
     /** The reading place to store. */
     getAnchor: () => findInSight((...place) => getTranscriptPositionAnchor(...place, layout.topInset)),

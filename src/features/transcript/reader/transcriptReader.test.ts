@@ -248,22 +248,6 @@ test('a turned phone shows the same sentence at the top, and so does a translati
   expect(page.list.getPlace(300)).toBeCloseTo(JUMP_TOP_LIMIT);
 });
 
-test('what appears above the rows moves only a list that stands at its top', async () => {
-  const page = await openReader();
-  const growHeader = (height: number) => {
-    page.list.setHeaderHeight(height);
-    page.reader.handleHeaderHeight(height);
-  };
-  growHeader(290);
-  expect(page.list.getPlace(0)).toBe(290);
-  page.reader.handleDragStart();
-  page.list.bringTo(JUMP_TOP_LIMIT, 300);
-  for (const height of [490, 290]) {
-    growHeader(height);
-    expect(page.list.getPlace(300)).toBe(JUMP_TOP_LIMIT);
-  }
-});
-
 test('once the list follows what is heard, an old mark leads it nowhere', async () => {
   const page = await openReader({ currentPlayingSeconds: 1004, isPlaying: true });
   page.reader.goToTime(3004);

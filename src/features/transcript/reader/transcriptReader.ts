@@ -108,7 +108,6 @@ export function createTranscriptReader(
 
     // Events of the list
     handleDrawn: window.handleDrawn,
-    handleHeaderHeight: window.handleHeaderHeight,
     handleTextOffset: window.handleTextOffset,
     handleDragEnd: () => noteRows(150),
     handleScrollEnd: () => noteRows(0),

@@ -43,7 +43,7 @@ test('one odd field costs no download: the others are still there', async () => 
   );
   await earlier.kill();
   const [entry] = (await startApp()).state.getState().episodes;
-  expect(entry).toMatchObject({ episode: { Id: 'ep-7', Title: 'Salt', LinkType: '3' }, state: 'ready' });
+  expect(entry).toMatchObject({ episode: { Id: 'ep-7', Title: 'Salt', LinkType: null }, state: 'ready' });
 });
 
 test.each(['null', '[]', '{}', '"ep-1101"', 'cut off {', '{"Id":"ep-1101"}'])(

@@ -1,14 +1,11 @@
-/** How far the service's clock is ahead of the phone's. Null before the first reply. */
-let lead: number | null = null;
+/** The latest time that a reply has named, and how far it was ahead of the phone's clock. */
+let latest = { named: 0, lead: 0 };
 
-/**
- * To be called with each reply: it names the time at which it left the service. It may have come late or from a cache,
- * so the latest of these times counts.
- */
+/** To be called with each reply. One that names an earlier time was long on its way, or comes from a cache. */
 export function noteServiceTime({ headers }: Pick<Response, 'headers'>, now = Date.now()): void {
   const named = Date.parse(headers.get('Date') ?? '');
-  if (!Number.isNaN(named)) lead = Math.max(lead ?? -Infinity, named - now);
+  if (named >= latest.named) latest = { named, lead: named - now };
 }
 
-/** The time for what the service compares between devices. People set their phone's clock as they like. */
-export const getServiceTime = (now = Date.now()): number => now + (lead ?? 0);
+/** For times that the service compares between devices. A phone's clock may be wrong. */
+export const getServiceTime = (now = Date.now()): number => now + latest.lead;

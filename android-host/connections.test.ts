@@ -17,6 +17,19 @@ test('Notion’s return launches the app, and a vault of Obsidian gets its code'
   await app.see('connection-notion');
   await app.see('Choose a clip database in the Notion configuration first.');
   assert.equal('sonivex.notion.oauth-state' in secrets, false);
+
+  // A list opens below its control, though the sheet around the control is a window of its own.
+  await app.tap('Configure');
+  await app.tap('None');
+  await app.tap('Clips');
+  await app.seeNo('option-sheet');
+  await app.tap('Clip title');
+  const option = await app.waitFor(() => app.placeOf('Moment'), 'the only choice');
+  app.back();
+  await app.seeNo('option-sheet');
+  const control = app.placeOf('Clip title')!;
+  assert.ok(option.y - control.y > 48, 'the list covers its control');
+
   app.back();
   await app.seeNo('connection-notion');
 

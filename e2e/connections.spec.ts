@@ -8,7 +8,7 @@ const card = ({ page }: App, name: 'notion' | 'readwise', text: string) =>
 const choose = async (app: App, list: string, option: string) => {
   await app.tap(app.page.getByRole('button', { name: list }).filter({ visible: true }));
   await app.tap(option);
-  await app.seeNo('you-modal-option-picker');
+  await app.seeNo('option-sheet');
 };
 
 journey('Notion is connected, set up, and gets new clips by itself', async ({ app }) => {

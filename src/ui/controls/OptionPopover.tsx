@@ -1,9 +1,10 @@
-import { useRef, useState, type RefObject } from 'react';
+import { useContext, useRef, useState, type RefObject } from 'react';
 import { Modal, ScrollView, StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
 import { useEscapeHandler } from '../keyboard/KeyboardShortcutsProvider';
 import { NO_INSETS, useWindowSafeAreaInsets } from '../layout/environment';
+import { BottomSheetBodyContext } from '../sheet/sheetContext';
 import { SecondPressCover } from '../tasks/SecondPressCover';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
@@ -29,11 +30,17 @@ export function OptionPopover({ trigger, title, options, value, onChoose, onClos
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   useEscapeHandler(onClose);
 
-  // Both are measured in the same way, so a status bar above one of the two windows makes no difference.
-  const measureAnchor = () =>
-    layer.current?.measureInWindow((layerX, layerY) =>
+  const sheet = useContext(BottomSheetBodyContext);
+  // On a phone, a sheet is a window of its own, and its views are measured from its corner.
+  const measureAnchor = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    (sheet ?? layer).current?.measureInWindow((left, top, ownWidth, ownHeight) =>
       trigger.current?.measureInWindow((x, y, width, height) =>
-        setAnchor({ x: x - layerX, y: y - layerY, width, height }),
+        setAnchor({
+          x: x - left + (layout.width - ownWidth) / 2,
+          y: y - top + layout.height - ownHeight,
+          width,
+          height,
+        }),
       ),
     );
 

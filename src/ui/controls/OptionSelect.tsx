@@ -44,9 +44,6 @@ export function OptionSelect<Value extends string>({
 function SheetSelect({ value, options, onChange, title, ...trigger }: OptionSelectProps) {
   const youModal = useYouModal();
   const [isOpen, setOpen] = useState(false);
-  const selected = options.find((option) => option.value === value);
-  const isEmpty = !selected && value === '';
-
   // Inside the You modal the list is a page of its own: no sheet opens over that sheet.
   const open = () =>
     youModal ? youModal.push({ kind: 'option-picker', onChange, options, title, value }) : setOpen(true);
@@ -56,8 +53,7 @@ function SheetSelect({ value, options, onChange, title, ...trigger }: OptionSele
       <SheetSelectTrigger
         {...trigger}
         drillIn={youModal !== null}
-        label={selected?.label ?? (isEmpty ? title : value)}
-        muted={isEmpty}
+        {...getLabel({ options, title, value })}
         onPress={open}
       />
       {!youModal && (
@@ -84,6 +80,7 @@ function PopoverSelect({
   icon: Icon = SlidersIcon,
 }: OptionSelectProps) {
   const { colors } = useAppTheme();
+  const { label, muted } = getLabel({ options, title, value });
   const trigger = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -103,8 +100,8 @@ function PopoverSelect({
         ]}
       >
         <Icon color={colors.muted} size={17} />
-        <AppText fits={1} style={styles.label} variant="caption">
-          {options.find((option) => option.value === value)?.label ?? value}
+        <AppText color={muted ? 'muted' : 'default'} fits={1} style={styles.label} variant="caption">
+          {label}
         </AppText>
         <ChevronDownIcon color={colors.muted} size={16} />
       </AppPressable>
@@ -123,6 +120,13 @@ function PopoverSelect({
       )}
     </>
   );
+}
+
+/** While nothing is chosen, the control shows what it is for. */
+function getLabel({ options, title, value }: Pick<OptionSelectProps, 'options' | 'title' | 'value'>) {
+  const selected = options.find((option) => option.value === value);
+  const muted = !selected && value === '';
+  return { label: selected?.label ?? (muted ? title : value), muted };
 }
 
 const styles = StyleSheet.create({

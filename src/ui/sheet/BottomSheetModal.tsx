@@ -164,6 +164,7 @@ function MountedSheet({
             testID={testID && `${testID}-sheet`}
           >
             <SheetContentContexts
+              body={body}
               bottomInset={bottomSafeArea ? 0 : bottomInset}
               contentHeight={contentHeight}
               edge={edge}

@@ -1,9 +1,11 @@
-import { useMemo, type ReactNode } from 'react';
+import { useMemo, type ReactNode, type RefObject } from 'react';
+import type { View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useWindowSafeAreaInsets, WindowSafeAreaInsetsContext } from '../layout/environment';
 import type { SheetScroller } from './NativeSheet';
 import {
   BottomSheetBackgroundContext,
+  BottomSheetBodyContext,
   BottomSheetClosingContext,
   BottomSheetContentHeightContext,
   BottomSheetDragLockContext,
@@ -15,6 +17,7 @@ import {
 import type { BottomSheetSideInsets } from './sheetInsets';
 
 type SheetContentContextsProps = {
+  body: RefObject<View | null>;
   /** The bottom inset that the content must add itself. 0 if the sheet adds it. */
   bottomInset: number;
   contentHeight: number | null;
@@ -29,6 +32,7 @@ type SheetContentContextsProps = {
 
 /** Provides all contexts that a sheet's content may read. */
 export function SheetContentContexts({
+  body,
   bottomInset,
   contentHeight,
   edge,
@@ -51,7 +55,9 @@ export function SheetContentContexts({
               <BottomSheetDragLockContext value={lockDrag}>
                 <BottomSheetContentHeightContext value={contentHeight}>
                   <BottomSheetBackgroundContext value={hasBackground}>
-                    <BottomSheetClosingContext value={isClosing}>{children}</BottomSheetClosingContext>
+                    <BottomSheetClosingContext value={isClosing}>
+                      <BottomSheetBodyContext value={body}>{children}</BottomSheetBodyContext>
+                    </BottomSheetClosingContext>
                   </BottomSheetBackgroundContext>
                 </BottomSheetContentHeightContext>
               </BottomSheetDragLockContext>

@@ -1,4 +1,5 @@
-import { createContext, useContext } from 'react';
+import { createContext, useContext, type RefObject } from 'react';
+import type { View } from 'react-native';
 import type { SheetScroller } from './NativeSheet';
 import type { BottomSheetSideInsets } from './sheetInsets';
 
@@ -20,6 +21,9 @@ export const BottomSheetBackgroundContext = createContext(false);
 export const BottomSheetDragLockContext = createContext<((locked: boolean) => void) | null>(null);
 export const BottomSheetContentHeightContext = createContext<number | null>(null);
 export const BottomSheetClosingContext = createContext(false);
+
+/** The view around the sheet's content. It stands in the middle of the window's lower edge. */
+export const BottomSheetBodyContext = createContext<RefObject<View | null> | null>(null);
 
 export const useBottomSheetSideInsets = () => useContext(BottomSheetSideInsetsContext);
 

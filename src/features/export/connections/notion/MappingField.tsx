@@ -42,7 +42,6 @@ export function MappingField({ label, required = false, allowedTypes, database, 
           icon={ColumnsIcon}
           onChange={(chosen) => onChange(chosen === NONE_OPTION_VALUE ? undefined : chosen)}
           options={required ? properties : [{ label: t('connections.none'), value: NONE_OPTION_VALUE }, ...properties]}
-          presentation="sheet"
           title={label}
           value={value ?? NONE_OPTION_VALUE}
         />

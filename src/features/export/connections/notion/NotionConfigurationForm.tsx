@@ -139,7 +139,7 @@ type DatabaseSelectProps = {
 };
 
 const DatabaseSelect = (props: DatabaseSelectProps) => (
-  <OptionSelect {...props} accessibilityLabel={props.title} icon={DatabaseIcon} presentation="sheet" />
+  <OptionSelect {...props} accessibilityLabel={props.title} icon={DatabaseIcon} />
 );
 
 type MappingsProps = {

@@ -96,6 +96,7 @@ test.each<[string, string, string, unknown, unknown]>([
     { success: true, result: { type: 'show', seq: 3 } },
     { type: 'podcast', notices: [] },
   ],
+  ['a clip that was sent to no address', 'post', '/api/user/clips/{id}/send/notion', { success: true, result: {} }, ''],
   [
     'a review that does not say where its clips are from',
     'post',
@@ -107,7 +108,7 @@ test.each<[string, string, string, unknown, unknown]>([
   ['nothing for the titles of clips', 'post', '/api/user/clip-playback/metadata', undefined, []],
   ['nothing for a page of tasks', 'get', tasks, null, []],
 ])('%s can be shown', (_, method, path, reply, shown) => {
-  expect(readReply(method, path, reply).data).toMatchObject(shown as object);
+  expect({ data: readReply(method, path, reply).data }).toMatchObject({ data: shown });
 });
 
 test('only true counts as true', () => {

@@ -14,6 +14,7 @@ import {
   number,
   optional,
   orElse,
+  readOrStandIn,
   record,
   something,
   text,
@@ -114,7 +115,7 @@ export interface ExportPaths {
 }
 
 /** The address of what was made; any other result also means that it was sent. */
-const sentAddress: Shape<string> = (value) => (value == null ? textId(value) : text(value));
+const sentAddress: Shape<string> = (value) => readOrStandIn(text, something(value));
 const clipBatch = { post: { result: clipBatchSendResult } };
 
 export const exportReplies: Replies<ExportPaths> = {

@@ -5,6 +5,7 @@ import {
   nullable,
   nullish,
   optional,
+  orElse,
   record,
   text,
   textId,
@@ -63,7 +64,7 @@ export type UserConnections = Shaped<typeof userConnections>;
 export const notionDatabase = record({
   id: textId,
   title: text,
-  properties: map(record({ name: text, type: text /* title, rich_text, select, date, url, … */ })),
+  properties: orElse(map(record({ name: text, type: text /* title, rich_text, select, date, url, … */ })), () => ({})),
 });
 export type NotionDatabase = Shaped<typeof notionDatabase>;
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { api } from '@/core/client/apiClient';
+import { readRefusal } from '@/core/client/refusal';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
@@ -25,7 +26,7 @@ type AnnouncementSheetProps = {
 export function AnnouncementSheet({ announcement, leading, visible, onClose }: AnnouncementSheetProps) {
   const { t } = useTranslation();
   const { id, summary, title } = announcement;
-  const { data, isError, isPending, refetch } = api.useQuery(
+  const { data, error, isPending, refetch } = api.useQuery(
     'get',
     '/api/no-auth/announcement',
     { params: { query: { id } } },
@@ -56,7 +57,8 @@ export function AnnouncementSheet({ announcement, leading, visible, onClose }: A
       >
         <BottomSheetScrollView contentContainerStyle={styles.body}>
           {isPending && <TextContentSkeleton lines={6} />}
-          {isError && <QueryFeedback error onRetry={() => void refetch()} />}
+          {/* Refused: there is no more than the summary. */}
+          {error && !readRefusal(error) && <QueryFeedback error onRetry={() => void refetch()} />}
           {bodyMarkdown ? <MarkdownText markdown={bodyMarkdown} /> : null}
         </BottomSheetScrollView>
       </BottomSheetScaffold>

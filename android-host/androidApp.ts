@@ -1,4 +1,4 @@
-import { existsSync, readdirSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers';
 import { readContract, type Contract } from './contract/contract';
@@ -118,7 +118,7 @@ export class AndroidApp {
   }
   /** Whether the other app still has that document. The app may delete only its own copy. */
   hasOfferedDocument(): boolean {
-    return existsSync(filePicker.path);
+    return filePicker.hasDocument();
   }
   /** The back key. The keyboard gets it first, then a dialog, which has a window of its own. */
   back(): void {

@@ -2,11 +2,7 @@ import assert from 'node:assert/strict';
 import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
-import { AudioPlayer } from './phone/audioPlayer';
-
-class ShortPlayer extends AudioPlayer {
-  duration = 3;
-}
+import { createAudioPlayerClass } from './phone/audioPlayer';
 
 test('the next episode starts while the phone is put away', async (t) => {
   const service = await startLocalService();
@@ -15,7 +11,7 @@ test('the next episode starts while the phone is put away', async (t) => {
     path: '/library',
     settings: service.settings,
     secrets: await service.signIn(),
-    expo: { ExpoAudio: { AudioPlayer: ShortPlayer } },
+    expo: { ExpoAudio: { AudioPlayer: createAudioPlayerClass(3) } },
   });
   const countStarts = () => app.calls.filter(({ method }) => method === 'play').length;
   await app.tap('Play');

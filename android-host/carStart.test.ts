@@ -21,6 +21,7 @@ test('a car starts the app, which plays and makes a clip without ever having a s
   app.openMediaRoot();
   assert.equal(((await home) as { items: { id: string }[] }).items[0]?.id, 'resume');
   assert.deepEqual(await car.ask('play', { mediaId: 'episode:ep-1101' }), {});
+  await app.waitFor(() => car.getState()?.canSave, 'a button that saves a clip');
   assert.deepEqual(await car.ask('save'), { message: 'Saved' });
   await app.waitFor(() => car.getState()?.hasNext, 'a queue behind the episode');
   assert.deepEqual(app.problems, []);

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { renameSync } from 'node:fs';
-import { join } from 'node:path';
 import test from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
+import { fileURLToPath } from 'node:url';
+import FileSystem from '../test/expoFileSystemNative';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
-import { appFiles } from './phone/files';
 import { textOf } from './views/viewTree';
 
 test('a downloaded episode plays and shows its text without network', { timeout: 60_000 }, async (t) => {
@@ -22,7 +22,7 @@ test('a downloaded episode plays and shows its text without network', { timeout:
 
   service.stop();
   // A file that has gone takes no storage, and "Play" says why nothing sounds.
-  const audio = join(appFiles.folder, 'offline-episodes/audio/ep-1101/audio.mp3');
+  const audio = fileURLToPath(`${FileSystem.documentDirectory}offline-episodes/audio/ep-1101/audio.mp3`);
   renameSync(audio, `${audio}.away`);
   app.open('/downloads');
   await app.waitFor(

@@ -26,7 +26,7 @@ export class Finger {
     tree.onGestureState = (handlerTag, state) => this.#stroke?.setGestureState(handlerTag, state);
   }
 
-  /** What a finger would touch there, from the inside out. Nothing while a sheet opens or closes. */
+  /** What a finger would touch there, from the inside out. Nothing while a sheet opens. */
   touchedAt(point: Point): NativeView[] {
     if (point.y >= this.tree.keyboard.top && this.tree.keyboard.height) return [];
     return this.#search(point)?.hits.map(({ view }) => view) ?? [];
@@ -34,8 +34,9 @@ export class Finger {
 
   #search(point: Point): { window: NativeView; hits: Hit[] } | null {
     for (const window of readWindows(this.tree).reverse()) {
+      const liesOverSheets = /^(TrueSheetOverlayView|RCTModalHostView)$/.test(window.node.name);
+      if (!liesOverSheets && this.tree.sheets.blocksTouches) return null;
       const hits = findTouched(this.tree, window, point);
-      if (this.tree.sheets.isMoving(window.node)) return null;
       // The shade around a sheet, and the window of a dialog, let nothing through.
       if (hits.length || /^(TrueSheetView|RCTModalHostView)$/.test(window.node.name)) return { window, hits };
     }

@@ -2,7 +2,7 @@ import { createHash, randomFillSync, randomUUID } from 'node:crypto';
 import { performance } from 'node:perf_hooks';
 import type { Contract } from '../contract/contract';
 import type { ExpoStubs, TurboStubs } from '../script/nativeModules';
-import { AudioPlayer } from './audioPlayer';
+import { createAudioPlayerClass } from './audioPlayer';
 import { readNetworkState } from './network';
 import { getFrame, getPhysicalPixels, insets, screen } from './screen';
 
@@ -114,6 +114,6 @@ export const createExpoStubs = ({ appConfig }: Contract): ExpoStubs => ({
     getPermissionsAsync: () => ({ status: 'undetermined', granted: false, ...permission }),
     requestPermissionsAsync: () => ({ status: 'granted', granted: true, ...permission }),
   },
-  ExpoAudio: { AudioPlayer },
+  ExpoAudio: { AudioPlayer: createAudioPlayerClass() },
   ExpoWebBrowser: { openBrowserAsync: () => ({ type: 'opened' }) },
 });

@@ -131,6 +131,4 @@ const expoCore = {
   uuidv5: (name: string) => name,
   reloadAppAsync: async () => {},
   expoModulesCoreVersion: { version: '57.0.0', major: 57, minor: 0, patch: 0 },
-  cacheDir: 'file:///data/cache/',
-  documentsDir: 'file:///data/files/',
 };

@@ -1,13 +1,11 @@
 import './keepNodeGlobals';
 import console from 'node:console';
-import { mkdtempSync, readFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
 import process from 'node:process';
 import vm from 'node:vm';
 import type { Contract } from '../contract/contract';
 import { fetchStubs } from '../phone/fetch';
-import { createFiles } from '../phone/files';
+import { fileStubs } from '../phone/files';
 import { createRequestStubs } from '../phone/network';
 import { createExpoStubs, serviceStubs, systemStubs } from '../phone/phone';
 import { ExpoSQLite } from '../phone/sqlite';
@@ -64,7 +62,7 @@ export async function runScript(file: string, contract: Contract, stubs: { turbo
       ExpoFetchModule: fetchStubs,
       ImageColors: { getColors: (address: string) => images.readColors(address) },
       ExpoSQLite,
-      ...createFiles(mkdtempSync(join(tmpdir(), 'sonivex-phone-'))),
+      ...fileStubs,
       ...stubs.expo,
     },
   });

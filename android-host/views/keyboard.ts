@@ -10,7 +10,7 @@ const FIELD_PADDING = 12;
 
 /**
  * The phone's keyboard. It comes with the focus of a field and lies over the window, which keeps its size. Pages hear
- * of it (`ReactRootView.checkForKeyboardEvents`). Sheets rise with it and keep the field in sight (`TrueSheetContentView`).
+ * of it (`ReactRootView.checkForKeyboardEvents`). A sheet grows by it and keeps the field in sight (`TrueSheetContentView`).
  */
 export class Keyboard {
   /** What it covers of the window now. */
@@ -24,6 +24,10 @@ export class Keyboard {
 
   get field(): ViewNode | undefined {
     return this.tree.get(this.#field ?? -1);
+  }
+  /** Also while it comes. */
+  get isUp(): boolean {
+    return this.#target > 0;
   }
   /** The upper edge of the keyboard, or of the bar at the window's end. */
   get top(): number {
@@ -55,13 +59,29 @@ export class Keyboard {
 
   focus(view: ViewNode): void {
     if (view.props.editable === false || !this.tree.get(view.tag)) return;
-    const before = this.field;
-    if (before?.tag !== view.tag) {
-      this.#field = view.tag;
-      if (before) this.tree.emit(before, 'topBlur');
-      this.tree.emit(view, 'topFocus', { text: view.props.text ?? '' });
-    }
+    this.#enter(view);
     if (view.props.showSoftInputOnFocus !== false) this.#move(HEIGHT);
+  }
+  #enter(view: ViewNode): void {
+    const before = this.field;
+    if (before?.tag === view.tag) return;
+    this.#field = view.tag;
+    if (before) this.tree.emit(before, 'topBlur');
+    this.tree.emit(view, 'topFocus', { text: view.props.text ?? '' });
+  }
+  /**
+   * A sheet opens or closes: the keyboard goes, and the field loses the focus. The returned function gives both back, if
+   * the field is still there (`restoreFocusedView`).
+   */
+  takeFocus(): () => void {
+    const { field, isUp } = this;
+    if (field || isUp) this.#leave();
+    return () => {
+      const view = this.tree.get(field?.tag ?? -1);
+      if (!view || this.#isBehind(view, this.tree.all())) return;
+      this.#enter(view);
+      if (isUp) this.tree.after(100, () => this.#field === view.tag && this.#move(HEIGHT));
+    };
   }
   /** The screens are closed. Nobody is left to tell the script that the keyboard goes with them. */
   forget(): void {
@@ -100,6 +120,7 @@ export class Keyboard {
           easing: 'keyboard',
           endCoordinates,
         });
+        this.tree.sheets.keyboardMoved();
         this.tree.scrollers.commit();
       }
       // The scroll views have their new ends in the next frame.
@@ -117,16 +138,15 @@ export class Keyboard {
     if (!sheet || !scroller || !isScrollView(scroller) || !isWithin(tree, field, scroller)) return;
     const offset = sheet.props.scrollableOptions?.keyboardScrollOffset ?? 0;
     const [line, frame] = [tree.boundsOf(field), tree.boundsOf(scroller)];
-    const start = tree.sheets.topOf(sheet);
-    const missing =
-      start + line.y + line.height - FIELD_PADDING + offset - Math.min(this.top, start + frame.y + frame.height);
+    const end = frame.y + frame.height - tree.sheets.scrollInsetOf(scroller);
+    const missing = line.y + line.height - FIELD_PADDING + offset - end;
     const hidden = frame.y - (line.y + FIELD_PADDING - offset);
     if (missing > 0) tree.scrollers.moveTo(scroller, tree.scrollers.offsetOf(scroller) + missing);
     else if (hidden > 0) tree.scrollers.moveTo(scroller, tree.scrollers.offsetOf(scroller) - hidden);
   }
 }
 
-function isWithin(tree: ViewTree, view: ViewNode, around: ViewNode): boolean {
+export function isWithin(tree: ViewTree, view: ViewNode, around: ViewNode): boolean {
   for (let tag: number | null = view.tag; tag !== null; tag = tree.boxOf({ tag }).parent)
     if (tag === around.tag) return true;
   return false;

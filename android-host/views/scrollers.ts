@@ -70,20 +70,34 @@ export class Scrollers {
     this.#emit(view, 'topScrollEndDrag', { [axis]: -speed[axis] });
     const from = this.offsetOf(view);
     const fling = flingOf(-speed[axis], this.tree.screen.scale);
-    const to = this.#limit(view, this.#snap(view, from + fling.distance));
+    const to = this.#limit(view, this.#snap(view, this.#limit(view, from + fling.distance)));
     if (view.props.sendMomentumEvents) this.#emit(view, 'topMomentumScrollBegin');
-    this.#glides.set(view.tag, { from, to, startedAt: Date.now(), duration: fling.duration, isFling: true });
+    const duration = to === from ? 0 : fling.duration || GLIDE_MS;
+    this.#glides.set(view.tag, { from, to, startedAt: Date.now(), duration, isFling: true });
     this.tree.needFrame();
   }
   /** A finger on a moving list stops it. Android then never tells that the movement has ended. */
   stop = (view: ViewNode) => void this.#glides.delete(view.tag);
 
-  #snap(view: ViewNode, offset: number): number {
-    const { pagingEnabled, snapToInterval, snapToOffsets } = view.props;
-    const step = pagingEnabled ? this.#mounted.get(view.tag)?.window : snapToInterval;
-    if (step) return Math.round(offset / step) * step;
-    if (!snapToOffsets?.length) return offset;
-    return [...snapToOffsets].sort((a, b) => Math.abs(a - offset) - Math.abs(b - offset))[0];
+  /**
+   * Where a list that would run to `target` comes to rest (`ReactScrollView.flingAndSnap`). If it has places to stop at,
+   * React Native's script also sets `pagingEnabled`.
+   */
+  #snap(view: ViewNode, target: number): number {
+    const { pagingEnabled, snapToInterval, snapToOffsets, snapToEnd = true, snapToStart = true } = view.props;
+    if (!pagingEnabled) return target;
+    const [now, end] = [this.offsetOf(view), this.endOf(view)];
+    const step = snapToInterval || this.#mounted.get(view.tag)!.window;
+    const page = Math.floor(target / step) * step;
+    const stops: number[] = snapToOffsets?.length ? snapToOffsets : [page, page + step];
+    const [first, last] = [Math.min(...stops), Math.max(...stops)];
+    // Beyond the last stop, such a list scrolls freely.
+    if (!snapToEnd && target >= last) return now >= last ? target : last;
+    if (!snapToStart && target <= first) return now <= first ? target : first;
+    const before = Math.max(0, ...stops.filter((stop) => stop <= target));
+    const after = Math.min(end, ...stops.filter((stop) => stop >= target));
+    if (target !== now) return target > now ? after : before;
+    return target - before < after - target ? before : after;
   }
   #limit = (view: ViewNode, offset: number) => Math.max(0, Math.min(offset, this.endOf(view)));
 

@@ -1,25 +1,30 @@
 import { insets } from '../phone/screen';
+import { isWithin } from './keyboard';
 import type { ViewNode, ViewTree } from './viewTree';
 
 type Sheet = {
   tag: number;
-  phase: 'opening' | 'open' | 'closing';
+  /** `waiting`: the keyboard of the page has to go first. `thrown`: a finger has thrown it down. */
+  phase: 'waiting' | 'opening' | 'open' | 'thrown' | 'closing';
   detent: number;
   /** How far a finger has pulled it below its place. */
   pulled: number;
+  closingSince: number;
+  giveFocusBack: () => void;
   presented: () => void;
   dismissed: (() => void)[];
 };
 
 const OPEN_MS = 250;
+const KEYBOARD_MS = 250;
 const CLOSE_MS = 200;
 /** A quick stroke down closes a sheet, and so does a slow one over this distance. */
 const FLING_SPEED = 125;
 const DISMISS_DISTANCE = 56;
 
 /**
- * The native half of react-native-true-sheet, on Android (`TrueSheetView`, `TrueSheetViewController`). A sheet takes no
- * touches and no back key until it stands, and tells each step of its life.
+ * The native half of react-native-true-sheet, on Android (`TrueSheetView`, `TrueSheetViewController`). A sheet tells each
+ * step of its life. Until it stands, it lets touches reach nothing. While it slides out, its buttons still work.
  */
 export class Sheets {
   /** The lowest first. */
@@ -44,44 +49,53 @@ export class Sheets {
   #find = (tag: number) => this.#shown.find((sheet) => sheet.tag === tag);
   #above = (tag: number) => this.#shown.slice(this.#shown.findIndex((sheet) => sheet.tag === tag) + 1).reverse();
 
-  has = ({ tag }: ViewNode) => this.#find(tag) !== undefined;
-  isMoving = ({ tag }: ViewNode) => ['opening', 'closing'].includes(this.#find(tag)?.phase ?? '');
+  has = ({ tag }: ViewNode) => (this.#find(tag)?.phase ?? 'waiting') !== 'waiting';
+  /** A sheet takes all touches of what lies below, and does nothing with them. */
+  get blocksTouches(): boolean {
+    return this.#shown.some(({ phase }) => ['waiting', 'opening', 'thrown'].includes(phase));
+  }
   rankOf = ({ tag }: ViewNode) => this.#shown.findIndex((sheet) => sheet.tag === tag);
   topOf(view: ViewNode): number {
-    const top = this.tree.screen.height - this.tree.boxOf(view).height;
-    // The keyboard lifts the sheet, as far as there is room.
-    return Math.max(Math.min(top, insets.top), top - this.tree.keyboard.height) + this.pulledOf(view);
+    const { height } = this.tree.boxOf(view);
+    const sheet = this.#find(view.tag);
+    const gone = sheet?.phase === 'closing' ? Math.min(1, (Date.now() - sheet.closingSince) / CLOSE_MS) ** 2 : 0;
+    return this.tree.screen.height - height * (1 - gone) + this.pulledOf(view);
   }
 
   /** The height that the sheet gives its content. `natural` is the height of the content without a limit. */
   heightOf({ tag, props }: ViewNode, natural: number): number {
     const detent = props.detents?.[this.#find(tag)?.detent ?? 0] ?? 1;
     const { height } = this.tree.screen;
-    const wanted = detent === -1 ? natural : detent * height;
-    return Math.min(wanted, props.maxContentHeight || Infinity, height - insets.top);
+    const wanted = Math.min(detent === -1 ? natural : detent * height, props.maxContentHeight || Infinity);
+    return Math.min(wanted + this.#keyboardIn(tag), height - insets.top);
   }
 
-  /** What lies over the end of a sheet's scroll view extends it: a footer that floats, and the keyboard. */
-  scrollInsetOf(scroller: ViewNode): number {
-    return Math.max(this.#footerOver(scroller), this.#keyboardOver(scroller));
+  /** The keyboard lies over the end of the sheet that it writes into. That sheet grows by as much, if there is room. */
+  #keyboardIn(tag: number): number {
+    const { field, height } = this.tree.keyboard;
+    const sheet = this.tree.get(tag);
+    const isInFront = this.#shown.filter(({ phase }) => phase !== 'closing').at(-1)?.tag === tag;
+    return isInFront && sheet && (!field || isWithin(this.tree, field, sheet)) ? height : 0;
   }
-  #keyboardOver(scroller: ViewNode): number {
+  keyboardMoved(): void {
+    for (const { tag } of this.#shown) this.tree.relayout(tag);
+  }
+  /** A footer floats over the sheet's end, and above the keyboard. */
+  liftOf = (footer: ViewNode): number => this.#keyboardIn(this.#sheetAround(footer)?.tag ?? -1);
+  #sheetAround(view: ViewNode): ViewNode | undefined {
+    const around = this.tree.parentOf(view);
+    return around?.name === 'TrueSheetView' ? around : around && this.#sheetAround(around);
+  }
+
+  /** What lies over the end of a sheet's scroll view extends it: a footer, and the keyboard. */
+  scrollInsetOf(scroller: ViewNode): number {
     const sheet = this.#shown
       .map(({ tag }) => this.tree.get(tag))
       .find((view) => view?.props.scrollableHandle === scroller.tag);
-    if (!sheet || !this.tree.keyboard.height) return 0;
-    const end = this.topOf(sheet) + this.tree.boxOf(sheet).height - this.#gapBelow(scroller, sheet);
-    return Math.max(0, end - this.tree.keyboard.top);
-  }
-  #footerOver(scroller: ViewNode): number {
-    for (const { tag } of this.#shown) {
-      const sheet = this.tree.get(tag);
-      if (sheet?.props.scrollableHandle !== scroller.tag) continue;
-      const footer = footerOf(sheet);
-      if (!footer || sheet.props.scrollableOptions?.contentInsetAdjustment === 'never') return 0;
-      return Math.max(0, this.tree.boxOf(footer).height - this.#gapBelow(scroller, sheet));
-    }
-    return 0;
+    if (!sheet) return 0;
+    const footer = sheet.props.scrollableOptions?.contentInsetAdjustment !== 'never' && footerOf(sheet);
+    const covered = this.#keyboardIn(sheet.tag) + (footer ? this.tree.boxOf(footer).height : 0);
+    return Math.max(0, covered - this.#gapBelow(scroller, sheet));
   }
   #gapBelow(scroller: ViewNode, sheet: ViewNode): number {
     let bottom = this.tree.boxOf(scroller).height;
@@ -119,32 +133,51 @@ export class Sheets {
 
   present(tag: number, detent: number): Promise<void> {
     if (this.#find(tag) || !this.tree.get(tag)) return Promise.resolve();
-    const below = this.#shown.at(-1);
+    const { keyboard } = this.tree;
+    const delay = keyboard.isUp ? KEYBOARD_MS : 0;
     return new Promise((presented) => {
-      const sheet: Sheet = { tag, phase: 'opening', detent, pulled: 0, presented, dismissed: [] };
-      this.#shown.push(sheet);
-      this.tree.relayout(tag);
-      if (below) this.#emit(below.tag, 'topWillBlur');
-      this.#emit(tag, 'topWillPresent', this.#place(tag, detent));
-      this.#emit(tag, 'topWillFocus');
-      this.tree.after(OPEN_MS, () => {
-        if (sheet.phase !== 'opening' || !this.#find(tag)) return;
-        sheet.phase = 'open';
-        if (below) this.#emit(below.tag, 'topDidBlur');
-        this.#emit(tag, 'topDidPresent', this.#place(tag, detent));
-        this.#emit(tag, 'topDidFocus');
-        presented();
-      });
+      const giveFocusBack = keyboard.takeFocus();
+      const sheet = { tag, detent, giveFocusBack, presented, phase: 'waiting', pulled: 0, closingSince: 0 } as const;
+      this.#shown.push({ ...sheet, dismissed: [] });
+      if (delay) this.tree.after(delay, () => this.#slideIn(tag));
+      else this.#slideIn(tag);
+    });
+  }
+  #slideIn(tag: number): void {
+    const sheet = this.#find(tag);
+    if (sheet?.phase !== 'waiting') return;
+    const below = this.#shown[this.#shown.indexOf(sheet) - 1];
+    sheet.phase = 'opening';
+    this.tree.relayout(tag);
+    if (below) this.#emit(below.tag, 'topWillBlur');
+    this.#emit(tag, 'topWillPresent', this.#place(tag, sheet.detent));
+    this.#emit(tag, 'topWillFocus');
+    this.tree.after(OPEN_MS, () => {
+      if (sheet.phase !== 'opening' || !this.#find(tag)) return;
+      sheet.phase = 'open';
+      if (below) this.#emit(below.tag, 'topDidBlur');
+      this.#emit(tag, 'topDidPresent', this.#place(tag, sheet.detent));
+      this.#emit(tag, 'topDidFocus');
+      sheet.presented();
     });
   }
 
   dismiss(tag: number): Promise<void> {
     const sheet = this.#find(tag);
     if (!sheet || sheet.phase === 'closing') return Promise.resolve();
+    if (sheet.phase === 'waiting') {
+      // It was never there: nobody hears of it.
+      this.#shown = this.#shown.filter((other) => other !== sheet);
+      sheet.giveFocusBack();
+      sheet.presented();
+      return Promise.resolve();
+    }
     for (const above of this.#above(tag)) void this.dismiss(above.tag);
     return new Promise((done) => {
       sheet.dismissed.push(done);
       sheet.phase = 'closing';
+      sheet.closingSince = Date.now();
+      this.tree.keyboard.takeFocus();
       this.#emit(tag, 'topWillBlur');
       this.#emit(tag, 'topWillDismiss');
       sheet.presented();
@@ -154,6 +187,7 @@ export class Sheets {
   #gone(sheet: Sheet): void {
     if (!this.#shown.includes(sheet)) return;
     this.#shown = this.#shown.filter((other) => other !== sheet);
+    sheet.giveFocusBack();
     this.#emit(sheet.tag, 'topDidBlur');
     this.#emit(sheet.tag, 'topDidDismiss');
     const below = this.#shown.at(-1);
@@ -174,16 +208,24 @@ export class Sheets {
   release({ tag }: ViewNode, speed: number): void {
     const sheet = this.#find(tag);
     if (!sheet?.pulled) return;
-    const closes = Math.abs(speed) > FLING_SPEED ? speed > 0 : sheet.pulled > DISMISS_DISTANCE;
-    if (closes) {
-      sheet.phase = 'closing';
-      // A sheet that a finger has thrown down tells nothing until it is out of sight.
+    const isFling = Math.abs(speed) > FLING_SPEED;
+    // A sheet over a keyboard has a place on the way down, where the keyboard goes.
+    const raised = this.#keyboardIn(tag);
+    const isPulledBy = (distance: number) => (isFling ? speed > 0 : sheet.pulled > distance);
+    if (sheet.pulled >= raised && isPulledBy(raised + DISMISS_DISTANCE)) {
+      sheet.phase = 'thrown';
+      // It tells nothing until it is out of sight.
       this.tree.after(CLOSE_MS, () => {
+        if (sheet.phase !== 'thrown') return;
+        this.tree.keyboard.takeFocus();
         this.#emit(tag, 'topWillBlur');
         this.#emit(tag, 'topWillDismiss');
         this.#gone(sheet);
       });
-    } else sheet.pulled = 0;
+    } else {
+      if (raised && isPulledBy(raised / 2)) this.tree.keyboard.takeFocus();
+      sheet.pulled = 0;
+    }
   }
 
   #place = (tag: number, index: number) => ({ index, position: this.topOf(this.tree.get(tag)!), detent: 1 });

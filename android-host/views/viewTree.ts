@@ -118,7 +118,9 @@ export class ViewTree {
   }
   propsOf(view: ViewNode): Props {
     const animated = this.animated.get(view.tag);
-    return animated ? { ...view.props, ...animated } : view.props;
+    const lift = view.name === 'TrueSheetFooterView' ? this.sheets.liftOf(view) : 0;
+    if (!animated && !lift) return view.props;
+    return { ...view.props, ...animated, ...(lift && { transform: [{ translateY: -lift }] }) };
   }
   relayout(tag: number): void {
     this.#restyled.add(tag);

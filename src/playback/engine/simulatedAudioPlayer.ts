@@ -1,8 +1,15 @@
+import { clearInterval, setInterval, setTimeout } from 'node:timers';
 import type { AudioSource } from 'expo-audio';
 import type { AudioPlayerStatus, PhoneAudioPlayer } from '@/platform/audio.types';
 import { SimulatedMedia3Player, type PlayedMedia, type ReadSource } from './simulatedMedia3Player';
 
-type Phone = { media?: PlayedMedia; readSource?: ReadSource; deliver?: (event: () => void) => void };
+type Phone = {
+  media?: PlayedMedia;
+  readSource?: ReadSource;
+  deliver?: (event: () => void) => void;
+  /** Milliseconds between two reports while it plays. */
+  updateInterval?: number;
+};
 
 /**
  * A phone's audio player: expo-audio on Media3, with our patch. Events carry the status of their moment and come late.
@@ -14,10 +21,11 @@ export class SimulatedAudioPlayer implements PhoneAudioPlayer {
   #listeners = new Set<(status: AudioPlayerStatus) => void>();
   #waiting: (() => void)[] = [];
   #hasEnded = false;
-  #ticks = setInterval(() => this.tick(), 10);
+  #ticks: NodeJS.Timeout;
 
-  constructor({ deliver = (event) => void setTimeout(event, 2), media, readSource }: Phone = {}) {
+  constructor({ deliver = (event) => void setTimeout(event, 2), media, readSource, updateInterval = 10 }: Phone = {}) {
     this.#deliver = deliver;
+    this.#ticks = setInterval(() => this.tick(), updateInterval).unref();
     this.media3 = new SimulatedMedia3Player(
       {
         onPositionDiscontinuity: (reason, currentTime) => void (reason === 'seek' && this.#send({ currentTime })),
@@ -85,7 +93,6 @@ export class SimulatedAudioPlayer implements PhoneAudioPlayer {
     this.#listeners.clear();
   }
 
-  /** Happens five times a second. */
   tick() {
     this.#catchUp();
     if (this.media3.isPlaying) this.#send();

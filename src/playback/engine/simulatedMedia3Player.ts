@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers';
 import { SimulatedMedia } from './simulatedMedia';
 
 type State = 'idle' | 'buffering' | 'ready' | 'ended';

@@ -1,6 +1,5 @@
 import { useContext } from 'react';
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
-import { breakAddresses } from '@/platform/breakAddresses';
 import { countWords, keepWords } from './keepWords';
 import { FontScaleLimitContext, getTextGrowth, growLineHeight } from './textSize';
 import { typography, type ThemeColors } from './theme';
@@ -75,7 +74,7 @@ export function AppText(props: AppTextProps) {
         props.allowFontScaling !== false && growLineHeight(size.lineHeight, { ...size, ...growth }),
       ]}
     >
-      {typeof words !== 'string' ? words : drawsOwnCapitals ? words.toUpperCase() : breakAddresses(words)}
+      {typeof words === 'string' && drawsOwnCapitals ? words.toUpperCase() : words}
     </Text>
   );
 }

@@ -1,7 +1,7 @@
 export default {
   sendAgain: 'Send again',
-  sent: 'Sent to {{target}} · {{date}} ·\u00a0{{trigger}}',
-  queued: 'Queued for {{target}} · {{date}} ·\u00a0{{trigger}}',
+  sent: 'Sent to {{target}} · {{date}} · {{trigger}}',
+  queued: 'Queued for {{target}} · {{date}} · {{trigger}}',
   open: 'Open',
   openLabel: 'Open in {{target}}',
   alreadyQueued: {

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   sendAgain: 'もう一度送信',
   sent: '{{target}}に{{trigger}}送信 · {{date}}',
-  queued: '{{target}}同期待ち · {{date}} ·\u00a0{{trigger}}',
+  queued: '{{target}}同期待ち · {{date}} · {{trigger}}',
   open: '開く',
   openLabel: '{{target}}で開く',
   alreadyQueued: {

@@ -3,8 +3,8 @@ import type { Translation } from '../translation';
 
 export default {
   sendAgain: '다시 보내기',
-  sent: '{{target}}에 보냄 · {{date}} ·\u00a0{{trigger}}',
-  queued: '{{target}} 동기화 대기 중 · {{date}} ·\u00a0{{trigger}}',
+  sent: '{{target}}에 보냄 · {{date}} · {{trigger}}',
+  queued: '{{target}} 동기화 대기 중 · {{date}} · {{trigger}}',
   open: '열기',
   openLabel: '{{target}}에서 열기',
   alreadyQueued: {

@@ -4,6 +4,7 @@ import type { TextLayoutLine, TextProps, TextStyle } from 'react-native';
 import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
 import HostText from 'react-native-web/dist/exports/Text';
 import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
+import { breakAddresses } from './breakAddresses';
 import { useFittingText } from './fitText';
 import { scaleFont } from './fontScale';
 
@@ -155,7 +156,12 @@ const Text = forwardRef(function Text({ onTextLayout, ...props }: TextProps, for
         if (typeof forwarded === 'function') forwarded(node);
         else if (forwarded) forwarded.current = node;
       }}
-    />
+    >
+      {/* Where a line may end, a browser ends it even in a text of one line. */}
+      {typeof props.children === 'string' && props.numberOfLines !== 1
+        ? breakAddresses(props.children)
+        : props.children}
+    </HostText>
   );
 });
 export default Text;

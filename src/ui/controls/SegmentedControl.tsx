@@ -53,7 +53,7 @@ export function SegmentedControl<Value extends string>({
     isNarrow && !isStacked && selected
       ? getEvenScale(
           options.map(({ label }) => label),
-          selected.width - spacing.xs,
+          selected.width - 2 * spacing.xs,
           LABEL_SIZE * Math.min(fontScale, growth.half),
         )
       : 1;
@@ -190,8 +190,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.sm,
     paddingVertical: spacing.xs,
   },
-  // On a phone of 360 points, the longest Japanese label needs the whole third.
-  sharing: { flex: 1, minWidth: 0, paddingHorizontal: 0 },
+  // On a phone of 360 points, the longest Japanese label needs nearly the whole third.
+  sharing: { flex: 1, minWidth: 0, paddingHorizontal: spacing.xxs },
   pressed: { opacity: 0.7 },
   label: { flexShrink: 1, fontFamily: typography.medium, textAlign: 'center' },
   badge: { borderRadius: 6, paddingHorizontal: 6, paddingVertical: 1 },

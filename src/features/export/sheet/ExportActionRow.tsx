@@ -53,7 +53,14 @@ export function ExportActionRow(props: ExportActionRowProps) {
                 <ExportStatusDot status={status} />
               </View>
             )}
-            <AppText color="muted" numberOfLines={isLargeText ? 5 : 2} style={styles.lineText} variant="caption">
+            <AppText
+              color="muted"
+              numberOfLines={isLargeText ? 5 : 2}
+              style={styles.lineText}
+              // Otherwise the last fact may stand alone.
+              textBreakStrategy="balanced"
+              variant="caption"
+            >
               {line}
             </AppText>
           </View>

@@ -79,7 +79,7 @@ export class Texts {
   #breakLines(view: ViewNode, runs: Run[], built: Built, width: number): Run[] {
     const text = runs.map((run) => run.text).join('');
     // Between Asian letters a line may end without a space. A text with breaks of its own has short lines already.
-    if (ASIAN.test(text) || text.includes('\n')) return runs;
+    if (ASIAN.test(text) || text.includes('\n') || view.props.textBreakStrategy === 'simple') return runs;
     this.#layOut(built, ONE_LINE);
     const { RectHeightStyle, RectWidthStyle } = this.kit;
     const words = Array.from(text.matchAll(WORDS), ({ 0: word, index }) => {

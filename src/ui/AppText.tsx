@@ -87,12 +87,6 @@ const mayJoinWords = ({ numberOfLines, selectable, onTextLayout }: AppTextProps)
 const isBalanced = ({ variant = 'body', numberOfLines }: AppTextProps, { textAlign }: TextStyle) =>
   variant === 'title' || variant === 'display' || (!numberOfLines && (variant !== 'body' || textAlign === 'center'));
 
-/**
- * For a name on one line, whose length nobody knows. One that nearly fits gets smaller. In a long one the letters would
- * get too small, so it ends with "…".
- */
-export const onOneLine = (name: string, longest = 28) => (name.length <= longest ? { fits: 1 } : { numberOfLines: 1 });
-
 /** Android writes capitals by the phone's language, not by the app's: "CLİPS" on a Turkish phone. */
 const hasOtherCapitals = () => 'i'.toLocaleUpperCase() !== 'I';
 

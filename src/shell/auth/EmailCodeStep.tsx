@@ -1,7 +1,7 @@
 import MailIcon from 'lucide-react-native/icons/mail';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, onOneLine } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -18,7 +18,7 @@ export function EmailCodeStep({ codeEmail, signIn }: { codeEmail: string; signIn
     <>
       <View style={[styles.address, { backgroundColor: colors.accentSoft }]}>
         <MailIcon color={colors.accent} size={14} />
-        <AppText {...onOneLine(codeEmail)} style={styles.addressText} variant="caption">
+        <AppText style={styles.addressText} variant="caption">
           {codeEmail}
         </AppText>
       </View>

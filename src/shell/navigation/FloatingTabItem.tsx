@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { FLOATING_TAB_BAR_PADDING, FLOATING_TAB_ITEM_WIDTH, RAIL_TAB_ITEM_HEIGHT } from '@/ui/layout/shellBars';
-import { radii, spacing, typography } from '@/ui/theme';
+import { radii, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { TabItem } from './useTabItems';
 
@@ -29,7 +29,7 @@ export function FloatingTabItem({ active, item, rail }: FloatingTabItemProps) {
     >
       {item.renderIcon(color, ICON_SIZE)}
       {!rail && (
-        <AppText fits={1} maxFontSizeMultiplier={1.2} style={[styles.caption, { color }]}>
+        <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.caption, { color }]}>
           {item.accessibilityLabel}
         </AppText>
       )}
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
   floatingItem: { marginVertical: FLOATING_TAB_BAR_PADDING, width: FLOATING_TAB_ITEM_WIDTH },
   railItem: { height: RAIL_TAB_ITEM_HEIGHT, marginHorizontal: FLOATING_TAB_BAR_PADDING },
   pressed: { opacity: 0.6 },
-  caption: { fontFamily: typography.medium, fontSize: 12, lineHeight: 16, paddingHorizontal: spacing.xxs },
+  caption: { fontFamily: typography.medium, fontSize: 12, lineHeight: 16 },
 });

@@ -4,7 +4,7 @@ import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '../AppPressable';
-import { AppText, onOneLine } from '../AppText';
+import { AppText } from '../AppText';
 import { useTextScale } from '../textSize';
 import { radii, spacing } from '../theme';
 import { useAppTheme } from '../ThemeProvider';
@@ -52,7 +52,7 @@ export function BottomSheetHeader({
       {leading}
       <View style={[styles.texts, compactTitle && styles.compactTexts]}>
         {overline != null && (
-          <AppText {...onOneLine(overline)} color="muted" style={small} variant="caption">
+          <AppText color="muted" numberOfLines={1} style={small} variant="caption">
             {overline}
           </AppText>
         )}

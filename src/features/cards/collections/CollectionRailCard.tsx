@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import ChevronRightIcon from 'lucide-react-native/icons/chevron-right';
 import type { CollectionRecord } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
-import { AppText, onOneLine } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { useWindowClass } from '@/ui/layout/environment';
 import { getHomeRailCardSizes } from '@/ui/layout/homeLayout';
 import { Block } from '@/ui/skeleton/placeholderParts';
@@ -54,8 +54,8 @@ export const CollectionRailCard = memo(function CollectionRailCard({
         <CollectionTexture seq={Seq} />
         <View style={[styles.bandText, fullWidth && styles.gridBandText]}>
           <AppText
-            {...onOneLine(Name)}
             maxFontSizeMultiplier={1.35}
+            numberOfLines={1}
             style={[styles.title, fullWidth && styles.gridTitle]}
             variant="title"
           >

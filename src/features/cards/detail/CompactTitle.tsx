@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { AppText, onOneLine } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
+import { growth } from '@/ui/textSize';
 import { spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { CompactPart } from './headerParts';
@@ -14,33 +15,24 @@ type CompactTitleProps = {
   subtitleIcon?: AppIcon;
   /** The theme's muted colour unless given. */
   subtitleColor?: string;
-  /** Texts up to this length get smaller where the bar is too narrow. Longer ones would get too small, and are cut. */
-  longestWhole?: number;
 };
 
 /** Names the page in its top bar while the header is small. */
-export function CompactTitle({
-  header,
-  title,
-  subtitle,
-  subtitleIcon: Icon,
-  subtitleColor,
-  longestWhole = 20,
-}: CompactTitleProps) {
+export function CompactTitle({ header, title, subtitle, subtitleIcon: Icon, subtitleColor }: CompactTitleProps) {
   const { colors } = useAppTheme();
   const color = subtitleColor ?? colors.muted;
   return (
     <CompactPart header={header} isTouchable={false} style={styles.place}>
       <Animated.View style={header.besideCoverStyle}>
-        <AppText {...onOneLine(title, longestWhole)} maxFontSizeMultiplier={1.3} style={styles.title}>
+        <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
           {title}
         </AppText>
         {subtitle ? (
           <View style={styles.line}>
             {Icon && <Icon color={color} size={11} />}
             <AppText
-              {...onOneLine(subtitle, longestWhole)}
-              maxFontSizeMultiplier={1.1}
+              maxFontSizeMultiplier={growth.little}
+              numberOfLines={1}
               style={[styles.subtitle, { color }]}
               variant="caption"
             >

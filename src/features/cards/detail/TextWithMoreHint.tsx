@@ -47,7 +47,8 @@ export function TextWithMoreHint({
 
   const lines = measurement?.text === text ? measurement.lines : [];
   const isCut = width > 0 && lines.length > numberOfLines;
-  const common = { variant: 'caption', ...(maxFontSizeMultiplier != null && { maxFontSizeMultiplier }) } as const;
+  // Only lines that are filled one after the other end in the same places once the text is cut.
+  const common = { maxFontSizeMultiplier, textBreakStrategy: 'simple', variant: 'caption' } as const;
   return (
     <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)} testID={testID}>
       <View aria-hidden style={styles.measure}>

@@ -87,7 +87,6 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
   };
   const isYoutube = linkType === 'youtube';
   const downloadStatus = download && download.state !== 'ready' ? t(`downloads.${download.state}`) : null;
-
   const state = download ? (
     downloadStatus && <ProcessingLabel icon={downloadIcons[download.state]} label={downloadStatus} scale={markScale} />
   ) : (
@@ -133,22 +132,25 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
         </View>
         <View style={styles.copy}>
           <View style={styles.topLine}>
-            {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
-            {meta ? (
-              <AppText color="muted" style={styles.metaText} variant="caption">
-                {meta}
-              </AppText>
-            ) : null}
-            {download && <EpisodeDownloadBadges audio={download.audio} scale={markScale} text={download.text} />}
-            <EpisodeInlineStateBadges
-              iconOnly
-              inQueue={inQueue}
-              privateEpisode={privateEpisode}
-              read={read}
-              scale={markScale}
-              starred={starred}
-            />
-            <View style={styles.space} />
+            <View style={styles.date}>
+              {isYoutube && <YoutubeBrandIcon size={14} testID="episode-card-youtube" />}
+              {meta ? (
+                <AppText color="muted" style={styles.metaText} variant="caption">
+                  {meta}
+                </AppText>
+              ) : null}
+            </View>
+            <View aria-hidden style={styles.marks}>
+              {download && <EpisodeDownloadBadges audio={download.audio} scale={markScale} text={download.text} />}
+              <EpisodeInlineStateBadges
+                iconOnly
+                inQueue={inQueue}
+                privateEpisode={privateEpisode}
+                read={read}
+                scale={markScale}
+                starred={starred}
+              />
+            </View>
             {state}
           </View>
           <AppText numberOfLines={2} style={styles.title} variant="label">
@@ -181,7 +183,7 @@ export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkel
         <View style={styles.copy}>
           <View style={styles.topLine}>
             <SkeletonTextLine style={styles.metaText} variant="caption" width={100} />
-            <View style={styles.space} />
+            <View style={styles.marks} />
             <ProcessingLabelSkeleton scale={markScale} />
           </View>
           <SkeletonTextLine style={styles.title} variant="label" width="72%" />
@@ -216,9 +218,10 @@ const styles = StyleSheet.create({
   artwork: { borderRadius: radii.sm, height: 48, width: 48 },
   copy: { flex: 1, gap: spacing.xxs, minWidth: 0 },
   topLine: { alignItems: 'center', columnGap: spacing.xxs, flexDirection: 'row', flexWrap: 'wrap' },
-  // The state stands at the end of the line. Without room there, it goes below the date.
-  space: { flex: 1 },
-  metaText: { fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
+  date: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs, maxWidth: '100%' },
+  // Push the state to the end of the line. Without room, first the state goes below the date, then all marks.
+  marks: { flexDirection: 'row', flexGrow: 1, gap: spacing.xxs },
+  metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },
   description: { fontFamily: typography.body },
 });

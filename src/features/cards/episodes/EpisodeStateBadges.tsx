@@ -38,10 +38,7 @@ type EpisodeInlineStateBadgesProps = {
   scale?: number;
 };
 
-/**
- * The listener's marks beside an episode's date. Most rows of a list have none, and pay nothing for them. The row's name
- * tells them, so a screen reader doesn't stop at each.
- */
+/** The listener's marks beside an episode's date. Most rows of a list have none, and pay nothing for them. */
 export const EpisodeInlineStateBadges = memo(function EpisodeInlineStateBadges(props: EpisodeInlineStateBadgesProps) {
   const hasAny = props.read || props.starred || props.inQueue || props.privateEpisode;
   return hasAny ? <InlineStateBadges {...props} /> : null;
@@ -58,7 +55,7 @@ function InlineStateBadges({
   const { t } = useTranslation();
   const look = { iconOnly, scale };
   return (
-    <View aria-hidden style={styles.badges}>
+    <View style={styles.badges}>
       {read && <MetaBadge icon={BookOpenCheckIcon} {...look} label={t('library.states.read')} />}
       {starred && <MetaBadge icon={StarIcon} {...look} label={t('library.states.starred')} />}
       {inQueue && <MetaBadge icon={ListMusicIcon} {...look} label={t('library.states.inQueue')} />}
@@ -80,7 +77,7 @@ export const EpisodeDownloadBadges = memo(function EpisodeDownloadBadges({
   const { t } = useTranslation();
   if (!audio && !text) return null;
   return (
-    <View aria-hidden style={styles.badges}>
+    <View style={styles.badges}>
       {text && <MetaBadge icon={FileTextIcon} iconOnly label={t('downloads.textStored')} scale={scale} />}
       {audio && <MetaBadge icon={FileHeadphoneIcon} iconOnly label={t('downloads.audioStored')} scale={scale} />}
     </View>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
-import { AppText, onOneLine } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { NAV_GAP } from '@/ui/header/detailTopNav';
 import { DetailTopNavBar } from '@/ui/header/DetailTopNavBar';
 import { pageLayers } from '@/ui/layers';
@@ -60,7 +60,7 @@ export function ScrollGlassHeader({
         <DetailTopNavBar>
           <Animated.View aria-hidden style={[styles.titleSlot, titleStyle]}>
             {!!title && (
-              <AppText {...onOneLine(title)} maxFontSizeMultiplier={1.3} variant="label">
+              <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} variant="label">
                 {title}
               </AppText>
             )}

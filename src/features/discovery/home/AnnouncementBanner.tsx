@@ -6,7 +6,7 @@ import XIcon from 'lucide-react-native/icons/x';
 import { Foldable } from '@/features/cards/Foldable';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
-import { AppText, onOneLine } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { radii, spacing, type ThemeColors } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -41,7 +41,7 @@ export function AnnouncementBanner({ announcement, onDismiss, onDismissed }: Ann
             >
               <look.icon color={look.color} size={17} />
               <View style={styles.texts}>
-                <AppText {...onOneLine(title)} variant="label">
+                <AppText numberOfLines={1} variant="label">
                   {title}
                 </AppText>
                 <AppText color="muted" numberOfLines={1} variant="caption">

@@ -40,7 +40,6 @@ export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) 
       <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
         <CompactTitle
           header={header}
-          longestWhole={15} // beside the follow button
           subtitle={episodeCounts && t('podcast.episodeCount', { count: episodeCounts.total })}
           title={podcast.Name}
         />

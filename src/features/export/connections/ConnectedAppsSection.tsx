@@ -15,7 +15,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { McpClientIcon } from '@/features/cards/brands/McpClientIcon';
 import { useTranslation } from '@/locales/useTranslation';
 import { openBrowserAsync } from '@/platform/webBrowser';
-import { AppText, onOneLine } from '@/ui/AppText';
+import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { formatMediumDate } from '@/ui/dates';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -129,9 +129,7 @@ function ConnectedAppRow({ app, busy, divider, onRevoke }: ConnectedAppRowProps)
           <McpClientIcon brand={app.clientBrand} />
         </View>
         <View style={styles.texts}>
-          <AppText {...onOneLine(app.clientName)} variant="label">
-            {app.clientName}
-          </AppText>
+          <AppText variant="label">{app.clientName}</AppText>
           <AppText color="muted" variant="caption">
             {app.lastUsedAt === null
               ? t('connections.connectedApps.connectedOn', { date })

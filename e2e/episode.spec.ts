@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import type { App } from './app';
+import { countRenders } from './countRenders';
 import { journey } from './journey';
 
 const TIDES = '/episodes/1101';
@@ -70,6 +71,20 @@ journey('the pages share one header, and none of them jumps', async ({ app }) =>
   await app.see(app.page.getByRole('tab', { name: 'Overview', selected: true }));
   // By as much as the header has grown, the text has moved down: the same line follows it.
   expect([await settle(app), await getHeaderHeight(app)]).toEqual([line - (expanded - compact), expanded]);
+});
+
+journey('while the header moves, no page renders', async ({ app }) => {
+  await app.signIn('theo@example.com');
+  const takeRenders = await countRenders(app.page, 'episode-content-pager');
+  await openTides(app);
+  await app.tap('scrollable-tab-chapters');
+  await app.see('Two bulges, one moon');
+  await expect.poll(takeRenders).toBe(0); // all pages are there
+  const expanded = await getHeaderHeight(app);
+  await app.swipe('up', { distance: 400 });
+  await app.see('episode-compact-play');
+  expect(await getHeaderHeight(app)).toBeLessThan(expanded - 150);
+  expect(await takeRenders()).toBe(0);
 });
 
 journey('a chapter is found in the transcript, below the header, as often as it is asked for', async ({ app }) => {

@@ -59,34 +59,36 @@ export function EpisodeDetailContent({
 
   return (
     <EpisodeDetailView
-      {...reading}
-      alignment={alignment}
-      clipsContent={signedIn ? clips.content : undefined}
       clipsCount={clips.count}
-      compactPlayButton={<EpisodePlayButton {...playButton} compact />}
-      daiStatus={daiStatus}
       episode={episode}
-      initialFollowPlayback={initialFollowPlayback}
-      initialLocate={initialLocate}
-      moreActionGroups={moreActionGroups}
-      notice={
-        <>
-          {!isRestricted && processing}
-          {signedIn && <EpisodeExportTaskNotice episodeId={episode.Id} />}
-        </>
-      }
-      onChat={signedIn ? () => router.push({ pathname: '/episodes/[id]/chat', params: { id: episode.Id } }) : undefined}
-      onCreateClip={signedIn && !isPreview ? createClip : undefined}
-      onExport={signedIn ? () => openSheet({ kind: 'export' }) : undefined}
-      onPlay={playFrom}
-      onShare={(content, transcribedSeconds) => openSheet({ kind: 'quote', request: { content, transcribedSeconds } })}
-      onShareEpisode={
-        isPrivateEpisode(episode)
+      headerActions={{
+        onChat: signedIn
+          ? () => router.push({ pathname: '/episodes/[id]/chat', params: { id: episode.Id } })
+          : undefined,
+        onExport: signedIn ? () => openSheet({ kind: 'export' }) : undefined,
+        onShareEpisode: isPrivateEpisode(episode)
           ? undefined
-          : () => act('share', (page) => share(episode, page), { title: t('episode.shareFailed') })
-      }
-      onToggleStar={signedIn ? () => marks.toggle('star') : undefined}
-      onTranslate={episode.Transcribed ? () => openSheet({ kind: 'language' }) : undefined}
+          : () => act('share', (page) => share(episode, page), { title: t('episode.shareFailed') }),
+        onToggleStar: signedIn ? () => marks.toggle('star') : undefined,
+        onTranslate: episode.Transcribed ? () => openSheet({ kind: 'language' }) : undefined,
+        podcastDestination: podcastDestination ?? undefined,
+        starLoading: marks.busy.includes('star'),
+        starred: item.starred,
+        translationActive: reading.language !== 'Original',
+        translationLoading,
+      }}
+      headerSlots={{
+        compactPlayButton: <EpisodePlayButton {...playButton} compact />,
+        moreActionGroups,
+        playButton: <EpisodePlayButton {...playButton} />,
+        stateBadges: (
+          <EpisodeDetailStateBadges
+            completed={item.completed}
+            privateEpisode={isPrivateEpisode(episode)}
+            seq={episode.Seq}
+          />
+        ),
+      }}
       overlays={
         <>
           <EpisodeSheets
@@ -99,21 +101,26 @@ export function EpisodeDetailContent({
           {clips.menu}
         </>
       }
-      playButton={<EpisodePlayButton {...playButton} />}
-      podcastDestination={podcastDestination ?? undefined}
-      restrictedNotice={isRestricted ? processing : undefined}
+      pageSlots={{
+        clipsContent: signedIn ? clips.content : undefined,
+        notice: (
+          <>
+            {!isRestricted && processing}
+            {signedIn && <EpisodeExportTaskNotice episodeId={episode.Id} />}
+          </>
+        ),
+        restrictedNotice: isRestricted ? processing : undefined,
+      }}
+      reading={reading}
       source="online"
-      starLoading={marks.busy.includes('star')}
-      starred={item.starred}
-      stateBadges={
-        <EpisodeDetailStateBadges
-          completed={item.completed}
-          privateEpisode={isPrivateEpisode(episode)}
-          seq={episode.Seq}
-        />
-      }
-      translationActive={reading.language !== 'Original'}
-      translationLoading={translationLoading}
+      start={{ initialFollowPlayback, initialLocate }}
+      textActions={{
+        onCreateClip: signedIn && !isPreview ? createClip : undefined,
+        onPlay: playFrom,
+        onShare: (content, transcribedSeconds) =>
+          openSheet({ kind: 'quote', request: { content, transcribedSeconds } }),
+      }}
+      timing={{ alignment, daiStatus }}
     />
   );
 }

@@ -8,10 +8,12 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { readDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { usePageParams } from '@/navigation/usePageParams';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
 import { useEarlyReads } from './reading/useEpisodeReading';
+import { useEpisodeAddress } from './useEpisodeAddress';
 import { EpisodeDetailSkeleton } from './view/EpisodeDetailSkeleton';
 
 type EpisodeDetailScreenProps = {
@@ -23,8 +25,19 @@ type EpisodeDetailScreenProps = {
   initialFollowPlayback?: boolean;
 };
 
+export function EpisodeDetailRoute() {
+  const { key, ...address } = useEpisodeAddress();
+  return <DeferredEpisodeDetailScreen {...address} key={key} />;
+}
+
+/** Old addresses name an episode by its id on the service. */
+export function LegacyEpisodeIdRoute() {
+  const { id } = usePageParams();
+  return <DeferredEpisodeDetailScreen id={String(id)} key={String(id)} newId />;
+}
+
 /** Lets the placeholder be drawn first: the page then opens under the finger. */
-export function DeferredEpisodeDetailScreen(props: EpisodeDetailScreenProps) {
+function DeferredEpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => {
     prepareEpisodeContentCache();

@@ -17,8 +17,8 @@ import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
 import { motion, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { RestrictedEnd } from '../pages/pageSlots';
-import { getTranscriptTexts, type TranscriptContent } from '../pages/transcriptContent';
-import type { EpisodeReading } from '../view/episodeViewProps';
+import { getTranscriptTexts, type TranscriptContent } from '../pages/EpisodeTranscriptPage';
+import type { EpisodeReading } from '../reading/useEpisodeReading';
 
 const HEADER_HEIGHT = 44;
 

@@ -6,7 +6,7 @@ import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
-import type { EpisodeReading } from '../view/episodeViewProps';
+import type { EpisodeReading } from '../reading/useEpisodeReading';
 
 /** Says above the text that it could not be read, or not in the wanted language. */
 export function ContentError({

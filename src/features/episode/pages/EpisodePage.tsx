@@ -11,13 +11,12 @@ import { EpisodeShownotesSection } from '../sections/EpisodeShownotesSection';
 import { EpisodeOverviewSection } from '../sections/overview/EpisodeOverviewSection';
 import type { SectionActions } from '../sections/sectionActions';
 import { hasReading, type EpisodeSection } from '../view/episodeSections';
-import type { EpisodeReading } from '../view/episodeViewProps';
+import type { EpisodeReading } from '../reading/useEpisodeReading';
 import { ContentError } from './ContentError';
 import { EpisodeMindmapPage, type MindmapContent } from './EpisodeMindmapPage';
 import { EpisodeScrollPage, type EpisodePageFrame } from './EpisodeScrollPage';
-import { EpisodeTranscriptPage } from './EpisodeTranscriptPage';
+import { EpisodeTranscriptPage, type TranscriptContent } from './EpisodeTranscriptPage';
 import { ClipsSlot, PageNotice, RestrictedEnd } from './pageSlots';
-import type { TranscriptContent } from './transcriptContent';
 
 type EpisodePageProps = {
   section: EpisodeSection;

@@ -3,13 +3,31 @@ import { useMemo, useRef } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { useContentPageScroll } from '@/features/cards/detail/contentPages';
 import { EpisodeTranscriptSection } from '@/features/transcript/EpisodeTranscriptSection';
-import type { TranscriptScrollController } from '@/features/transcript/page/transcriptPageProps';
+import type {
+  EpisodeTranscriptSectionProps,
+  TranscriptScrollController,
+} from '@/features/transcript/page/transcriptPageProps';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
-import type { EpisodeReading } from '../view/episodeViewProps';
+import type { EpisodeReading } from '../reading/useEpisodeReading';
 import { ContentError } from './ContentError';
 import type { EpisodePageFrame } from './EpisodeScrollPage';
 import { PageNotice, RestrictedEnd } from './pageSlots';
-import { getTranscriptTexts, type TranscriptContent } from './transcriptContent';
+
+/** What the transcript does, the same in its page and beside the pages. */
+export type TranscriptContent = Pick<
+  EpisodeTranscriptSectionProps,
+  'locateRequest' | 'onCreateClip' | 'onLocated' | 'onPlay' | 'onShare'
+>;
+
+export const getTranscriptTexts = (reading: EpisodeReading) => ({
+  chapterParts: reading.summary?.chapterParts,
+  chapters: reading.summary?.chapters,
+  lines: reading.transcriptLines,
+  speakerNames: reading.speakerNames,
+  translationChapterParts: reading.translationSummary?.chapterParts,
+  translationChapters: reading.translationSummary?.chapters,
+  translationLines: reading.translationLines,
+});
 
 type EpisodeTranscriptPageProps = {
   content: TranscriptContent;

@@ -7,11 +7,16 @@ import { RestrictedContentFooter } from './RestrictedContentFooter';
  * What the screen puts into the pages. It changes more often than their texts, and reaches its places without
  * rendering those anew.
  */
-export const EpisodePageSlots = createContext<{
+export type PageSlots = {
+  /** At the top of every page. */
   notice?: ReactNode;
+  /** At the end of every page but the shownotes, instead of what the listener may not read. */
   restrictedNotice?: ReactNode;
+  /** The listener's clips; without it there is no such page. */
   clipsContent?: ReactNode;
-}>({});
+};
+
+export const EpisodePageSlots = createContext<PageSlots>({});
 
 /** Begins a page: room for the open header, then what there is to tell. */
 export function PageNotice({ pageSpacer }: { pageSpacer: number }) {

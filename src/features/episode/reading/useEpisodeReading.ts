@@ -1,9 +1,10 @@
-import { exportTaskSummaryRead } from '@/features/export/tasks/exportTaskReads';
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import type { EpisodeDetail, TranscriptLine } from '@/core/client/records/episodes';
 import { getTranslationCacheVersion } from '@/core/content/contentCacheVersion';
 import { parseEpisodePreviewContent } from '@/core/content/transcript';
+import type { EpisodeSummary } from '@/core/content/episodeSummary';
+import type { SpeakerNameMap } from '@/core/content/speakers';
 import { getTranscriptAccess } from '@/core/content/transcriptAccess';
 import {
   getEpisodeTranscriptQuery,
@@ -12,15 +13,33 @@ import {
 } from '@/core/content/useEpisodeContent';
 import { useAuth } from '@/core/session/AuthProvider';
 import { useSettings } from '@/core/settings/SettingsProvider';
+import { exportTaskSummaryRead } from '@/features/export/tasks/exportTaskReads';
 import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
-import type { EpisodeReading } from '../view/episodeViewProps';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';
 import { useParsedContent } from './useParsedContent';
 import { useSpeakerNames } from './useSpeakerNames';
 
 const NO_LINES: TranscriptLine[] = [];
+
+/** What can be read of the episode. Hand on the same objects while nothing of them changes: pages compare them. */
+export type EpisodeReading = {
+  /** "Original" or the language of the translation. */
+  language: string;
+  summary: EpisodeSummary | null;
+  transcriptLines: TranscriptLine[];
+  /** Shown beside the original; null while one language is read alone. */
+  translationSummary?: EpisodeSummary | null;
+  translationLines?: TranscriptLine[] | null;
+  speakerNames?: SpeakerNameMap;
+  contentLoaded: boolean;
+  contentLoading?: boolean;
+  /** The texts are there; the many lines of the transcript are still being read. */
+  transcriptLoading?: boolean;
+  contentError?: boolean;
+  onRetryContent?: () => void;
+};
 
 /** Everything that can be read of an episode, in the language that the listener reads. */
 export function useEpisodeReading({ episode, states }: EpisodeDetail) {
@@ -61,9 +80,7 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   const shown = useParsedContent(texts.text);
   const beside = useParsedContent(texts.beside);
   const isFailed = (read: typeof original) => read.isError && !read.data;
-  const { retry } = useLatestCallbacks({
-    retry: () => [original, translation].filter(isFailed).forEach((read) => void read.refetch()),
-  });
+  const retry = () => [original, translation].filter(isFailed).forEach((read) => void read.refetch());
   const isTranslationFailed = language !== 'Original' && isFailed(translation);
   const summary = shown ? shown.summary : (preview?.summary ?? null);
   const lines = (shown ? shown.lines : preview?.transcriptLines) ?? NO_LINES;

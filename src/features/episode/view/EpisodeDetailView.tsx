@@ -13,13 +13,15 @@ import { pageLayers } from '@/ui/layers';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
+import { useSameOffer } from '@/ui/rendering/useSameOffer';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
 import { useUnseenError } from '../pages/ContentError';
 import { EpisodePageSlots } from '../pages/pageSlots';
+import type { EpisodeReading } from '../reading/useEpisodeReading';
 import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
 import { FilledHeader } from './FilledHeader';
-import { pickReading, type EpisodeDetailViewProps, type EpisodeReading } from './episodeViewProps';
+import type { EpisodeDetailViewProps } from './episodeViewProps';
 import { useEpisodeHeader } from './useEpisodeHeader';
 import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
@@ -27,6 +29,8 @@ import { usePageContent, useRenderPage } from './usePageContent';
 import { useTabLayout } from './useTabLayout';
 
 const NO_NAMES: SpeakerNameMap = {};
+/** Without ads that are put in later. */
+const UNCHANGED_AUDIO = { alignment: null, daiStatus: 'not-needed' } as const;
 
 /** An episode's page, from the service or from a download: its header over pages that the listener swipes through. */
 export function EpisodeDetailView(props: EpisodeDetailViewProps) {
@@ -35,7 +39,7 @@ export function EpisodeDetailView(props: EpisodeDetailViewProps) {
 }
 
 const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailViewProps }) {
-  const { speakerNames = NO_NAMES, summary, transcriptLines } = view;
+  const { speakerNames = NO_NAMES, summary, transcriptLines } = view.reading;
   const speakers = useMemo(
     () => getEpisodeSpeakers(transcriptLines, summary?.qas ?? [], speakerNames),
     [speakerNames, summary, transcriptLines],
@@ -49,38 +53,39 @@ const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailVie
   );
 });
 
-function useShownEpisode({ alignment = null, daiStatus = 'not-needed', episode, source }: EpisodeDetailViewProps) {
+function useShownEpisode({ episode, source, timing = UNCHANGED_AUDIO }: EpisodeDetailViewProps) {
+  const { alignment } = timing;
   const toPlayingTime = useCallback((seconds: number) => transcribedTimeToPlayingTime(seconds, alignment), [alignment]);
   const { Id: id, IsVBR, Seq: seq } = episode;
-  return useSameWhileEqual({ alignment, daiStatus, id, isVBR: IsVBR === true, seq, source, toPlayingTime });
+  return useSameWhileEqual({ ...timing, id, isVBR: IsVBR === true, seq, source, toPlayingTime });
 }
 
-function HeaderAndPages(props: EpisodeDetailViewProps) {
-  const { clipsContent, episode, notice, overlays, restrictedNotice, textAvailable = true } = props;
+function HeaderAndPages(view: EpisodeDetailViewProps) {
+  const { episode, textAvailable = true } = view;
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
-  const reading = useSameWhileEqual(pickReading(props));
+  const reading = useSameOffer(view.reading);
+  const slots = useSameWhileEqual(view.pageSlots);
   const isTranscriptAvailable = textAvailable && mayHaveTranscript(reading);
   const layout = useEpisodeLayoutMode(isTranscriptAvailable);
   const header = useEpisodeHeader(episode.Id);
   const sections = useEpisodeSections({
-    hasClips: clipsContent != null,
+    hasClips: slots.clipsContent != null,
     header,
-    opensOnTranscript: props.initialLocate != null,
+    opensOnTranscript: view.start.initialLocate != null,
     tabLayout,
     textAvailable,
     transcriptSplit: layout.mode === 'transcript',
   });
   const { current, pages, selectSection } = sections;
   useUnseenError(reading.contentError === true, sections.showsTextTop);
-  const content = usePageContent(props, { header, layout, reading, sections });
-  const slots = useSameWhileEqual({ clipsContent, notice, restrictedNotice });
+  const content = usePageContent(view, { header, layout, sections });
   const position = useSharedValue(0);
   const blurTarget = useRef<View>(null);
   const toolsHost = `episode-vertical-bar-tools-${useId()}`;
   const description = useDescriptionSheet(episode, content.description);
 
-  const isRestricted = restrictedNotice != null;
-  const renderPage = useRenderPage(content, {
+  const isRestricted = slots.restrictedNotice != null;
+  const renderPage = useRenderPage(reading, content, {
     isRestricted,
     toolsHost,
     // Who may not read the page needs no advice on its tabs.
@@ -116,14 +121,14 @@ function HeaderAndPages(props: EpisodeDetailViewProps) {
             position={position}
             sections={sections}
             tabLayoutAction={tabLayoutAction}
-            view={props}
+            view={view}
           />
           <VerticalBarTools hostName={toolsHost} />
         </View>
         <SideColumn layout={layout} reading={reading} transcript={content.transcript} />
       </EpisodePageSlots>
       {description.sheet}
-      {overlays}
+      {view.overlays}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { SharedValue } from 'react-native-reanimated';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
+import { useSameOffer } from '@/ui/rendering/useSameOffer';
 import { EpisodeHeader } from './EpisodeHeader';
 import { EpisodeTabs } from './EpisodeTabs';
 import type { EpisodeActionGroups, EpisodeDetailViewProps } from './episodeViewProps';
@@ -8,7 +9,6 @@ import { HeaderSlotsContext, type HeaderSlots } from './headerSlots';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 import type { EpisodeLayoutMode } from './useEpisodeLayoutMode';
 import type { EpisodeSectionsState } from './useEpisodeSections';
-import { useHeaderActions } from './useHeaderActions';
 
 type FilledHeaderProps = {
   blurTarget: BlurTarget;
@@ -24,12 +24,11 @@ type FilledHeaderProps = {
 
 /** Brings what the caller gives to its places in the header. */
 export function FilledHeader({ sections, tabLayoutAction, view, ...place }: FilledHeaderProps) {
-  const { moreActionGroups, textAvailable = true } = view;
+  const { headerActions, headerSlots, reading, source, textAvailable = true } = view;
+  const { moreActionGroups } = headerSlots;
   const slots: HeaderSlots = {
-    compactPlayButton: view.compactPlayButton,
+    ...headerSlots,
     moreActionGroups: textAvailable ? addToFirstGroup(moreActionGroups, tabLayoutAction) : moreActionGroups,
-    playButton: view.playButton,
-    stateBadges: view.stateBadges,
     tabs: (
       <EpisodeTabs
         clipsCount={view.clipsCount}
@@ -46,7 +45,7 @@ export function FilledHeader({ sections, tabLayoutAction, view, ...place }: Fill
   return (
     <HeaderSlotsContext value={slots}>
       <EpisodeHeader
-        actions={useHeaderActions(view)}
+        actions={useSameOffer({ ...headerActions, language: reading.language, source })}
         blurTarget={place.blurTarget}
         episode={view.episode}
         header={place.header}

@@ -4,6 +4,7 @@ import type { EpisodeActionGroups } from './episodeViewProps';
 /** Parts of the header that change by themselves: they render, and the header around them doesn't. */
 export type HeaderSlots = {
   playButton: ReactNode;
+  /** For the collapsed header. */
   compactPlayButton: ReactNode;
   stateBadges?: ReactNode;
   tabs: ReactNode;

@@ -1,51 +1,54 @@
 import { useCallback, useMemo, type ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
+import { useReadEpisode } from '@/features/transcript/readEpisode';
 import { useTranslation } from '@/locales/useTranslation';
+import { useSameOffer } from '@/ui/rendering/useSameOffer';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { EpisodePage } from '../pages/EpisodePage';
-import type { TranscriptContent } from '../pages/transcriptContent';
+import type { TranscriptContent } from '../pages/EpisodeTranscriptPage';
+import type { EpisodeReading } from '../reading/useEpisodeReading';
+import type { SectionActions } from '../sections/sectionActions';
 import type { EpisodeSection } from './episodeSections';
-import type { EpisodeDetailViewProps, EpisodeReading } from './episodeViewProps';
+import type { EpisodeDetailViewProps } from './episodeViewProps';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 import type { EpisodeLayoutMode } from './useEpisodeLayoutMode';
 import type { EpisodeSectionsState } from './useEpisodeSections';
 import { useMindmapContent } from './useMindmapContent';
-import { useTextActions } from './useTextActions';
 import { useLocateMessages, useTranscriptLocate } from './useTranscriptLocate';
 
-type PageContentOptions = {
-  header: EpisodeHeaderState;
-  layout: EpisodeLayoutMode;
-  reading: EpisodeReading;
-  sections: EpisodeSectionsState;
-};
+type PageContentOptions = { header: EpisodeHeaderState; layout: EpisodeLayoutMode; sections: EpisodeSectionsState };
 
-/** What the pages show and do. Each part stays the same object until something in it changes. */
+/** What the pages need besides the texts. Each part stays the same object until something in it changes. */
 export function usePageContent(
-  props: EpisodeDetailViewProps,
-  { header, layout, reading, sections }: PageContentOptions,
+  { episode, start, textActions: { onCreateClip, onPlay, onShare } }: EpisodeDetailViewProps,
+  { header, layout, sections }: PageContentOptions,
 ) {
-  const { episode, initialFollowPlayback = false, initialLocate = null } = props;
+  const { initialFollowPlayback = false, initialLocate = null } = start;
   const { t } = useTranslation();
+  const { toPlayingTime } = useReadEpisode();
   const { locate, onLocated, request } = useTranscriptLocate({ initialFollowPlayback, initialLocate });
-  const onLocate = (seconds: number) => {
-    if (layout.mode !== 'transcript') sections.selectSection('transcript');
-    locate(seconds);
-  };
-  const { forSections, forTranscript } = useTextActions({ ...props, onLocate });
-  useLocateMessages(episode.Id, forSections.onLocate);
-  const transcript = useSameWhileEqual<TranscriptContent>({
-    ...forTranscript,
+  const actions = useSameOffer<SectionActions>({
+    onLocate: (seconds) => {
+      if (layout.mode !== 'transcript') sections.selectSection('transcript');
+      locate(seconds);
+    },
+    onPlay: onPlay && ((seconds) => onPlay(toPlayingTime(seconds))),
+    onShare,
+  });
+  useLocateMessages(episode.Id, actions.onLocate);
+  const transcript = useSameOffer<TranscriptContent>({
     locateRequest: request,
+    onCreateClip,
     onLocated,
+    onPlay,
+    onShare: onShare && ((sentence, seconds) => onShare(sentence.content, seconds)),
   });
   return {
-    actions: forSections,
+    actions,
     description: useMemo(() => episodeDescriptionToText(episode.Description), [episode.Description]),
     frame: usePageFrame(header, sections.binding, layout.contentInset),
     mindmap: useMindmapContent(episode.Title ?? t('common.untitledEpisode'), header.compactHeaderHeight),
-    reading,
     transcript,
   };
 }
@@ -71,7 +74,8 @@ type PageSurroundings = { isRestricted: boolean; toolsHost: string; topBanner: R
 
 /** Builds the pages for the pager. The function stays the same until something that the pages show has changed. */
 export function useRenderPage(
-  { actions, description, frame, mindmap, reading, transcript }: ReturnType<typeof usePageContent>,
+  reading: EpisodeReading,
+  { actions, description, frame, mindmap, transcript }: ReturnType<typeof usePageContent>,
   { isRestricted, toolsHost, topBanner }: PageSurroundings,
 ) {
   return useCallback(

@@ -76,27 +76,38 @@ function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) 
 
   return (
     <EpisodeDetailView
-      {...reading}
-      {...start}
-      compactPlayButton={<EpisodePlayButton {...playButton} compact />}
       episode={episode}
-      moreActionGroups={[
-        openLanguages
-          ? [
-              {
-                active: language !== ORIGINAL,
-                detail: formatTranslationActionDetail(language, translationOnly, t),
-                icon: LanguagesIcon,
-                label: t('translation.action'),
-                onPress: openLanguages,
-              },
-            ]
-          : [],
-        ...groups,
-      ]}
-      notice={hasText ? undefined : <QueryFeedback title={t('downloads.noText')} />}
-      onPlay={playFrom}
-      onTranslate={openLanguages}
+      headerActions={{
+        onTranslate: openLanguages,
+        translationActive: language !== ORIGINAL,
+        translationLoading: reading.contentLoading,
+      }}
+      headerSlots={{
+        compactPlayButton: <EpisodePlayButton {...playButton} compact />,
+        moreActionGroups: [
+          openLanguages
+            ? [
+                {
+                  active: language !== ORIGINAL,
+                  detail: formatTranslationActionDetail(language, translationOnly, t),
+                  icon: LanguagesIcon,
+                  label: t('translation.action'),
+                  onPress: openLanguages,
+                },
+              ]
+            : [],
+          ...groups,
+        ],
+        playButton: <EpisodePlayButton {...playButton} />,
+        stateBadges: (
+          <EpisodeDetailStateBadges
+            completed={completed}
+            privateEpisode={isPrivateEpisode(episode)}
+            seq={episode.Seq}
+            source="download"
+          />
+        ),
+      }}
       overlays={
         <>
           {sheet}
@@ -109,19 +120,12 @@ function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) 
           />
         </>
       }
-      playButton={<EpisodePlayButton {...playButton} />}
+      pageSlots={{ notice: hasText ? undefined : <QueryFeedback title={t('downloads.noText')} /> }}
+      reading={reading}
       source="download"
-      stateBadges={
-        <EpisodeDetailStateBadges
-          completed={completed}
-          privateEpisode={isPrivateEpisode(episode)}
-          seq={episode.Seq}
-          source="download"
-        />
-      }
+      start={start}
+      textActions={{ onPlay: playFrom }}
       textAvailable={hasText}
-      translationActive={language !== ORIGINAL}
-      translationLoading={reading.contentLoading}
     />
   );
 }

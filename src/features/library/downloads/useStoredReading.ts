@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { TranscriptLine } from '@/core/client/records/episodes';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useParsedContent } from '@/features/episode/reading/useParsedContent';
-import type { EpisodeReading } from '@/features/episode/view/episodeViewProps';
+import type { EpisodeReading } from '@/features/episode/reading/useEpisodeReading';
 import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
 import { readStoredText } from '@/media-services/offline/readStoredText';

@@ -1,1 +1,1 @@
-export { EpisodeDetailRoute as default } from '@/features/episode/EpisodeDetailRoute';
+export { EpisodeDetailRoute as default } from '@/features/episode/EpisodeDetailScreen';

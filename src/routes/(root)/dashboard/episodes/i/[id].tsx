@@ -1,1 +1,1 @@
-export { LegacyEpisodeIdRoute as default } from '@/features/episode/EpisodeDetailRoute';
+export { LegacyEpisodeIdRoute as default } from '@/features/episode/EpisodeDetailScreen';

@@ -47,6 +47,29 @@ test('the keyboard hides nothing that a field needs', { timeout: 180_000 }, asyn
     await inSight('Save');
   });
 
+  await t.test('a sheet over a page puts it away, and gives it back', async () => {
+    app.open('/library');
+    await app.tap('Search episodes or podcasts');
+    await keyboardUp();
+    await app.tap('More actions for How Tides Keep Time');
+    await app.see('more-actions-sheet');
+    await keyboardDown();
+    app.back();
+    await keyboardUp();
+    app.back();
+    await keyboardDown();
+    await app.tap('Cancel');
+  });
+
+  await t.test('what is asked in a conversation stands above it', async () => {
+    app.open('/episodes/ep-1101/chat');
+    await app.write('Ask about this episode…', 'Why?');
+    await keyboardUp();
+    await inSight('Send');
+    app.back();
+    app.back();
+  });
+
   await t.test('scrolling closes it', async () => {
     app.open('/import');
     await tapField('https://…');

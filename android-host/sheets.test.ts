@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
@@ -24,6 +25,29 @@ test('sheets, the finger and the back key', { timeout: 120_000 }, async (t) => {
     await app.waitFor(() => app.find('more-actions-sheet'), 'the menu');
     app.back();
     await app.seeNo('more-actions-sheet');
+    await app.see('Replace queue');
+  });
+
+  await t.test('who taps on while a form slides out saves it once', async () => {
+    app.open('/lists/new');
+    const name = await app.waitFor(
+      () => app.views.all().find(({ props }) => props.placeholder === 'List name'),
+      'the name of a list',
+    );
+    await app.tap(name);
+    app.views.emit(name, 'topChange', { text: 'Rainy days', eventCount: 1 });
+    const save = await app.waitFor(() => app.placeOf('Save'), 'the button');
+    while (app.find('Save')) {
+      app.finger.down(save);
+      app.finger.up();
+      await pause(20);
+    }
+    await app.see('Rainy days');
+    const saved = (await service.requests()).filter(
+      ({ method, path }) => `${method} ${path}` === 'POST /api/user/lists',
+    );
+    assert.equal(saved.length, 1);
+    app.back();
     await app.see('Replace queue');
   });
 

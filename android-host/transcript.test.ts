@@ -13,6 +13,16 @@ test('transcript, mind map and graph open and move on Android', async (t) => {
   await app.see('Ada Berg');
   await app.settle();
   await dragEverything(app);
+
+  // The header moves away first, as a whole. Then the text scrolls freely.
+  const { scrollers } = app.views;
+  const list = await app.see('episode-transcript-list');
+  const header = Math.max(...list.props.snapToOffsets);
+  await app.swipe(list, { y: -60 });
+  await app.waitFor(() => scrollers.offsetOf(list) === header, 'a text without the header');
+  await app.swipe(list, { y: -300 });
+  await app.waitFor(() => scrollers.offsetOf(list) > header + 200, 'the text further down');
+
   await app.tap('episode-transcript-chapter-pill');
   await app.tap('episode-chapter-jump-4');
   await app.see('transcript-chapter-4');

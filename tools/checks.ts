@@ -40,8 +40,8 @@ const androidTests = () => {
 };
 
 /**
- * All checks of `npm test`. Those that are further up start first. The journeys take longest, and half of eight cores, so
- * they start as soon as they can. The others share the other half: one of three cores runs beside one of a single core.
+ * All checks of `npm test`. Those that are further up start first. The journeys take longest, so they start as soon as
+ * they can. On eight cores, one check of three cores and one of a single core run beside them.
  */
 export const allChecks: Check[] = [
   { name: 'browser build', script: typescript('tools/build.ts', 'web'), cores: 4 },

@@ -65,7 +65,7 @@ function runCheck({ name, script }: Check): Promise<Result> {
   });
 }
 
-/** The end of the output, indented below the list of checks. All tools list their failures there, several with long logs. */
+/** The end of the output, indented below the list of checks. All tools list their failures there, with long logs. */
 function endOf(output: string): string {
   const lines = output.trimEnd().split('\n').slice(-400);
   return lines.map((line) => `    ${line}`).join('\n');

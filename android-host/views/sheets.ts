@@ -18,7 +18,7 @@ type Sheet = {
 const OPEN_MS = 250;
 const KEYBOARD_MS = 250;
 const CLOSE_MS = 200;
-/** A quick stroke down closes a sheet, and so does a slow one over this distance. */
+/** A quick stroke down closes a sheet, or a slow one over this distance (`TrueSheetBottomSheetBehavior`). */
 const FLING_SPEED = 125;
 const DISMISS_DISTANCE = 56;
 
@@ -70,7 +70,10 @@ export class Sheets {
     return Math.min(wanted + this.#keyboardIn(tag), height - insets.top);
   }
 
-  /** The keyboard lies over the end of the sheet that it writes into. That sheet grows by as much, if there is room. */
+  /**
+   * The keyboard lies over the end of the sheet that it writes into. That sheet grows by as much, if there is room
+   * (`TrueSheetDetentCalculator`).
+   */
   #keyboardIn(tag: number): number {
     const { field, height } = this.tree.keyboard;
     const sheet = this.tree.get(tag);

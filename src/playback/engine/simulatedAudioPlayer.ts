@@ -12,8 +12,9 @@ type Phone = {
 };
 
 /**
- * A phone's audio player: expo-audio on Media3, with our patch. Events carry the status of their moment and come late.
- * An empty buffer counts as not loaded. Seeks and speeds wait for the phone's main thread, other calls make it catch up.
+ * A phone's audio player: expo-audio (`AudioPlayer.kt`) on Media3, with our patch. Events carry the status of their
+ * moment and come late. An empty buffer counts as not loaded. Seeks and speeds wait for the phone's main thread, other
+ * calls make it catch up.
  */
 export class SimulatedAudioPlayer implements PhoneAudioPlayer {
   readonly media3: SimulatedMedia3Player;

@@ -3,8 +3,9 @@ import type { PhoneVideoPlayer } from '@/platform/video.types';
 import { SimulatedMedia3Player, type ReadSource } from './simulatedMedia3Player';
 
 /**
- * A phone's video player: expo-video on Media3. Events come late, it does what it is told a moment later unless it is
- * asked where it stands, and it calls itself idle at the end. A player without a source is at its end, too.
+ * A phone's video player: expo-video (`VideoPlayer.kt`) on Media3. Events come late, it does what it is told a moment
+ * later unless it is asked where it stands, and it calls itself idle at the end. A player without a source is at its
+ * end, too.
  */
 export class SimulatedVideoPlayer implements PhoneVideoPlayer {
   audioMixingMode = 'auto' as const;

@@ -96,7 +96,7 @@ export class Sheets {
       .map(({ tag }) => this.tree.get(tag))
       .find((view) => view?.props.scrollableHandle === scroller.tag);
     if (!sheet) return 0;
-    const footer = sheet.props.scrollableOptions?.contentInsetAdjustment !== 'never' && footerOf(sheet);
+    const footer = footerOf(sheet);
     const covered = this.#keyboardIn(sheet.tag) + (footer ? this.tree.boxOf(footer).height : 0);
     return Math.max(0, covered - this.#gapBelow(scroller, sheet));
   }
@@ -240,6 +240,11 @@ export class Sheets {
   }
 }
 
-const partOf = (name: string) => (sheet: ViewNode) => sheet.children[0]?.children.find((part) => part.name === name);
-export const footerOf = partOf('TrueSheetFooterView');
-export const contentOf = partOf('TrueSheetContentView');
+const partOf = (sheet: ViewNode, name: string) => sheet.children[0]?.children.find((part) => part.name === name);
+export const contentOf = (sheet: ViewNode) => partOf(sheet, 'TrueSheetContentView');
+/** The footer, if the sheet leaves room for it. Without a scroll view, it lies over the content. */
+export const footerOf = (sheet: ViewNode): ViewNode | undefined => {
+  const { scrollableHandle, scrollableOptions } = sheet.props;
+  const hasRoom = scrollableHandle > 0 && scrollableOptions?.contentInsetAdjustment !== 'never';
+  return hasRoom ? partOf(sheet, 'TrueSheetFooterView') : undefined;
+};

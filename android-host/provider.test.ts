@@ -16,7 +16,7 @@ test('a provider’s page signs in on Android, and its return opens no page of t
     await app.tap('Continue with GitHub');
     const page = await app.waitFor(() => getPages()[before], 'the page of the provider');
     const html = await service.readPage(String(page.args[0]));
-    const address = new RegExp(`href="[^"]*://([^"]*)"[^>]*>${label}<`).exec(html)![1]!;
+    const address = new RegExp(`href="([^"]*)"[^>]*>${label}<`).exec(html)![1]!;
     app.open(address.replaceAll('&amp;', '&'));
     app.comeBack();
   };

@@ -154,12 +154,6 @@ export class ViewTree {
   find(testID: string): ViewNode | undefined {
     return this.all().find((view) => view.props.testID === testID);
   }
-  /** The innermost text view with exactly this `text`. If there are several, the one drawn last. */
-  findText(text: string): ViewNode | undefined {
-    return this.all()
-      .filter((view) => view.name === 'RCTText' && textOf(view) === text)
-      .at(-1);
-  }
   boxOf = (view: Pick<ViewNode, 'tag'>): Box => this.boxes.get(view.tag) ?? noBox;
 
   /** Where a view is in its window, with scrolling and transforms. */
@@ -271,13 +265,3 @@ export const textOf = (view: ViewNode): string =>
 
 /** The address of a picture, if the view shows one. */
 export const sourceOf = ({ source, src }: Props): string | undefined => (source ?? src)?.[0]?.uri;
-
-/** The tree as indented text, for error messages. */
-export const describe = (views: ViewNode[], indent = ''): string =>
-  views
-    .map(({ name, props, children }) => {
-      const id = props.testID ? ` #${props.testID}` : '';
-      const text = name === 'RCTRawText' ? ` ${JSON.stringify(props.text)}` : '';
-      return `${indent}${name}${id}${text}\n${describe(children, `${indent} `)}`;
-    })
-    .join('');

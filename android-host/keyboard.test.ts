@@ -66,7 +66,10 @@ test('the keyboard hides nothing that a field needs', { timeout: 180_000 }, asyn
     await app.write('Ask about this episode…', 'Why?');
     await keyboardUp();
     await inSight('Send');
-    app.back();
+    // The first pull closes only the keyboard.
+    await app.swipe('How Tides Keep Time', { y: 40, ms: 400 });
+    await keyboardDown();
+    await inSight('Send');
     app.back();
   });
 

@@ -9,6 +9,8 @@ type Sheet = {
   detent: number;
   /** How far a finger has pulled it below its place. */
   pulled: number;
+  /** How far the keyboard has lifted its upper edge. */
+  raised: number;
   closingSince: number;
   giveFocusBack: () => void;
   presented: () => void;
@@ -64,10 +66,14 @@ export class Sheets {
 
   /** The height that the sheet gives its content. `natural` is the height of the content without a limit. */
   heightOf({ tag, props }: ViewNode, natural: number): number {
-    const detent = props.detents?.[this.#find(tag)?.detent ?? 0] ?? 1;
-    const { height } = this.tree.screen;
-    const wanted = Math.min(detent === -1 ? natural : detent * height, props.maxContentHeight || Infinity);
-    return Math.min(wanted + this.#keyboardIn(tag), height - insets.top);
+    const sheet = this.#find(tag);
+    const detent = props.detents?.[sheet?.detent ?? 0] ?? 1;
+    const room = this.tree.screen.height - insets.top;
+    const wanted = detent === -1 ? natural : detent * this.tree.screen.height;
+    const free = Math.min(wanted, props.maxContentHeight || Infinity, room);
+    const height = Math.min(free + this.#keyboardIn(tag), room);
+    if (sheet) sheet.raised = height - free;
+    return height;
   }
 
   /**
@@ -131,6 +137,7 @@ export class Sheets {
     this.#shown = this.#shown.filter((other) => other !== sheet);
     this.#known.delete(tag);
     this.#mounted.delete(tag);
+    sheet?.giveFocusBack();
     sheet?.dismissed.forEach((done) => done());
   }
 
@@ -140,8 +147,8 @@ export class Sheets {
     const delay = keyboard.isUp ? KEYBOARD_MS : 0;
     return new Promise((presented) => {
       const giveFocusBack = keyboard.takeFocus();
-      const sheet = { tag, detent, giveFocusBack, presented, phase: 'waiting', pulled: 0, closingSince: 0 } as const;
-      this.#shown.push({ ...sheet, dismissed: [] });
+      const still = { pulled: 0, raised: 0, closingSince: 0 };
+      this.#shown.push({ tag, detent, phase: 'waiting', ...still, giveFocusBack, presented, dismissed: [] });
       if (delay) this.tree.after(delay, () => this.#slideIn(tag));
       else this.#slideIn(tag);
     });
@@ -212,10 +219,9 @@ export class Sheets {
     const sheet = this.#find(tag);
     if (!sheet?.pulled) return;
     const isFling = Math.abs(speed) > FLING_SPEED;
-    // A sheet over a keyboard has a place on the way down, where the keyboard goes.
-    const raised = this.#keyboardIn(tag);
-    const isPulledBy = (distance: number) => (isFling ? speed > 0 : sheet.pulled > distance);
-    if (sheet.pulled >= raised && isPulledBy(raised + DISMISS_DISTANCE)) {
+    const { pulled, raised } = sheet;
+    const isPulledBy = (distance: number) => (isFling ? speed > 0 : pulled > distance);
+    if (pulled >= raised && isPulledBy(raised + DISMISS_DISTANCE)) {
       sheet.phase = 'thrown';
       // It tells nothing until it is out of sight.
       this.tree.after(CLOSE_MS, () => {
@@ -226,7 +232,9 @@ export class Sheets {
         this.#gone(sheet);
       });
     } else {
-      if (raised && isPulledBy(raised / 2)) this.tree.keyboard.takeFocus();
+      // Back at the height that it had without the keyboard, it puts that away.
+      const { keyboard } = this.tree;
+      if (keyboard.isUp && (pulled >= raised || isPulledBy(raised / 2))) keyboard.takeFocus();
       sheet.pulled = 0;
     }
   }

@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
     paddingVertical: spacing.xs,
   },
   // On a phone of 360 points, the longest Japanese label needs nearly the whole third.
-  sharing: { flex: 1, minWidth: 0, paddingHorizontal: spacing.xxs },
+  sharing: { flex: 1, minWidth: 0, paddingHorizontal: 6 },
   pressed: { opacity: 0.7 },
   label: { flexShrink: 1, fontFamily: typography.medium, textAlign: 'center' },
   badge: { borderRadius: 6, paddingHorizontal: 6, paddingVertical: 1 },

@@ -53,7 +53,7 @@ export function getPrimaryActionLayout(windowClass: WindowClass, growth = 1): Vi
   };
 }
 
-const TIGHT_PADDING = 10;
+const TIGHT_PADDING = 8;
 /** With the gap beside it. */
 const ICON_WIDTH = 23;
 

@@ -1,9 +1,12 @@
 /** From here on: Chinese, Japanese and Korean. */
 const FIRST_WIDE_LETTER = '\u2e80';
 
+const getLetterWidth = (letter: string) =>
+  letter > FIRST_WIDE_LETTER ? 1 : /[A-Zmw]/.test(letter) ? 0.75 : /[fijlrt .]/.test(letter) ? 0.33 : 0.6;
+
 /** About how wide a text is, as a multiple of its font size. */
 export const getWidthInEms = (text: string): number =>
-  Array.from(text).reduce((sum, letter) => sum + (letter > FIRST_WIDE_LETTER ? 1 : 0.56), 0);
+  Array.from(text).reduce((sum, letter) => sum + getLetterWidth(letter), 0);
 
 /** Smaller letters would be hard to read: then only the longest label gets them. */
 const SMALLEST_SCALE = 0.75;

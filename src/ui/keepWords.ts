@@ -27,7 +27,7 @@ const MAY_BREAK = '\u200b';
 const INSIDE_LINE = / (?=· )|(?<=\d) (?=MB)/g;
 const NO_BREAK_SPACE = '\u00a0';
 
-const BREAKS = /[^\S\u00a0]+|\u200b|(?<=[、。\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
+const BREAKS = /[^\S\u00a0]+|\u200b|(?<=[、。])(?=\S)|(?<=[\u3041-\ud7af])(?=[\u3041-\ud7af])/g;
 
 type Words = { joined: string; count: number };
 const known = new Map<string, Words>();

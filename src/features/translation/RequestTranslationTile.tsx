@@ -43,11 +43,11 @@ export function RequestTranslationTile({ language, requesting, disabled, onPress
         </AppText>
       </View>
       <View style={styles.names}>
-        <AppText fits={1} style={styles.name} variant="label">
+        <AppText fits={1} maxFontSizeMultiplier={growth.little} style={styles.name} variant="label">
           {language.displayName}
         </AppText>
         {localName !== language.displayName && (
-          <AppText color="muted" fits={2} style={styles.localName} variant="caption">
+          <AppText color="muted" maxFontSizeMultiplier={growth.little} style={styles.localName} variant="caption">
             {localName}
           </AppText>
         )}

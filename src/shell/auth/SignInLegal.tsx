@@ -3,32 +3,26 @@ import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { PRIVACY_URL, TERMS_URL } from '@/core/links/siteLinks';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
-import { FontScaleLimitContext } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { AuthLink } from './AuthLink';
-
-/** With larger text, the Japanese sentence would leave its colon alone on a line. */
-const LARGEST_FONT_SCALE = 1.75;
 
 const open = (url: string) => void openNativeAppUrl(url);
 
 export function SignInLegal() {
   const { t } = useTranslation();
   return (
-    <FontScaleLimitContext value={LARGEST_FONT_SCALE}>
-      <View style={styles.legal}>
-        <AppText color="muted" style={styles.centred} variant="caption">
-          {t('auth.legalProceeding')}
+    <View style={styles.legal}>
+      <AppText color="muted" style={styles.centred} variant="caption">
+        {t('auth.legalProceeding')}
+      </AppText>
+      <View style={styles.links}>
+        <AuthLink label={t('auth.termsOfService')} onPress={() => open(TERMS_URL)} role="link" underlined />
+        <AppText color="muted" variant="caption">
+          {t('auth.legalAnd')}
         </AppText>
-        <View style={styles.links}>
-          <AuthLink label={t('auth.termsOfService')} onPress={() => open(TERMS_URL)} role="link" underlined />
-          <AppText color="muted" variant="caption">
-            {t('auth.legalAnd')}
-          </AppText>
-          <AuthLink label={t('auth.privacyPolicy')} onPress={() => open(PRIVACY_URL)} role="link" underlined />
-        </View>
+        <AuthLink label={t('auth.privacyPolicy')} onPress={() => open(PRIVACY_URL)} role="link" underlined />
       </View>
-    </FontScaleLimitContext>
+    </View>
   );
 }
 

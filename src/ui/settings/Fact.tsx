@@ -19,8 +19,7 @@ export function Fact({ label, value, divider }: FactProps) {
       <AppText color="muted" variant="caption">
         {label}
       </AppText>
-      {/* A long id gets smaller. It would break between any two of its letters. */}
-      <AppText fits={value.includes(' ') ? undefined : 1} selectable variant="label">
+      <AppText selectable variant="label">
         {value}
       </AppText>
     </View>

@@ -6,7 +6,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { SwitchArea } from '@/ui/controls/SwitchRow';
 import { DRAG_HANDLE_WIDTH, DragHandle, LiftedRowSurface } from '@/ui/rows/DragHandle';
-import { useTextScale } from '@/ui/textSize';
+import { growth, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { HomeEditor } from './useHomeEditor';
@@ -55,10 +55,10 @@ export const HomeSectionRow = memo(function HomeSectionRow({
         onMove={(position) => move(index, position)}
       />
       <View style={styles.texts}>
-        <AppText fits={1} variant="label">
+        <AppText {...rowText} numberOfLines={1} variant="label">
           {title}
         </AppText>
-        <AppText color="muted" fits={2} textBreakStrategy="balanced" variant="caption">
+        <AppText {...rowText} color="muted" numberOfLines={2} textBreakStrategy="balanced" variant="caption">
           {t(`homeSections.${id}.description`)}
         </AppText>
       </View>
@@ -67,13 +67,10 @@ export const HomeSectionRow = memo(function HomeSectionRow({
   );
 });
 
-/** Up to this text size, three lines have room in a row of 80. */
-const USUAL_FONT_SCALE = 1.1;
+const rowText = { maxFontSizeMultiplier: growth.half };
 
-/** The same for all rows, as dragging needs it. */
-function useRowHeight(): number {
-  return 80 * Math.max(1, useTextScale() / USUAL_FONT_SCALE);
-}
+/** The same for all rows, as dragging needs it. A row of 80 has room for three slightly larger lines. */
+const useRowHeight = () => 80 * Math.max(1, useTextScale(growth.half) / growth.little);
 
 const styles = StyleSheet.create({
   row: {

@@ -38,7 +38,7 @@ export function AskComposer({ onAsk }: { onAsk: (question: string) => void }) {
       <View style={[styles.footer, { borderColor: colors.border }]}>
         <View style={[styles.scope, { backgroundColor: colors.cardSecondary }]}>
           <LibraryIcon color={colors.muted} size={14} />
-          <AppText color="muted" fits={1} style={styles.scopeText} variant="caption">
+          <AppText color="muted" style={styles.scopeText} variant="caption">
             {t('ask.libraryScope')}
           </AppText>
         </View>

@@ -9,18 +9,18 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { paperSurface } from '@/ui/drawing/paperSurface';
+import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
-
-const STACK_MIN_FONT_SCALE = 1.4;
 
 /** Buttons for search, import and upload. The first looks like a search field and opens the search page. */
 export function SearchImportCard() {
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
   const router = useRouter();
-  const isStacked = useTextScale() >= STACK_MIN_FONT_SCALE;
+  const scale = useTextScale();
+  const isStacked = scale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   return (
     <View style={styles.card}>
       <AppPressable
@@ -35,7 +35,7 @@ export function SearchImportCard() {
         ]}
       >
         <SearchIcon color={colors.muted} size={20} />
-        <AppText color="muted" fits={1} style={styles.placeholder}>
+        <AppText color="muted" fits={scale > 1 ? 2 : 1} style={styles.placeholder}>
           {t('home.searchPlaceholder')}
         </AppText>
         <View style={[styles.arrow, { backgroundColor: colors.cardSecondary }]}>
@@ -69,10 +69,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: 14,
     flexDirection: 'row',
-    gap: spacing.xs, // the English placeholder just fits a phone of 360 points
+    gap: spacing.xs, // the English placeholder just fits a phone of 360 points, on two lines if it is larger
     minHeight: 54,
     paddingLeft: 14,
     paddingRight: 11,
+    paddingVertical: spacing.xxs,
   },
   placeholder: { flex: 1, fontSize: 15, lineHeight: 20 },
   arrow: { alignItems: 'center', borderRadius: radii.sm, height: 32, justifyContent: 'center', width: 32 },
@@ -80,5 +81,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.xs },
   stack: { gap: spacing.xs },
   action: { minHeight: 48 },
-  sharing: { flex: 1 },
+  // The longest Japanese label needs all its room.
+  sharing: { flex: 1, paddingHorizontal: spacing.xs },
 });

@@ -14,7 +14,7 @@ import { AppPressable } from '@/ui/AppPressable';
 import { AppButton } from '@/ui/Button';
 import type { AppIcon } from '@/ui/icon';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout, shareRowByLabel } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE, shareRowByLabel } from '@/ui/layout/narrowForms';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { useAct } from '@/ui/tasks/useAct';
@@ -31,8 +31,6 @@ type PodcastActionBarProps = {
   controlStyle: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** From this text size on, each button has its own row on phones. */
-const STACK_FONT_SCALE = 1.6;
 /** "Play latest" is the longer label. */
 const PLAY_GROWTH = 1.15;
 /** In narrower windows "Following" has no icon. Otherwise the four buttons would not fit into one row. */
@@ -46,7 +44,7 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
   const fontScale = useTextScale();
   const windowClass = useWindowClass();
   const isCompact = windowClass === 'compact';
-  const isStacked = isCompact && fontScale >= STACK_FONT_SCALE;
+  const isStacked = isCompact && fontScale >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
   const { isFollowing, notifications, star } = relation;
   const hasFourControls = isCompact && isFollowing;
   const { t } = useTranslation();

@@ -6,7 +6,7 @@ import { ButtonGroup } from '@/ui/controls/ButtonGroup';
 import { getExportFileGridColumns } from '@/ui/layout/narrowForms';
 import { isWideSheet } from '@/ui/layout/sheetSize';
 import { ExportSection } from '@/ui/rows/ExportCard';
-import { FontScaleLimitContext, useTextScale } from '@/ui/textSize';
+import { FontScaleLimitContext, growth, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import {
   destinationIcons,
@@ -54,15 +54,12 @@ export function DestinationsPage({ choices, records, isTranscribed, onOpen }: De
   );
 }
 
-/** With larger text, "Markdown" would be cut in a third of a phone's width. */
-const LARGEST_SCALE_OF_THREE_COLUMNS = 1.1;
-
 function FileGrid({ isDisabled, onOpen }: { isDisabled: boolean; onOpen: DestinationsPageProps['onOpen'] }) {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
   const fontScale = useTextScale();
   const columns = getExportFileGridColumns(width, fontScale);
-  const largestScale = columns === 3 && !isWideSheet(width) ? LARGEST_SCALE_OF_THREE_COLUMNS : Infinity;
+  const largestScale = columns === 3 && !isWideSheet(width) ? growth.little : Infinity;
   const rowCount = Math.ceil(episodeFileDestinations.length / columns);
   return (
     <FontScaleLimitContext value={largestScale}>

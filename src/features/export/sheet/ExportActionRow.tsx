@@ -5,7 +5,7 @@ import { AppText, useLineHeight } from '@/ui/AppText';
 import type { AppIcon } from '@/ui/icon';
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ExportIconBadge, ExportStatusDot } from '@/ui/rows/ExportCard';
-import { useTextScale } from '@/ui/textSize';
+import { growth, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -32,7 +32,7 @@ type ExportActionRowProps = {
 export function ExportActionRow(props: ExportActionRowProps) {
   const { endIcon: EndIcon, label, line, lineTestID, status, onPress, disabled = false, busy = false, beside } = props;
   const { colors } = useAppTheme();
-  const isLargeText = useTextScale() > 1.2;
+  const isLargeText = useTextScale() > growth.little;
   const firstLineHeight = useLineHeight({ variant: 'caption' });
   const mark = EndIcon && <EndIcon color={colors.muted} size={17} />;
   return (

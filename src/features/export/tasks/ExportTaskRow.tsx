@@ -13,7 +13,7 @@ import { StatusPill, StatusPillSkeleton } from '@/ui/controls/StatusPill';
 import type { StatusPillTone } from '@/ui/controls/statusPillColors';
 import { formatMediumDateAndTime } from '@/ui/dates';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
-import { useTextScale } from '@/ui/textSize';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import {
@@ -158,8 +158,7 @@ function TaskError({ text }: { text: string }) {
 }
 
 /** Beside the status, a title in larger text would be cut after two or three words. */
-const LARGEST_SCALE_BESIDE_STATUS = 1.15;
-const useTitleStyle = () => (useTextScale() > LARGEST_SCALE_BESIDE_STATUS ? styles.fullTitle : styles.title);
+const useTitleStyle = () => (useTextScale() > growth.little ? styles.fullTitle : styles.title);
 
 const BADGE_SIZE = 36;
 /** Where the row's texts begin. The lines between rows begin there too. */

@@ -38,10 +38,10 @@ export function LibraryShortcuts() {
     tiles.push({ count: downloadCount, href: '/downloads', icon: CloudDownloadIcon, label: t('you.downloads') });
   }
   const columns = wraps ? 2 : tiles.length;
-  const labelRoom = (width - 2 * spacing.md - (columns - 1) * spacing.xs) / columns - 2 * spacing.xxs;
+  const tileWidth = (width - 2 * spacing.md - (columns - 1) * spacing.xs) / columns;
   const labelScale = getEvenScale(
     tiles.map(({ label }) => label),
-    labelRoom,
+    tileWidth - 2 * spacing.xxs - 2 * StyleSheet.hairlineWidth - 1,
     LABEL_SIZE * Math.min(fontScale, LARGEST_LABEL_SCALE),
   );
   return (

@@ -1,5 +1,6 @@
 import type { PlayerCardLayout } from '@/ui/layout/playerCardLayout';
 import { getPlayerStackMetrics, PLAYER_SPLIT_ARTWORK_MAX_SIZE } from '@/ui/layout/playerStackLayout';
+import { growth } from '@/ui/textSize';
 
 export type PlayerSizes = {
   /** The largest side of the cover. In a stack, the cover gives way to the texts below it. */
@@ -51,14 +52,14 @@ export function getPlayerSizes(layout: PlayerCardLayout, room: PlayerRoom): Play
     gap: stack.gap,
     hasShortActions: layout === 'theater' || actionsWidth < LONG_ACTIONS_WIDTH * fontScale,
     isLow: false,
-    largestFontScale: 1.3,
+    largestFontScale: growth.little,
   };
   switch (layout) {
     case 'stack':
       return {
         ...common,
         isLow: contentHeight < CAPTION_STACK_HEIGHT,
-        largestFontScale: contentHeight < ROOMY_STACK_HEIGHT ? 1.3 : 2,
+        largestFontScale: contentHeight < ROOMY_STACK_HEIGHT ? growth.little : Infinity,
         control: stack.controlSize,
         skipIcon: stack.controlSize >= 48 ? 32 : 30,
         toggle: stack.toggleSize,

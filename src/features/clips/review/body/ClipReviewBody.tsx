@@ -5,7 +5,7 @@ import { isWideSheet } from '@/ui/layout/sheetSize';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
-import { FontScaleLimitContext } from '@/ui/textSize';
+import { FontScaleLimitContext, growth } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipReviewQueuePanel } from '../queue/ClipReviewQueuePanel';
@@ -148,7 +148,7 @@ const ROOMY_HEIGHT = 700;
 /** Everything but the clip's text must fit into the window. So only that text follows the largest font sizes. */
 function useReviewRoom() {
   const { height } = useWindowDimensions();
-  return { isLow: height < LOW_HEIGHT, largestFontScale: height < ROOMY_HEIGHT ? 1.3 : 1.5 };
+  return { isLow: height < LOW_HEIGHT, largestFontScale: height < ROOMY_HEIGHT ? growth.little : growth.half };
 }
 
 const styles = StyleSheet.create({

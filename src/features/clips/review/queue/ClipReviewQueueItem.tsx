@@ -61,7 +61,7 @@ export function ClipReviewQueueItem({ disabled, look, metadata, onPress, skipped
         )}
       </View>
       <View style={styles.texts}>
-        <AppText numberOfLines={fontScale > 1.4 ? 2 : 1} style={styles.title} variant="label">
+        <AppText numberOfLines={fontScale > growth.little ? 2 : 1} style={styles.title} variant="label">
           {title}
         </AppText>
         <AppText color="muted" numberOfLines={1} variant="caption">

@@ -1,29 +1,39 @@
-import type { Browser, BrowserContext } from '@playwright/test';
+import type { Browser } from '@playwright/test';
 import { launchBrowser } from '../../e2e/browser';
+import { signInBeforeStart } from '../../e2e/signIn';
 import { startService } from '../../service/startService';
 import { builds, ensureBuild } from '../builds';
 import { buildEmptyApp } from './emptyApp/build';
+import { lowestOf, measureOpening, type Opening } from './processorTime';
 import { formatMilliseconds } from './stretches';
 
-const RUNS = 9;
-const appSign = '[role=tablist]';
-const emptySign = '[data-testid=empty]';
+const RUNS = 7;
+const tabBar = '[role=tablist]';
+const homeSection = '[data-testid=home-collections]';
+const emptyText = '[data-testid=empty]';
 
-/** Measures the time until `sign` is shown, and lists the requests to the service before that. */
-async function measureStart(context: BrowserContext, origin: string, sign: string) {
-  const page = await context.newPage();
+type Starts = { first: Opening[]; second: Opening[] };
+
+/** Starts the app twice on a new device, until it shows `sign`. The first start creates the database. */
+async function startTwice(browser: Browser, starts: Starts, origin: string, sign: string, account?: string) {
+  const device = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  if (account) await signInBeforeStart(device, origin, account);
+  for (const openings of [starts.first, starts.second]) {
+    const page = await device.newPage();
+    openings.push(await measureOpening(page, sign, () => page.goto(origin, { waitUntil: 'commit' })));
+    await page.close();
+  }
+  await device.close();
+}
+
+async function listRequestsBefore(sign: string, browser: Browser, origin: string): Promise<string[]> {
+  const page = await browser.newPage();
   const requests: string[] = [];
   page.on('request', (request) => requests.push(new URL(request.url()).pathname));
   await page.goto(origin, { waitUntil: 'commit' });
-  const shown = await page.waitForFunction((selector) => document.querySelector(selector) && performance.now(), sign);
-  const time = (await shown.jsonValue()) as number;
-  await page.close();
-  return { time, requests: requests.filter((path) => /^\/(api|auth)\//.test(path)) };
+  await page.waitForSelector(sign);
+  return requests.filter((path) => /^\/(api|auth)\//.test(path));
 }
-
-const openPhone = (browser: Browser) => browser.newContext({ viewport: { width: 390, height: 844 } });
-/** Other work on the machine only adds time, and adds more of it to the longer start. */
-const lowest = (values: number[]) => Math.min(...values);
 
 /**
  * Compares the start in a browser with that of an empty app with the same libraries. The ratio differs less between
@@ -35,27 +45,33 @@ export async function measure(): Promise<{ name: string; value: string }[]> {
   const app = await startService({ port: 0, webRoot: builds.web.folder });
   const emptyApp = await startService({ port: 0, webRoot: emptyFolder });
   const browser = await launchBrowser();
-  const firstTimes: number[] = [];
-  const times: number[] = [];
-  const emptyTimes: number[] = [];
-  let requests: string[] = [];
+  const signedOut: Starts = { first: [], second: [] };
+  const signedIn: Starts = { first: [], second: [] };
+  const empty: Starts = { first: [], second: [] };
   for (let run = 0; run < RUNS; run++) {
-    const phone = await openPhone(browser);
-    firstTimes.push((await measureStart(phone, app.origin, appSign)).time);
-    const start = await measureStart(phone, app.origin, appSign);
-    times.push(start.time);
-    requests = start.requests;
-    await measureStart(phone, emptyApp.origin, emptySign);
-    emptyTimes.push((await measureStart(phone, emptyApp.origin, emptySign)).time);
-    await phone.close();
+    await startTwice(browser, signedOut, app.origin, tabBar);
+    await startTwice(browser, signedIn, app.origin, homeSection, 'mira@example.com');
+    await startTwice(browser, empty, emptyApp.origin, emptyText);
   }
+  const requests = await listRequestsBefore(tabBar, browser, app.origin);
   await browser.close();
   await Promise.all([app.close(), emptyApp.close()]);
+
+  const firstScreen = lowestOf(signedOut.second).untilShown;
+  const emptyScreen = lowestOf(empty.second).untilShown;
+  const home = lowestOf(signedIn.second);
   return [
-    { name: 'first screen in the browser', value: formatMilliseconds(lowest(times)) },
-    { name: 'an empty app of the same libraries', value: formatMilliseconds(lowest(emptyTimes)) },
-    { name: 'ratio (at most 1.3)', value: (lowest(times) / lowest(emptyTimes)).toFixed(2) },
-    { name: 'the very first start, which makes the database', value: formatMilliseconds(lowest(firstTimes)) },
+    { name: 'first screen in the browser', value: formatMilliseconds(firstScreen) },
+    { name: 'an empty app of the same libraries', value: formatMilliseconds(emptyScreen) },
+    { name: 'ratio (at most 1.3)', value: (firstScreen / emptyScreen).toFixed(2) },
+    {
+      name: 'the very first start, which makes the database',
+      value: formatMilliseconds(lowestOf(signedOut.first).untilShown),
+    },
+    {
+      name: 'Home, signed in, from the second start on',
+      value: `${formatMilliseconds(home.untilShown)}, longest task ${formatMilliseconds(home.longestTask)}, ${formatMilliseconds(home.work)} of work in all`,
+    },
     { name: 'requests before the first screen', value: [requests.length, ...requests].join(' ') },
   ];
 }

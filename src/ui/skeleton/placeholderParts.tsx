@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, memo, type ReactNode } from 'react';
 import { View, type DimensionValue, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { buttonSizes } from '../buttonLook';
@@ -14,13 +14,16 @@ export function PlaceholderGroup(props: ViewProps) {
 
 type PlaceholderListProps = { count: number; gap?: number; renderRow: (index: number) => ReactNode };
 
-export const PlaceholderList = ({ count, gap, renderRow }: PlaceholderListProps) => (
-  <PlaceholderGroup accessible style={{ gap }}>
-    {Array.from({ length: count }, (_, index) => (
-      <Fragment key={index}>{renderRow(index)}</Fragment>
-    ))}
-  </PlaceholderGroup>
-);
+/** Lists create this element again in each render. Keep `renderRow` outside the component, so that it is drawn once. */
+export const PlaceholderList = memo(function PlaceholderList({ count, gap, renderRow }: PlaceholderListProps) {
+  return (
+    <PlaceholderGroup accessible style={{ gap }}>
+      {Array.from({ length: count }, (_, index) => (
+        <Fragment key={index}>{renderRow(index)}</Fragment>
+      ))}
+    </PlaceholderGroup>
+  );
+});
 
 type BlockProps = {
   width?: DimensionValue;

@@ -31,6 +31,7 @@ type SearchResultsProps = {
 
 const NOTHING_ASKED = { isError: false, isPending: false, refetch: () => Promise.resolve() };
 const NO_HITS: SearchHit[] = [];
+const renderPlaceholder = () => <HitRowSkeleton />;
 
 /** The hits of the selected tab. Without a search, what the listener can do instead. */
 export function SearchResults({ frame, list, onCommit, recent, search }: SearchResultsProps) {
@@ -69,7 +70,7 @@ export function SearchResults({ frame, list, onCommit, recent, search }: SearchR
       moreButton="ghost"
       numColumns={hasCards ? 2 : 1}
       pages={isActive ? selected : NOTHING_ASKED}
-      placeholder={<PlaceholderList count={4} renderRow={() => <HitRowSkeleton />} />}
+      placeholder={<PlaceholderList count={4} renderRow={renderPlaceholder} />}
       ref={list}
       renderItem={renderHit}
       resetKey={JSON.stringify([term, tab, isLink, text === ''])}

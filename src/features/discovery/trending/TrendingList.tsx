@@ -23,6 +23,9 @@ type TrendingListProps<Row> = Pick<PagedListProps<Row>, 'getKey' | 'numColumns' 
   tone?: WashTone;
 };
 
+const renderRankedRow = () => <TrendingRowSkeleton hasRank />;
+const renderRow = () => <TrendingRowSkeleton hasRank={false} />;
+
 /** A page with a whole chart. Home shows its first entries. */
 export function TrendingList<Row>({
   title,
@@ -49,7 +52,7 @@ export function TrendingList<Row>({
           }
           key={layout}
           maxWidth={maxWidth}
-          placeholder={<PlaceholderList count={8} renderRow={() => <TrendingRowSkeleton hasRank={hasRanks} />} />}
+          placeholder={<PlaceholderList count={8} renderRow={hasRanks ? renderRankedRow : renderRow} />}
           scrollY={scrollY}
           testID="trending-list"
           topInset={topInset}

@@ -12,11 +12,8 @@ test('Home, a podcast and a search show what the service has', { timeout: 60_000
     secrets: await service.signIn(),
   });
 
-  await app.see('Chapters you can read');
   for (const section of ['collections', 'foryou', 'episodes', 'podcasts', 'latest']) await app.see(`home-${section}`);
   await app.see('The Sleeping Car to Trieste');
-  await app.tap('Dismiss announcement');
-  await app.seeNo('Chapters you can read');
 
   app.open('/podcasts/11');
   await app.see('Ada Berg and Jonas Field');
@@ -33,5 +30,11 @@ test('Home, a podcast and a search show what the service has', { timeout: 60_000
   await app.tap('Podcasts');
   await app.see('From the podcast directory');
   await app.see('The Harbour Dentist');
+
+  // Notices appear while the listener is away.
+  app.open('/home');
+  await app.see('Chapters you can read');
+  await app.tap('Dismiss announcement');
+  await app.seeNo('Chapters you can read');
   assert.deepEqual(app.problems, []);
 });

@@ -8,6 +8,11 @@ const getPath = (app: App) => new URL(app.page.url()).pathname;
 
 journey('Home shows its sections, and the announcement until it is put away', async ({ app }) => {
   await app.open('/home');
+  await app.see('home-collections');
+  await app.seeNo('Chapters you can read'); // it would move the page
+  await app.tap('tab-library');
+  await expect(app.page.getByText('Chapters you can read')).toBeAttached();
+  await app.tap('tab-home');
   await app.tap('Open announcement: Chapters you can read');
   await app.see('Hold it to keep it as a clip', 'See what is new');
   await app.tap('Done');
@@ -25,6 +30,28 @@ journey('Home shows its sections, and the announcement until it is put away', as
   await app.see('#1, The Lighthouse Ledger, Harbour Notes, 10 min');
   await app.tap('YouTube');
   await app.see('#1, Small Bridges, YouTube, Open Window Talks, 9 min');
+});
+
+journey('Home begins with its last notices, and late replies do not move it', async ({ app, page }) => {
+  const notices = [page.getByText('Chapters you can read'), page.getByText(/automatic exports? need/)];
+  await app.signIn();
+  await app.open('/home');
+  await app.tap('tab-library');
+  for (const notice of notices) await expect(notice).toBeAttached();
+
+  await app.rule({ delayMs: 700, path: '/api/user/episode-export-tasks/summary', times: 99 });
+  await app.rule({ delayMs: 700, path: '/api/no-auth/config', times: 99 });
+  // Once more if the app was closed before it had stored the notices.
+  await expect(async () => {
+    const lateReply = page.waitForResponse(/config/);
+    await app.open('/home');
+    await app.see('Import');
+    for (const notice of notices) expect(await notice.isVisible()).toBe(true);
+    const place = await app.find('Import').boundingBox();
+    await lateReply;
+    await app.see('home-collections');
+    expect(await app.find('Import').boundingBox()).toEqual(place);
+  }).toPass();
 });
 
 journey('a search finds while one types, and is remembered once it led somewhere', async ({ app }) => {

@@ -51,7 +51,7 @@ journey('the back key leaves a text field, its page, then a tab, and stays in th
 
 journey('Home left at its very end comes back at its end', async ({ app }) => {
   await app.open('/');
-  await app.see('Chapters you can read');
+  await app.see('home-collections');
   const home = app.find('screen-home');
   const getRest = () => home.evaluate((list) => Math.round(list.scrollHeight - list.clientHeight - list.scrollTop));
   await expect(async () => {

@@ -50,7 +50,8 @@ export function DiscoverySection() {
               tone,
             }}
             key={tone}
-            onDismissed={nothing}
+            onDismiss={nothing}
+            onGone={nothing}
           />
         ))}
       </Specimen>

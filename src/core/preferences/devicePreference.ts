@@ -1,6 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { useEffect } from 'react';
-import type { ZodType } from 'zod';
 import { useStore } from 'zustand';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { useDatabase } from '@/core/database/AppDatabaseProvider';
@@ -8,6 +7,8 @@ import { noteFailure } from '@/core/noteFailure';
 import { DEVICE_SCOPE, getLocalPreference, setLocalPreference } from './localPreferences';
 import type { DevicePreferenceKey } from './preferenceKeys';
 
+/** One of zod, or a simpler one for what the first frame needs: zod takes long to load. */
+type Schema<Value> = { safeParse: (stored: unknown) => { data?: Value } };
 type Update<Value> = (change: (current: Value) => Value) => void;
 type Entry<Value> = { value: StoreApi<Value | null>; load: () => void; update: Update<Value> };
 
@@ -15,7 +16,7 @@ type Entry<Value> = { value: StoreApi<Value | null>; load: () => void; update: U
  * Creates the hook of one device preference. It gives the value, null until it is loaded, and a function to change it.
  * All components of the same root see a change at once; it is stored in the background.
  */
-export const createDevicePreference = <Value>(key: DevicePreferenceKey, schema: ZodType<Value>, defaultValue: Value) =>
+export const createDevicePreference = <Value>(key: DevicePreferenceKey, schema: Schema<Value>, defaultValue: Value) =>
   createPreferenceHook(key, schema, defaultValue, null);
 
 /**
@@ -24,13 +25,13 @@ export const createDevicePreference = <Value>(key: DevicePreferenceKey, schema: 
  */
 export const createReadyDevicePreference = <Value>(
   key: DevicePreferenceKey,
-  schema: ZodType<Value>,
+  schema: Schema<Value>,
   defaultValue: Value,
 ) => createPreferenceHook(key, schema, defaultValue, defaultValue) as () => [value: Value, update: Update<Value>];
 
 function createPreferenceHook<Value>(
   key: DevicePreferenceKey,
-  schema: ZodType<Value>,
+  schema: Schema<Value>,
   defaultValue: Value,
   firstValue: Value | null,
 ) {
@@ -50,7 +51,7 @@ function createPreferenceHook<Value>(
 function createEntry<Value>(
   database: SQLiteDatabase,
   key: DevicePreferenceKey,
-  schema: ZodType<Value>,
+  schema: Schema<Value>,
   defaultValue: Value,
   firstValue: Value | null,
 ): Entry<Value> {
@@ -60,8 +61,7 @@ function createEntry<Value>(
 
   const read = async (): Promise<Value> => {
     const stored = await getLocalPreference(database, DEVICE_SCOPE, key);
-    const valid = stored !== null && schema.safeParse(stored);
-    return valid && valid.success ? valid.data : defaultValue;
+    return (stored !== null ? schema.safeParse(stored).data : undefined) ?? defaultValue;
   };
   return {
     value,

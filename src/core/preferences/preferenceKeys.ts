@@ -14,6 +14,7 @@ export type DevicePreferenceKey =
   | 'playback.youtubeRate'
   | 'clips.capture'
   | 'search.recentQueries'
+  | 'home.notices'
   | 'library.episodeFilters'
   | 'export.episodeFileOptions'
   | 'export.episodeServiceOptions'

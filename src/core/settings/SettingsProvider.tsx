@@ -23,6 +23,8 @@ type SettingsContextValue = SettingsValues &
     loading: boolean;
     /** `homePage` and `homeSections` are the account's, perhaps as the last start left them. */
     knowsFirstPage: boolean;
+    /** The device has told what the last start left, if anything. This takes milliseconds. */
+    hasReadFirstPage: boolean;
     /** The values came from the service. Defaults cannot be changed. */
     synced: boolean;
     /** Loads the settings again if defaults are shown because the service did not answer. */
@@ -75,7 +77,8 @@ function createValue(store: SettingsStore, { stored, firstPage, changes }: Setti
     ...shown,
     ...(stored?.platform ?? DEFAULT_PLATFORM_SETTINGS),
     loading: stored === null,
-    knowsFirstPage: stored !== null || firstPage !== null,
+    knowsFirstPage: Boolean(stored ?? firstPage),
+    hasReadFirstPage: stored !== null || firstPage !== undefined,
     synced: stored?.fromServer === true,
     reloadSettings: store.replaceDefaults,
     setAutoTranslation: (value) => store.save('autoTranslation', value),

@@ -36,8 +36,11 @@ type Changes = { [Name in keyof SettingsValues]?: Change<Name> };
 export type SettingsState = {
   /** The last values from the service, or defaults; null before either is loaded. */
   stored: { account: SettingsValues; platform: PlatformSettings; fromServer: boolean } | null;
-  /** Which tab and sections the app showed last. It begins with them, so that the service's answer moves nothing. */
-  firstPage: Pick<SettingsValues, 'homePage' | 'homeSections'> | null;
+  /**
+   * Which tab and sections the app showed last. It begins with them, so that the service's answer moves nothing. Null if
+   * the device has none; undefined until they are read.
+   */
+  firstPage: Pick<SettingsValues, 'homePage' | 'homeSections'> | null | undefined;
   /** Values that are being saved. They show at once, and are removed if the service refuses them. */
   changes: Changes;
 };
@@ -55,7 +58,11 @@ export type SettingsStore = {
 
 /** The settings of one account, or of nobody. Each account gets its own store, so that they never mix. */
 export function createSettingsStore(userId: string | null, sources: SettingsSources): SettingsStore {
-  const state = createStore<SettingsState>(() => ({ stored: null, firstPage: null, changes: {} }));
+  const state = createStore<SettingsState>(() => ({
+    stored: null,
+    firstPage: userId === null ? null : undefined,
+    changes: {},
+  }));
   let currentLoad = new AbortController();
   let isOpen = true;
   /** The end of the last request for each setting. */
@@ -83,9 +90,12 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
   };
 
   const readFirstPage = async (signal: AbortSignal) => {
-    if (userId === null || state.getState().firstPage) return;
-    const settings = await sources.readFirstPage();
-    if (signal.aborted || !isRecord(settings)) return;
+    if (state.getState().firstPage !== undefined) return;
+    const settings = await sources
+      .readFirstPage()
+      .catch((error) => noteFailure('settings: read the first page', error));
+    if (signal.aborted) return;
+    if (!isRecord(settings)) return state.setState({ firstPage: null });
     const { homePage, homeSections } = readAccountSettings(settings);
     state.setState({ firstPage: { homePage, homeSections } });
   };
@@ -122,7 +132,7 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     const { signal } = currentLoad;
     const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
     signal.addEventListener('abort', () => clearTimeout(timer));
-    readFirstPage(signal).catch((error) => noteFailure('settings: read the first page', error));
+    void readFirstPage(signal);
     loadFromService(signal)
       .catch((error) => {
         if (!signal.aborted) noteFailure('settings: load', error);

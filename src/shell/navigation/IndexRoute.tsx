@@ -1,10 +1,12 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import { StackActions } from 'expo-router/react-navigation';
 import { useCallback } from 'react';
-import { HomeScreen } from '@/features/discovery/home/HomeScreen';
+import { StyleSheet } from 'react-native';
+import { HomeFeedSkeleton } from '@/features/discovery/home/HomeFeedSkeleton';
 import { useDefaultMainTab } from '@/navigation/mainTabs';
+import { Screen } from '@/ui/Screen';
 
-/** Is replaced by the tab that the account starts on. Until that is known, it looks like Home, which most start on. */
+/** Is replaced by the tab that the account starts on. At its first start on this phone, the service tells which one. */
 export function IndexRoute() {
   const tab = useDefaultMainTab();
   const navigation = useNavigation();
@@ -14,5 +16,12 @@ export function IndexRoute() {
       if (tab) navigation.dispatch(StackActions.replace(tab));
     }, [navigation, tab]),
   );
-  return tab ? null : <HomeScreen />;
+  if (tab) return null;
+  return (
+    <Screen contentContainerStyle={styles.page} topSafeAreaMode="viewport">
+      <HomeFeedSkeleton />
+    </Screen>
+  );
 }
+
+const styles = StyleSheet.create({ page: { paddingHorizontal: 0 } });

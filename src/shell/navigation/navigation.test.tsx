@@ -11,7 +11,7 @@ import { RootStack } from './RootStack';
 const mockAccount = { user: null as object | null, knowsFirstPage: true, homePage: 'Trending' };
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }));
 jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
-jest.mock('@/features/discovery/home/HomeScreen', () => ({ HomeScreen: () => null }));
+jest.mock('@/ui/Screen', () => ({ Screen: () => null }));
 
 const useNavigation = () => ({
   ...useContentNavigation(),

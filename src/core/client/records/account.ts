@@ -15,12 +15,17 @@ export const accountSettings = record({
 });
 export type AccountSettings = Shaped<typeof accountSettings>;
 
+export const announcement = record({
+  id: anyId,
+  tone: text /* "critical" | "warning" | "info" */,
+  title: text,
+  summary: text,
+});
+
 /** Both objects come signed out, too. */
 export const configReply = record({
   platform: record({
-    announcement: nullish(
-      record({ id: anyId, tone: text /* "critical" | "warning" | "info" */, title: text, summary: text }),
-    ),
+    announcement: nullish(announcement),
     disableYouTubeTranscribe: optional(flag),
     clipCreationIdempotency: optional(flag),
     clipEpisodeWait: optional(flag),

@@ -16,13 +16,15 @@ import type { Announcement } from './useAnnouncement';
 type AnnouncementBannerProps = {
   announcement: Announcement;
   /** At the press. The banner still folds away then. */
-  onDismiss?: () => void;
-  /** When it has gone. */
-  onDismissed: () => void;
+  onDismiss: () => void;
+  /** When it has folded away. */
+  onGone: () => void;
+  /** It appears on a page that is already seen. */
+  unfolds?: boolean;
 };
 
 /** The current announcement of the service, until the listener dismisses it. */
-export function AnnouncementBanner({ announcement, onDismiss, onDismissed }: AnnouncementBannerProps) {
+export function AnnouncementBanner({ announcement, onDismiss, onGone, unfolds }: AnnouncementBannerProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [isLeaving, setLeaving] = useState(false);
@@ -31,7 +33,7 @@ export function AnnouncementBanner({ announcement, onDismiss, onDismissed }: Ann
   const look = getAnnouncementLook(tone, colors);
   return (
     <>
-      <Foldable isLeaving={isLeaving} onGone={onDismissed} unfolds>
+      <Foldable isLeaving={isLeaving} onGone={onGone} unfolds={unfolds}>
         <View style={styles.room}>
           <View style={[styles.banner, { backgroundColor: look.background, borderColor: look.border }]}>
             <AppPressable
@@ -53,7 +55,7 @@ export function AnnouncementBanner({ announcement, onDismiss, onDismissed }: Ann
               accessibilityLabel={t('announcement.dismiss')}
               onPress={() => {
                 setLeaving(true);
-                onDismiss?.();
+                onDismiss();
               }}
               style={({ pressed }) => [styles.dismiss, pressed && styles.pressed]}
             >

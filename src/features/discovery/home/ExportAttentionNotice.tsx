@@ -10,12 +10,12 @@ import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
 /** Shows how many automatic exports need the listener, and opens them. */
-export function ExportAttentionNotice({ count }: { count: number }) {
+export function ExportAttentionNotice({ count, unfolds }: { count: number; unfolds: boolean }) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const router = useRouter();
   return (
-    <Foldable unfolds>
+    <Foldable unfolds={unfolds}>
       <AppPressable
         accessibilityRole="link"
         onPress={() => router.push({ pathname: '/exports', params: { filter: 'attention' } })}

@@ -37,14 +37,16 @@ const looks: Record<HomeSectionId, Look> = {
 };
 const PERSONAL: readonly HomeSectionId[] = ['foryou', 'mypodcasts', 'myepisodes'];
 
+type HomeFeedListProps = { max?: number; renderSection: (id: HomeSectionId) => ReactNode };
+
 /** The enabled sections, in the order that the listener chose. */
-export function HomeFeedList({ renderSection }: { renderSection: (id: HomeSectionId) => ReactNode }) {
+export function HomeFeedList({ max, renderSection }: HomeFeedListProps) {
   const isSignedIn = useAuth().user !== null;
   const { homeSections } = useSettings();
   const shown = homeSections.filter(({ id, enabled }) => enabled && (isSignedIn || !PERSONAL.includes(id)));
   return (
     <View style={styles.list}>
-      {shown.map(({ id }) => (
+      {shown.slice(0, max).map(({ id }) => (
         <Fragment key={id}>{renderSection(id)}</Fragment>
       ))}
     </View>

@@ -13,7 +13,6 @@ import { refreshHome } from './homeReads';
 import { HomeSections } from './HomeSections';
 import { HomeTopBar } from './HomeTopBar';
 import { SearchImportCard } from './SearchImportCard';
-import { usePageTouches } from './usePageTouches';
 
 /** The first tab. The listener chooses its sections and their order. */
 export function HomeScreen() {
@@ -21,10 +20,8 @@ export function HomeScreen() {
   const { homeSections } = useSettings();
   const refresh = useRefreshControl(() => refreshHome(homeSections, isSignedIn));
   const topInset = useScreenTopInset();
-  const touches = usePageTouches();
   return (
     <Screen
-      {...touches.handlers}
       contentContainerStyle={styles.page}
       maintainVisibleContentPosition={BELOW_WASH}
       refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
@@ -37,7 +34,7 @@ export function HomeScreen() {
       <View style={styles.inset}>
         <HomeTopBar />
       </View>
-      <HomeNotices touches={touches} />
+      <HomeNotices isRefreshing={refresh.refreshing} />
       <View style={styles.inset}>
         <SearchImportCard />
       </View>
@@ -53,7 +50,8 @@ function HomeFeed() {
   const { knowsFirstPage } = useSettings();
   // Draw the sections after the first frame, so that Home opens faster.
   const areSectionsDue = useTurn(knowsFirstPage);
-  return areSectionsDue ? <HomeSections /> : <HomeFeedSkeleton />;
+  // Who has just signed in may have chosen other sections: the former ones would send requests for nothing.
+  return knowsFirstPage && areSectionsDue ? <HomeSections /> : <HomeFeedSkeleton />;
 }
 
 const styles = StyleSheet.create({

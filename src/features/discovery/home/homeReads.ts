@@ -44,7 +44,7 @@ export const followedPodcastsRead = api.queryOptions(
   { staleTime: 10 * MINUTE },
 );
 
-/** Reads the visible sections and the number of exports again. */
+/** Reads the visible sections and the number of exports again. Resolves when the page shows them. */
 export async function refreshHome(sections: readonly HomeSection[], isSignedIn: boolean): Promise<void> {
   const keys = [trendingRead(sections), forYouRead, followedEpisodesRead, followedPodcastsRead].map(
     (read) => read.queryKey,
@@ -53,4 +53,5 @@ export async function refreshHome(sections: readonly HomeSection[], isSignedIn: 
     ...keys.map((queryKey) => queryClient.refetchQueries({ exact: true, queryKey, type: 'active' })),
     isSignedIn && queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/episode-export-tasks/summary') }),
   ]);
+  await new Promise((done) => setTimeout(done)); // the library tells the page in a task of its own
 }

@@ -3,17 +3,13 @@ import { AppText } from '@/ui/AppText';
 import { renderInApp } from '../../../../test/renderInApp';
 import { useAnnouncement } from './useAnnouncement';
 
-const mockAccount = { announcement: { id: 7, title: 'News' }, user: null as { id: string } | null };
+const mockAccount = { announcement: { id: 7, title: 'News' }, synced: true, user: null as { id: string } | null };
 jest.mock('@/core/session/AuthProvider', () => ({ useAuth: () => mockAccount }));
 jest.mock('@/core/settings/SettingsProvider', () => ({ useSettings: () => mockAccount }));
 
 function Probe() {
-  const { announcement, dismiss, store } = useAnnouncement();
-  const close = () => {
-    store();
-    dismiss();
-  };
-  return announcement && <AppText onPress={close}>{announcement.title}</AppText>;
+  const { dismiss, latest } = useAnnouncement();
+  return latest && <AppText onPress={() => dismiss(latest.id)}>{latest.title}</AppText>;
 }
 
 test('an announcement stays away from the account that dismissed it, and only from that one', async () => {

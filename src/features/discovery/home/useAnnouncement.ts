@@ -11,13 +11,16 @@ export type Announcement = NonNullable<PlatformSettings['announcement']>;
 const KEY = 'dashboard-announcement-dismissed-id';
 
 /**
- * The announcement. Null if it was dismissed since the start, or earlier with this account. `store` keeps a dismissal on
- * the device at once; `dismiss` takes the announcement away.
+ * The service's announcement. Null if there is none, or if it was dismissed since the start or earlier with this
+ * account. Undefined until the service and the device have told.
  */
-export function useAnnouncement() {
+export function useAnnouncement(): {
+  latest: Announcement | null | undefined;
+  dismiss: (id: Announcement['id']) => void;
+} {
   const database = useDatabase();
   const scope = useAuth().user?.id ?? ANONYMOUS_SCOPE;
-  const { announcement, loading } = useSettings();
+  const { announcement, synced } = useSettings();
   const [dismissedId, setDismissedId] = useState<unknown>(null);
   const [stored, setStored] = useState<{ scope: string; id: unknown } | null>(null);
 
@@ -33,19 +36,13 @@ export function useAnnouncement() {
     };
   }, [database, scope]);
 
-  const store = () => {
-    if (!announcement) return;
-    setLocalPreference(database, scope, KEY, announcement.id).catch((error) =>
+  const dismiss = (id: Announcement['id']) => {
+    setDismissedId(id);
+    setLocalPreference(database, scope, KEY, id).catch((error) =>
       noteFailure('announcement: store what was dismissed', error),
     );
   };
-  // Wait for the stored id. Otherwise a dismissed banner would appear for a moment.
-  const isKnown = !loading && stored?.scope === scope;
-  const isShown = isKnown && announcement && ![stored.id, dismissedId].includes(announcement.id);
-  return {
-    announcement: isShown ? announcement : null,
-    dismiss: () => setDismissedId(announcement?.id),
-    isKnown,
-    store,
-  };
+  const isKnown = synced && stored?.scope === scope;
+  const isDismissed = announcement !== null && [stored?.id, dismissedId].includes(announcement.id);
+  return { latest: isKnown ? (isDismissed ? null : announcement) : undefined, dismiss };
 }

@@ -18,6 +18,8 @@ type LibraryToolbarProps = {
   /** The query that the list shows; "" means none. */
   search: string;
   onSearch: (query: string) => void;
+  /** Called when the search field opens, and with it the keyboard. */
+  onSearchOpen?: () => void;
   /** Names the search for screen readers too. */
   placeholder: string;
   /** What kind of rows is shown: a `ToolbarSegmentedControl`, a `LibrarySelect` or a label. */
@@ -29,10 +31,20 @@ type LibraryToolbarProps = {
 export const getToolbarHeight = (fontScale: number): number => Math.max(46, Math.ceil(24 * fontScale + 18));
 
 /** The row of controls above a list. It only stores the text being typed. The list's owner stores everything else. */
-export function LibraryToolbar({ search, onSearch, placeholder, category, actions }: LibraryToolbarProps) {
+export function LibraryToolbar({
+  search,
+  onSearch,
+  onSearchOpen,
+  placeholder,
+  category,
+  actions,
+}: LibraryToolbarProps) {
   const height = getToolbarHeight(useTextScale());
   const [draft, setDraft] = useState<string | null>(null);
-  const edit = () => setDraft(search);
+  const edit = () => {
+    setDraft(search);
+    onSearchOpen?.();
+  };
   const stopEditing = () => {
     setDraft(null);
     Keyboard.dismiss();

@@ -23,6 +23,7 @@ type PodcastEpisodeToolbarProps = {
   view: EpisodeView;
   onChange: (view: EpisodeView) => void;
   onHeightChange: (height: number) => void;
+  onSearchOpen: () => void;
 };
 
 /** Filter, order and search. */
@@ -47,9 +48,9 @@ export function PodcastEpisodeToolbar({
   );
 }
 
-type EpisodeControlsProps = Pick<PodcastEpisodeToolbarProps, 'counts' | 'onChange' | 'podId' | 'view'>;
+type EpisodeControlsProps = Pick<PodcastEpisodeToolbarProps, 'counts' | 'onChange' | 'onSearchOpen' | 'podId' | 'view'>;
 
-function EpisodeControls({ counts, onChange, podId, view }: EpisodeControlsProps) {
+function EpisodeControls({ counts, onChange, onSearchOpen, podId, view }: EpisodeControlsProps) {
   const { t } = useTranslation();
   const isSignedIn = useAuth().user !== null;
   return (
@@ -79,6 +80,7 @@ function EpisodeControls({ counts, onChange, podId, view }: EpisodeControlsProps
         />
       }
       onSearch={(search) => onChange({ ...view, search })}
+      onSearchOpen={onSearchOpen}
       placeholder={t('podcast.searchEpisodes')}
       search={view.search}
     />

@@ -6,10 +6,9 @@ import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { usePages } from '@/core/client/usePages';
 import { fromPodcastRow, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useLibraryEpisodes, useLiveEpisodes } from '@/core/processing/useLiveEpisodes';
-import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useDetailHeaderTint } from '@/features/cards/tint/useDetailHeaderTint';
-import { usePlayerCommands } from '@/playback/player/usePlayer';
+import { useAppMotion } from '@/ui/MotionProvider';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { PodcastEpisodeList } from './PodcastEpisodeList';
 import { PodcastEpisodeToolbar, type EpisodeView } from './PodcastEpisodeToolbar';
@@ -28,19 +27,26 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
     { path: { podId: podcast.Id }, query: { name: view.search || null, sort: view.sort, type: view.type } },
     { getKey: ({ id }) => id },
   );
-  const rows = useLiveEpisodes(useLibraryEpisodes(episodes.rows, fromPodcastRow));
-  const playLatest = usePlayLatest(rows, isWholeFromNewest(view));
+  const readRows = useLibraryEpisodes(episodes.rows, fromPodcastRow);
+  const rows = useLiveEpisodes(readRows);
+  const playLatest = usePlayLatest(readRows, isWholeFromNewest(view));
 
   const blurTarget = useRef<View>(null);
   const [toolbarHeight, setToolbarHeight] = useState(54);
   const header = usePodcastHeader(podcast);
   const tint = useDetailHeaderTint(podcast.LargeImg, 'podcast');
+  const { reduceMotion } = useAppMotion();
   const list = useRef<FlashListRef<LibraryEpisode>>(null);
   const changeView = (next: EpisodeView) => {
     setView(next);
     // Show the new list from its first episode. The header keeps its height.
     const offset = Math.min(header.scrollY.get(), header.pinOffset);
     list.current?.scrollToOffset({ animated: false, offset });
+  };
+  /** Below the whole header, the keyboard would hide the search field. */
+  const collapseHeader = () => {
+    if (header.scrollY.get() >= header.pinOffset) return;
+    list.current?.scrollToOffset({ animated: !reduceMotion, offset: header.pinOffset });
   };
 
   return (
@@ -62,6 +68,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
         header={header}
         onChange={changeView}
         onHeightChange={setToolbarHeight}
+        onSearchOpen={collapseHeader}
         podId={podcast.Id}
         view={view}
       />
@@ -78,15 +85,11 @@ const isWholeFromNewest = ({ search, sort, type }: EpisodeView) => search === ''
  */
 function usePlayLatest(rows: LibraryEpisode[], isWholeFromNewest: boolean): (() => Promise<void>) | null {
   const { play } = useEpisodeActions();
-  const { beginChoice } = usePlayerCommands();
-  const first = rows.find(({ episode }) => episode.Link)?.episode.Seq ?? null;
-  const [remembered, setRemembered] = useState<number | null>(null);
-  if (isWholeFromNewest && first !== null && first !== remembered) setRemembered(first);
+  const first = rows.find(({ episode }) => episode.Link) ?? null;
+  const [remembered, setRemembered] = useState<LibraryEpisode | null>(null);
+  if (isWholeFromNewest && first && first !== remembered) setRemembered(first);
   const latest = remembered ?? first;
-  if (latest === null) return null;
-
-  // The row may be old by now: the listener could have gone on with the episode elsewhere.
-  return async () => play(await beginChoice().wait(readPlayableEpisode(latest)));
+  return latest && (() => play(latest));
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

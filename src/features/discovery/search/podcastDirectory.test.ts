@@ -57,6 +57,22 @@ test.each([
   expect(fetchMock.mock.calls[1][0]).toBe('https://second.test/search?term=salt%20%26%20tide');
 });
 
+test('silence ends the search: of both directories, and of the service', async () => {
+  jest.useFakeTimers();
+  const silence = new Promise(() => {});
+  fetchMock.mockReturnValueOnce(silence).mockResolvedValueOnce(answer({ results: [entry(1, 'a')] }));
+  post.mockReturnValue(silence);
+  const found = search();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await found).toMatchObject([{ seq: null, trackId: 1 }]);
+
+  fetchMock.mockReturnValue(silence);
+  const nothing = expect(search()).rejects.toThrow('No answer in time');
+  await jest.advanceTimersByTimeAsync(10_000);
+  await nothing;
+  jest.useRealTimers();
+});
+
 test('a search that was given up asks nobody else', async () => {
   const controller = new AbortController();
   fetchMock.mockImplementation(() => {

@@ -1,7 +1,12 @@
+import { answerWithin } from '@/core/answerWithin';
 import { apiClient } from '@/core/client/apiClient';
 import type { DirectoryPodcast } from '@/core/client/records/search';
+import { systemClock } from '@/core/clock';
 import { isRecord } from '@/core/content/readProperty';
 import { runtimeConfig } from '@/core/runtimeConfig';
+
+/** The page shows a placeholder until the search has ended. So a silent directory counts as failed after this time. */
+const PATIENCE_MS = 5000;
 
 /** `seq` is the podcast's number on the service. It is null if the service lacks the podcast. */
 export type FoundPodcast = DirectoryPodcast & { seq: number | null };
@@ -38,13 +43,14 @@ async function askDirectories(term: string, signal: AbortSignal): Promise<unknow
   }
 }
 
-async function fetchResults(address: string, signal: AbortSignal): Promise<unknown[]> {
-  const reply = await fetch(address, { signal });
-  if (!reply.ok) throw new Error(`Directory search failed: ${reply.status}`);
-  const body: unknown = await reply.json();
-  if (!isRecord(body) || !Array.isArray(body.results)) throw new Error('The directory answered without results');
-  return body.results;
-}
+const fetchResults = (address: string, signal: AbortSignal): Promise<unknown[]> =>
+  answerWithin(systemClock, PATIENCE_MS, async () => {
+    const reply = await fetch(address, { signal });
+    if (!reply.ok) throw new Error(`Directory search failed: ${reply.status}`);
+    const body: unknown = await reply.json();
+    if (!isRecord(body) || !Array.isArray(body.results)) throw new Error('The directory answered without results');
+    return body.results;
+  });
 
 /** Leaves out entries without number, name or feed, and later ones of the same feed. */
 function parsePodcasts(results: unknown[]): DirectoryPodcast[] {
@@ -77,7 +83,8 @@ type KnownPodcasts = Partial<Record<string, { seq: number | null }>>;
 async function findKnown(podcasts: DirectoryPodcast[], signal: AbortSignal): Promise<KnownPodcasts> {
   try {
     const body = { indexs: podcasts.flatMap(getIndexKeys) };
-    return (await apiClient.POST('/api/search/podcasts/by-original-index', { body, signal })).data ?? {};
+    const ask = () => apiClient.POST('/api/search/podcasts/by-original-index', { body, signal });
+    return (await answerWithin(systemClock, PATIENCE_MS, ask)).data ?? {};
   } catch {
     // Every podcast then counts as new. Adding one that the service has returns the known number.
     return {};

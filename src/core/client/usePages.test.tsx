@@ -113,3 +113,16 @@ test('a list that can’t be read again by itself stays as it is', async () => {
   act(() => void result.current.refetch());
   await waitFor(() => expect(result.current.isError).toBe(true));
 });
+
+test('a row that has left the list stays away, also if the list can’t be read again', async () => {
+  servePages(clips(3, 2, 1));
+  const { result } = renderHook(
+    () => usePages('/api/user/clips', { query: { episodeTitle: null } }, { getKey: ({ id }) => id }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  jest.mocked(apiClient.GET as jest.Mock).mockRejectedValue(Object.assign(new Error('No'), { status: 400 }));
+  act(() => result.current.drop(2));
+  await act(() => result.current.refetch());
+  expect(result.current.rows.map(({ id }) => id)).toEqual([3, 1]);
+});

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { onlineManager, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { hashKey, onlineManager, useInfiniteQuery, useQueryClient, type InfiniteData } from '@tanstack/react-query';
 import { apiClient } from './apiClient';
 import type { CursorOption, PagedPath, PageOf, PagedRequest, RowOf } from './pagedPaths';
 import { queryClient } from './queryClient';
@@ -32,6 +32,11 @@ export type Pages<Row, Page = unknown> = {
   refetch: () => Promise<unknown>;
   /** For a list that stays on the screen: reads it again if it was read some time ago. */
   refetchIfOld: () => void;
+  /**
+   * Takes a row away once the service has taken it out of this list. If the list couldn't be read again, the row would
+   * return. Stays the same function for the same list.
+   */
+  drop: (key: string | number) => void;
 };
 
 /** `rowCount` also counts the rows that can't be read: a list ends with a page that isn't full. */
@@ -99,6 +104,17 @@ export function usePages<Path extends PagedPath>(
     });
   };
 
+  const queryHash = hashKey(queryKey);
+  const drop = useCallback(
+    (key: string | number) => {
+      client.setQueriesData<CachedPages<Path>>(
+        { predicate: (read) => read.queryHash === queryHash },
+        (data) => data && withoutRows<Path>(data, (row) => getRowKey(row) === key),
+      );
+    },
+    [client, getRowKey, queryHash],
+  );
+
   return {
     rows,
     pageCount,
@@ -110,22 +126,31 @@ export function usePages<Path extends PagedPath>(
     loadMore,
     refetch,
     refetchIfOld,
+    drop,
   };
 }
+
+type CachedPages<Path extends PagedPath> = InfiniteData<ReadPage<PageOf<Path>>>;
 
 const getRows = <Path extends PagedPath>({ page }: ReadPage<PageOf<Path>>): RowOf<Path>[] =>
   Array.isArray(page) ? page : (page as { result: RowOf<Path>[] }).result;
 
-/** Takes rows out of all cached pages of a list at once, after what they stand for was deleted. */
-export function dropRows<Path extends PagedPath>(path: Path, isGone: (row: RowOf<Path>) => boolean): void {
-  const isLeft = (row: RowOf<Path>) => !isGone(row);
+function withoutRows<Path extends PagedPath>(
+  data: CachedPages<Path>,
+  isGone: (row: RowOf<Path>) => boolean,
+): CachedPages<Path> {
   const clean = ({ page, rowCount }: ReadPage<PageOf<Path>>) => {
-    const rows = getRows<Path>({ page, rowCount }).filter(isLeft);
+    const rows = getRows<Path>({ page, rowCount }).filter((row) => !isGone(row));
     return { page: Array.isArray(page) ? rows : { ...(page as object), result: rows }, rowCount };
   };
-  queryClient.setQueriesData<{ pages: ReadPage<PageOf<Path>>[] }>(
+  return { ...data, pages: data.pages.map(clean) as typeof data.pages };
+}
+
+/** Takes rows out of all cached lists of an address at once, after what they stand for was deleted. */
+export function dropRows<Path extends PagedPath>(path: Path, isGone: (row: RowOf<Path>) => boolean): void {
+  queryClient.setQueriesData<CachedPages<Path>>(
     { queryKey: ['get', path], predicate: ({ queryKey }) => queryKey.at(-1) === 'pages' },
-    (data) => data && { ...data, pages: data.pages.map(clean) as typeof data.pages },
+    (data) => data && withoutRows<Path>(data, isGone),
   );
 }
 

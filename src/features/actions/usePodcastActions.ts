@@ -5,6 +5,7 @@ import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { FollowedPodcast, PodcastDetail } from '@/core/client/records/podcasts';
+import { dropRows } from '@/core/client/usePages';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 
@@ -43,6 +44,7 @@ export function usePodcastActions(shown: PodcastKey) {
           ? { ...detail, followInfo: info && { ...NEW_FOLLOW, ...detail.followInfo, ...info } }
           : detail,
       );
+      if (!info) dropRows('/api/user/podcasts/inf', (row) => row.PodId === PodId);
       const others = [queryKeys.podcastDetail, queryKeys.podcastsInf, ...changed].filter((key) => key !== shown);
       void readAgain(queryClient, ...others);
       await readAgain(queryClient, shown);

@@ -33,8 +33,8 @@ export function EpisodeLibrary({ view, frame }: { view: EpisodeViewKind; frame: 
   const [filters] = useEpisodeLibraryFilters();
   const { episodes, pages } = useEpisodePages({ filters, search: useDeferredValue(search.trim()), tab });
 
-  const { change, enqueue } = useEpisodeActions();
-  const { getLastActions, getTrailing } = useTabActions(tab, change);
+  const { enqueue } = useEpisodeActions();
+  const { getLastActions, getTrailing } = useTabActions(tab, pages.drop);
   const { menu, open } = useEpisodeMenu({ ...getTabMarks(tab), getLastActions });
   const playNext = useCallback((item: LibraryEpisode) => enqueue(item, 'playNext'), [enqueue]);
   const renderRow = useCallback(

@@ -4,8 +4,10 @@ import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import RotateCcwIcon from 'lucide-react-native/icons/rotate-ccw';
 import StarOffIcon from 'lucide-react-native/icons/star-off';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
+import { queryClient } from '@/core/client/queryClient';
+import { invalidateEpisodeStatus } from '@/core/client/queryKeys';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
-import type { useEpisodeActions } from '@/features/actions/useEpisodeActions';
+import { changeEpisodeMark, type EpisodeMark } from '@/features/actions/episodeMarks';
 import type { EpisodeMenuOptions } from '@/features/actions/useEpisodeMenu';
 import { deleteUploadedEpisode } from '@/features/actions/deleteUploadedEpisode';
 import { useTranslation } from '@/locales/useTranslation';
@@ -15,8 +17,6 @@ import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import { useAct } from '@/ui/tasks/useAct';
 import type { EpisodeLibraryTab } from './episodeTabs';
 
-type Change = ReturnType<typeof useEpisodeActions>['change'];
-
 /** What each tab lets change; the history is only looked at. */
 export function getTabMarks(tab: EpisodeLibraryTab): Pick<EpisodeMenuOptions, 'marks' | 'canAddToList'> {
   if (tab === 'PlayHistory') return { canAddToList: false, marks: [] };
@@ -24,11 +24,23 @@ export function getTabMarks(tab: EpisodeLibraryTab): Pick<EpisodeMenuOptions, 'm
   return { canAddToList: true, marks: tab === 'Hidden' ? ['complete', 'read'] : ['star', 'complete', 'read'] };
 }
 
-/** How an episode is removed from each tab: by swiping its row to the left, and by the last entry of its menu. */
-export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
+/**
+ * How an episode is removed from each tab: by swiping its row to the left, and by the last entry of its menu. `drop` is
+ * that of the pages that are shown.
+ */
+export function useTabActions(tab: EpisodeLibraryTab, drop: (id: string) => void) {
   const { t } = useTranslation();
   const { act } = useAct();
   const { confirmDeletion, confirmHiding, confirmRestoring } = useQuestions();
+
+  const leave = useCallback(
+    async (item: LibraryEpisode, mark: EpisodeMark) => {
+      await changeEpisodeMark(mark, item);
+      drop(item.episode.Id);
+      await invalidateEpisodeStatus(queryClient);
+    },
+    [drop],
+  );
 
   const getTrailing = useCallback(
     (item: LibraryEpisode): SwipeRowAction | null => {
@@ -45,26 +57,26 @@ export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
           };
         case 'Inbox': {
           // Whatever the row says: listening elsewhere may have completed the episode since it was read.
-          const complete = () => change({ ...item, completed: false }, 'complete');
+          const complete = () => leave({ ...item, completed: false }, 'complete');
           return { ...leaving, icon: CircleCheckIcon, label: t('episode.markCompleted'), onPress: complete };
         }
         case 'Hidden': {
-          const restore = () => change(item, 'restore');
+          const restore = () => leave(item, 'restore');
           return { ...leaving, icon: RotateCcwIcon, label: t('library.actions.restore'), onPress: restore };
         }
         case 'Starred': {
-          const unstar = () => change(item, 'star');
+          const unstar = () => leave(item, 'star');
           return { ...leaving, icon: StarOffIcon, label: t('library.actions.unstar'), onPress: unstar };
         }
         case 'Read': {
-          const markUnread = () => change(item, 'read');
+          const markUnread = () => leave(item, 'read');
           return { ...leaving, icon: BookOpenIcon, label: t('library.actions.markUnread'), onPress: markUnread };
         }
         default:
           return null;
       }
     },
-    [change, confirmDeletion, t, tab],
+    [confirmDeletion, leave, t, tab],
   );
 
   const getLastActions = (item: LibraryEpisode): ActionSheetAction[] => {
@@ -79,11 +91,11 @@ export function useTabActions(tab: EpisodeLibraryTab, change: Change) {
         return [{ destructive: true, icon: Trash2Icon, label: t('common.remove'), onPress: remove }];
       }
       case 'Hidden': {
-        const restore = afterYes(confirmRestoring, () => change(item, 'restore'));
+        const restore = afterYes(confirmRestoring, () => leave(item, 'restore'));
         return [{ icon: RotateCcwIcon, label: t('library.actions.restore'), onPress: restore }];
       }
       default: {
-        const hide = afterYes(confirmHiding, () => change(item, 'hide'));
+        const hide = afterYes(confirmHiding, () => leave(item, 'hide'));
         const label = t('library.actions.removeFromLibrary');
         return [{ destructive: true, icon: Trash2Icon, label, onPress: hide }];
       }

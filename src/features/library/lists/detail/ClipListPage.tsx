@@ -90,23 +90,27 @@ function ClipOrder({ list }: { list: UserList }) {
 const removeClip = (id: number, clip: Clip) =>
   apiClient.DELETE('/api/user/lists/{id}/clips', { params: { path: { id } }, body: { clipIds: [clip.id] } });
 
+const getClipId = ({ id }: Clip) => id;
+
 function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
   const { t } = useTranslation();
   const { Id: id } = list;
   const pages = usePages(
     '/api/user/lists/{id}/clips/inf',
     { path: { id }, query: { name: search || null } },
-    { getKey: (clip) => clip.id },
+    { getKey: getClipId },
   );
-  const { getMenuAction, getTrailing } = useItemRemoval(list, removeClip);
+  const { getMenuAction, getTrailing } = useItemRemoval(list, {
+    drop: pages.drop,
+    getKey: getClipId,
+    send: removeClip,
+  });
   const getSource = useCallback(() => ({ sourceId: id, sourceType: 'list' as const }), [id]);
   const { animateRemoval, finishRemoval, menu, open, play, removingIds, statuses } = useClipActions({
     clips: pages.rows,
     deleteLabel: t('clips.delete'),
     getListActions: (clip) => [
-      getMenuAction(clip, { id: clip.id, title: clip.summary?.title || clip.episodeTitle }, () =>
-        animateRemoval(clip.id),
-      ),
+      getMenuAction(clip, clip.summary?.title || clip.episodeTitle, () => animateRemoval(clip.id)),
     ],
     getSource,
   });
@@ -128,7 +132,7 @@ function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserLi
       <ListItems
         frame={frame}
         gap={spacing.sm}
-        getKey={(clip) => clip.id}
+        getKey={getClipId}
         pages={pages}
         renderItem={renderRow}
         rows={pages.rows}

@@ -65,6 +65,8 @@ export function EpisodeListPage({ list }: { list: UserList }) {
 const removeEpisode = (id: number, { episode }: LibraryEpisode) =>
   apiClient.DELETE('/api/user/lists/{id}/episodes', { params: { path: { id } }, body: { episodeIds: [episode.Id] } });
 
+const getEpisodeId = ({ episode }: LibraryEpisode) => episode.Id;
+
 type EpisodeItemsProps = Pick<Parameters<typeof ListItems>[0], 'frame' | 'search'> & { list: UserList };
 
 function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
@@ -76,12 +78,16 @@ function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
   );
   const episodes = useLiveEpisodes(useLibraryEpisodes(pages.rows, fromListEntry));
 
-  const { getMenuAction, getTrailing } = useItemRemoval(list, removeEpisode);
+  const { getMenuAction, getTrailing } = useItemRemoval(list, {
+    drop: pages.drop,
+    getKey: getEpisodeId,
+    send: removeEpisode,
+  });
   const { enqueue } = useEpisodeActions();
   const playNext = useCallback((item: LibraryEpisode) => enqueue(item, 'playNext'), [enqueue]);
   const { menu, open } = useEpisodeMenu({
     canAddToList: false,
-    getLastActions: (item) => [getMenuAction(item, { id: item.episode.Id, title: item.episode.Title ?? '' })],
+    getLastActions: (item) => [getMenuAction(item, item.episode.Title ?? '')],
     marks: ['complete'],
   });
   const renderRow = useCallback(
@@ -95,7 +101,7 @@ function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
       <ListItems
         frame={frame}
         gap={spacing.xs}
-        getKey={({ episode }) => episode.Id}
+        getKey={getEpisodeId}
         pages={pages}
         renderItem={renderRow}
         rows={episodes}

@@ -41,14 +41,20 @@ export function PodcastListPage({ list }: { list: UserList }) {
 const removePodcast = (id: number, { PodcastId }: ListPodcastEntry) =>
   apiClient.DELETE('/api/user/lists/{id}/podcasts', { params: { path: { id } }, body: { podcastIds: [PodcastId] } });
 
+const getPodcastId = ({ PodcastId }: ListPodcastEntry) => PodcastId;
+
 function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
   const { Id: id } = list;
   const pages = usePages(
     '/api/user/lists/{id}/podcasts/inf',
     { path: { id }, query: { name: search || null } },
-    { getKey: ({ PodcastId }) => PodcastId },
+    { getKey: getPodcastId },
   );
-  const { getMenuAction, getTrailing } = useItemRemoval(list, removePodcast);
+  const { getMenuAction, getTrailing } = useItemRemoval(list, {
+    drop: pages.drop,
+    getKey: getPodcastId,
+    send: removePodcast,
+  });
   const { menu, open } = useEntryMenu(getMenuAction);
   const renderRow = useCallback(
     ({ item }: { item: ListPodcastEntry }) => <EntryRow entry={item} getTrailing={getTrailing} onMore={open} />,
@@ -59,7 +65,7 @@ function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: Use
       <ListItems
         frame={frame}
         gap={spacing.xxs}
-        getKey={({ PodcastId }) => PodcastId}
+        getKey={getPodcastId}
         pages={pages}
         renderItem={renderRow}
         rows={pages.rows}
@@ -91,7 +97,7 @@ const EntryRow = memo(function EntryRow({ entry, getTrailing, onMore }: EntryRow
   );
 });
 
-function useEntryMenu(getRemoval: ReturnType<typeof useItemRemoval<ListPodcastEntry>>['getMenuAction']) {
+function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => ActionSheetAction) {
   const { t } = useTranslation();
   const { act } = useAct();
   const shareText = useShareText();
@@ -105,7 +111,7 @@ function useEntryMenu(getRemoval: ReturnType<typeof useItemRemoval<ListPodcastEn
           label: t('common.share'),
           onPress: () => act('share', (page) => shareText({ message, title }, page)),
         },
-        getRemoval(entry, { id: entry.PodcastId, title }),
+        getRemoval(entry, title),
       ],
     ];
   });

@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import XIcon from 'lucide-react-native/icons/x';
 import { apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
 import { invalidateList } from '@/features/lists/invalidateLists';
@@ -9,16 +10,24 @@ import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { SwipeRowAction } from '@/ui/rows/SwipeableRow';
 import { useAct } from '@/ui/tasks/useAct';
 
+type ItemRemovalOptions<Item, Key> = {
+  /** Asks the service. */
+  send: (listId: number, item: Item) => Promise<{ data?: unknown }>;
+  getKey: (item: Item) => Key;
+  /** Of the pages that are shown. */
+  drop: (key: Key) => void;
+};
+
 /**
- * Takes items out of a list, by a swipe of their row and by an entry of their menu. `send` asks the service. Keep the
- * function the same between renders.
+ * Takes items out of a list, by a swipe of their row and by an entry of their menu. Keep the functions the same between
+ * renders.
  */
-export function useItemRemoval<Item>(
+export function useItemRemoval<Item, Key extends string | number>(
   { Count, Id, Type }: UserList,
-  send: (listId: number, item: Item) => Promise<{ data?: unknown }>,
+  { drop, getKey, send }: ItemRemovalOptions<Item, Key>,
 ) {
   const { t } = useTranslation();
-  const { act } = useAct<string | number>();
+  const { act } = useAct<Key>();
 
   /** With `leave`, the item's card goes before the list is read again. A swiped row goes by itself. */
   const remove = useCallback(
@@ -29,9 +38,11 @@ export function useItemRemoval<Item>(
       };
       await sendChange(() => send(Id, item), isShorter);
       await leave?.();
+      drop(getKey(item));
+      changeHeld('/api/user/lists/{id}', (list) => (list.Id === Id ? { ...list, Count: list.Count - 1 } : list));
       await invalidateList(Type);
     },
-    [Count, Id, Type, send],
+    [Count, Id, Type, drop, getKey, send],
   );
   const getTrailing = useCallback(
     (item: Item): SwipeRowAction => ({
@@ -44,15 +55,11 @@ export function useItemRemoval<Item>(
     }),
     [remove, t],
   );
-  const getMenuAction = (
-    item: Item,
-    { id, title }: { id: string | number; title: string },
-    leave?: () => Promise<void>,
-  ): ActionSheetAction => ({
+  const getMenuAction = (item: Item, title: string, leave?: () => Promise<void>): ActionSheetAction => ({
     icon: XIcon,
     label: t('lists.removeItem', { title }),
     onPress: () =>
-      act(id, () => remove(item, leave), {
+      act(getKey(item), () => remove(item, leave), {
         reason: t('common.loadError'),
         title: t('lists.removeItemFailed'),
       }),

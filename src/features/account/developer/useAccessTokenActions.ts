@@ -1,5 +1,6 @@
 import { apiClient } from '@/core/client/apiClient';
-import { sendChange } from '@/core/client/lostAnswers';
+import { changeHeld } from '@/core/client/heldReplies';
+import { sendChange, sendDeletion } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { AccessToken } from '@/core/client/records/account';
@@ -33,12 +34,16 @@ export function useAccessTokenActions() {
             },
       );
     const change = { body: { active: !isActive }, params: { path: { id } } };
-    const send = () =>
-      sendChange(
+    const send = async () => {
+      await sendChange(
         () => apiClient.PUT('/api/dev-manage/access-tokens/{id}', change),
         async () => (await readToken(id))?.Active === !isActive,
-      ).finally(reloadTokens);
-    act(`toggle ${id}`, send, { ask, title: t('developer.tokens.updateFailed') });
+      );
+      changeHeld(TOKENS, (tokens) =>
+        tokens.map((token) => (token.Id === id ? { ...token, Active: !isActive } : token)),
+      );
+    };
+    act(`toggle ${id}`, () => send().finally(reloadTokens), { ask, title: t('developer.tokens.updateFailed') });
   };
 
   const remove = ({ Id: id }: AccessToken) => {
@@ -49,12 +54,14 @@ export function useAccessTokenActions() {
         confirmLabel: t('developer.tokens.delete'),
         destructive: true,
       });
-    const send = () =>
-      sendChange(
+    const send = async () => {
+      await sendDeletion(
         () => apiClient.DELETE('/api/dev-manage/access-tokens/{id}', { params: { path: { id } } }),
-        async () => (await readToken(id)) === undefined,
-      ).finally(reloadTokens);
-    act(`delete ${id}`, send, { ask, title: t('developer.tokens.deleteFailed') });
+        async () => ({ data: (await readToken(id)) ?? null }),
+      );
+      changeHeld(TOKENS, (tokens) => tokens.filter((token) => token.Id !== id));
+    };
+    act(`delete ${id}`, () => send().finally(reloadTokens), { ask, title: t('developer.tokens.deleteFailed') });
   };
   return {
     isBusy: running.length > 0,
@@ -64,7 +71,8 @@ export function useAccessTokenActions() {
   };
 }
 
-const reloadTokens = () => readAgain(queryClient, getQueryKey('/api/dev-manage/access-tokens'));
+const TOKENS = '/api/dev-manage/access-tokens';
+const reloadTokens = () => readAgain(queryClient, getQueryKey(TOKENS));
 
 const readToken = async (id: AccessToken['Id']): Promise<AccessToken | undefined> =>
-  (await apiClient.GET('/api/dev-manage/access-tokens')).data.find(({ Id }) => Id === id);
+  (await apiClient.GET(TOKENS)).data.find(({ Id }) => Id === id);

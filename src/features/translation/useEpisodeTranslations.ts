@@ -15,6 +15,10 @@ const POLL_INTERVAL_MS = 3000;
 export const isTranslationInProgress = (translation: TranslationStatus | null | undefined): boolean =>
   translation != null && translation.status !== 'done' && translation.status !== 'failed';
 
+/** Done or under way: there is nothing to ask for. */
+const isThere = (translation: TranslationStatus | null | undefined): boolean =>
+  translation != null && translation.status !== 'failed';
+
 /** Which translations an episode has, followed while the service works on one, and how to ask for another. */
 export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolean; episodeId: string }) {
   const read = api.queryOptions('get', '/api/no-auth/episodes/{episodeId}/translations', {
@@ -33,12 +37,12 @@ export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolea
     /** Does nothing for a language that is there or under way; throws when the service can't be asked. */
     requestTranslation: async (lang: LanguageValue) => {
       const known = data?.[lang];
-      if (episodeId === '' || known?.status === 'done' || isTranslationInProgress(known)) return;
+      if (episodeId === '' || isThere(known)) return;
       setRequestingLanguage(lang);
       try {
         await sendChange(
           () => request.mutateAsync({ params: { path: { episodeId, lang } } }),
-          async () => isTranslationInProgress((await refetch()).data?.[lang]),
+          async () => isThere((await refetch()).data?.[lang]),
         );
         // In progress, until the next read tells more.
         queryClient.setQueryData<TranslationStatusMap>(read.queryKey, (known) => ({

@@ -25,7 +25,7 @@ test.each(['{{count}}', '{{title}}', '$t(common.ok)', '<b>&amp;</b>', '$& $1', '
     );
     expect(i18n.t('queue.savedDescription', { count: 3, name: value })).toBe(`3 episodes were saved to “${value}”.`);
     expect(i18n.t('exportRecords.sent', { target: value, date: value, trigger: 'API' })).toBe(
-      `Sent to ${value} · ${value} ·\u00a0API`,
+      `Sent to ${value} · ${value} · API`,
     );
   },
 );

@@ -6,11 +6,11 @@ import { useCollapse } from './useCollapse';
 
 const END = 216;
 
-async function startHeader({ reduceMotion = false } = {}) {
+async function startHeader({ reduceMotion = false, startsCompact = false } = {}) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <MotionContext value={{ reduceMotion }}>{children}</MotionContext>
   );
-  const { result } = renderHook(() => useCollapse(END), { wrapper });
+  const { result } = renderHook(() => useCollapse(END, startsCompact), { wrapper });
   const scroll = (...offsets: number[]) => act(async () => offsets.forEach(result.current.applyScrollOffset));
   return {
     scroll,
@@ -18,6 +18,7 @@ async function startHeader({ reduceMotion = false } = {}) {
     jump: () => act(async () => result.current.followJump()),
     shown: () => result.current.headerProgress.get(),
     isCompact: () => result.current.compact,
+    mountOffset: () => result.current.getHeaderProgress(),
     scrollY: () => result.current.scrollY.get(),
   };
 }
@@ -33,6 +34,14 @@ test('the header follows the page between its ends, and only there', async () =>
     await header.scroll(offset);
     expect([header.shown(), header.scrollY()]).toEqual([progress, Math.max(0, offset)]);
   }
+});
+
+test('a header that starts compact has its pages begin below it, and opens as they scroll up', async () => {
+  const header = await startHeader({ startsCompact: true });
+  expect([header.isCompact(), header.mountOffset()]).toEqual([true, END]);
+  header.attach(END); // another tab, before anything has moved
+  await header.scroll(60);
+  expect([header.isCompact(), header.shown()]).toEqual([false, 60]);
 });
 
 test('it counts as compact shortly before its end', async () => {

@@ -38,7 +38,7 @@ export default {
   syncFailed: 'エピソードの取得を開始できませんでした',
   filters: {
     All: 'すべて',
-    Ready: 'AI処理済み',
+    Ready: '処理済み',
   },
   sort: {
     Newest: '新しい順',

@@ -1,5 +1,5 @@
 import { memo, useMemo, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { Artwork } from '@/features/cards/artwork/Artwork';
@@ -21,7 +21,6 @@ export const EpisodeHitRow = memo(function EpisodeHitRow({ hit, isLast, onOpen }
   const title = useMemo(() => parseHighlightedText(hit._formatted?.title, hit.title), [hit]);
   const snippet = useMemo(() => extractHighlightedSnippet(hit._formatted?.content, hit.content), [hit]);
   const date = useMemo(() => formatSearchDate(hit.publish_time, locale), [hit, locale]);
-  const facts = [hit.pod_name?.trim(), date && keepDateWhole(date)].filter(Boolean).join(' · ');
   return (
     <HitRow
       artwork={<EpisodeArtwork episodeImageUrl={hit.img} podcastImageUrl={null} style={styles.artwork} />}
@@ -30,7 +29,7 @@ export const EpisodeHitRow = memo(function EpisodeHitRow({ hit, isLast, onOpen }
       onOpen={onOpen}
     >
       <HighlightedText numberOfLines={2} segments={title} variant="label" />
-      {facts !== '' && <Fact>{facts}</Fact>}
+      <PodcastAndDate date={date} podcast={hit.pod_name?.trim()} />
       {snippet.length > 0 && <HighlightedText color="muted" numberOfLines={2} segments={snippet} variant="caption" />}
     </HitRow>
   );
@@ -101,7 +100,24 @@ export const HitRowSkeleton = () => (
   </View>
 );
 
-/** Large text puts the date on a line of its own. */
+/** From this text size on, the date has a line of its own. */
+const STACK_FONT_SCALE = 1.3;
+
+/** A long name ends with "…", and leaves the date its room. */
+function PodcastAndDate({ podcast, date }: { podcast: string | undefined; date: string | null }) {
+  const isStacked = useWindowDimensions().fontScale >= STACK_FONT_SCALE;
+  if (!podcast) return date && <Fact>{date}</Fact>;
+  return (
+    <View style={!isStacked && styles.facts}>
+      <AppText color="muted" numberOfLines={1} style={styles.podcast} variant="caption">
+        {podcast}
+      </AppText>
+      {date && <Fact>{isStacked ? date : ` · ${date}`}</Fact>}
+    </View>
+  );
+}
+
+/** Large text may take two lines. */
 function Fact({ children }: { children: string }) {
   return (
     <AppText color="muted" numberOfLines={2} style={styles.fact} variant="caption">
@@ -138,6 +154,8 @@ const styles = StyleSheet.create({
   frame: { borderRadius: 11, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   artwork: { height: ARTWORK, width: ARTWORK },
   texts: { flex: 1, gap: 3, minWidth: 0 },
+  facts: { flexDirection: 'row' },
+  podcast: { flexShrink: 1 },
   fact: { fontVariant: ['tabular-nums'] },
   divider: {
     bottom: 0,

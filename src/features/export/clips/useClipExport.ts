@@ -34,17 +34,17 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
   const getRecord = (target: ExportTarget) => (clip ? findExportRecord(records, 'clip', clip.id, target) : null);
   const getSentCount = (target: ExportTarget) => countSentClips(records, target, readyClipIds);
   const sendAll = (target: ExportTarget, options: { onlyUnsent: boolean }) =>
-    start(target, async (page) => {
-      await sendClips(readyClipIds, target, getEarlierExports(episodeId), options, page);
+    start(target, async () => {
+      await sendClips(readyClipIds, target, getEarlierExports(episodeId), options);
       setChoosing(null);
     });
-  const send = async (target: ExportTarget, page: PressedPage) => {
+  const send = async (target: ExportTarget) => {
     // Readwise merges a highlight that it already has: nothing is asked.
-    if (clip && target === 'readwise') return sendClip(clip.id, target, getEarlierExports(episodeId), page);
+    if (clip && target === 'readwise') return sendClip(clip.id, target, getEarlierExports(episodeId));
     const earlier = await readEarlierExports(episodeId);
-    if (clip) await sendClip(clip.id, target, earlier, page);
-    else if (countSentClips(earlier.records?.clips, target, readyClipIds) > 0) setChoosing(target);
-    else await sendClips(readyClipIds, target, earlier, { onlyUnsent: false }, page);
+    if (clip) await sendClip(clip.id, target, earlier);
+    else if (countSentClips(earlier?.clips, target, readyClipIds) > 0) setChoosing(target);
+    else await sendClips(readyClipIds, target, earlier, { onlyUnsent: false });
   };
 
   return {
@@ -56,7 +56,7 @@ export function useClipExport({ episodeId, episodeTitle, ...what }: ExportedClip
     running,
     cancelChoice: () => setChoosing(null),
     sendAll,
-    send: (target: ExportTarget) => start(target, (page) => send(target, page)),
+    send: (target: ExportTarget) => start(target, () => send(target)),
     shareMedia: () => start('media', files.shareMedia),
     shareNote: () =>
       start('markdown', (page) =>

@@ -5,14 +5,7 @@ import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import type { PressedPage } from '@/ui/tasks/useAct';
-import {
-  countSentClips,
-  findExportRecord,
-  invalidateExportRecords,
-  readNotionDatabaseIds,
-  type ExportTarget,
-} from '../records/exportRecords';
+import { countSentClips, findExportRecord, invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
 import { readNewExports, type EarlierExports } from '../records/earlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
@@ -31,39 +24,36 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
 
   const tellUnsent = () => alert({ title: t('clipExport.errors.no-unsent-clips') });
 
-  const tellFailure = async (error: unknown, page: PressedPage) => {
+  const tellFailure = async (error: unknown) => {
     if (!(error instanceof RefusalError)) throw error;
     if (error.code === 'no-unsent-clips') return tellUnsent();
-    if (await offerConnections(error, page)) return;
+    if (await offerConnections(error)) return;
     throw new Error(
       error.text ?? textOf('clipExport.errors', error.code ?? 'unknown') ?? t('clipExport.errors.unknown'),
     );
   };
 
-  const tellSent = (page: PressedPage, target: ExportTarget, counts: Counts, address?: string) => {
+  const tellSent = (target: ExportTarget, counts: Counts, address?: string) => {
     const suffix = counts.sent > 0 ? 'WithSent' : '';
     if (target === 'obsidian') {
-      tellOutcome(
-        {
-          title: t('clipExport.obsidianQueuedTitle'),
-          description: t(`clipExport.obsidianQueuedDescription${suffix}`, counts),
-        },
-        page,
-      );
+      tellOutcome({
+        title: t('clipExport.obsidianQueuedTitle'),
+        description: t(`clipExport.obsidianQueuedDescription${suffix}`, counts),
+      });
     } else {
-      tellOutcome(
-        { title: t('clipExport.sentTitle'), description: t(`clipExport.sentDescription${suffix}`, counts), address },
-        page,
-      );
+      tellOutcome({
+        title: t('clipExport.sentTitle'),
+        description: t(`clipExport.sentDescription${suffix}`, counts),
+        address,
+      });
     }
   };
 
   return {
-    async sendClip(id: number, target: ExportTarget, earlier: EarlierExports, page: PressedPage) {
-      const record = findExportRecord(earlier.records?.clips, 'clip', id, target);
-      const notionDatabase = readNotionDatabaseIds(earlier.connections?.notion?.config).clip;
+    async sendClip(id: number, target: ExportTarget, earlier: EarlierExports) {
+      const record = findExportRecord(earlier?.clips, 'clip', id, target);
       // Readwise merges a highlight that it already has.
-      if (target !== 'readwise' && !(await confirmResend(record, target, notionDatabase))) return;
+      if (target !== 'readwise' && !(await confirmResend(record, target))) return;
       try {
         const { address } = await sendOnce(
           async () => {
@@ -75,9 +65,9 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
             return sent ? { address: sent.externalUrl } : undefined;
           },
         );
-        tellSent(page, target, { count: 1, sent: 0, skipped: 0 }, address);
+        tellSent(target, { count: 1, sent: 0, skipped: 0 }, address);
       } catch (error) {
-        await tellFailure(error, page);
+        await tellFailure(error);
       } finally {
         void invalidateExportRecords();
       }
@@ -89,9 +79,8 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
       target: ExportTarget,
       earlier: EarlierExports,
       options: { onlyUnsent: boolean },
-      page: PressedPage,
     ) {
-      const sentBefore = options.onlyUnsent ? countSentClips(earlier.records?.clips, target, readyIds) : 0;
+      const sentBefore = options.onlyUnsent ? countSentClips(earlier?.clips, target, readyIds) : 0;
       try {
         const body = { episodeId, options };
         const { code, data } = await sendOnce<{ code: string | null; data: ClipBatchSendResult }>(
@@ -108,14 +97,9 @@ export function useClipSends(episodeId: string, sheet: ExportSheet) {
         // Also comes with a reply that counts as a success.
         if (code === 'no-unsent-clips') return tellUnsent();
         const { alreadyExportedCount = 0, successCount, unexportableClipCount, url } = data;
-        tellSent(
-          page,
-          target,
-          { count: successCount, sent: alreadyExportedCount, skipped: unexportableClipCount },
-          url,
-        );
+        tellSent(target, { count: successCount, sent: alreadyExportedCount, skipped: unexportableClipCount }, url);
       } catch (error) {
-        await tellFailure(error, page);
+        await tellFailure(error);
       } finally {
         void invalidateExportRecords();
       }

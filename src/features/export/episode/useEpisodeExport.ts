@@ -1,7 +1,7 @@
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
-import { readEarlierExports } from '../records/earlierExports';
+import { readConnections } from '../records/earlierExports';
 import type { EpisodeExportDestination } from './destinations';
 import { getFileKind, shareEpisodeFile, type EpisodeFileExportKind } from './episodeFiles';
 import { useEpisodeSends, type EpisodeSendOptions } from './useEpisodeSends';
@@ -38,12 +38,10 @@ export function useEpisodeExport({
     isBusy: running.length > 0,
     executeDestination: (destination: EpisodeExportDestination) =>
       start(async (page) => {
-        if (destination !== 'notion' && destination !== 'readwise' && destination !== 'obsidian')
-          return shareFile(destination, page);
-        const earlier = await readEarlierExports(episode.Id);
-        if (destination === 'notion') return sends.sendToNotion(earlier, page);
-        if (destination === 'readwise') return sends.sendToReadwise(earlier, page);
-        if (earlier.connections?.obsidian?.hasAK === true) return sends.sendToObsidian(earlier, page);
+        if (destination === 'notion') return sends.sendToNotion();
+        if (destination === 'readwise') return sends.sendToReadwise();
+        if (destination === 'obsidian' && (await readConnections())?.obsidian?.hasAK === true)
+          return sends.sendToObsidian();
         return shareFile(destination, page);
       }),
     /** For listeners whose vault is connected and who want a file all the same. */

@@ -4,15 +4,10 @@ import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import type { PressedPage } from '@/ui/tasks/useAct';
-import {
-  findExportRecord,
-  invalidateExportRecords,
-  readNotionDatabaseIds,
-  type ExportTarget,
-} from '../records/exportRecords';
+import { useOffer } from '@/ui/dialogs/useOffer';
+import { findExportRecord, invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
-import { readNewExports, type EarlierExports } from '../records/earlierExports';
+import { readEarlierExports, readNewExports, type EarlierExports } from '../records/earlierExports';
 import { useConfirmResend } from '../sheet/useConfirmResend';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { useOfferConnections } from '../sheet/useOfferConnections';
@@ -32,11 +27,12 @@ export type EpisodeSendOptions = {
 export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOptions) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
+  const offer = useOffer();
   const confirmResend = useConfirmResend();
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
-  const getRecord = ({ records }: EarlierExports, target: ExportTarget) =>
-    findExportRecord(records?.episode, 'episode', episodeId, target);
+  const getRecord = (earlier: EarlierExports, target: ExportTarget) =>
+    findExportRecord(earlier?.episode, 'episode', episodeId, target);
 
   /** After a lost answer: what has arrived since. */
   const findNewRecord = async (earlier: EarlierExports, target: ExportTarget) =>
@@ -61,7 +57,7 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
   };
 
   const tellUnfinishedPage = async (address: string) => {
-    const opens = await confirm({
+    const opens = await offer({
       title: t('episodeExport.moreSectionErrorTitle'),
       description: t('episodeExport.moreSectionErrorDescription'),
       confirmLabel: t('clipExport.openResult'),
@@ -70,7 +66,7 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
     if (opens) await openExportResult(address);
   };
 
-  const exportToNotion = async (page: PressedPage) => {
+  const exportToNotion = async () => {
     try {
       const known = getHeldTasks(episodeId);
       const task = await sendOnce(
@@ -86,39 +82,43 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
     } catch (error) {
       // The reply to a new task names no page and no property: only its code counts.
       const { code } = readRefusal(error);
-      if (!(await offerConnections({ code }, page))) fail(error);
+      if (!(await offerConnections({ code }))) fail(error);
     }
   };
 
-  const exportToReader = async (earlier: EarlierExports, page: PressedPage) => {
+  const exportToReader = async (earlier: EarlierExports) => {
     try {
       const address = await sendOnce(
         () => sendReaderDocument(episodeId, choices),
-        async () => (await findNewRecord(earlier, 'readwise'))?.externalUrl,
+        async () => {
+          const record = await findNewRecord(earlier, 'readwise');
+          return record && (record.externalUrl ?? '');
+        },
       );
       const texts = { title: t('episodeExport.sentTitle'), description: t('episodeExport.sentDescription') };
-      tellOutcome({ ...texts, address }, page);
+      tellOutcome({ ...texts, address });
     } catch (error) {
       const { code, result } = readRefusal(error);
       const unfinishedPage = code === 'more-section-error' && typeof result === 'string' && result.trim();
       if (unfinishedPage) return tellUnfinishedPage(unfinishedPage);
-      if (!(await offerConnections({ code, result }, page))) fail(error);
+      if (!(await offerConnections({ code, result }))) fail(error);
     }
   };
 
   return {
-    async sendToNotion(earlier: EarlierExports, page: PressedPage) {
-      const { episode: database } = readNotionDatabaseIds(earlier.connections?.notion?.config);
-      if (!(await confirmResend(getRecord(earlier, 'notion'), 'notion', database))) return;
-      await exportToNotion(page).finally(() => void invalidateExportRecords());
+    async sendToNotion() {
+      if (!(await confirmResend(getRecord(await readEarlierExports(episodeId), 'notion'), 'notion'))) return;
+      await exportToNotion().finally(() => void invalidateExportRecords());
     },
 
-    async sendToReadwise(earlier: EarlierExports, page: PressedPage) {
+    async sendToReadwise() {
+      const earlier = await readEarlierExports(episodeId);
       if (!(await confirmResend(getRecord(earlier, 'readwise'), 'reader'))) return;
-      await exportToReader(earlier, page).finally(() => void invalidateExportRecords());
+      await exportToReader(earlier).finally(() => void invalidateExportRecords());
     },
 
-    async sendToObsidian(earlier: EarlierExports, page: PressedPage) {
+    async sendToObsidian() {
+      const earlier = await readEarlierExports(episodeId);
       if (!(await confirmResend(getRecord(earlier, 'obsidian'), 'obsidian'))) return;
       try {
         await sendOnce<unknown>(
@@ -127,11 +127,11 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
         );
         void invalidateExportRecords();
         const texts = 'episodeExport.obsidianQueued';
-        tellOutcome({ title: t(`${texts}Title`), description: t(`${texts}Description`) }, page);
+        tellOutcome({ title: t(`${texts}Title`), description: t(`${texts}Description`) });
       } catch (error) {
         // Other refusals about connections concern Notion's databases.
         const { code } = readRefusal(error);
-        if (code !== 'not-connected' || !(await offerConnections({ code }, page))) fail(error);
+        if (code !== 'not-connected' || !(await offerConnections({ code }))) fail(error);
       }
     },
   };

@@ -2,7 +2,6 @@ import { api, apiClient } from '@/core/client/apiClient';
 import { getHeld } from '@/core/client/heldReplies';
 import type { ExportRecords } from '@/core/client/paths/exports';
 import { readForAct } from '@/core/client/readForAct';
-import type { UserConnections } from '@/core/client/records/connections';
 import type { ExportRecord } from '@/core/client/records/exports';
 
 const FRESH_MS = 60_000;
@@ -14,26 +13,22 @@ export const exportRecordsRead = (episodeId: string) => ({
 });
 
 /** Undefined is what nobody could tell in time. The send then begins without a question. */
-export type EarlierExports = { records?: ExportRecords; connections?: UserConnections };
+export type EarlierExports = ExportRecords | undefined;
 
 /** For a send that may have to ask whether something is to go to the same place again. */
-export async function readEarlierExports(episodeId: string): Promise<EarlierExports> {
-  const [records, connections] = await Promise.all([
-    readForAct(exportRecordsRead(episodeId)),
-    readForAct(api.queryOptions('get', '/api/user/connections')),
-  ]);
-  return { connections, records };
-}
+export const readEarlierExports = (episodeId: string): Promise<EarlierExports> =>
+  readForAct(exportRecordsRead(episodeId));
 
 /** For a send that never asks. */
-export const getEarlierExports = (episodeId: string): EarlierExports => ({
-  records: getHeld(exportRecordsRead(episodeId)),
-});
+export const getEarlierExports = (episodeId: string): EarlierExports => getHeld(exportRecordsRead(episodeId));
+
+/** For a send that depends on them. */
+export const readConnections = () => readForAct(api.queryOptions('get', '/api/user/connections'));
 
 /** What was exported since `earlier`. It tells what came of a send whose answer was lost. */
 export async function readNewExports(episodeId: string, earlier: EarlierExports): Promise<ExportRecord[]> {
-  if (!earlier.records) return []; // nothing can tell what is new
-  const known = new Set(listRecords(earlier.records).map(getKey));
+  if (!earlier) return []; // nothing can tell what is new
+  const known = new Set(listRecords(earlier).map(getKey));
   const { data } = await apiClient.GET('/api/user/export-records/episode', { params: { query: { episodeId } } });
   return listRecords(data).filter((record) => !known.has(getKey(record)));
 }

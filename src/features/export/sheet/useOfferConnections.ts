@@ -2,8 +2,7 @@ import { useCallback } from 'react';
 import type { RefusalError } from '@/core/client/refusal';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
-import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import type { PressedPage } from '@/ui/tasks/useAct';
+import { useOffer } from '@/ui/dialogs/useOffer';
 
 /** Refusals that the listener can only mend on the page of connections. */
 const missing = ['not-connected', 'not-configured'] as const;
@@ -12,31 +11,23 @@ const connectionCodes = [...missing, ...broken];
 
 type Options = { area: 'episodeExport' | 'clipExport'; openAfterClose: (href: AppHref) => void };
 
-/**
- * Asks whether to open the connections when a send was refused for their sake. Who has left the page of the send is only
- * told, wherever they are. Gives false for other refusals.
- */
+/** Offers the connections when a send was refused for their sake. Gives false for other refusals. */
 export function useOfferConnections({ area, openAfterClose }: Options) {
   const { t } = useTranslation();
-  const alert = useAlertDialog();
-  const confirm = useConfirmDialog();
+  const offer = useOffer();
   return useCallback(
-    async (
-      { code: reason, result }: Partial<Pick<RefusalError, 'code' | 'result'>>,
-      page: PressedPage,
-    ): Promise<boolean> => {
+    async ({ code: reason, result }: Partial<Pick<RefusalError, 'code' | 'result'>>): Promise<boolean> => {
       const code = connectionCodes.find((known) => known === reason);
       if (!code) return false;
       const property = code === 'property-not-exists' && typeof result === 'string' && result.trim() !== '' && result;
-      const refusal = {
+      const wantsToConnect = await offer({
         title: missing.some((known) => known === code) ? t('clipExport.connectionTitle') : t(`${area}.failedTitle`),
         description: property ? t(`${area}.propertyNotExists`, { property }) : t(`${area}.errors.${code}`),
-      };
-      if (page.isOver()) alert(refusal);
-      else if (await confirm({ ...refusal, confirmLabel: t('clipExport.openConnections') }))
-        openAfterClose('/connections');
+        confirmLabel: t('clipExport.openConnections'),
+      });
+      if (wantsToConnect) openAfterClose('/connections');
       return true;
     },
-    [alert, area, confirm, openAfterClose, t],
+    [area, offer, openAfterClose, t],
   );
 }

@@ -1,7 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import type { PressedPage } from '@/ui/tasks/useAct';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useOffer } from '@/ui/dialogs/useOffer';
 import { openExportResult } from '../records/openExportResult';
 
 type Outcome = { title: string; description: string; /** What was made at the destination. */ address?: string | null };
@@ -10,21 +10,19 @@ type Outcome = { title: string; description: string; /** What was made at the de
  * Tells that something was sent. The sheet closes with the notice, unless the listener opens the result. If two things
  * are sent at once, the second notice waits until the first is closed.
  */
-export function useTellOutcome(closeSheet: () => void): (outcome: Outcome, page: PressedPage) => void {
+export function useTellOutcome(closeSheet: () => void): (outcome: Outcome) => void {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const confirm = useConfirmDialog();
+  const offer = useOffer();
   const notices = useRef({ last: Promise.resolve(), count: 0 });
   return useCallback(
-    (outcome, page) => {
+    (outcome) => {
       const show = async ({ address, ...texts }: Outcome): Promise<void> => {
-        // Nobody could answer the question of a page that they have left.
-        const opens =
-          address && !page.isOver()
-            ? await confirm({ ...texts, confirmLabel: t('clipExport.openResult'), cancelLabel: t('common.done') })
-            : await new Promise<false>((resolve) =>
-                alert({ ...texts, confirmLabel: t('common.done'), onClose: () => resolve(false) }),
-              );
+        const opens = address
+          ? await offer({ ...texts, confirmLabel: t('clipExport.openResult'), cancelLabel: t('common.done') })
+          : await new Promise<false>((resolve) =>
+              alert({ ...texts, confirmLabel: t('common.done'), onClose: () => resolve(false) }),
+            );
         notices.current.count--;
         if (address && opens) await openExportResult(address);
         else if (notices.current.count === 0) closeSheet();
@@ -32,6 +30,6 @@ export function useTellOutcome(closeSheet: () => void): (outcome: Outcome, page:
       notices.current.count++;
       notices.current.last = notices.current.last.then(() => show(outcome));
     },
-    [alert, closeSheet, confirm, t],
+    [alert, closeSheet, offer, t],
   );
 }

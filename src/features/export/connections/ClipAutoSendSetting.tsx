@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
-import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import type { ConnectionProvider } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
@@ -12,7 +11,7 @@ import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { reloadConnections } from './useDisconnect';
+import { showConnection } from './shownConnections';
 
 type ClipAutoSendSettingProps = {
   provider: ConnectionProvider;
@@ -43,11 +42,7 @@ export function ClipAutoSendSetting({ provider, name, enabled, unavailableReason
         () => apiClient.POST('/api/user/connections/clip-auto-send', { body: { enabled: next, provider } }),
         async () => (await apiClient.GET('/api/user/connections')).data[provider]?.autoSendClips === next,
       );
-      changeHeld('/api/user/connections', (known) => ({
-        ...known,
-        [provider]: { ...known[provider], autoSendClips: next },
-      }));
-      void reloadConnections();
+      void showConnection(provider, { autoSendClips: next });
       toast(t(next ? 'connections.clipAutoSendOn' : 'connections.clipAutoSendOff', { name }));
     };
     const tell = (error: unknown) => {

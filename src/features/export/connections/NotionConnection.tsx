@@ -14,7 +14,7 @@ import { ConnectionCard } from './ConnectionCard';
 import { ButtonRow, DisconnectButton } from './connectionParts';
 import { NotionConfigurationForm } from './notion/NotionConfigurationForm';
 import { completeNotionAuthorization, createNotionAuthorization } from './notionAuthorization';
-import { reloadConnections, type ConnectionActions } from './useDisconnect';
+import type { ConnectionActions } from './useDisconnect';
 
 export function NotionConnection({ connections, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();
@@ -77,7 +77,6 @@ function useNotionConnect() {
       const result = await openAuthSessionAsync(url, redirectUrl);
       if (result.type !== 'success') return;
       await completeNotionAuthorization(result.url);
-      await reloadConnections();
     });
   };
   const connect = () =>

@@ -20,7 +20,8 @@ import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
 import { ButtonRow, DisconnectButton, InlineLink } from './connectionParts';
 import { CopyCodeButton } from './CopyCodeButton';
-import { reloadConnections, type ConnectionActions } from './useDisconnect';
+import { reloadConnections } from './shownConnections';
+import type { ConnectionActions } from './useDisconnect';
 
 export function ObsidianConnection({ connections, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();

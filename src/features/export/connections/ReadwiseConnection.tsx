@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { apiClient } from '@/core/client/apiClient';
-import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import { openNativeAppUrl } from '@/core/links/openNativeAppUrl';
 import { runtimeConfig } from '@/core/runtimeConfig';
@@ -15,7 +14,8 @@ import { useAppTheme } from '@/ui/ThemeProvider';
 import { ClipAutoSendSetting } from './ClipAutoSendSetting';
 import { ConnectionCard } from './ConnectionCard';
 import { ButtonRow, DisconnectButton, InlineLink } from './connectionParts';
-import { reloadConnections, type ConnectionActions } from './useDisconnect';
+import { showConnection } from './shownConnections';
+import type { ConnectionActions } from './useDisconnect';
 
 export function ReadwiseConnection({ connections, disconnect, isDisconnecting }: ConnectionActions) {
   const { t } = useTranslation();
@@ -78,11 +78,9 @@ function TokenEditor({ isConnected, token, onChange, onClose }: TokenEditorProps
       // Nobody can tell one token from another.
       async () => !isConnected && (await apiClient.GET('/api/user/connections')).data.readwise?.hasAK === true,
     );
-    // The card says so at once. What else belongs to the connection comes with the next read.
-    changeHeld('/api/user/connections', (known) => ({ ...known, readwise: { ...known.readwise, hasAK: true } }));
     onChange('');
     onClose();
-    await reloadConnections();
+    await showConnection('readwise', { hasAK: true });
   };
   return (
     <>

@@ -1,5 +1,7 @@
 import { notifyAccountChanged } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { queryClient } from '@/core/client/queryClient';
+import { getQueryKey } from '@/core/client/queryKeys';
 import { RefusalError } from '@/core/client/refusal';
 import { getUserFacingMessage } from '@/ui/dialogs/getUserFacingMessage';
 import { buildNotionReturnUrl, completeNotionAuthorization, createNotionAuthorization } from './notionAuthorization';
@@ -11,6 +13,9 @@ jest.mock('@/platform/secureStore', () => ({
   setItemAsync: async (key: string, value: string) => void mockStore.set(key, value),
 }));
 jest.mock('@/core/client/apiClient', () => ({ apiClient: { GET: jest.fn(), POST: jest.fn() } }));
+jest.mock('@/core/client/queryClient', () => ({
+  queryClient: new (jest.requireActual('@tanstack/react-query').QueryClient)(),
+}));
 jest.mock('@/core/runtimeConfig', () => ({ runtimeConfig: { appVariant: 'beta' } }));
 jest.mock('expo-crypto', () => ({ getRandomBytes: (count: number) => new Uint8Array(count).fill(10) }));
 jest.mock('expo-linking', () => ({ createURL: (path: string) => `ai.sonivex.beta:/${path}` }));
@@ -24,11 +29,14 @@ beforeEach(() => {
 });
 
 test('a return completes once, and only for the latest attempt', async () => {
+  const connections = getQueryKey('/api/user/connections');
+  queryClient.setQueryData(connections, {});
   const { state } = await createNotionAuthorization();
   expect(state).toBe(`rn-beta:${'0a'.repeat(24)}`);
   const link = buildNotionReturnUrl('a+b &c', state);
   await completeNotionAuthorization(link);
   expect(POST).toHaveBeenCalledWith('/api/no-auth/connect/notion', { body: { code: 'a+b &c' } });
+  expect(queryClient.getQueryData(connections)).toEqual({ notion: { hasAK: true } });
   await expect(completeNotionAuthorization(link)).rejects.toThrow('invalid-notion-callback');
 });
 

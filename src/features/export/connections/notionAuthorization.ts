@@ -6,6 +6,7 @@ import { sendChange } from '@/core/client/lostAnswers';
 import { noteFailure } from '@/core/noteFailure';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { deleteItemAsync, getItemAsync, setItemAsync } from '@/platform/secureStore';
+import { showConnection } from './shownConnections';
 
 /** Ties a return from Notion to the attempt that began it. Only the latest attempt has a stored state. */
 const STATE_KEY = 'sonivex.notion.oauth-state';
@@ -58,6 +59,7 @@ export async function completeNotionAuthorization(returnUrl: string): Promise<vo
     async () => (await apiClient.GET('/api/user/connections')).data.notion?.hasAK === true,
   );
   await deleteItemAsync(STATE_KEY);
+  await showConnection('notion', { hasAK: true });
 }
 
 // Without this, a late return could connect the workspace to another account. When the app restores a session at its

@@ -1,12 +1,10 @@
 import { apiClient } from '@/core/client/apiClient';
-import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
-import { queryClient } from '@/core/client/queryClient';
-import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { ConnectionProvider, UserConnections } from '@/core/client/records/connections';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAct } from '@/ui/tasks/useAct';
+import { showConnection } from './shownConnections';
 
 /** What the cards of the services share. */
 export type ConnectionActions = {
@@ -15,9 +13,6 @@ export type ConnectionActions = {
   disconnect: (provider: ConnectionProvider) => void;
   isDisconnecting: boolean;
 };
-
-/** After a change of the connections. */
-export const reloadConnections = () => readAgain(queryClient, getQueryKey('/api/user/connections'));
 
 export function useDisconnect(): Omit<ConnectionActions, 'connections'> {
   const { t } = useTranslation();
@@ -35,8 +30,7 @@ export function useDisconnect(): Omit<ConnectionActions, 'connections'> {
       () => apiClient.POST('/api/user/connections/disconnect', { body: { provider } }),
       async () => (await apiClient.GET('/api/user/connections')).data[provider]?.hasAK !== true,
     );
-    changeHeld('/api/user/connections', (connections) => ({ ...connections, [provider]: undefined }));
-    await reloadConnections();
+    await showConnection(provider, undefined);
   };
   return {
     disconnect: (provider) => act(provider, () => send(provider), { ask }),

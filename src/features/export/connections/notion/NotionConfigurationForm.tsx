@@ -15,7 +15,7 @@ import { useAct } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { reloadConnections } from '../useDisconnect';
+import { showConnection } from '../shownConnections';
 import { MappingField, NONE_OPTION_VALUE } from './MappingField';
 import {
   buildNotionConfiguration,
@@ -111,7 +111,7 @@ function useSave(onSaved: () => void) {
           return JSON.stringify(parseNotionConfiguration(notion?.config)) === JSON.stringify(config);
         },
       );
-      await reloadConnections();
+      await showConnection('notion', { config });
       onSaved();
       toast(t('connections.notionSaved'));
     });

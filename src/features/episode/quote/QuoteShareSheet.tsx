@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import LinkIcon from 'lucide-react-native/icons/link';
 import PencilIcon from 'lucide-react-native/icons/pencil';
@@ -15,11 +14,11 @@ import {
 } from '@/features/cards/share/quoteShareLinks';
 import { ShareImageActions } from '@/features/cards/share/ShareImageActions';
 import { useShareImage } from '@/features/cards/share/useShareImage';
+import { useExportSheet } from '@/features/export/sheet/useExportSheet';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppTextInput } from '@/ui/AppTextInput';
 import { AppButton } from '@/ui/Button';
 import { BottomSheetStack } from '@/ui/sheet/BottomSheetStack';
-import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { QuoteShareCard } from './QuoteShareCard';
@@ -43,15 +42,9 @@ const LONGEST_QUOTE = 2048;
 /** A quote as a picture, a link or a highlight in Readwise. Mount it to open it. */
 export function QuoteShareSheet({ episode, request, signedIn, onClose }: QuoteShareSheetProps) {
   const { t } = useTranslation();
-  const router = useRouter();
-  const sheet = useBottomSheetLifecycle(onClose);
+  const sheet = useExportSheet(onClose);
   const [content, setContent] = useState(() => request.content.trim());
   const [draft, setDraft] = useState<string | null>(null);
-  const leaveForConnections = () =>
-    sheet.dismiss(() => {
-      onClose();
-      router.push('/connections');
-    });
 
   return (
     <BottomSheetStack
@@ -83,7 +76,7 @@ export function QuoteShareSheet({ episode, request, signedIn, onClose }: QuoteSh
                 <SharePage
                   content={content}
                   episode={episode}
-                  onConnect={leaveForConnections}
+                  onConnect={() => sheet.openAfterClose('/connections')}
                   onEdit={() => setDraft(content)}
                   seconds={normalizeTranscribedSeconds(request.transcribedSeconds)}
                   signedIn={signedIn}

@@ -6,7 +6,7 @@ import { openWebAddress } from '@/core/links/openWebAddress';
 import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
-import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useOffer } from '@/ui/dialogs/useOffer';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 
 type QuoteAction = 'copyImage' | 'shareImage' | 'shareLink' | 'readwise' | 'openResult';
@@ -22,7 +22,7 @@ type QuoteSharingOptions = {
 export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharingOptions) {
   const { t } = useTranslation();
   const { act, running } = useAct<QuoteAction>();
-  const confirm = useConfirmDialog();
+  const offer = useOffer();
   const isRecorded = useRef(false);
 
   const run = (action: QuoteAction, work: (page: PressedPage) => Promise<void>) =>
@@ -37,20 +37,20 @@ export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharing
       .catch((error: unknown) => noteFailure('record a highlight', error));
   };
 
-  const send = async (page: PressedPage) => {
+  const send = async () => {
     const address = await sendHighlight(highlight);
     if (address === null) {
-      const wantsToConnect = await confirm({
+      const wantsToConnect = await offer({
         title: t('clipExport.connectionTitle'),
         description: t('quoteShare.readwiseNotConnected'),
         confirmLabel: t('clipExport.openConnections'),
       });
-      if (wantsToConnect && !page.isOver()) onConnect();
+      if (wantsToConnect) onConnect();
       return;
     }
     isRecorded.current = true;
     // The button is done; the listener may look at the result at leisure.
-    void confirm({
+    void offer({
       title: t('quoteShare.readwiseSentTitle'),
       description: t('quoteShare.readwiseSentDescription'),
       confirmLabel: t('clipExport.openResult'),

@@ -139,7 +139,8 @@ journey('a new nickname shows on the You page, and a refused deletion signs nobo
   await app.tap('OK');
   await app.back();
   await app.back();
-  await app.see('screen-you', 'Ines from the lighthouse');
+  // The page may have been scrolled a little for the tap on "Settings".
+  await expect(app.find('screen-you').getByText('Ines from the lighthouse')).toBeVisible();
 });
 
 journey('a deleted account is signed out, though the sign-in service is away', async ({ app }) => {

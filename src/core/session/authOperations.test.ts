@@ -132,8 +132,9 @@ test('a link from an e-mail confirms the address, and signs in where the service
   const app = setUp({ reply });
   const ask = jest.fn();
   expect(await app.completeAuthCallback(LINK, ask)).toBe('confirmed');
-  // Nobody is signed in at the first link, the same account at the second.
-  for (let link = 1; link <= 2; link++) {
+  // Nobody is signed in at the first link. At the second one it is the same account, and the hosted service isn't asked.
+  for (const isSilent of [false, true]) {
+    app.hosted.isSilent = isSilent;
     reply.result = app.hosted.issueTokens('mira');
     expect(await app.completeAuthCallback(`${LINK}&type=magiclink`, ask)).toBe('signed-in');
   }

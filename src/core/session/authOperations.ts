@@ -1,4 +1,5 @@
 import type { GoTrueClient, SupportedStorage } from '@supabase/auth-js';
+import { decodeJWT } from '@supabase/auth-js/dist/main/lib/helpers';
 import { prepareSignOut } from '@/core/accountChanges';
 import { answerWithin } from '@/core/answerWithin';
 import type { AuthTokens } from '@/core/client/records/account';
@@ -48,7 +49,8 @@ export function createAuthOperations(services: AuthServices) {
 
   /**
    * Signs in with the tokens of the service. Resolves to false if another account is signed in and stays. Without
-   * `mayReplace` it always stays: it has signed in while a password or a code was checked.
+   * `mayReplace` it always stays: it has signed in while a password or a code was checked. While somebody is signed in,
+   * no request is sent: "Sign out" would wait for it.
    */
   const applySessionTokens = (
     { accessToken, refreshToken }: AuthTokens,
@@ -58,12 +60,10 @@ export function createAuthOperations(services: AuthServices) {
       const client = requireHostedClient();
       const current = await readStoredSession(storage).catch(() => null); // What can't be read signs nobody in.
       if (current) {
-        const { data, error } = await client.getUser(accessToken);
-        if (error) throw error;
-        if (data.user.id !== current.user.id) {
-          if (!(await mayReplace(data.user.email ?? ''))) return false;
-          await endSession(client);
-        }
+        const { email = '', sub } = decodeJWT(accessToken).payload;
+        if (sub === current.user.id) return true;
+        if (!(await mayReplace(email))) return false;
+        await endSession(client);
       }
       const { error } = await client.setSession({ access_token: accessToken, refresh_token: refreshToken });
       if (error) throw error;

@@ -1,10 +1,11 @@
 import { createHostedClient } from './hostedClient';
 import { createSessionStorage } from './sessionStorage';
 
+const getEmail = (userId: string) => `${userId}@example.com`;
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
 function createToken(userId: string, exp: number): string {
-  return `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ sub: userId, exp })}.${encode('signed')}`;
+  return `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ sub: userId, email: getEmail(userId), exp })}.${encode('signed')}`;
 }
 
 const getUserId = (token: string): string => JSON.parse(Buffer.from(token.split('.')[1]!, 'base64url').toString()).sub;
@@ -75,4 +76,4 @@ export function createFakeHostedService() {
   return service;
 }
 
-const userOf = (id: string) => ({ id, email: `${id}@example.com`, user_metadata: {}, app_metadata: {}, aud: '' });
+const userOf = (id: string) => ({ id, email: getEmail(id), user_metadata: {}, app_metadata: {}, aud: '' });

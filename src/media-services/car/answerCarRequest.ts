@@ -101,8 +101,7 @@ async function waitForPlayer(request: CarRequest, { clock, player }: CarAudioHos
 /** A download is not part of the queue. After it, the queue's first episode plays, as at the download's end. */
 async function playNext(player: PlayerValue): Promise<void> {
   // A queue that could not be read is not an empty one.
-  if (player.current?.owner !== 'clip' && player.queueError && player.episodeQueue.length === 0)
-    throw new CarCatalogError('network');
+  if (player.current?.owner !== 'clip' && player.queueUnknown) throw new CarCatalogError('network');
   const next = player.current?.offline ? findNextInQueue(player) : undefined;
   if (next) await player.playEpisodeQueueItem(next.seq);
   else player.next();

@@ -63,6 +63,7 @@ const COMMAND_FIELDS = [
   'queueLoading',
   'queueSyncEnabled',
   'queueSyncLoading',
+  'queueUnknown',
   'refreshEpisodeQueue',
   'removeEpisodeQueueItem',
   'replaceEpisodeQueue',

@@ -75,9 +75,12 @@ export function getQueueFlags(state: PlayerState) {
   const isSignedIn = account.userId !== null;
   const isReady = isQueueReady(state);
   const isSynced = isQueueSynced(state);
+  const queueError = isReady && (queueSource.error || (isSynced && serverQueue.failed));
   return {
     queueBusy: queueEditing,
-    queueError: isReady && (queueSource.error || (isSynced && serverQueue.failed)),
+    queueError,
+    /** The queue has never been read. Otherwise the last one stays in sight, also if it is empty. */
+    queueUnknown: queueError && getEffectiveQueue(state) === null,
     // After a failed read nothing is loading. So a download is restored without network, too.
     queueLoading: isSignedIn && (!isReady || (isSynced && !serverQueue.data && !serverQueue.failed)),
     queueSyncEnabled: isSynced,

@@ -2,7 +2,7 @@ import { until } from '../../../test/until';
 import { toLocalQueueItem } from '../episodeQueue';
 import { createTestEpisode } from '../player/testPlayer';
 import { openPhones } from '../testPhones';
-import { getEffectiveQueue } from './queueView';
+import { getEffectiveQueue, getQueueFlags } from './queueView';
 
 const startPhone = openPhones();
 type Phone = Awaited<ReturnType<typeof startPhone>>;
@@ -56,6 +56,7 @@ describe.each(Object.entries(EDITS))('%s', (name, edit) => {
     await phone.app.rule({ ...READ, ...rule });
     await edit.act(phone);
     expect(getSeqs(phone)).toEqual(edit.queue);
+    expect(getQueueFlags(phone.player.state)).toMatchObject({ queueLoading: false, queueUnknown: false });
   });
 
   if ('call' in edit)

@@ -13,7 +13,7 @@ test.each([
   ['not read yet', { queueLoading: true }, 'Episode queue, Open queue'],
   ['filled, beside a clip review', { episodeQueue: [{ seq: 1101 }] }, 'Open queue'],
 ])('the row tells the truth about a queue that is %s', async (_, player, label) => {
-  mockPlayer = { episodeQueue: [], queueError: false, queueLoading: false, ...player };
+  mockPlayer = { episodeQueue: [], queueLoading: false, queueUnknown: false, ...player };
   const width = { get: () => 300 } as SharedValue<number>;
   await renderInApp(<EmptyQueueMiniPlayer onOpenQueue={() => {}} width={width} />);
   screen.getByLabelText(label);

@@ -13,14 +13,14 @@ export function EmptyQueueMiniPlayer({ onOpenQueue, width }: { onOpenQueue: () =
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const isLoading = usePlayerSelector(({ queueLoading }) => queueLoading);
-  const hasFailed = usePlayerSelector(({ queueError }) => queueError);
+  const isUnknown = usePlayerSelector(({ queueUnknown }) => queueUnknown);
   const rowWidth = useAnimatedStyle(() => ({ width: width.get() }));
   const hasEpisodes = usePlayerSelector(({ episodeQueue }) => episodeQueue.length > 0);
   const openLabel = t('player.openQueue');
-  const title = hasEpisodes ? openLabel : t(isLoading || hasFailed ? 'queue.title' : 'player.emptyQueueTitle');
+  const title = hasEpisodes ? openLabel : t(isLoading || isUnknown ? 'queue.title' : 'player.emptyQueueTitle');
   const hint = hasEpisodes
     ? undefined
-    : t(isLoading ? 'common.loading' : hasFailed ? 'common.loadError' : 'player.emptyQueueHint');
+    : t(isLoading ? 'common.loading' : isUnknown ? 'common.loadError' : 'player.emptyQueueHint');
   return (
     <Animated.View style={[miniPlayerStyles.row, styles.row, rowWidth]}>
       <AppPressable

@@ -27,15 +27,15 @@ type QueuePageProps = {
 
 export function QueuePage({ model, bottomSpace, listReady, onClose, onOpenActions, onOpenOptions }: QueuePageProps) {
   const { t } = useTranslation();
-  const { download, failed, loading, queue } = model;
+  const { download, failed, isUnknown, loading, queue } = model;
   const isEmpty = queue.length === 0 && !download;
   // A queue that was read before stays in sight below the notice of a failed read.
-  const hasList = queue.length > 0 || (download !== null && !loading && !failed);
+  const hasList = queue.length > 0 || (download !== null && !loading && !isUnknown);
   return (
     <BottomSheetScaffold
       actions={<OptionsButton onPress={onOpenOptions} />}
       description={
-        !(failed && isEmpty) && <SyncStatus count={queue.length} isKnown={!loading} isSynced={model.isSynced} />
+        !(isUnknown && isEmpty) && <SyncStatus count={queue.length} isKnown={!loading} isSynced={model.isSynced} />
       }
       onClose={onClose}
       style={styles.page}
@@ -46,7 +46,7 @@ export function QueuePage({ model, bottomSpace, listReady, onClose, onOpenAction
           <QueryFeedback error onRetry={model.refresh} />
         </View>
       )}
-      {!loading && !failed && isEmpty && <EmptyQueue />}
+      {!loading && !isUnknown && isEmpty && <EmptyQueue />}
       {(loading || (hasList && !listReady)) && (
         <BottomSheetFullBleed style={styles.fill}>
           <EpisodeQueueSkeleton />

@@ -40,6 +40,7 @@ export function useEpisodeQueue(onClose: () => void) {
     locked: useLasting(player.queueBusy),
     loading: player.queueLoading,
     failed: player.queueError,
+    isUnknown: player.queueUnknown,
     isSynced: isSignedIn && player.queueSyncEnabled,
     canSwitchSync: isSignedIn && !player.queueBusy && !player.queueLoading && !player.queueSyncLoading,
     reportFailure,

@@ -13,8 +13,8 @@ export type AppTextProps = TextProps & {
   /** Multiplies size and line height, a caller's own included: reading screens pass the listener's text size. */
   sizeScale?: number;
   /**
-   * For labels with little room. The text may take so many lines. They end between words only; if that is not enough,
-   * the letters get smaller. Nothing is cut.
+   * For a single short label that can't take more lines than these. They end between words only; if that is not enough,
+   * the letters get smaller. In rows of a list, each would have letters of another size: see README.md.
    */
   fits?: number;
 };

@@ -1,5 +1,5 @@
 import { BlurTargetView } from 'expo-blur';
-import { memo, useCallback, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useId, useMemo, useRef, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
@@ -17,15 +17,17 @@ import { useSameOffer } from '@/ui/rendering/useSameOffer';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
 import { useUnseenError } from '../pages/ContentError';
+import { EpisodePage } from '../pages/EpisodePage';
 import { EpisodePageSlots } from '../pages/pageSlots';
 import type { EpisodeReading } from '../reading/useEpisodeReading';
 import { EpisodeContentPager } from '../tabs/EpisodeContentPager';
 import { FilledHeader } from './FilledHeader';
+import type { EpisodeSection } from './episodeSections';
 import type { EpisodeDetailViewProps } from './episodeViewProps';
 import { useEpisodeHeader } from './useEpisodeHeader';
 import { useEpisodeLayoutMode } from './useEpisodeLayoutMode';
 import { useEpisodeSections } from './useEpisodeSections';
-import { usePageContent, useRenderPage } from './usePageContent';
+import { usePageContent } from './usePageContent';
 import { useTabLayout } from './useTabLayout';
 
 const NO_NAMES: SpeakerNameMap = {};
@@ -130,6 +132,34 @@ function HeaderAndPages(view: EpisodeDetailViewProps) {
       {description.sheet}
       {view.overlays}
     </View>
+  );
+}
+
+type PageSurroundings = { isRestricted: boolean; toolsHost: string; topBanner: ReactNode };
+
+/** Builds the pages for the pager. The function stays the same until something that the pages show has changed. */
+function useRenderPage(
+  reading: EpisodeReading,
+  { actions, description, frame, mindmap, transcript }: ReturnType<typeof usePageContent>,
+  { isRestricted, toolsHost, topBanner }: PageSurroundings,
+) {
+  return useCallback(
+    (section: EpisodeSection, isSelected: boolean) => (
+      <EpisodePage
+        actions={actions}
+        description={description}
+        frame={frame}
+        isRestricted={isRestricted}
+        isSelected={isSelected}
+        mindmap={section === 'mindmap' ? mindmap : undefined}
+        reading={reading}
+        section={section}
+        toolsHost={isSelected ? toolsHost : null}
+        topBanner={topBanner}
+        transcript={section === 'transcript' ? transcript : undefined}
+      />
+    ),
+    [actions, description, frame, isRestricted, mindmap, reading, toolsHost, topBanner, transcript],
   );
 }
 

@@ -1,15 +1,12 @@
-import { useCallback, useMemo, type ReactNode } from 'react';
+import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { useReadEpisode } from '@/features/transcript/readEpisode';
 import { useTranslation } from '@/locales/useTranslation';
 import { useSameOffer } from '@/ui/rendering/useSameOffer';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
-import { EpisodePage } from '../pages/EpisodePage';
 import type { TranscriptContent } from '../pages/EpisodeTranscriptPage';
-import type { EpisodeReading } from '../reading/useEpisodeReading';
 import type { SectionActions } from '../sections/sectionActions';
-import type { EpisodeSection } from './episodeSections';
 import type { EpisodeDetailViewProps } from './episodeViewProps';
 import type { EpisodeHeaderState } from './useEpisodeHeader';
 import type { EpisodeLayoutMode } from './useEpisodeLayoutMode';
@@ -68,32 +65,4 @@ function usePageFrame(
     pageSpacer,
     snapOffsets,
   });
-}
-
-type PageSurroundings = { isRestricted: boolean; toolsHost: string; topBanner: ReactNode };
-
-/** Builds the pages for the pager. The function stays the same until something that the pages show has changed. */
-export function useRenderPage(
-  reading: EpisodeReading,
-  { actions, description, frame, mindmap, transcript }: ReturnType<typeof usePageContent>,
-  { isRestricted, toolsHost, topBanner }: PageSurroundings,
-) {
-  return useCallback(
-    (section: EpisodeSection, isSelected: boolean) => (
-      <EpisodePage
-        actions={actions}
-        description={description}
-        frame={frame}
-        isRestricted={isRestricted}
-        isSelected={isSelected}
-        mindmap={section === 'mindmap' ? mindmap : undefined}
-        reading={reading}
-        section={section}
-        toolsHost={isSelected ? toolsHost : null}
-        topBanner={topBanner}
-        transcript={section === 'transcript' ? transcript : undefined}
-      />
-    ),
-    [actions, description, frame, isRestricted, mindmap, reading, toolsHost, topBanner, transcript],
-  );
 }

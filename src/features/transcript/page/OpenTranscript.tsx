@@ -3,6 +3,7 @@ import type { GestureResponderEvent, View } from 'react-native';
 import { systemClock } from '@/core/clock';
 import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameOffer } from '@/ui/rendering/useSameOffer';
 import { ReaderContext } from '../reader/ReaderContext';
 import type { SelectionTarget } from '../reader/readerState';
 import type { ReadingPlaces, StoredPlace } from '../reader/readingPosition';
@@ -55,8 +56,8 @@ export function OpenTranscript({
   const callbacks = useLatestCallbacks({
     onJump: (offset: number) => onJump?.(offset),
     onLocated: (request: TranscriptLocateRequest) => onLocated?.(request),
-    onPlay: (seconds: number) => onPlay?.(seconds),
   });
+  const { onPlay: play } = useSameOffer({ onPlay });
   const [reader] = useState(() => {
     const services = { ...callbacks, clock: systemClock, onNextFrame, onReady, places };
     return createTranscriptReader(services, facts, { storedPlace, offset: initialContentOffset });
@@ -65,21 +66,20 @@ export function OpenTranscript({
   useLayoutEffect(() => reader.update(facts));
   useEffect(() => () => reader.stop(), [reader]);
 
-  const canPlay = onPlay !== undefined;
   const page = useMemo(
     () => ({
       reader,
-      onPlay: canPlay ? callbacks.onPlay : undefined,
+      onPlay: play,
       chooseAt: (target: SelectionTarget, { nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
         pageView.current?.measureInWindow((x, y) =>
           reader.choose(target, pageX || pageY ? { anchorX: pageX - x, anchorY: pageY - y } : null),
         ),
     }),
-    [callbacks, canPlay, pageView, reader],
+    [pageView, play, reader],
   );
   return (
     <ReaderContext value={page}>
-      <TranscriptScreen {...screen} canPlay={canPlay} />
+      <TranscriptScreen {...screen} canPlay={play !== undefined} />
     </ReaderContext>
   );
 }

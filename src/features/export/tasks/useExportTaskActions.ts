@@ -3,6 +3,7 @@ import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { sendChange } from '@/core/client/lostAnswers';
 import type { ExportTask } from '@/core/client/records/exports';
+import { dropRows } from '@/core/client/usePages';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useAct } from '@/ui/tasks/useAct';
@@ -12,7 +13,7 @@ import { invalidateExportTasks } from './exportTaskReads';
 
 export type ExportTaskAction = 'retry' | 'cancel';
 
-/** Repeats or cancels tasks. Each is busy until its row shows the new state. */
+/** Repeats or cancels tasks. */
 export function useExportTaskActions() {
   const { t } = useTranslation();
   const toast = useToast();
@@ -31,7 +32,9 @@ export function useExportTaskActions() {
             return action === 'cancel' ? status === 'Cancelled' : getExportTaskFilter(status) === 'active';
           },
         );
-        await invalidateExportTasks();
+        // A task that runs again or was cancelled belongs to another list.
+        dropRows('/api/user/episode-export-tasks', (task) => task.id === id);
+        void invalidateExportTasks();
         toast(t(action === 'retry' ? 'exportTasks.retryScheduled' : 'exportTasks.cancelled'));
       };
       const ask = () =>

@@ -14,6 +14,7 @@ const getSeqs = ({ player }: Phone) => getEffectiveQueue(player.state)?.list.map
 const EDITS = {
   add: {
     act: (phone: Phone) => phone.addEpisodeToQueue(1101, 0, 'addToEnd', 'reject', other),
+    call: { method: 'POST', path: '/api/user/playlist/items' },
     queue: [1102, 1117, 1501, 1101],
   },
   move: {
@@ -56,16 +57,15 @@ describe.each(Object.entries(EDITS))('%s', (name, edit) => {
     await phone.app.rule({ ...READ, ...rule });
     await edit.act(phone);
     expect(getSeqs(phone)).toEqual(edit.queue);
-    expect(getQueueFlags(phone.player.state)).toMatchObject({ queueLoading: false, queueUnknown: false });
+    expect(getQueueFlags(phone.player.state)).toMatchObject({ queueError: false, queueLoading: false });
   });
 
-  if ('call' in edit)
-    test('is no failure if only the answer is lost', async () => {
-      const phone = await startReadyPhone(`${name}, answer lost`);
-      await phone.app.rule({ ...edit.call, breakOff: true });
-      await edit.act(phone);
-      expect(getSeqs(phone)).toEqual(edit.queue);
-    });
+  test('is no failure if only the answer is lost', async () => {
+    const phone = await startReadyPhone(`${name}, answer lost`);
+    await phone.app.rule({ ...edit.call, breakOff: true });
+    await edit.act(phone);
+    expect(getSeqs(phone)).toEqual(edit.queue);
+  });
 });
 
 describe('an episode is queued with the place of its row, which may be older than that of', () => {

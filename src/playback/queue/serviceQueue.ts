@@ -2,7 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query';
 import type { QueueOverflow } from '@/core/client/paths/queue';
 import type { EpisodeQueue, EpisodeQueueItem } from '@/core/client/records/queue';
 import type { ServiceClient } from '@/core/client/typedClient';
-import { sendChange } from '@/core/client/lostAnswers';
+import { sendOnce } from '@/core/client/lostAnswers';
 import { refusedAs } from '@/core/client/refusal';
 import { withSignal } from '@/core/client/withSignal';
 import { noteFailure } from '@/core/noteFailure';
@@ -23,6 +23,8 @@ const EDIT_LIMIT_MS = 20_000;
 /** An edit names the queue's version. It waits no longer than this until that has been read. */
 const VERSION_LIMIT_MS = 3000;
 
+type Edit<Reply> = (service: ServiceClient, version: number) => Promise<Reply>;
+/** Does the same to a list. */
 type ApplyEdit = (list: EpisodeQueueItem[]) => EpisodeQueueItem[];
 type ServiceQueue = QueueKeeper & {
   /** Keeps the player's copy of the queue up to date while `isWanted` says so. */
@@ -35,17 +37,18 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let lastTurn = 0;
   let shownTurn = 0;
   let isFollowed = false;
+  /** The service has accepted the shown queue. That it can't be read again is told only to who asks for it. */
+  let isAccepted = false;
   /** The read that follows the last edit. */
   let versionRead: Promise<unknown> = Promise.resolve();
   const getQueue = () => getEffectiveQueue(player.state);
 
-  async function request<Reply>(edit: (service: ServiceClient, version: number) => Promise<Reply>): Promise<Reply> {
+  async function request<Reply>(edit: Edit<Reply>): Promise<Reply> {
     await getAccount().wait(versionRead);
     const version = getQueue()?.version ?? clock.now();
     return answerWithin(clock, EDIT_LIMIT_MS, (signal) => edit(withSignal(apiClient, signal), version));
   }
 
-  const refused = (error: unknown) => refusedAs(i18n.t('queue.refused'))(error);
   const show = (data: EpisodeQueue | null, { failed = false } = {}) =>
     player.change('queue', { serverQueue: { data, failed } });
 
@@ -74,10 +77,12 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       const queue = await fetchQueue(since);
       if (isOutdated()) return queue;
       shownTurn = turn;
+      isAccepted = false;
       show(replaceEqualDeep(player.state.serverQueue.data, queue));
       return queue;
     } catch (error) {
-      if (!isOutdated()) show(player.state.serverQueue.data, { failed: true });
+      const { data } = player.state.serverQueue;
+      if (!isOutdated()) show(data, { failed: data === null || !isAccepted });
       reading.tryLater();
       throw error;
     }
@@ -103,6 +108,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
     const { data } = player.state.serverQueue;
     shownTurn = ++lastTurn; // a read that began before the edit is out of date
     if (data) show({ ...data, list: apply(data.list) });
+    isAccepted = true;
     const readAgain = async () => {
       await beforeRead;
       await read();
@@ -113,41 +119,57 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   }
 
   /**
-   * Sends an edit. If the answer is lost, the service's queue is read: the edit has arrived if `apply` changes nothing
-   * there.
+   * Sends an edit. If the answer is lost, the service's queue is read: the edit has arrived if the `added` episodes are
+   * there, and `apply` changes nothing. Gives null then.
    */
-  async function change(apply: ApplyEdit, send: Parameters<typeof request>[0]): Promise<void> {
-    const hasArrived = async () => {
-      const { list } = await read();
-      return getOrder(apply(list)) === getOrder(list);
-    };
-    await sendChange(() => request(send), hasArrived).catch(refused);
+  const send = <Reply>(edit: Edit<Reply>, apply: ApplyEdit, added: number[] = []): Promise<Reply | null> =>
+    sendOnce<Reply | null>(
+      () => request(edit),
+      async () => {
+        const { list } = await read();
+        const hasAdded = added.every((seq) => list.some((entry) => entry.seq === seq));
+        return hasAdded && getOrder(apply(list)) === getOrder(list) ? null : undefined;
+      },
+    ).catch((error: unknown) => refusedAs(i18n.t('queue.refused'))(error));
+
+  async function change(apply: ApplyEdit, edit: Edit<unknown>): Promise<void> {
+    await send(edit, apply);
     settle(apply);
   }
 
-  const refresh = async () => void (await read().catch(() => {})); // `serverQueue.failed` tells a failure
+  async function refresh(): Promise<void> {
+    isAccepted = false;
+    await read().catch(() => {}); // `serverQueue.failed` tells a failure
+  }
 
   return {
     async add({ action, localItem, overflowStrategy, seq, time }) {
       const item = { seq, time: Math.max(0, time) };
-      const { data } = await request((service, version) =>
-        service.POST('/api/user/playlist/items', { body: { action, item, overflowStrategy, version } }),
-      ).catch(refused);
-      if (data.overflow) return toOverflow(data);
       const add: ApplyEdit = (list) =>
         localItem ? addQueueItem(list, localItem, action, overflowStrategy).items : list;
+      const reply = await send(
+        (service, version) =>
+          service.POST('/api/user/playlist/items', { body: { action, item, overflowStrategy, version } }),
+        add,
+        [seq],
+      );
+      if (reply?.data.overflow) return toOverflow(reply.data);
       settle(add, places.sendAgain(seq, time));
       if (!localItem) await versionRead; // only the service can tell the entry
       return { status: 'success' };
     },
     async addCollection({ localItems, overflowStrategy, seqs: items }) {
-      const { data } = await request((service, version) =>
-        service.POST('/api/user/playlist/collection', {
-          body: { action: 'playNext', items, overflowStrategy, version },
-        }),
-      ).catch(refused);
-      if (data.overflow) return toOverflow(data);
-      settle((list) => addQueueItems(list, localItems, 'playNext', overflowStrategy).items);
+      const add: ApplyEdit = (list) => addQueueItems(list, localItems, 'playNext', overflowStrategy).items;
+      const reply = await send(
+        (service, version) =>
+          service.POST('/api/user/playlist/collection', {
+            body: { action: 'playNext', items, overflowStrategy, version },
+          }),
+        add,
+        items,
+      );
+      if (reply?.data.overflow) return toOverflow(reply.data);
+      settle(add);
       return { status: 'success' };
     },
     async move(seq, targetIndex) {

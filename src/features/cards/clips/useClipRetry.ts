@@ -1,8 +1,10 @@
 import { useCallback, useState } from 'react';
 import { useQueryClient } from '@tanstack/react-query';
 import { apiClient } from '@/core/client/apiClient';
+import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import { queryKeys, readAgain } from '@/core/client/queryKeys';
+import type { Clip } from '@/core/client/records/clips';
 import { explainedAs } from '@/core/client/refusal';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
@@ -24,6 +26,9 @@ export function useClipRetry() {
       setRetryingId(id);
       try {
         await sendRetry(id).catch(explainedAs(t('clips.retryClipFailed')));
+        const showWaiting = (clip: Clip): Clip => (clip.id === id ? { ...clip, status: 'waiting' } : clip);
+        changeHeld('/api/user/clips/{id}', showWaiting);
+        changeHeld('/api/user/clips/by-episode', (held) => held.map(showWaiting));
         toast(t('clips.retryClipQueued'));
         await readAgain(queryClient, clips, clipsByEpisode, clipDetail, listClipsInf);
       } catch (error) {

@@ -114,14 +114,30 @@ journey('a service that is not connected leads to the connections', async ({ app
   await app.see('The Lighthouse Ledger');
   await app.seeNo('episode-export');
 
-  // The answer comes when the sheet has closed.
-  await app.rule({ method: 'POST', path: '/api/user/episode-export-tasks', delayMs: 1500 });
-  await openNotion(app);
-  await app.tap('Send to Notion');
-  await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());
-  await app.seeNo('episode-export');
+  /** The function given lets the service answer. */
+  const sendAndClose = async () => {
+    let answer = () => {};
+    const isAwaited = new Promise<void>((resolve) => (answer = resolve));
+    await app.page.route(/episode-export-tasks$/, (route) => isAwaited.then(() => route.fallback()), { times: 1 });
+    await openNotion(app);
+    await app.tap('Send to Notion');
+    await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());
+    await app.seeNo('episode-export');
+    return answer;
+  };
+  const answerAfterSheet = await sendAndClose();
+  answerAfterSheet();
   await app.tap('Open connections');
   await app.see('screen-connections');
+  await app.back();
+
+  // Who has left the episode is only told.
+  const answerAfterPage = await sendAndClose();
+  await app.back();
+  await app.see('screen-home');
+  answerAfterPage();
+  await app.see('Connection required');
+  await app.seeNo('Open connections');
 });
 
 journey('an episode becomes a file, in the language and layout that were chosen', async ({ app }) => {

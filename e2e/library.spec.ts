@@ -64,6 +64,7 @@ journey('an episode goes into a new list, once', async ({ app }) => {
   await app.tap('Save');
   const lists = app.find('add-to-list-sheet').getByRole('button', { name: /\d episodes?/ });
   await expect(lists.first()).toContainText('Night watch');
+  await app.rule({ method: 'POST', path: '/api/user/lists/{id}/episodes', breakOff: true });
   await app.tap('Night watch');
   await app.see('Added to Night watch');
 

@@ -1,4 +1,5 @@
 import { apiClient } from '@/core/client/apiClient';
+import { sendChange, sendOnce } from '@/core/client/lostAnswers';
 import { explainedAs, readRefusal } from '@/core/client/refusal';
 import type { UserList } from '@/core/client/records/lists';
 import { useTranslation } from '@/locales/useTranslation';
@@ -14,9 +15,13 @@ export type AddToListItem = { type: UserList['Type']; itemId?: string | number; 
 export function useAddToList({ type, itemId, batch }: AddToListItem) {
   const { t } = useTranslation();
 
-  const addOne = async ({ Id, Name }: AddToListTarget): Promise<string> => {
+  const addOne = async (list: AddToListTarget): Promise<string> => {
+    const { Id, Name } = list;
     try {
-      await sendItem(type, Id, itemId);
+      await sendChange(
+        () => sendItem(type, Id, itemId),
+        async () => (await countNew(list)) > 0,
+      );
       return t('lists.addedToList', { name: Name });
     } catch (error) {
       if (readRefusal(error)?.code !== 'already-exists') return explainedAs(t('lists.addFailed'))(error);
@@ -24,11 +29,18 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
     }
   };
 
-  const addBatch = async ({ Id }: AddToListTarget, { seqs }: AddToListBatch): Promise<string> => {
-    const { data } = await apiClient
-      .POST('/api/user/lists/{id}/episodes/batch', { params: { path: { id: Id } }, body: { items: seqs } })
-      .catch(explainedAs(t('lists.addFailed')));
-    const { existingCount: existing, listName: name, savedCount: count } = data;
+  const addBatch = async (list: AddToListTarget, { seqs }: AddToListBatch): Promise<string> => {
+    const request = { params: { path: { id: list.Id } }, body: { items: seqs } };
+    const result = await sendOnce(
+      async () => (await apiClient.POST('/api/user/lists/{id}/episodes/batch', request)).data,
+      async () => {
+        const savedCount = await countNew(list);
+        return savedCount > 0
+          ? { existingCount: seqs.length - savedCount, listName: list.Name, savedCount }
+          : undefined;
+      },
+    ).catch(explainedAs(t('lists.addFailed')));
+    const { existingCount: existing, listName: name, savedCount: count } = result;
     if (count === 0) return t('collection.alreadyAllInList', { name });
     if (existing === 1) return t('collection.savedToListWithOneExisting', { count, existing, name });
     if (existing > 0) return t('collection.savedToListWithExisting', { count, existing, name });
@@ -40,6 +52,12 @@ export function useAddToList({ type, itemId, batch }: AddToListItem) {
     await invalidateList(type);
     return told;
   };
+}
+
+/** After a lost answer: how many items the list has more than it had when it was chosen. */
+async function countNew({ Count, Id }: AddToListTarget): Promise<number> {
+  const { data: list } = await apiClient.GET('/api/user/lists/{id}', { params: { path: { id: Id } } });
+  return list ? list.Count - Count : 0;
 }
 
 function sendItem(type: UserList['Type'], id: number, itemId: string | number | undefined): Promise<unknown> {

@@ -62,7 +62,7 @@ export async function clearConversation(conversation: Conversation, episodeId: s
     await queryClient.cancelQueries({ queryKey });
     queryClient.setQueryData<ChatHistoryMessage[]>(queryKey, []);
   });
-  await queryClient.invalidateQueries({ queryKey });
+  void queryClient.invalidateQueries({ queryKey });
 }
 
 /** Opened again, the chat shows the exchange at once, and not only when the service has answered. */

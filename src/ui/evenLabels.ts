@@ -9,7 +9,7 @@ export const getWidthInEms = (text: string): number =>
   Array.from(text).reduce((sum, letter) => sum + getLetterWidth(letter), 0);
 
 /** Smaller letters would be hard to read: then only the longest label gets them. */
-const SMALLEST_SCALE = 0.75;
+const SMALLEST_SCALE = 2 / 3;
 
 /**
  * `sizeScale` for labels that stand side by side in equally wide places. Without it, a long label that `fits` has made

@@ -23,7 +23,7 @@ journey('a damaged database is replaced, and the app works again', async ({ app,
   // The engine closes its files a little after its page has ended.
   await expect(() => page.evaluate(overwriteDatabases)).toPass();
   await app.open('/');
-  await app.see(page.getByText('The data that Sonivex keeps on this device is damaged.'));
+  await app.see(page.getByText('Sonivex’s data on this device is damaged.'));
   await app.tap('Try again');
   await app.see('Home');
 });

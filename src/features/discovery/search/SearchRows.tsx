@@ -1,5 +1,5 @@
 import { memo, useMemo, type ReactNode } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { EpisodeSearchHit, PodcastSearchHit } from '@/core/client/records/search';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { Artwork } from '@/features/cards/artwork/Artwork';
@@ -10,6 +10,7 @@ import type { AppHref } from '@/navigation/routes';
 import { AppText, type AppTextProps } from '@/ui/AppText';
 import { keepDateWhole } from '@/ui/dates';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
+import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { extractHighlightedSnippet, formatSearchDate, parseHighlightedText, type HighlightSegment } from './hitText';
@@ -100,12 +101,9 @@ export const HitRowSkeleton = () => (
   </View>
 );
 
-/** From this text size on, the date has a line of its own. */
-const STACK_FONT_SCALE = 1.3;
-
-/** A long name ends with "…", and leaves the date its room. */
+/** A long name ends with "…", and leaves the date its room. With larger text, the date has a line of its own. */
 function PodcastAndDate({ podcast, date }: { podcast: string | undefined; date: string | null }) {
-  const isStacked = useWindowDimensions().fontScale >= STACK_FONT_SCALE;
+  const isStacked = useTextScale() > growth.little;
   if (!podcast) return date && <Fact>{date}</Fact>;
   return (
     <View style={!isStacked && styles.facts}>

@@ -28,9 +28,9 @@ const noteOpening = (sign: string) => `
 export async function measureOpening(page: Page, sign: string, open: () => Promise<unknown>) {
   const browser = page.context().browser()!;
   const script = noteOpening(sign);
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline', 'blink.user_timing'] });
   await page.addInitScript(script);
   await page.evaluate(script);
-  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline', 'blink.user_timing'] });
   await open();
   await page.evaluate('opened');
   const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };

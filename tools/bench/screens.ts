@@ -51,9 +51,9 @@ async function openScreen(browser: Browser, origin: string, address: string, acc
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await signInBeforeStart(context, origin, `${account}@example.com`);
   const page = await context.newPage();
-  await page.goto(address === '/home' ? `${origin}/ask` : origin);
-  await page.waitForSelector('[role=tablist]');
-  await page.waitForLoadState('networkidle');
+  // Home draws its cards one after another. This waits for the last.
+  const [start, sign] = address === '/home' ? ['/ask', '[role=tablist]'] : ['/', '[data-testid=home-collections]'];
+  await measureOpening(page, sign, () => page.goto(`${origin}${start}`));
   const opening = await measureOpening(page, '*', () => page.evaluate(`openPage('${address}')`));
   await context.close();
   return opening;

@@ -24,7 +24,8 @@ export function HomeNotices({ isRefreshing }: { isRefreshing: boolean }) {
 
   const [last, keepLast] = useLastNotices();
   const [first] = useState(last?.account === account ? last : NO_NOTICES);
-  const mayMove = useIsAway() || isRefreshing;
+  const isAway = useIsAway();
+  const mayMove = isAway || isRefreshing;
   const [announcement, setAnnouncement] = useInPlace(
     first.announcement,
     latest,
@@ -52,10 +53,12 @@ export function HomeNotices({ isRefreshing }: { isRefreshing: boolean }) {
           announcement={announcement}
           onDismiss={() => dismiss(announcement.id)}
           onGone={() => setAnnouncement(null)}
-          unfolds={!first.announcement}
+          unfolds={!isAway && !first.announcement}
         />
       )}
-      {attentionCount > 0 && <ExportAttentionNotice count={attentionCount} unfolds={!first.attentionCount} />}
+      {attentionCount > 0 && (
+        <ExportAttentionNotice count={attentionCount} unfolds={!isAway && !first.attentionCount} />
+      )}
     </View>
   );
 }

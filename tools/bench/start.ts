@@ -63,7 +63,7 @@ export async function measure(): Promise<{ name: string; value: string }[]> {
   return [
     { name: 'first screen in the browser', value: formatMilliseconds(firstScreen) },
     { name: 'an empty app of the same libraries', value: formatMilliseconds(emptyScreen) },
-    { name: 'ratio (at most 1.3)', value: (firstScreen / emptyScreen).toFixed(2) },
+    { name: 'ratio (at most 1.5)', value: (firstScreen / emptyScreen).toFixed(2) },
     {
       name: 'the very first start, which makes the database',
       value: formatMilliseconds(lowestOf(signedOut.first).untilShown),

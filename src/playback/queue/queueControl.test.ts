@@ -90,7 +90,8 @@ describe.each([
     const phone = await start('remove');
     phone.play();
     await phone.removeEpisodeQueueItem(1102);
-    expect(phone.player.state).toMatchObject({ current: { episodeSeq: 1117 }, wantsToPlay: false });
+    await until(() => getCurrentSeq(phone) === 1117);
+    expect(phone.player.state.wantsToPlay).toBe(false);
     await phone.removeEpisodeQueueItem(1501);
     expect(getCurrentSeq(phone)).toBe(1117);
     await phone.removeEpisodeQueueItem(1117);

@@ -34,17 +34,20 @@ export function createQueueEdits(
     }
   }
 
-  /** Belongs to the account that is signed in now, and ends with it. */
+  /**
+   * Belongs to the account that is signed in now, and ends with it. Nobody waits for `follow`: the edit is done before, and
+   * the next episode's address may take long.
+   */
   function edit<Result>(
     change: (keeper: QueueKeeper) => Promise<Result>,
-    follow: () => unknown = () => {},
+    follow: () => void = () => {},
   ): Promise<Result> {
     const account = getAccount();
     return whileBusy(async () => {
       await account.wait(source.whenRead());
       if (!isQueueReady(player.state)) throw new Error(i18n.t('queue.stillLoading'));
       const result = await account.wait(change(source.getKeeper()));
-      await follow();
+      follow();
       return result;
     });
   }
@@ -86,10 +89,10 @@ export function createQueueEdits(
       const wasHead = getEffectiveHead(player.state)?.seq === seq;
       await edit(
         (keeper) => keeper.remove(seq),
-        async () => {
+        () => {
           const { current } = player.state;
           const isGone = current ? isOnlineEpisode(current) && current.episodeSeq === seq : wasHead;
-          if (isGone) await loadHead();
+          if (isGone) void loadHead();
         },
       );
     },
@@ -98,9 +101,9 @@ export function createQueueEdits(
       places.forgetPlayed(items.map(({ seq }) => seq));
       await edit(
         (keeper) => keeper.replace(items),
-        async () => {
+        () => {
           const { current } = player.state;
-          if (!current || isOnlineEpisode(current)) await loadHead();
+          if (!current || isOnlineEpisode(current)) void loadHead();
         },
       );
     },

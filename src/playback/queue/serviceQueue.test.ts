@@ -68,6 +68,13 @@ describe.each(Object.entries(EDITS))('%s', (name, edit) => {
   });
 });
 
+test('an edit is done before the next episode’s address is known', async () => {
+  const phone = await startReadyPhone('address hangs');
+  await phone.app.rule({ method: 'GET', path: '/api/audio/uploaded/url', hang: true });
+  await phone.replaceEpisodeQueue([{ ...other, link: 'users/mira/recording.mp3' }]);
+  expect(phone.player.state).toMatchObject({ preparing: { episodeSeq: 1101 }, queueEditing: false });
+});
+
 describe('an episode is queued with the place of its row, which may be older than that of', () => {
   const readPlace = async ({ app }: Phone) => {
     const { data } = await app.GET('/api/no-auth/episodes/{episodeId}/detail', { params: EPISODE });

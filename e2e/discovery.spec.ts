@@ -54,6 +54,27 @@ journey('Home begins with its last notices, and late replies do not move it', as
   }).toPass();
 });
 
+journey('after a sign-in, Home waits for the sections of the account', async ({ app }) => {
+  const account = 'mira@example.com';
+  const settings = { 'td/ss': ['latest', '-collections', '-foryou', '-episodes', '-podcasts'] };
+  const body = { platform: {}, user: { settings } };
+  await app.rule({ body, delayMs: 1000, path: '/api/no-auth/config', times: 99, user: account });
+  await app.open('/home');
+  await app.see('home-collections');
+  await app.tap('Sign in');
+  await app.tap('Sign in with password');
+  await app.type(account, 'auth-email');
+  await app.type('Listen123', 'auth-password');
+  await app.tap('auth-submit');
+  await app.seeNo('home-collections');
+  await app.see('home-latest');
+  const getReads = async () =>
+    (await app.requests()).flatMap(({ path, query, user }) =>
+      path === '/api/trending' && user === account ? query : [],
+    );
+  await expect.poll(getReads).toEqual([{ options: { include: ['latest'] } }]);
+});
+
 journey('a search finds while one types, and is remembered once it led somewhere', async ({ app }) => {
   await app.open('/search');
   await app.type('tide', FIELD);
@@ -114,6 +135,7 @@ journey('a podcast is followed, and its latest episode plays whatever the list s
   await app.type('Fog', 'Search episodes');
   await app.tap('Confirm');
   await app.seeNo('How Tides Keep Time');
+  await app.rule({ hang: true, path: '/api/no-auth/episodes/{episodeId}/detail', times: 99 });
   await app.tap('Play latest');
   await app.see('Open player for How Tides Keep Time');
 

@@ -25,7 +25,10 @@ function openStore(userId: string | null = 'ann', localCopy: unknown = null, fir
       new Promise<void>((take, reject) => saves.push({ sent, take, refuse: (error = refusal) => reject(error) })),
     readLocalCopy: async () => localCopy,
     writeLocalCopy: async (copy) => void copies.push(copy),
-    readFirstPage: async () => firstPage,
+    readFirstPage: async () => {
+      if (firstPage instanceof Error) throw firstPage;
+      return firstPage;
+    },
     writeFirstPage: async (settings) => void firstPages.push(settings),
   });
   store.load();
@@ -92,6 +95,16 @@ test('the app begins with the tab and sections of its last start, also without t
   await settle();
   expect(shown(store)).toMatchObject({ homePage: 'Library', synced: false });
   expect(shown(store)!.homeSections[0]).toEqual({ id: 'latest', enabled: true });
+});
+
+test.each([
+  ['has none', null],
+  ['cannot tell it', new Error('database is locked')],
+])('the start goes on without a first page if the device %s', async (_, stored) => {
+  const { store } = openStore('ann', null, stored);
+  expect(store.state.getState().firstPage).toBeUndefined();
+  await settle();
+  expect(store.state.getState().firstPage).toBeNull();
 });
 
 test('the next start begins with what the service told or took last', async () => {

@@ -8,6 +8,7 @@ import { AppText } from '../AppText';
 import { AppButton } from '../Button';
 import { QueryFeedback } from '../QueryFeedback';
 import { useHandle } from '../rendering/useHandle';
+import { useKeptRows } from '../rows/leavingRows';
 import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
 import { useHeaderOrStatusBarBottom, useInsetsOrNone, useScreenBottomInset } from '../screenInsets';
 import { spacing } from '../theme';
@@ -58,7 +59,7 @@ const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown
  */
 export function PagedList<Row>({
   pages,
-  rows,
+  rows: latestRows,
   getKey,
   placeholder,
   empty,
@@ -79,6 +80,7 @@ export function PagedList<Row>({
   ...props
 }: PagedListProps<Row>) {
   const { isError, refetch, hasMore = false, isLoadingMore = false, loadMore } = pages;
+  const rows = useKeptRows(latestRows);
   const [list, keepList] = useHandle<FlashListRef<Row>>();
   useImperativeHandle(ref, () => list.current!);
   const screenTop = useHeaderOrStatusBarBottom();

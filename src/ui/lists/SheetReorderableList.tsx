@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import ReorderableList, { type ReorderableListProps } from 'react-native-reorderable-list';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useKeptRows } from '../rows/leavingRows';
 import type { BottomSheetListBody } from '../sheet/BottomSheetBody';
 
 type SheetReorderableListProps<Item> = Omit<
@@ -16,6 +17,7 @@ type SheetReorderableListProps<Item> = Omit<
  */
 export function SheetReorderableList<Item>({
   contentContainerStyle,
+  data,
   lockSheetDrag,
   ref,
   ...list
@@ -31,6 +33,7 @@ export function SheetReorderableList<Item>({
       {...list}
       cellAnimations={OPAQUE}
       contentContainerStyle={[contentContainerStyle, CLIPPED]}
+      data={useKeptRows(data)}
       onDragEnd={onDragEnd}
       onDragStart={onDragStart}
       panGesture={panGesture}

@@ -6,6 +6,7 @@ import { useAlertDialog } from '../dialogs/ConfirmDialogProvider';
 import type { AppIcon } from '../icon';
 import { useAppMotion } from '../MotionProvider';
 import { motion } from '../theme';
+import { keepRows } from './leavingRows';
 import { ACTION_WIDTH } from './swipeGeometry';
 import { SPRING, type SwipeRow } from './useSwipeRow';
 
@@ -57,6 +58,7 @@ export function useSwipeActions(row: SwipeRow, actions: SwipeRowActions) {
   const slideOut = (direction: 1 | -1) => {
     const timing = { duration: reduceMotion ? 0 : motion.standard };
     row.markClosed();
+    keepRows(timing.duration);
     translateX.set(withTiming(direction * (rowWidth.get() || UNMEASURED_WIDTH), timing));
     setCollapsing(true);
     collapse.set(withTiming(1, timing));

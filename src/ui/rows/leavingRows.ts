@@ -10,7 +10,7 @@ function subscribe(notify: () => void) {
   };
 }
 
-/** A row slides out for so long. */
+/** Called as a row begins to slide out, which takes this long. */
 export function keepRows(ms: number) {
   leavingCount += 1;
   setTimeout(() => {

@@ -1,12 +1,6 @@
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
-import { ignoreScopeEnd } from '@/core/scope';
 import { isRefusedByCar } from '../carAudio';
-import {
-  EPISODE_QUEUE_CAPACITY,
-  toLocalQueueItem,
-  toQueuePlaybackItem,
-  type QueueOverflowStrategy,
-} from '../episodeQueue';
+import { addQueueItem, toLocalQueueItem, toQueuePlaybackItem, type QueueOverflowStrategy } from '../episodeQueue';
 import { notifyEpisodeAudioLoadFailed } from '../failureChannels';
 import type { Places } from '../places/createPlaces';
 import { isOnlineEpisode, type PlaybackItem } from '../playbackItem';
@@ -50,15 +44,10 @@ export function createQueuePlayback(player: Player, host: PlayerHost, { edits, p
     overflowStrategy: QueueOverflowStrategy = 'reject',
     choice = player.beginChoice(),
   ): Promise<QueueEdit> {
-    const { episodeSeq: seq } = item;
+    const entry = toLocalQueueItem(item);
     const list = getEffectiveQueue(player.state)?.list ?? [];
-    const isFull = list.length >= EPISODE_QUEUE_CAPACITY && !list.some((entry) => entry.seq === seq);
-    if (isFull && overflowStrategy === 'reject' && !item.offline && seq !== null) {
-      const localItem = toLocalQueueItem(item);
-      const addition = { seq, time: item.initialTime, action: 'playNow', overflowStrategy, localItem } as const;
-      const added = await player.prepare(choice, item, () => edits.add(addition)).catch(ignoreScopeEnd);
-      if (added?.status === 'overflow') return added;
-    }
+    const added = entry && addQueueItem(list, entry, 'playNow', overflowStrategy);
+    if (added?.status === 'overflow') return { status: 'overflow', overflowCount: added.overflowCount };
     await play(choice, item);
     return SUCCESS;
   }

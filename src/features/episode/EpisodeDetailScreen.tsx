@@ -5,12 +5,12 @@ import type { EpisodeDetail } from '@/core/client/records/episodes';
 import { prepareEpisodeContentCache } from '@/core/content/contentCache';
 import { getEpisodeProcessingPollInterval } from '@/core/processing/episodeProcessingStatus';
 import { useAuth } from '@/core/session/AuthProvider';
-import { readDetailAccessFailure, type DetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { endsOpenPage, readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { useRedirect } from '@/features/cards/detail/useRedirect';
 import { usePageParams } from '@/navigation/usePageParams';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
 import { useEarlyReads } from './reading/useEpisodeReading';
 import { useEpisodeAddress } from './useEpisodeAddress';
@@ -56,7 +56,12 @@ function EpisodeDetailScreen(props: EpisodeDetailScreenProps) {
   const shown = useWithoutGapAtSignIn(answer, !answer && !error, signedIn);
   const failure = readDetailAccessFailure(error, id);
   const result = endsOpenPage(failure) ? null : shown;
-  useRedirect(failure, props);
+  useRedirect(failure, (seq) => {
+    // With the moment that was to be shown.
+    const locate = props.initialLocate ?? undefined;
+    const follow = props.initialFollowPlayback ? '1' : undefined;
+    router.replace({ pathname: '/episodes/[id]', params: { id: String(seq), locate, follow } });
+  });
   useEarlyReads(result);
 
   // Built in slices beside the placeholder, since it is much at once.
@@ -110,10 +115,6 @@ function useWithoutGapAtSignIn(
   return answer ?? (isLoading ? readByVisitor : null);
 }
 
-/** The episode has moved or was taken down. After every other failure, what is open may still be read. */
-const endsOpenPage = (failure: DetailAccessFailure | null): boolean =>
-  failure?.kind === 'redirect' || failure?.kind === 'copyright-denied';
-
 /** Asks again and again while the service works on the episode. */
 function useEpisodeDetail(id: string, newId: boolean | undefined) {
   const query = newId === undefined ? undefined : { newId };
@@ -126,20 +127,4 @@ function useEpisodeDetail(id: string, newId: boolean | undefined) {
         !endsOpenPage(readDetailAccessFailure(error, id)) && getEpisodeProcessingPollInterval(data?.states),
     },
   );
-}
-
-/** To the episode that took this one's place, with the moment that was to be shown. */
-function useRedirect(
-  failure: DetailAccessFailure | null,
-  { initialFollowPlayback, initialLocate }: EpisodeDetailScreenProps,
-) {
-  const router = useRouter();
-  const whenHere = useWhenHere();
-  const target = failure?.kind === 'redirect' ? String(failure.redirectSeq) : null;
-  useEffect(() => {
-    if (target === null) return;
-    const locate = initialLocate ?? undefined;
-    const follow = initialFollowPlayback ? '1' : undefined;
-    whenHere(() => router.replace({ pathname: '/episodes/[id]', params: { id: target, locate, follow } }));
-  }, [initialFollowPlayback, initialLocate, router, target, whenHere]);
 }

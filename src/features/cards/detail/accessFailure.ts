@@ -29,6 +29,10 @@ export function readDetailAccessFailure(error: unknown, requestedId: string): De
   }
 }
 
+/** The record has moved or was taken down. After every other failure, an open page may still be read. */
+export const endsOpenPage = (failure: DetailAccessFailure | null): boolean =>
+  failure?.kind === 'redirect' || failure?.kind === 'copyright-denied';
+
 function readRedirectSeq(result: unknown): number | null {
   const seq = typeof result === 'object' && result !== null && 'redirectSeq' in result ? result.redirectSeq : null;
   return Number.isSafeInteger(seq) && (seq as number) > 0 ? (seq as number) : null;

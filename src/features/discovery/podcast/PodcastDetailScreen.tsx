@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
 import { useRouter } from 'expo-router';
 import { api } from '@/core/client/apiClient';
 import { useAuth } from '@/core/session/AuthProvider';
-import { readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
+import { endsOpenPage, readDetailAccessFailure } from '@/features/cards/detail/accessFailure';
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
+import { useRedirect } from '@/features/cards/detail/useRedirect';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { PodcastDetailSkeleton } from './PodcastDetailSkeleton';
 import { PodcastPage } from './PodcastPage';
@@ -20,11 +20,11 @@ export function PodcastDetailScreen({ id }: { id: string }) {
   } = api.useQuery('get', '/api/no-auth/podcasts/{podId}/detail', {
     params: { path: { podId: id } },
   });
-  // An open page stays: a later read that fails must not take away its filter and its place.
-  const failure = detail ? null : readDetailAccessFailure(error, id);
-  useRedirect(failure?.kind === 'redirect' ? failure.redirectSeq : null);
+  const failure = readDetailAccessFailure(error, id);
+  useRedirect(failure, (seq) => router.replace(`/podcasts/${seq}`));
 
-  if (detail) return <PodcastPage detail={detail} />;
+  // An open page stays. A later read that fails, as in a tunnel, must not take away its filter and its place.
+  if (detail && !endsOpenPage(failure)) return <PodcastPage detail={detail} />;
   if (error && !failure) {
     return (
       <DetailFallbackScreen>
@@ -50,12 +50,4 @@ export function PodcastDetailScreen({ id }: { id: string }) {
       <PodcastDetailSkeleton />
     </DetailFallbackScreen>
   );
-}
-
-/** Opens the podcast that replaces this one. */
-function useRedirect(seq: number | null) {
-  const router = useRouter();
-  useEffect(() => {
-    if (seq !== null) router.replace(`/podcasts/${seq}`);
-  }, [router, seq]);
 }

@@ -1,9 +1,9 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
 import type { EpisodeReading } from '../reading/useEpisodeReading';
@@ -21,16 +21,19 @@ export function ContentError({
   );
 }
 
-/** Who reads further down doesn't see it, and is told by a toast. */
+/** Who reads further down doesn't see it, and is told by a toast, once. */
 export function useUnseenError(hasError: boolean, isInSight: () => boolean): void {
   const { t } = useTranslation();
   const toast = useToast();
+  const whenHere = useWhenHere();
   const { tell } = useLatestCallbacks({
     tell: () => {
-      if (!isInSight()) toast(t('common.loadError'));
+      if (hasError && !isInSight()) toast(t('common.loadError'));
     },
   });
-  useFocusEffect(useCallback(() => (hasError ? tell() : undefined), [hasError, tell]));
+  useEffect(() => {
+    if (hasError) whenHere(tell);
+  }, [hasError, tell, whenHere]);
 }
 
 // Headings and floating tools are lifted towards what stands above them.

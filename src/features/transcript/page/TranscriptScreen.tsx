@@ -14,7 +14,7 @@ import type { TranscriptText } from '../reader/readerState';
 import { JumpToTimeSheet } from '../sheets/JumpToTimeSheet';
 import { TranscriptSearchSheet } from '../sheets/TranscriptSearchSheet';
 import { AdjustingNotice } from '../sync/AdjustingNotice';
-import { SyncNotice } from '../sync/SyncNotice';
+import { SyncNotice, useSyncText } from '../sync/SyncNotice';
 import { LocatingOverlay } from './LocatingOverlay';
 import { TextCover } from './TextCover';
 import type { EpisodeTranscriptSectionProps } from './transcriptPageProps';
@@ -79,17 +79,18 @@ export const TranscriptScreen = memo(function TranscriptScreen({
   useTranscriptKeys(keyboardActive, height);
   const { toolsReserve, topInset } = frame;
   const bottomLimit = height - frame.footerHeight + spacing.xxl;
+  const syncText = useSyncText();
   const listHeader = useMemo(
     () => (
       <>
         <View style={styles.header}>
           {header}
-          {canPlay && <SyncNotice />}
+          {canPlay && syncText !== null && <SyncNotice text={syncText} />}
         </View>
         <View style={{ height: toolsReserve }} />
       </>
     ),
-    [canPlay, header, toolsReserve],
+    [canPlay, header, syncText, toolsReserve],
   );
 
   return (

@@ -28,11 +28,9 @@ export function useSyncText(): string | null {
 export const SYNC_NOTICE_MARGIN = spacing.xs;
 
 /** Says in the list's header that transcript and audio may differ in their timing, or by how much they were moved. */
-export function SyncNotice() {
-  const text = useSyncText();
+export function SyncNotice({ text }: { text: string }) {
   const isDetecting = useReadEpisode().daiStatus === 'detecting';
   const isCovered = useReaderState((state) => state.isAdjusting);
-  if (text === null) return null;
   return (
     <View aria-hidden={isCovered} style={[styles.place, isCovered && styles.covered]}>
       <SyncNoticeCard text={text}>{isDetecting && <DAIDetectionProgress />}</SyncNoticeCard>

@@ -123,6 +123,7 @@ test('a row that has left the list stays away, also if the list can’t be read 
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
   jest.mocked(apiClient.GET as jest.Mock).mockRejectedValue(Object.assign(new Error('No'), { status: 400 }));
   act(() => result.current.drop(2));
-  await act(() => result.current.refetch());
+  act(() => void result.current.refetch());
+  await waitFor(() => expect(result.current.isError).toBe(true));
   expect(result.current.rows.map(({ id }) => id)).toEqual([3, 1]);
 });

@@ -18,7 +18,7 @@ test('who touches a conversation at its end still sees the end of the answer', {
   await app.swipe('chat-messages', { y: 60 });
   // The answer grows meanwhile: on a busy machine by more than one swipe.
   do await app.swipe('chat-messages', { y: -700 });
-  while (getDistance() >= 64);
+  while (getDistance() >= 64 || app.find('Jump to latest'));
   const end = scrollers.endOf(getList());
   await app.waitFor(() => scrollers.endOf(getList()) > end + 200, 'a longer answer');
   await app.waitFor(() => getDistance() < 64, 'the end of the answer');

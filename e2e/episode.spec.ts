@@ -73,6 +73,12 @@ journey('the pages share one header, and none of them jumps', async ({ app }) =>
   expect([await settle(app), await getHeaderHeight(app)]).toEqual([line - (expanded - compact), expanded]);
 });
 
+journey('on a phone that is turned on its side, the header leaves room for the text', async ({ app }) => {
+  await openTides(app);
+  await app.page.setViewportSize({ width: 800, height: 360 });
+  await expect.poll(() => getHeaderHeight(app)).toBeLessThan(120);
+});
+
 journey('while the header moves, no page renders', async ({ app }) => {
   await app.signIn('theo@example.com');
   const takeRenders = await countRenders(app.page, 'episode-content-pager');

@@ -78,7 +78,10 @@ export function useContentPages<Name extends string>(header: Header, current: Na
   /** How far the visible page is scrolled. */
   const getOffset = () => pages.get(current)?.getOffset() ?? 0;
 
-  return { binding, getOffset, syncInactivePages, activatePage };
+  /** Scrolls the visible page, without animation. The header follows. */
+  const scrollTo = (offset: number) => pages.get(current)?.scrollTo(offset);
+
+  return { binding, getOffset, scrollTo, syncInactivePages, activatePage };
 }
 
 /** For each page: its offset, and the scroll handler with which the visible page moves the header. */

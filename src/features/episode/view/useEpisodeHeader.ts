@@ -29,7 +29,7 @@ export function useEpisodeHeader(episodeId: string) {
     () => getEpisodeHeaderLayout(stage.height, actionRow.height),
     [actionRow.height, stage.height],
   );
-  const startsCompact = useIsWindowLowForHeader();
+  const isWindowLow = useIsWindowLowForHeader();
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
     compactActionOffset: COMPACT_ACTION_OFFSET,
@@ -41,7 +41,7 @@ export function useEpisodeHeader(episodeId: string) {
     expandedCoverOffset: EPISODE_EXPANDED_COVER_OFFSET,
     expandedHeaderOffset: layout.headerOffset,
     expandedTabsOffset: layout.tabsOffset,
-    startsCompact,
+    startsCompact: isWindowLow,
   });
 
   const { compactHeaderHeight, expandedHeaderHeight, headerProgress } = header;
@@ -59,8 +59,9 @@ export function useEpisodeHeader(episodeId: string) {
     floatingTopInset,
     /** What a page leaves free at its top, beyond the padding that every screen has. */
     pageSpacer: Math.max(0, expandedHeaderHeight - contentTop),
+    isWindowLow,
     /** A page below a compact header begins as far down as the open one reaches, which must be known. */
-    mayShowPages: !startsCompact || stage.isMeasured,
+    mayShowPages: !isWindowLow || stage.isMeasured,
     actionRowBox: actionRow.box,
     stageBox: stage.box,
   });

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useContentPages } from '@/features/cards/detail/contentPages';
 import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
 import {
@@ -25,17 +25,26 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
     () => getEpisodePages({ hasClips, tabLayout, textAvailable, transcriptSplit }),
     [hasClips, tabLayout, textAvailable, transcriptSplit],
   );
-  const { activatePage, binding, getOffset, syncInactivePages } = useContentPages(header, current);
+  const { activatePage, binding, getOffset, scrollTo, syncInactivePages } = useContentPages(header, current);
 
-  const { selectSection } = useLatestCallbacks({
+  const { collapseDistance, isWindowLow } = header;
+  const { leaveHeader, selectSection } = useLatestCallbacks({
+    leaveHeader: () => {
+      if (getOffset() < collapseDistance) scrollTo(collapseDistance);
+    },
     selectSection: (section: EpisodeSection) => {
       if (section === current) return;
       activatePage(section);
       setSelected(section);
     },
   });
+  // On a phone that is turned on its side, the open header would leave no room for the text.
+  useEffect(() => {
+    if (isWindowLow) leaveHeader();
+  }, [collapseDistance, isWindowLow, leaveHeader]);
+
   /** Whether the reader sees how the text begins, with what stands above it. */
-  const showsTextTop = () => hasReading(current) && getOffset() <= header.collapseDistance;
+  const showsTextTop = () => hasReading(current) && getOffset() <= collapseDistance;
   return { binding, current, pages, selectSection, showsTextTop, syncInactivePages };
 }
 

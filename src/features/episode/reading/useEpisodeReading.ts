@@ -86,7 +86,7 @@ export function useEpisodeReading({ episode, states }: EpisodeDetail) {
   const lines = (shown ? shown.lines : preview?.transcriptLines) ?? NO_LINES;
   const isParsing = shown !== null && shown.lines === null;
   const reading: EpisodeReading = {
-    contentError: (isReadable && isFailed(original) && !shown) || (chosen !== null && isTranslationFailed),
+    contentError: (isReadable && isFailed(original) && !shown) || isTranslationFailed,
     contentLoaded: shown !== null,
     contentLoading: isReadable && !shown && (isHeld || original.isFetching),
     transcriptLoading: isParsing,

@@ -50,6 +50,7 @@ function joinWords(text: string): string {
     .parse(text)
     .flatMap((phrase) => (phrase.length > LONGEST_PHRASE ? phrase.split(WORD_IN_PHRASE) : phrase))
     .join(MAY_BREAK)
+    .replaceAll(`その${MAY_BREAK}他`, 'その他') // one word, but two for the model
     .replace(INSIDE_WORD, JOINER)
     .replaceAll(MAY_BREAK, '');
 }

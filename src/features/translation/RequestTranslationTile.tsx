@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     gap: spacing.xs,
     minHeight: 50,
-    paddingHorizontal: 10,
+    paddingHorizontal: spacing.xs,
     paddingVertical: spacing.xs,
   },
 });

@@ -64,7 +64,7 @@ export default {
     mindmap: 'マインドマップ',
   },
   fileHints: {
-    logseq: '文書／マップ',
+    logseq: '文書/マップ',
     markdown: '.md',
     pdf: '.pdf',
     srt: '.srt',

@@ -4,7 +4,7 @@ import type { Translation } from '../translation';
 export default {
   episodeCount_one: '{{count}}件のエピソード',
   episodeCount_other: '{{count}}件のエピソード',
-  readyCount: 'AI処理済み {{count}}件',
+  readyCount: '処理済み {{count}}件',
   privateDescription: 'この非公開ポッドキャストは自分だけに表示され、共有できません。',
   showDescription: 'ポッドキャストの説明をすべて表示',
   descriptionMore: 'もっと見る',

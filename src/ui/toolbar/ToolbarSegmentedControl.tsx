@@ -15,7 +15,7 @@ const LABEL_SIZE = 12.5;
 const LARGEST_LABEL_SCALE = 1.25;
 /** Labels that don't fit get smaller, but no smaller than this. */
 const SMALLEST_LABEL_SCALE = 0.75;
-const SEGMENT_PADDING = 10;
+const SEGMENT_PADDING = 8;
 
 type ToolbarSegmentOption<Value extends string = string> = {
   value: Value;

@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   stack: { gap: spacing.xs },
   action: { minHeight: 48 },
   // The longest Japanese label needs all its room.
-  sharing: { flex: 1, paddingHorizontal: spacing.xs },
+  sharing: { flex: 1, paddingHorizontal: spacing.xxs },
 });

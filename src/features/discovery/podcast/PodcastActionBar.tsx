@@ -18,7 +18,7 @@ import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE, shareRowByLab
 import { LoadingIndicator } from '@/ui/LoadingIndicator';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
 import { useAct } from '@/ui/tasks/useAct';
-import { useTextScale } from '@/ui/textSize';
+import { FontScaleLimitContext, growth, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import type { PodcastMark, PodcastRelation } from './usePodcastRelation';
@@ -57,28 +57,30 @@ export function PodcastActionBar({ playLatest, relation, tint, controlStyle }: P
     return hasFourControls ? shareRowByLabel(label, hasIcon) : getPrimaryActionLayout(windowClass, growth);
   };
   return (
-    <Animated.View pointerEvents="box-none" style={[styles.bar, isStacked && styles.stacked, controlStyle]}>
-      {/* Not in a group of their own: on Android, a group whose children grow takes a row for itself. */}
-      <AppButton
-        icon={followIcon}
-        iconSize={16}
-        label={relation.followLabel}
-        labelLines={isStacked ? undefined : 1}
-        loading={relation.isFollowBusy}
-        onPress={relation.pressFollow}
-        style={[styles.button, layoutOf(relation.followLabel, followIcon !== undefined)]}
-        variant={isFollowing ? 'secondary' : 'primary'}
-      />
-      <PlayLatestButton
-        icon={hasPlayIcon ? PlayIcon : undefined}
-        label={playLabel}
-        labelLines={isStacked ? undefined : 1}
-        playLatest={playLatest}
-        style={[styles.button, layoutOf(playLabel, hasPlayIcon, PLAY_GROWTH)]}
-        variant={isFollowing ? 'primary' : 'secondary'}
-      />
-      {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
-    </Animated.View>
+    <FontScaleLimitContext value={hasFourControls && !isStacked ? growth.little : Infinity}>
+      <Animated.View pointerEvents="box-none" style={[styles.bar, isStacked && styles.stacked, controlStyle]}>
+        {/* Not in a group of their own: on Android, a group whose children grow takes a row for itself. */}
+        <AppButton
+          icon={followIcon}
+          iconSize={16}
+          label={relation.followLabel}
+          labelLines={isStacked ? undefined : 1}
+          loading={relation.isFollowBusy}
+          onPress={relation.pressFollow}
+          style={[styles.button, layoutOf(relation.followLabel, followIcon !== undefined)]}
+          variant={isFollowing ? 'secondary' : 'primary'}
+        />
+        <PlayLatestButton
+          icon={hasPlayIcon ? PlayIcon : undefined}
+          label={playLabel}
+          labelLines={isStacked ? undefined : 1}
+          playLatest={playLatest}
+          style={[styles.button, layoutOf(playLabel, hasPlayIcon, PLAY_GROWTH)]}
+          variant={isFollowing ? 'primary' : 'secondary'}
+        />
+        {notifications && star && <Marks notifications={notifications} star={star} tint={tint} />}
+      </Animated.View>
+    </FontScaleLimitContext>
   );
 }
 

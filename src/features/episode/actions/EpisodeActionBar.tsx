@@ -10,9 +10,9 @@ import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { HeaderCircleButton } from '@/ui/header/HeaderCircleButton';
 import { useWindowClass } from '@/ui/layout/environment';
-import { getPrimaryActionLayout } from '@/ui/layout/narrowForms';
+import { getPrimaryActionLayout, PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { ButtonBlock, PrimaryBlock } from '@/ui/skeleton/placeholderParts';
-import { useTextScale } from '@/ui/textSize';
+import { FontScaleLimitContext, growth, useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { TranslationAction } from './TranslationAction';
@@ -48,7 +48,10 @@ export function EpisodeActionBar({
   const { t } = useTranslation();
   const windowClass = useWindowClass();
   const isCompact = windowClass === 'compact';
-  const fontScale = useTextScale();
+  const textScale = useTextScale();
+  // Up to this size the row of a phone holds all labels, each with letters of the same size. Larger text takes two rows.
+  const largestScale = isCompact && textScale < PRIMARY_ACTIONS_STACK_FONT_SCALE ? growth.little : Infinity;
+  const fontScale = Math.min(textScale, largestScale);
   const isDownload = source === 'download';
   const chat = onChat && <EpisodeChatAction onPress={onChat} style={isCompact && styles.tight} />;
   const otherActions = (isDownload || onExport || onTranslate) && (
@@ -76,30 +79,32 @@ export function EpisodeActionBar({
     </View>
   );
   return (
-    <View style={styles.bar}>
-      {/* Nothing within a group grows: on Android the group would then take a row for itself. */}
-      <Animated.View
-        pointerEvents="box-none"
-        style={[styles.leading, isCompact ? { flexBasis: 34 + 50 * fontScale } : styles.group, controlStyle]}
-      >
-        {isCompact ? playButton : <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>}
-        {!isCompact && chat}
-      </Animated.View>
-      {(chat || otherActions) && (
+    <FontScaleLimitContext value={largestScale}>
+      <View style={styles.bar}>
+        {/* Nothing within a group grows: on Android the group would then take a row for itself. */}
         <Animated.View
           pointerEvents="box-none"
-          style={[
-            styles.group,
-            isDownload ? styles.shrinking : styles.rigid,
-            isCompact ? styles.filling : styles.trailing,
-            controlStyle,
-          ]}
+          style={[styles.leading, isCompact ? { flexBasis: 34 + 50 * fontScale } : styles.group, controlStyle]}
         >
-          {isCompact && chat}
-          {otherActions}
+          {isCompact ? playButton : <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>}
+          {!isCompact && chat}
         </Animated.View>
-      )}
-    </View>
+        {(chat || otherActions) && (
+          <Animated.View
+            pointerEvents="box-none"
+            style={[
+              styles.group,
+              isDownload ? styles.shrinking : styles.rigid,
+              isCompact ? styles.filling : styles.trailing,
+              controlStyle,
+            ]}
+          >
+            {isCompact && chat}
+            {otherActions}
+          </Animated.View>
+        )}
+      </View>
+    </FontScaleLimitContext>
   );
 }
 

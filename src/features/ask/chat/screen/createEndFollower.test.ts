@@ -53,6 +53,18 @@ test('the text stands still once the listener has scrolled up, until they come b
   expect({ distance: list.getDistance(), isOffered: list.isOffered() }).toEqual({ distance: 0, isOffered: false });
 });
 
+test('who has come to the end sees what was added before the movement ended', () => {
+  const list = open();
+  list.drag(100);
+  list.follower.handleTouchStart();
+  list.scrollTo(600);
+  list.resize({ contentHeight: 1200 });
+  list.scrollTo(600);
+  list.follower.handleTouchEnd();
+  list.follower.handleRest();
+  expect(list.getDistance()).toBe(0);
+});
+
 test('nothing moves the text while a finger holds it, or while it glides up', () => {
   const list = open();
   list.follower.handleTouchStart();

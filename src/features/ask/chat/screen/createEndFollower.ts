@@ -42,12 +42,14 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
     /** Call it whenever the text may have grown. */
     keepUp,
     handleScroll: (next: ScrollPlace) => {
-      if (isTouched || isGliding) {
-        if (next.offset !== place.offset) isMovingUp = next.offset < place.offset;
-        place = next;
+      const hasMoved = next.offset !== place.offset;
+      const isMovedUp = next.offset < place.offset;
+      place = next;
+      // The text may have grown since the last move. Who had come to its end wants to see that.
+      if (hasMoved && (isTouched || isGliding)) {
+        isMovingUp = isMovedUp;
         isFollowing = getDistance() < FOLLOW_WITHIN;
       }
-      place = next;
       updateOffer();
     },
     handleTouchStart: () => {

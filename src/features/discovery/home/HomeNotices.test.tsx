@@ -54,4 +54,11 @@ test('notices come and go while nobody looks, and the next start begins with the
   expect(getTexts()).toEqual(['News 4', expect.stringMatching(/^3 auto/)]);
   fireEvent.press(screen.getByLabelText('Dismiss announcement'));
   await waitFor(() => expect(getTexts()).toEqual([expect.stringMatching(/^3 auto/)]));
+
+  // The service has not answered, as offline.
+  await act(async () => rerender(home({ start: 3 })));
+  expect(getTexts()).toEqual([expect.stringMatching(/^3 auto/)]);
+  Object.assign(mockAccount, { user: null });
+  await act(async () => rerender(home({ start: 3 })));
+  expect(getTexts()).toEqual([]);
 });

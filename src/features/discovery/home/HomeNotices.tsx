@@ -31,7 +31,7 @@ export function HomeNotices({ isRefreshing }: { isRefreshing: boolean }) {
     latest,
     mayMove || latest?.tone === 'critical',
   );
-  const [attentionCount] = useInPlace(first.attentionCount, latestCount, mayMove);
+  const [attentionCount] = useInPlace(first.attentionCount, latestCount, mayMove || account === null);
 
   useEffect(() => {
     if (latest === undefined && latestCount === undefined) return;
@@ -51,7 +51,11 @@ export function HomeNotices({ isRefreshing }: { isRefreshing: boolean }) {
       {announcement && (
         <AnnouncementBanner
           announcement={announcement}
-          onDismiss={() => dismiss(announcement.id)}
+          onDismiss={() => {
+            dismiss(announcement.id);
+            // Not only once the service has answered: the app may end before, or be offline.
+            keepLast((kept) => ({ ...kept, announcement: null }));
+          }}
           onGone={() => setAnnouncement(null)}
           unfolds={!isAway && !first.announcement}
         />

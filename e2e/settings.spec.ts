@@ -46,9 +46,11 @@ journey('Home takes its sections in their new order at once', async ({ app }) =>
   await app.see('Could not update Home sections');
   await app.tap('OK');
   await app.dropRules();
+  await app.rule({ hang: true, path: '/api/trending', times: 99 });
   await app.tap('Save');
   await app.seeNo('home-customize-sheet');
   await expectOnHome(app, ['Latest', 'Collections', 'For you', 'Popular episodes']);
+  await app.see('Ten Minutes of Quiet');
 });
 
 journey('another content language brings other recommendations', async ({ app, page }) => {

@@ -57,7 +57,7 @@ type HomeSectionProps = {
   id: HomeSectionId;
   /** Opens the page with the whole list. */
   onOpen?: () => void;
-  read: Pick<UseQueryResult, 'data' | 'isError' | 'isFetching' | 'isPending' | 'refetch'>;
+  read: Pick<UseQueryResult, 'data' | 'isError' | 'isFetching' | 'isPending' | 'isPlaceholderData' | 'refetch'>;
   isEmpty: boolean;
   /** The rails. They stay visible if a later read fails. */
   children: ReactNode;
@@ -66,10 +66,10 @@ type HomeSectionProps = {
 export function HomeFeedSection({ id, onOpen, read, isEmpty, children }: HomeSectionProps) {
   const { t } = useTranslation();
   const { placeholder } = looks[id];
-  const { data, isError, isFetching, isPending, refetch } = read;
+  const { data, isError, isFetching, isPending, isPlaceholderData, refetch } = read;
   const canShowCards = useTurn(data !== undefined);
   // After "Try again", the placeholder replaces the error.
-  const isLoading = data === undefined ? isPending || isFetching : !canShowCards;
+  const isLoading = data === undefined ? isPending || isFetching : !canShowCards || (isPlaceholderData && isEmpty);
   return (
     <View style={styles.section} testID={`home-${id}`}>
       <SectionHeading id={id} onOpen={onOpen} />

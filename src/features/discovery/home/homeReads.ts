@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { api } from '@/core/client/apiClient';
 import type { TrendingReply, TrendingSection } from '@/core/client/paths/discovery';
 import { queryClient } from '@/core/client/queryClient';
@@ -20,7 +20,13 @@ const trendingRead = (sections: readonly HomeSection[]) => {
   const options = { include: include as TrendingSection[] };
   return api.queryOptions('get', '/api/trending', { params: { query: { options } } }, { staleTime: 10 * MINUTE });
 };
-export const useTrending = () => useQuery({ ...trendingRead(useSettings().homeSections), select: getTrendingLists });
+/** After a change of the sections, the others keep their cards until the new reply is there. */
+export const useTrending = () =>
+  useQuery({
+    ...trendingRead(useSettings().homeSections),
+    placeholderData: keepPreviousData,
+    select: getTrendingLists,
+  });
 
 export const getTrendingLists = (reply: TrendingReply) => ({
   collections: reply.collections ?? [],

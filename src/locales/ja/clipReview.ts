@@ -24,7 +24,7 @@ export default {
   shortTitle: '復習',
   sourceEpisode: '{{podcast}} - {{episode}}',
   tapToRetry: 'タップして再生',
-  title: 'クリップの復習',
+  title: 'クリップ復習',
   errors: {
     continueFailed: 'クリップの復習を続けられませんでした。もう一度お試しください。',
     noMorePlayable: '再生できるクリップはもうありません。',

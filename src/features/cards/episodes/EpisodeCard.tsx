@@ -140,7 +140,7 @@ export const EpisodeCard = memo(function EpisodeCard(props: EpisodeCardProps) {
                 </AppText>
               ) : null}
             </View>
-            <View aria-hidden style={styles.marks}>
+            <View aria-hidden style={markScale === 1 ? styles.marks : styles.largeMarks}>
               {download && <EpisodeDownloadBadges audio={download.audio} scale={markScale} text={download.text} />}
               <EpisodeInlineStateBadges
                 iconOnly
@@ -183,7 +183,7 @@ export function EpisodeCardSkeleton({ showPodcastFooter, more }: EpisodeCardSkel
         <View style={styles.copy}>
           <View style={styles.topLine}>
             <SkeletonTextLine style={styles.metaText} variant="caption" width={100} />
-            <View style={styles.marks} />
+            <View style={markScale === 1 ? styles.marks : styles.largeMarks} />
             <ProcessingLabelSkeleton scale={markScale} />
           </View>
           <SkeletonTextLine style={styles.title} variant="label" width="72%" />
@@ -221,6 +221,8 @@ const styles = StyleSheet.create({
   date: { alignItems: 'center', flexDirection: 'row', gap: spacing.xxs, maxWidth: '100%' },
   // Push the state to the end of the line. Without room, first the state goes below the date, then all marks.
   marks: { flexDirection: 'row', flexGrow: 1, gap: spacing.xxs },
+  // Mostly below the date already, with the state beside them.
+  largeMarks: { flexDirection: 'row', gap: spacing.xxs },
   metaText: { flexShrink: 1, fontFamily: typography.body, fontSize: 13, lineHeight: 20 },
   title: { fontFamily: typography.medium },
   description: { fontFamily: typography.body },

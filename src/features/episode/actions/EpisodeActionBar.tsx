@@ -84,7 +84,7 @@ export function EpisodeActionBar({
         {/* Nothing within a group grows: on Android the group would then take a row for itself. */}
         <Animated.View
           pointerEvents="box-none"
-          style={[styles.leading, isCompact ? { flexBasis: 34 + 50 * fontScale } : styles.group, controlStyle]}
+          style={[styles.leading, isCompact ? { flexBasis: 28 + 50 * fontScale } : styles.group, controlStyle]}
         >
           {isCompact ? playButton : <View style={getPrimaryActionLayout(windowClass)}>{playButton}</View>}
           {!isCompact && chat}

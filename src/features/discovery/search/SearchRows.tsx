@@ -9,6 +9,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
 import { AppText, type AppTextProps } from '@/ui/AppText';
 import { keepDateWhole } from '@/ui/dates';
+import { useWindowClass } from '@/ui/layout/environment';
 import { Skeleton, SkeletonTextLine } from '@/ui/skeleton/Skeleton';
 import { growth, useTextScale } from '@/ui/textSize';
 import { radii, spacing, typography } from '@/ui/theme';
@@ -87,23 +88,35 @@ function HitRow({ artwork, hasDivider, href, isCard = false, onOpen, children }:
   );
 }
 
-export const HitRowSkeleton = () => (
-  <View style={styles.row}>
-    <Skeleton style={[styles.frame, styles.artwork]} />
-    <View style={styles.texts}>
-      <SkeletonTextLine variant="label" width="72%" />
-      <SkeletonTextLine variant="caption" width="54%" />
-      <View>
-        <SkeletonTextLine variant="caption" width="96%" />
-        <SkeletonTextLine variant="caption" width="84%" />
+export function HitRowSkeleton() {
+  const isStacked = useDateBelow();
+  return (
+    <View style={styles.row}>
+      <Skeleton style={[styles.frame, styles.artwork]} />
+      <View style={styles.texts}>
+        <SkeletonTextLine variant="label" width="72%" />
+        <View>
+          <SkeletonTextLine variant="caption" width="54%" />
+          {isStacked && <SkeletonTextLine variant="caption" width="40%" />}
+        </View>
+        <View>
+          <SkeletonTextLine variant="caption" width="96%" />
+          <SkeletonTextLine variant="caption" width="84%" />
+        </View>
       </View>
     </View>
-  </View>
-);
+  );
+}
 
-/** A long name ends with "…", and leaves the date its room. With larger text, the date has a line of its own. */
+/** On a phone with larger text, the date has a line of its own. */
+function useDateBelow(): boolean {
+  const scale = useTextScale();
+  return useWindowClass() === 'compact' && scale > growth.little;
+}
+
+/** A long name ends with "…", and leaves the date its room. */
 function PodcastAndDate({ podcast, date }: { podcast: string | undefined; date: string | null }) {
-  const isStacked = useTextScale() > growth.little;
+  const isStacked = useDateBelow();
   if (!podcast) return date && <Fact>{date}</Fact>;
   return (
     <View style={!isStacked && styles.facts}>

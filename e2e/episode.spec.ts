@@ -85,7 +85,9 @@ journey('while the header moves, no page renders', async ({ app }) => {
   await openTides(app);
   await app.tap('scrollable-tab-chapters');
   await app.see('Two bulges, one moon');
-  await expect.poll(takeRenders).toBe(0); // all pages are there
+  // The next page is built a moment later.
+  await expect(app.page.getByTestId('episode-content-page-transcript').locator('> *').first()).toBeAttached();
+  await expect.poll(takeRenders).toBe(0);
   const expanded = await getHeaderHeight(app);
   await app.swipe('up', { distance: 400 });
   await app.see('episode-compact-play');

@@ -14,7 +14,7 @@ test.each([
   ['Japanese, not inside a word behind Latin names', 'Notion、AIアプリ'],
   ['Japanese, not inside a word that the model splits', 'その他の|操作'],
   ['Korean, at blanks', '결과(3개)를 확인해야 합니다'],
-  ['Chinese, but not beside a character that would stand alone', '请|登|录后，再查|看|你|的|收|藏夹。'],
+  ['Chinese, but not beside a character that would stand alone', '请|登|录后，再查|看“更多”里|的|收|藏夹。'],
   ['English, as it is', 'Chapters you can read'],
 ])('a line may end in %s', (_, expected) => {
   expect(showEnds(expected.replaceAll('|', ''))).toBe(expected);

@@ -12,7 +12,7 @@ const JOINER = '\u2060';
 const INSIDE_WORD = /(?<=[\u3041-\u30fa\u30fc-\ud7af])(?=[\w\u3041-\u30fa\u30fc-\ud7af])|(?<=\w)(?=[\u3041-\ud7af])/g;
 /** Chinese lines end anywhere, but no character stands alone beside a punctuation mark or at the end of the text. */
 const CHINESE_PAIR =
-  /(?<=[，、。；：！？][\u3400-\u9fff])(?=[\u3400-\u9fff])|(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff](?:[，、。；：！？…]|$))/gm;
+  /(?<=[，、。；：！？“「][\u3400-\u9fff])(?=[\u3400-\u9fff])|(?<=[\u3400-\u9fff])(?=[\u3400-\u9fff](?:[，、。；：！？…”」]|$))/gm;
 
 /** A Japanese phrase of more letters may not fit on a line. Then one may also end between its words. */
 const LONGEST_PHRASE = 8;

@@ -21,7 +21,7 @@ export function ListActionRow({ primary, secondary }: { primary: Action; seconda
         {...primary}
         iconSize={primary.iconFilled ? 15 : 16}
         labelLines={isStacked ? undefined : 1}
-        style={!isStacked && [getPrimaryActionLayout(windowClass), styles.primary]}
+        style={!isStacked && [getPrimaryActionLayout(windowClass), windowClass === 'compact' && styles.tight]}
       />
       {secondary && (
         <AppButton
@@ -50,6 +50,6 @@ export function ListActionRowSkeleton() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.xs },
   stack: { flexDirection: 'column' },
-  primary: { paddingHorizontal: spacing.xs },
+  tight: { paddingHorizontal: spacing.xs },
   secondary: { flexShrink: 0, paddingHorizontal: 14 },
 });

@@ -12,6 +12,8 @@ import { useAppTheme } from '../ThemeProvider';
 import { useRowPlaces, type RowPlace } from '../useRowPlaces';
 
 const STACK_MIN_FONT_SCALE = 1.8;
+/** Where the longest label would need smaller letters than this, the segments stand one below the other, too. */
+const SMALLEST_LABEL_SCALE = 5 / 6;
 /** Of the variant "label". */
 const LABEL_SIZE = 15;
 const SLIDE_DURATION = 200;
@@ -45,18 +47,19 @@ export function SegmentedControl<Value extends string>({
   const { width } = useWindowDimensions();
   const fontScale = useTextScale();
   const isNarrow = width < SEGMENTED_CONTROL_STACK_MAX_WIDTH;
-  const isStacked = isNarrow && fontScale >= STACK_MIN_FONT_SCALE;
+  const getLabelScale = (segmentWidth: number) =>
+    getEvenScale(
+      options.map(({ label }) => label),
+      segmentWidth - 2 * spacing.xs,
+      LABEL_SIZE * Math.min(fontScale, growth.half),
+    );
+  const widestShare = (width - 2 * spacing.md - 2 * INSET) / options.length;
+  const isStacked =
+    isNarrow && (fontScale >= STACK_MIN_FONT_SCALE || getLabelScale(widestShare) < SMALLEST_LABEL_SCALE);
   const { measure, places } = useRowPlaces(options, INSET, getGap);
 
   const selected = places.get(value);
-  const labelScale =
-    isNarrow && !isStacked && selected
-      ? getEvenScale(
-          options.map(({ label }) => label),
-          selected.width - 2 * spacing.xs,
-          LABEL_SIZE * Math.min(fontScale, growth.half),
-        )
-      : 1;
+  const labelScale = isNarrow && !isStacked && selected ? getLabelScale(selected.width) : 1;
   return (
     <View
       accessibilityLabel={accessibilityLabel}

@@ -50,9 +50,12 @@ journey('the spoken sentence is marked, and the list follows until the reader sc
   await app.see(spokenMark(app));
   await expectBarsBehindTheirLines(app);
 
-  await app.fling('up', { on: 'episode-transcript-list', distance: 500 });
+  // The list may still be on its way to the sentence, which shortens a stroke.
+  await expect(async () => {
+    await app.fling('up', { on: 'episode-transcript-list', distance: 500 });
+    await expect(spokenMark(app)).not.toBeInViewport({ timeout: 500 });
+  }).toPass();
   await app.see('Follow playback');
-  await app.seeNo(spokenMark(app));
   await app.tap('Follow playback');
   await app.see(spokenMark(app));
   await app.seeNo('Follow playback');

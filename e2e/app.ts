@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type FileChooser, type Locator, type Page } from '@playwright/test';
 import type { Rule } from '../service/world/rules';
 import type { ReceivedRequest } from '../service/world/requestLog';
 import { Fingers, pointFrom, type Direction, type Point } from './fingers';
@@ -54,6 +54,20 @@ export class App {
 
   async type(text: string, into: Target): Promise<void> {
     await this.find(into).fill(text);
+  }
+
+  /**
+   * Picks a file with a button that opens the file picker. A press soon after another one counts as its second half, and
+   * does nothing.
+   */
+  async pickFile(button: Target, file: { name: string; mimeType: string; buffer: Buffer }): Promise<void> {
+    let picker: FileChooser | undefined;
+    this.page.once('filechooser', (opened) => (picker = opened));
+    await expect(async () => {
+      await this.tap(button);
+      await expect.poll(() => picker, { message: 'the picker is open', timeout: 1000 }).toBeDefined();
+    }).toPass();
+    await picker!.setFiles(file);
   }
 
   /** Waits until the target is visible on the screen, not only somewhere in the page. */

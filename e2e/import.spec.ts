@@ -35,11 +35,8 @@ journey('an import that ends after its page was left only says so', async ({ app
 
 const toOutline = (feed: string) => `<outline text="${feed}" xmlUrl="https://import.example.com/show/${feed}"/>`;
 
-async function chooseFile(app: App, text: string): Promise<void> {
-  const chooser = app.page.waitForEvent('filechooser');
-  await app.tap('opml-choose-file');
-  await (await chooser).setFiles({ buffer: Buffer.from(text), mimeType: 'text/x-opml', name: 'podcasts.opml' });
-}
+const chooseFile = (app: App, text: string) =>
+  app.pickFile('opml-choose-file', { buffer: Buffer.from(text), mimeType: 'text/x-opml', name: 'podcasts.opml' });
 
 journey('the podcasts of another app come in with a file', async ({ app }) => {
   await app.signIn();

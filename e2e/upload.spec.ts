@@ -1,4 +1,4 @@
-import { expect, type FileChooser } from '@playwright/test';
+import { expect } from '@playwright/test';
 import type { App } from './app';
 import { journey } from './journey';
 import { createRecording } from './recording';
@@ -7,16 +7,8 @@ import { createRecording } from './recording';
 const TABLET = { width: 1100, height: 800 };
 const READY = '1:15 · 1.7 MB · Ready to save';
 
-/** The picker may just have closed: a press so soon after the last one counts as its second half, and does nothing. */
-async function choose(app: App, name: string): Promise<void> {
-  let picker: FileChooser | undefined;
-  app.page.once('filechooser', (opened) => (picker = opened));
-  await expect(async () => {
-    await app.tap('upload-choose-file');
-    expect(picker, 'the picker is open').toBeDefined();
-  }).toPass();
-  await picker!.setFiles({ name, mimeType: 'audio/wav', buffer: await createRecording(75) });
-}
+const choose = async (app: App, name: string) =>
+  app.pickFile('upload-choose-file', { name, mimeType: 'audio/wav', buffer: await createRecording(75) });
 
 async function save(app: App): Promise<void> {
   await app.tap('Save and start processing');

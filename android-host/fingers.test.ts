@@ -58,6 +58,7 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     const start = await app.waitFor(() => app.placeOf('Onions, Forty Minutes'), 'the row');
     app.finger.down(start);
     await app.see('more-actions-sheet');
+    await app.settle();
     for (let x = 0; x <= 120; x += 20) app.finger.move({ x: start.x - x, y: start.y });
     assert.equal(app.finger.followers.length, 0);
     app.finger.up();

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { useContext, useEffect, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import Animated from 'react-native-reanimated';
@@ -10,6 +10,7 @@ import { QueryFeedback } from '../QueryFeedback';
 import { useHandle } from '../rendering/useHandle';
 import { useKeptRows } from '../rows/leavingRows';
 import { closeOpenSwipeableRow } from '../rows/openSwipeableRow';
+import { RowGapContext } from '../rows/rowGap';
 import { useHeaderOrStatusBarBottom, useInsetsOrNone, useScreenBottomInset } from '../screenInsets';
 import { spacing } from '../theme';
 import { useFirstRows } from './useFirstRows';
@@ -107,7 +108,7 @@ export function PagedList<Row>({
   };
 
   return (
-    <GapContext value={gap}>
+    <RowGapContext value={gap}>
       <AnimatedFlashList<Row>
         contentInsetAdjustmentBehavior="never"
         drawDistance={DRAW_DISTANCE}
@@ -160,7 +161,7 @@ export function PagedList<Row>({
         ref={keepList}
         refreshControl={<RefreshControl {...refresh} progressViewOffset={topInset} />}
       />
-    </GapContext>
+    </RowGapContext>
   );
 }
 
@@ -220,10 +221,8 @@ const HOLDS_ROWS = { maintainVisibleContentPosition: { minIndexForVisible: 0 } }
 /** Draws rows this far outside the window. This is the default on phones. In a browser it would be twice as much. */
 const DRAW_DISTANCE = 250;
 
-const GapContext = createContext(0);
-
 function RowGap() {
-  return <View style={{ height: useContext(GapContext) }} />;
+  return <View style={{ height: useContext(RowGapContext) }} />;
 }
 
 type MoreButtonProps = {

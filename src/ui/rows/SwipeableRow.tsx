@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useContext, useState, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -6,6 +6,7 @@ import { AppPressable } from '../AppPressable';
 import { useAppTheme } from '../ThemeProvider';
 import { LongPressInRowContext } from './longPressInRow';
 import { closeOpenSwipeableRow, useIsAnyRowOpen } from './openSwipeableRow';
+import { RowGapContext } from './rowGap';
 import { SwipeActionPanel } from './SwipeActionPanel';
 import { SwipeRowAccessibilityContext } from './swipeRowAccessibility';
 import { useSwipeActions, type SwipeRowActions } from './useSwipeActions';
@@ -55,9 +56,13 @@ function Row({ children, leading, trailing, backgroundColor, testID, hasMoved, o
   });
 
   const { isCollapsing } = row;
-  const collapsed = useAnimatedStyle(() =>
-    isCollapsing ? { height: rowHeight.get() * (1 - collapse.get()), opacity: 1 - collapse.get() } : {},
-  );
+  const gap = useContext(RowGapContext);
+  const collapsed = useAnimatedStyle(() => {
+    if (!isCollapsing) return {};
+    const left = 1 - collapse.get();
+    // The space below goes with the row. Otherwise the next rows would jump by it as the list drops this one.
+    return { height: rowHeight.get() * left, marginBottom: -gap * collapse.get(), opacity: left };
+  });
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: translateX.get() }] }));
 
   return (

@@ -1,9 +1,10 @@
 import ArrowUpRightIcon from 'lucide-react-native/icons/arrow-up-right';
 import PlayIcon from 'lucide-react-native/icons/play';
 import { StyleSheet, View } from 'react-native';
+import { apiClient } from '@/core/client/apiClient';
 import type { AskSource } from '@/core/client/records/ask';
+import { fromDetail, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { transcribedTimeToPlayingTime } from '@/core/content/timeMapping';
-import { readPlayableEpisode } from '@/features/actions/readPlayableEpisode';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { EpisodeArtwork } from '@/features/cards/artwork/EpisodeArtwork';
 import { useTranslation } from '@/locales/useTranslation';
@@ -106,6 +107,14 @@ function usePlaySource(): (source: AskSource) => Promise<void> {
     const episode = { ...found.episode, Title: found.episode.Title || source.title };
     await playEpisode({ ...found, episode }, seconds ?? undefined);
   };
+}
+
+/** Reads an episode that is to be played now. Rejects if the service has nothing to play. */
+async function readPlayableEpisode(seq: number): Promise<LibraryEpisode> {
+  const params = { path: { episodeId: String(seq) } };
+  const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+  if (!data.episode.Link) throw new Error('The episode has no audio');
+  return fromDetail(data);
 }
 
 const styles = StyleSheet.create({

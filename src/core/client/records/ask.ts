@@ -13,7 +13,7 @@ import {
   type Shaped,
 } from '../shapes';
 
-export const askSource = record({
+const askSource = record({
   epSeq: number,
   title: text,
   podName: optional(text),

@@ -43,5 +43,4 @@ export const languageValues = [
   'Russian',
   'Spanish',
 ] as const;
-export const languageValue = oneOf(languageValues);
-export type LanguageValue = Shaped<typeof languageValue>;
+export type LanguageValue = (typeof languageValues)[number];

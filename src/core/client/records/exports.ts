@@ -26,7 +26,7 @@ export const exportRecord = record({
 export type ExportRecord = Shaped<typeof exportRecord>;
 
 /** What was chosen for a task. Each target has its own choices. */
-export const exportTaskOptions = record({
+const exportTaskOptions = record({
   target: text,
   transcripts: optional(flag),
   mixOutlines: optional(flag),

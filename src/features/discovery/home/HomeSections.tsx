@@ -183,6 +183,5 @@ function EpisodeRail({ episodes, rows }: { episodes: EpisodeRecord[]; rows: numb
 }
 
 const styles = StyleSheet.create({
-  rails: { gap: spacing.sm },
   inset: { marginHorizontal: spacing.md },
 });

@@ -28,7 +28,7 @@ export type EpisodeHeaderActions = {
 };
 
 /** What the texts offer. */
-export type EpisodeTextActions = {
+type EpisodeTextActions = {
   /** In seconds of playing time. */
   onPlay?: (playingSeconds: number) => void;
   /** The time on the transcript's clock, null for a text without one. */

@@ -44,8 +44,7 @@ async function requestImport(url: string, isPrivate: boolean): Promise<ImportRes
 
 async function refreshLibrary(): Promise<void> {
   const { podcastsInf, episodesInf, episodesInbox, episodesFollowed } = queryKeys;
-  const lists = [podcastsInf, episodesInf, episodesInbox, episodesFollowed];
-  await readAgain(queryClient, ...lists);
+  await readAgain(queryClient, podcastsInf, episodesInf, episodesInbox, episodesFollowed);
 }
 
 const describeResult = ({ title, notices }: ImportResult): string =>

@@ -49,6 +49,5 @@ export async function dismissOpmlImport({ id }: Pick<OpmlImportSummary, 'id'>): 
 
 /** Reads the import again, its summary and its feeds. */
 export async function refreshOpmlImport(): Promise<void> {
-  const reads = [getQueryKey(SUMMARY), getQueryKey('/api/podcasts/import/opml/active')];
-  await readAgain(queryClient, ...reads);
+  await readAgain(queryClient, getQueryKey(SUMMARY), getQueryKey('/api/podcasts/import/opml/active'));
 }

@@ -130,7 +130,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
         const hasAdded = added.every((seq) => list.some((entry) => entry.seq === seq));
         return hasAdded && getOrder(apply(list)) === getOrder(list) ? null : undefined;
       },
-    ).catch((error: unknown) => refusedAs(i18n.t('queue.refused'))(error));
+    ).catch(refusedAs(i18n.t('queue.refused')));
 
   async function change(apply: ApplyEdit, edit: Edit<unknown>): Promise<void> {
     await send(edit, apply);

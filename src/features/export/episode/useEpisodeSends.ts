@@ -126,8 +126,10 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
           () => findNewRecord(earlier, 'obsidian'),
         );
         void invalidateExportRecords();
-        const texts = 'episodeExport.obsidianQueued';
-        tellOutcome({ title: t(`${texts}Title`), description: t(`${texts}Description`) });
+        tellOutcome({
+          title: t('episodeExport.obsidianQueuedTitle'),
+          description: t('episodeExport.obsidianQueuedDescription'),
+        });
       } catch (error) {
         // Other refusals about connections concern Notion's databases.
         const { code } = readRefusal(error);

@@ -51,6 +51,10 @@ export async function sendChange(send: () => Promise<unknown>, isDone: () => Pro
   await sendOnce<unknown>(send, async () => (await isDone()) || undefined);
 }
 
+/** For `isDone`: whether a record that was read again has the values that were sent. */
+export const hasValues = <Values extends object>(found: Values, sent: Partial<Values>): boolean =>
+  Object.entries(sent).every(([name, value]) => found[name as keyof Values] === value);
+
 /**
  * Deletes a record. The deletion of a record that has already gone is refused, and has still worked. Only `read`, the
  * read of the record itself, tells that.

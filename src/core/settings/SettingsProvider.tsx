@@ -23,7 +23,7 @@ type SettingsContextValue = SettingsValues &
     loading: boolean;
     /** `homePage` and `homeSections` are the account's, perhaps as the last start left them. */
     knowsFirstPage: boolean;
-    /** The device has told what the last start left, if anything. This takes milliseconds. */
+    /** What the last start stored on the device has been read, if there is anything. This takes milliseconds. */
     hasReadFirstPage: boolean;
     /** The values came from the service. Defaults cannot be changed. */
     synced: boolean;

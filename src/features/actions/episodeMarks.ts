@@ -1,6 +1,6 @@
 import { apiClient } from '@/core/client/apiClient';
 import { changeHeld } from '@/core/client/heldReplies';
-import { sendChange } from '@/core/client/lostAnswers';
+import { hasValues, sendChange } from '@/core/client/lostAnswers';
 import type { EpisodeDetail } from '@/core/client/records/episodes';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
 
@@ -17,11 +17,10 @@ type Change = {
 export async function changeEpisodeMark(mark: EpisodeMark, item: LibraryEpisode): Promise<void> {
   const { marks, send } = getChange(mark, item);
   const id = item.episode.Id;
-  const has = (detail: EpisodeDetail) =>
-    marks !== undefined && Object.entries(marks).every(([name, value]) => detail[name as keyof typeof marks] === value);
   await sendChange(send, async () => {
     const params = { path: { episodeId: id }, query: { newId: true } };
-    return has((await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params })).data);
+    const { data } = await apiClient.GET('/api/no-auth/episodes/{episodeId}/detail', { params });
+    return marks !== undefined && hasValues(data, marks);
   });
   changeHeld('/api/no-auth/episodes/{episodeId}/detail', (detail) =>
     detail.episode.Id === id ? { ...detail, ...marks } : detail,

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { apiClient } from '@/core/client/apiClient';
 import { changeHeld } from '@/core/client/heldReplies';
-import { sendChange } from '@/core/client/lostAnswers';
+import { hasValues, sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { FollowedPodcast, PodcastDetail } from '@/core/client/records/podcasts';
@@ -79,6 +79,4 @@ export function usePodcastActions(shown: PodcastKey) {
 }
 
 const isLike = (found: FollowInfo | null, wanted: Partial<FollowInfo> | null): boolean =>
-  found && wanted
-    ? Object.entries(wanted).every(([name, value]) => found[name as keyof FollowInfo] === value)
-    : found === wanted;
+  found && wanted ? hasValues(found, wanted) : found === wanted;

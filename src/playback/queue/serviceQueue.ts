@@ -37,7 +37,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
   let lastTurn = 0;
   let shownTurn = 0;
   let isFollowed = false;
-  /** The service has accepted the shown queue. That it can't be read again is told only to who asks for it. */
+  /** The service has accepted the shown queue. If it can't be read again, only a listener who refreshes it is told. */
   let isAccepted = false;
   /** The read that follows the last edit. */
   let versionRead: Promise<unknown> = Promise.resolve();
@@ -155,7 +155,7 @@ export function createServiceQueue(player: Player, host: PlayerHost, places: Pla
       );
       if (reply?.data.overflow) return toOverflow(reply.data);
       settle(add, places.sendAgain(seq, time));
-      if (!localItem) await versionRead; // only the service can tell the entry
+      if (!localItem) await versionRead; // only the service knows the entry
       return { status: 'success' };
     },
     async addCollection({ localItems, overflowStrategy, seqs: items }) {

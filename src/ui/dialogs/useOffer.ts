@@ -6,8 +6,8 @@ import type { ConfirmDialogOptions } from './DialogWindow';
 type Offer = Pick<ConfirmDialogOptions, 'title' | 'description' | 'confirmLabel' | 'cancelLabel'>;
 
 /**
- * Tells what came of a task, and offers the next step: true if the listener takes it. Who has left the page is only
- * told, wherever they are. A sheet that has closed meanwhile doesn't matter.
+ * Tells what came of a task, and offers the next step: true if the listener takes it. Without the offer if they have left
+ * the page meanwhile. A sheet may have closed.
  */
 export function useOffer(): (offer: Offer) => Promise<boolean> {
   const alert = useAlertDialog();

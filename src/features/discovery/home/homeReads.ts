@@ -59,5 +59,5 @@ export async function refreshHome(sections: readonly HomeSection[], isSignedIn: 
     ...keys.map((queryKey) => queryClient.refetchQueries({ exact: true, queryKey, type: 'active' })),
     isSignedIn && queryClient.invalidateQueries({ queryKey: getQueryKey('/api/user/episode-export-tasks/summary') }),
   ]);
-  await new Promise((done) => setTimeout(done)); // the library tells the page in a task of its own
+  await new Promise((done) => setTimeout(done)); // React Query updates the page in a later task
 }

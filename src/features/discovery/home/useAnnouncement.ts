@@ -12,7 +12,7 @@ const KEY = 'dashboard-announcement-dismissed-id';
 
 /**
  * The service's announcement. Null if there is none, or if it was dismissed since the start or earlier with this
- * account. Undefined until the service and the device have told.
+ * account. Undefined until the service and the device have answered.
  */
 export function useAnnouncement(): {
   latest: Announcement | null | undefined;

@@ -12,7 +12,7 @@ export const exportRecordsRead = (episodeId: string) => ({
   staleTime: FRESH_MS,
 });
 
-/** Undefined is what nobody could tell in time. The send then begins without a question. */
+/** Undefined if they could not be read in time. The send then begins without a question. */
 export type EarlierExports = ExportRecords | undefined;
 
 /** For a send that may have to ask whether something is to go to the same place again. */

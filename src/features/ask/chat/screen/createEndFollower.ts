@@ -45,7 +45,7 @@ export function createEndFollower({ scrollToEnd, onOffer }: EndFollowerOptions) 
       const hasMoved = next.offset !== place.offset;
       const isMovedUp = next.offset < place.offset;
       place = next;
-      // The text may have grown since the last move. Who had come to its end wants to see that.
+      // The text may have grown since the last move. A listener who had reached its end still follows it.
       if (hasMoved && (isTouched || isGliding)) {
         isMovingUp = isMovedUp;
         isFollowing = getDistance() < FOLLOW_WITHIN;

@@ -1,5 +1,4 @@
 import BellIcon from 'lucide-react-native/icons/bell';
-import CarIcon from 'lucide-react-native/icons/car';
 import HeartIcon from 'lucide-react-native/icons/heart';
 import InfoIcon from 'lucide-react-native/icons/info';
 import SparklesIcon from 'lucide-react-native/icons/sparkles';
@@ -27,7 +26,6 @@ export function SettingsRowsSection() {
           <SectionCard description={LONG_TEXT} icon={BellIcon} iconTone="amber" onPress={open} title="Notifications" />
           <SectionCard external icon={InfoIcon} iconTone="sky" onPress={open} title="Help" />
           <SectionCard icon={SparklesIcon} iconTone="emerald" loading onPress={open} title="Check for updates" />
-          <SectionCard disabled icon={CarIcon} onPress={open} title="Not available" />
           <SectionCard description="1.0.0" divider={false} icon={InfoIcon} title="Version" />
         </Group>
       </Specimen>

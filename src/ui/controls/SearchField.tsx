@@ -19,7 +19,6 @@ type SearchFieldProps = {
   accessibilityLabel?: string;
   autoFocus?: boolean;
   height?: number;
-  testID?: string;
 };
 
 export function SearchField({ value, onChangeText, onSubmitEditing, height, ...input }: SearchFieldProps) {

@@ -21,20 +21,13 @@ type SectionCardProps = {
   /** The row leaves the modal and opens a screen, the browser or another app. */
   external?: boolean;
   loading?: boolean;
-  disabled?: boolean;
   /** A line below it. */
   divider?: boolean;
   accessibilityLabel?: string;
 };
 
 /** A row of a `SettingsSection` that opens something or shows information. */
-export function SectionCard({
-  onPress,
-  disabled = false,
-  loading = false,
-  accessibilityLabel,
-  ...row
-}: SectionCardProps) {
+export function SectionCard({ onPress, loading = false, accessibilityLabel, ...row }: SectionCardProps) {
   const { colors } = useAppTheme();
   const content = <RowContent {...row} isPressable={onPress !== undefined} loading={loading} />;
   if (!onPress) return content;
@@ -42,9 +35,9 @@ export function SectionCard({
     <AppPressable
       accessibilityLabel={accessibilityLabel}
       accessibilityState={{ busy: loading }}
-      disabled={disabled || loading}
+      disabled={loading}
       onPress={onPress}
-      style={({ pressed }) => [pressed && { backgroundColor: colors.cardSecondary }, disabled && styles.disabled]}
+      style={({ pressed }) => pressed && { backgroundColor: colors.cardSecondary }}
     >
       {content}
     </AppPressable>
@@ -117,7 +110,6 @@ export const SectionCardSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  disabled: { opacity: 0.55 },
   row: { alignItems: 'center', flexDirection: 'row', gap: spacing.sm, paddingLeft: spacing.md },
   tile: { alignItems: 'center', borderRadius: 12, height: 36, justifyContent: 'center', marginVertical: 12, width: 36 },
   /** The line below the row begins under the text. */

@@ -1,5 +1,5 @@
 import { useContext, type ReactNode } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import ArrowLeftIcon from 'lucide-react-native/icons/arrow-left';
 import XIcon from 'lucide-react-native/icons/x';
 import { useTranslation } from '@/locales/useTranslation';
@@ -25,8 +25,6 @@ export type BottomSheetHeaderProps = {
   actions?: ReactNode;
   onClose?: () => void;
   compactTitle?: boolean;
-  onLayout?: ViewProps['onLayout'];
-  testID?: string;
 };
 
 export function BottomSheetHeader({
@@ -37,8 +35,6 @@ export function BottomSheetHeader({
   actions,
   onClose,
   compactTitle = false,
-  onLayout,
-  testID,
 }: BottomSheetHeaderProps) {
   const { colors } = useAppTheme();
   const fontScale = useTextScale();
@@ -48,7 +44,7 @@ export function BottomSheetHeader({
   // Half transparent if the sheet has its own background, so that the line is visible on any picture.
   const line = { borderColor: hasOwnBackground ? `${colors.foreground}38` : colors.border };
   return (
-    <View onLayout={onLayout} style={withSideInsets([styles.header, line], sideInsets)} testID={testID}>
+    <View style={withSideInsets([styles.header, line], sideInsets)}>
       {leading}
       <View style={[styles.texts, compactTitle && styles.compactTexts]}>
         {overline != null && (

@@ -29,21 +29,11 @@ type BlockProps = {
   width?: DimensionValue;
   height: number;
   radius?: number;
-  color?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-export function Block({ width = '100%', height, radius, color, style }: BlockProps) {
-  return (
-    <Skeleton
-      style={[
-        { height, width },
-        radius !== undefined && { borderRadius: radius },
-        color !== undefined && { backgroundColor: color },
-        style,
-      ]}
-    />
-  );
+export function Block({ width = '100%', height, radius, style }: BlockProps) {
+  return <Skeleton style={[{ height, width }, radius !== undefined && { borderRadius: radius }, style]} />;
 }
 
 const { radius: BUTTON_RADIUS, side: BUTTON_SIDE } = buttonSizes.default;

@@ -107,7 +107,7 @@ export function LibraryToolbarSkeleton({ buttons }: { buttons: number }) {
   );
 }
 
-type ToolbarButtonProps = { icon: AppIcon; label: string; onPress: () => void; disabled?: boolean };
+type ToolbarButtonProps = { icon: AppIcon; label: string; onPress: () => void };
 
 /** An action at the end of the row. */
 export function ToolbarButton(props: ToolbarButtonProps) {

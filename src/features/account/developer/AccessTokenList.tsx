@@ -30,12 +30,11 @@ export function AccessTokenList({ tokens }: { tokens: readonly AccessToken[] }) 
   );
 }
 
-export const AccessTokenListSkeleton = ({ count = 2 }: { count?: number }) => (
+export const AccessTokenListSkeleton = () => (
   <PlaceholderGroup accessible testID="access-token-list-skeleton">
     <SettingsGroup>
-      {Array.from({ length: count }, (_, index) => (
-        <AccessTokenRowSkeleton divider={index > 0} key={index} />
-      ))}
+      <AccessTokenRowSkeleton divider={false} />
+      <AccessTokenRowSkeleton divider />
     </SettingsGroup>
   </PlaceholderGroup>
 );

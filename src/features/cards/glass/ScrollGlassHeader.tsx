@@ -24,7 +24,6 @@ type ScrollGlassHeaderProps = {
   /** Usually round header buttons. */
   actions?: ReactNode;
   showBottomBorder?: boolean;
-  testID?: string;
 };
 
 /**
@@ -39,7 +38,6 @@ export function ScrollGlassHeader({
   title,
   actions,
   showBottomBorder,
-  testID,
 }: ScrollGlassHeaderProps) {
   const { reduceMotion } = useAppMotion();
   const height = useNativeHeaderBottom();
@@ -54,7 +52,7 @@ export function ScrollGlassHeader({
   });
 
   return (
-    <View style={[styles.band, { height }]} testID={testID}>
+    <View style={[styles.band, { height }]}>
       <GlassLayer blurTarget={blurTarget} fadeStyle={glassStyle} showBottomBorder={showBottomBorder} />
       <View style={[styles.bar, { left, right }]}>
         <DetailTopNavBar>

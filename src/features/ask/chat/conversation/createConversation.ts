@@ -23,7 +23,6 @@ type ConversationOptions = {
   onAnswered: (exchange: { question: string; answer: string }) => void;
   /** Called when a request has ended, however it ended. */
   onSettled: () => void;
-  now?: () => number;
   /** Runs a function before the next frame is drawn. */
   beforeFrame?: (draw: () => void) => void;
 };
@@ -37,7 +36,6 @@ export function createConversation({
   getFailureText,
   onAnswered,
   onSettled,
-  now = Date.now,
   beforeFrame = requestAnimationFrame,
 }: ConversationOptions) {
   const store: StoreApi<ConversationState> = createStore(() => ({ saved: null, asked: [], running: null }));
@@ -99,7 +97,7 @@ export function createConversation({
   };
 
   /** Both bubbles of an exchange have the same stamp. */
-  const createStamp = () => (lastStamp = Math.max(now(), lastStamp + 1));
+  const createStamp = () => (lastStamp = Math.max(Date.now(), lastStamp + 1));
   const stop = () => request?.abort();
 
   return {

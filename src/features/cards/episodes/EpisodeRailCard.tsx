@@ -14,19 +14,13 @@ import { CardZoomPressable } from '../CardZoomPressable';
 import { YoutubeBrandIcon } from '../podcasts/YoutubeBrandIcon';
 import { joinFacts } from '../spokenFacts';
 
-type EpisodeRailCardProps = {
-  episode: EpisodeRecord;
-  /** Fills its container instead of taking the rail's width. */
-  stretch?: boolean;
-};
-
-export const EpisodeRailCard = memo(function EpisodeRailCard({ episode, stretch = false }: EpisodeRailCardProps) {
+export const EpisodeRailCard = memo(function EpisodeRailCard({ episode }: { episode: EpisodeRecord }) {
   const { colors } = useAppTheme();
   const { t } = useTranslation();
   const { episodeWidth } = getHomeRailCardSizes(useWindowClass());
   const title = episode.Title ?? t('common.untitledEpisode');
   const isYoutube = episode.LinkType === 'youtube';
-  const frame = [styles.card, { backgroundColor: colors.card, width: stretch ? ('100%' as const) : episodeWidth }];
+  const frame = [styles.card, { backgroundColor: colors.card, width: episodeWidth }];
 
   return (
     <CardZoomPressable

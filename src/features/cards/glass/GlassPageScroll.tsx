@@ -3,10 +3,10 @@ import Animated, { useAnimatedScrollHandler } from 'react-native-reanimated';
 import { useScreenBottomInset } from '@/ui/screenInsets';
 import { ScreenColumn, type GlassPageFrame } from './GlassPage';
 
-type GlassPageScrollProps = { frame: GlassPageFrame; testID?: string; children: ReactNode };
+type GlassPageScrollProps = { frame: GlassPageFrame; children: ReactNode };
 
 /** The content of a `GlassPage` that is not a list. */
-export function GlassPageScroll({ frame, testID, children }: GlassPageScrollProps) {
+export function GlassPageScroll({ frame, children }: GlassPageScrollProps) {
   const { header, maxWidth, scrollY, topInset } = frame;
   const bottomInset = useScreenBottomInset();
   const onScroll = useAnimatedScrollHandler((event) => scrollY.set(Math.max(0, event.contentOffset.y)), [scrollY]);
@@ -19,7 +19,6 @@ export function GlassPageScroll({ frame, testID, children }: GlassPageScrollProp
       onScroll={onScroll}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
-      testID={testID}
     >
       <ScreenColumn maxWidth={maxWidth} topInset={topInset}>
         {header}

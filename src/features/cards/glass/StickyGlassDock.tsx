@@ -17,7 +17,6 @@ type StickyGlassDockProps = {
   blurTarget: BlurTarget;
   maxWidth?: number;
   onHeightChange?: (height: number) => void;
-  testID?: string;
   children?: ReactNode;
 };
 
@@ -28,7 +27,6 @@ export function StickyGlassDock({
   blurTarget,
   maxWidth,
   onHeightChange,
-  testID,
   children,
 }: StickyGlassDockProps) {
   const { reduceMotion } = useAppMotion();
@@ -45,11 +43,7 @@ export function StickyGlassDock({
   const reportHeight = ({ nativeEvent }: LayoutChangeEvent) => onHeightChange?.(Math.ceil(nativeEvent.layout.height));
 
   return (
-    <Animated.View
-      onLayout={reportHeight}
-      style={[styles.dock, { top: headerBottom + titleBlockHeight }, dockStyle]}
-      testID={testID}
-    >
+    <Animated.View onLayout={reportHeight} style={[styles.dock, { top: headerBottom + titleBlockHeight }, dockStyle]}>
       <GlassLayer blurTarget={blurTarget} fadeStyle={glassStyle} />
       <View style={[styles.inner, { paddingLeft: spacing.md + left, paddingRight: spacing.md + right }]}>
         <View style={[styles.column, { maxWidth }]}>{children}</View>

@@ -29,11 +29,10 @@ type ListIconBadgeProps = {
   icon: string | null | undefined;
   type: UserList['Type'];
   size: keyof typeof sizes;
-  testID?: string;
 };
 
 /** A list's face: its icon on a sheet of paper, over a plate in the colour of its kind. */
-export const ListIconBadge = memo(function ListIconBadge({ icon, type, size, testID }: ListIconBadgeProps) {
+export const ListIconBadge = memo(function ListIconBadge({ icon, type, size }: ListIconBadgeProps) {
   const { isDark } = useAppTheme();
   const tint = useMemo(() => createListHeaderTint(type, isDark), [isDark, type]);
   const { box, plate, radius, back, turn, front, icon: iconSize, stroke, blur, drop } = sizes[size];
@@ -45,7 +44,7 @@ export const ListIconBadge = memo(function ListIconBadge({ icon, type, size, tes
     width: plate,
   };
   return (
-    <View aria-hidden style={[styles.box, { height: box, width: box }]} testID={testID}>
+    <View aria-hidden style={[styles.box, { height: box, width: box }]}>
       <View
         style={[
           styles.plate,

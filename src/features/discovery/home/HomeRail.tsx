@@ -15,11 +15,10 @@ type HomeRailProps<Item> = {
   renderCard: (item: Item) => ReactNode;
   /** Cards below each other in a column. The first column fills first. */
   rows?: number;
-  testID?: string;
 };
 
 /** Cards in a row that scrolls sideways, as wide as the window. */
-export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1, testID }: HomeRailProps<Item>) {
+export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1 }: HomeRailProps<Item>) {
   const { left, right } = useInsetsOrNone();
   const { width } = useWindowDimensions();
   const columns = useMemo(() => toColumns(items, rows), [items, rows]);
@@ -35,7 +34,6 @@ export function HomeRail<Item>({ cardWidth, items, getKey, renderCard, rows = 1,
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={{ marginLeft: -left, marginRight: -right }}
-      testID={testID}
     >
       {shownColumns.map((column) => (
         <View key={getKey(column[0]!)} style={styles.column}>

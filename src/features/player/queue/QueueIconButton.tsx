@@ -9,18 +9,16 @@ type QueueIconButtonProps = {
   label: string;
   onPress: () => void;
   color?: string;
-  disabled?: boolean;
 };
 
-export function QueueIconButton({ icon: Icon, label, onPress, color, disabled = false }: QueueIconButtonProps) {
+export function QueueIconButton({ icon: Icon, label, onPress, color }: QueueIconButtonProps) {
   const { colors } = useAppTheme();
   return (
     <AppPressable
       accessibilityLabel={label}
-      disabled={disabled}
       hitSlop={6}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
       <Icon color={color ?? colors.foreground} size={18} />
     </AppPressable>
@@ -30,5 +28,4 @@ export function QueueIconButton({ icon: Icon, label, onPress, color, disabled = 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', borderRadius: radii.sm, height: 44, justifyContent: 'center', width: 44 },
   pressed: { opacity: 0.65 },
-  disabled: { opacity: 0.38 },
 });

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { DownloadEpisodeModal } from '@/features/episode/download/DownloadEpisodeModal';
 import { AddToListModal } from '@/features/lists/AddToListModal';
 import { useTranslation } from '@/locales/useTranslation';
@@ -13,11 +13,10 @@ import { usePlayerSheet } from './usePlayerSheet';
 type PlayerMoreActionsProps = PlayerActionsOptions & {
   /** The player is open. */
   active: boolean;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** The button in the player's header, and all that it opens. */
-export const PlayerMoreActions = memo(function PlayerMoreActions({ active, style, ...props }: PlayerMoreActionsProps) {
+export const PlayerMoreActions = memo(function PlayerMoreActions({ active, ...props }: PlayerMoreActionsProps) {
   const { t } = useTranslation();
   const { colors } = useAppTheme();
   const [sheet, setSheet] = usePlayerSheet<{ kind: 'menu' } | OpenedEpisodeSheet>(active);
@@ -29,7 +28,7 @@ export const PlayerMoreActions = memo(function PlayerMoreActions({ active, style
         accessibilityLabel={t('common.moreActions')}
         hitSlop={10}
         onPress={() => setSheet({ kind: 'menu' })}
-        style={({ pressed }) => [styles.trigger, style, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.trigger, pressed && styles.pressed]}
         testID="player-more"
       >
         <EllipsisIcon color={colors.foreground} size={22} />

@@ -170,6 +170,17 @@ test.each([
   },
 );
 
+test('a link that was opened but could not sign in does so at the next try, without a second use', async () => {
+  const reply: ReplyEnvelope = { success: true };
+  const app = setUp({ reply });
+  reply.result = app.hosted.issueTokens('mira');
+  jest.spyOn(app.client, 'setSession').mockRejectedValueOnce(new Error('The answer was lost'));
+  await expect(app.completeAuthCallback(LINK, jest.fn())).rejects.toThrow('The answer was lost');
+  expect(await app.completeAuthCallback(LINK, jest.fn())).toBe('signed-in');
+  expect(app.sent).toHaveLength(1);
+  expect(await app.getUserId()).toBe('mira');
+});
+
 test('a link that is opened during a slow sign-out signs in after it, without a question', async () => {
   const clock = createFakeClock();
   const reply: ReplyEnvelope = { success: true };

@@ -40,6 +40,8 @@ export function createAuthOperations(services: AuthServices) {
   const { apiClient, clock = systemClock, storage } = services;
   /** Sign-ins and sign-outs change the session one after the other. A slow sign-out never ends the next session. */
   const inTurn = createPromiseChain();
+  /** The last link whose tokens have not signed in yet. A link works only once, so "Try again" uses these tokens. */
+  let openedLink: { tokenHash: string; tokens: AuthTokens } | undefined;
 
   function requireHostedClient(): GoTrueClient {
     const client = services.getHostedClient();
@@ -167,14 +169,19 @@ export function createAuthOperations(services: AuthServices) {
         await exchangeCallback(url);
         return 'signed-in';
       }
-      const body = { tokenHash, type: searchParams.get('type') || 'signup' };
-      // The link works only once. During a sign-out, its request would end with the account.
-      await inTurn(async () => {});
-      const { data: tokens } = await apiClient
-        .POST('/api/no-auth/verify-otp', { body })
-        .catch(tellRefusal('auth.callbackFailed'));
-      if (!tokens) return 'confirmed';
-      return (await applySessionTokens(tokens, mayReplace)) ? 'signed-in' : 'declined';
+      if (openedLink?.tokenHash !== tokenHash) {
+        const body = { tokenHash, type: searchParams.get('type') || 'signup' };
+        // The link works only once. During a sign-out, its request would end with the account.
+        await inTurn(async () => {});
+        const { data: tokens } = await apiClient
+          .POST('/api/no-auth/verify-otp', { body })
+          .catch(tellRefusal('auth.callbackFailed'));
+        if (!tokens) return 'confirmed';
+        openedLink = { tokenHash, tokens };
+      }
+      const isSignedIn = await applySessionTokens(openedLink.tokens, mayReplace);
+      openedLink = undefined;
+      return isSignedIn ? 'signed-in' : 'declined';
     },
 
     /** Ends the session on this device only, also if the service can't be reached. */

@@ -126,6 +126,8 @@ export function send(request: Request, listener: Listener, connection?: Connecti
     response.on('aborted', breakOff);
   });
   outgoing.on('error', () => failWith('java.net.ConnectException', `Failed to connect to ${host}`));
+  // OkHttp always names the length. Node leaves it out with DELETE, and the service would see no body.
+  if (body != null) outgoing.setHeader('content-length', Buffer.byteLength(body));
   outgoing.end(body ?? undefined);
   return () => cancel();
 }

@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from 'react';
-import { api, apiClient } from '@/core/client/apiClient';
+import { useMutation } from '@tanstack/react-query';
+import { apiClient } from '@/core/client/apiClient';
 import { changeHeld } from '@/core/client/heldReplies';
 import { sendChange } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
@@ -26,9 +27,7 @@ export function useEpisodeProcessingRequest() {
   const confirm = useConfirmDialog();
   const tellFailure = useFailureAlert();
   const isYoutubeOff = useOptionalSettings()?.disableYouTubeTranscribe === true;
-  const first = api.useMutation('post', '/api/user/episodes/{episodeId}/process');
-  const again = api.useMutation('post', '/api/user/episodes/{episodeId}/retry-process');
-  const [process, retryProcess] = [first.mutateAsync, again.mutateAsync];
+  const { isPending: busy, mutateAsync: send } = useMutation({ mutationFn: sendRequest });
 
   const refuseYoutube = useCallback(
     (episode: ProcessedEpisode | undefined): boolean => {
@@ -51,12 +50,8 @@ export function useEpisodeProcessingRequest() {
   const requestProcessing = useCallback(
     async (episodeId: string, retry = false, episode?: ProcessedEpisode): Promise<boolean> => {
       if (!retry && refuseYoutube(episode)) return false;
-      const send = retry ? retryProcess : process;
       try {
-        await sendChange(
-          () => send({ params: { path: { episodeId } } }),
-          () => isBeingProcessed(episodeId),
-        );
+        await send({ episodeId, retry });
       } catch (error) {
         const refusal = readRefusal(error);
         if (!refusal) throw error;
@@ -69,11 +64,19 @@ export function useEpisodeProcessingRequest() {
       await invalidateEpisodeProcessed(queryClient);
       return true;
     },
-    [process, refuseYoutube, retryProcess, tellFailure],
+    [refuseYoutube, send, tellFailure],
   );
 
-  const busy = first.isPending || again.isPending;
   return useMemo(() => ({ busy, confirmProcessing, requestProcessing }), [busy, confirmProcessing, requestProcessing]);
+}
+
+/** Lasts until it is known whether the service has taken the request, also after a lost answer. */
+function sendRequest({ episodeId, retry }: { episodeId: string; retry: boolean }): Promise<void> {
+  const path = retry ? '/api/user/episodes/{episodeId}/retry-process' : '/api/user/episodes/{episodeId}/process';
+  return sendChange(
+    () => apiClient.POST(path, { params: { path: { episodeId } } }),
+    () => isBeingProcessed(episodeId),
+  );
 }
 
 async function isBeingProcessed(episodeId: string): Promise<boolean> {

@@ -8,7 +8,7 @@ import {
 import { createContext, useContext, useEffect, useRef } from 'react';
 import { createStore, useStore } from 'zustand';
 import { noteFailure } from '@/core/noteFailure';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useIsSheetClosing } from '@/ui/sheet/sheetContext';
 
 type Guard = {
@@ -75,7 +75,7 @@ function usePageGuard(isHeld: boolean, mayLeave: MayLeave): void {
     postponed.current = null;
     if (isAllowed && latest) navigation.dispatch(allow(latest, route));
   };
-  const latest = useLatestCallbacks({ ask, leave });
+  const latest = useSameFunctions({ ask, leave });
 
   useEffect(() => {
     if (!isActive) return;

@@ -5,8 +5,6 @@ const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 300_000;
 const GROWTH = 1.5;
 
-export type KeepTrying = ReturnType<typeof keepTrying>;
-
 /**
  * Repeats a task until it resolves. The waits in between grow. When the network or the app comes back, it is tried at
  * once: timers stop in the background. `name` tells in the log what has failed.

@@ -4,7 +4,7 @@ import type { SharedValue } from 'react-native-reanimated';
 import type { Pages } from '@/core/client/usePages';
 import { subscribeAppState } from '@/platform/appState';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { createLibraryMemory, type LibraryViewKind } from './librarySession';
 
 /** Where a list of the library stands: under the Library's header, or on a page of its own. */
@@ -36,7 +36,7 @@ export function LibraryList<Row>({ kind, frame, choices, pages, ...props }: Libr
 
 /** The Library tab stays alive under other pages and while the phone sleeps. `onReturn` is called when it is seen again. */
 function useReturn(onReturn: () => void, isShown: boolean) {
-  const { notice } = useLatestCallbacks({ notice: onReturn });
+  const { notice } = useSameFunctions({ notice: onReturn });
   useFocusEffect(
     useCallback(() => {
       if (!isShown) return;

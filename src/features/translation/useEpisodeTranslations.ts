@@ -6,7 +6,7 @@ import { queryClient } from '@/core/client/queryClient';
 import { getQueryKey, readAgain } from '@/core/client/queryKeys';
 import type { LanguageValue } from '@/core/client/records/common';
 import type { TranslationStatusMap } from '@/core/client/records/episodes';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 
 export type TranslationStatus = NonNullable<TranslationStatusMap[LanguageValue]>;
 
@@ -33,7 +33,7 @@ export function useEpisodeTranslations({ enabled, episodeId }: { enabled: boolea
   const request = api.useMutation('post', '/api/episodes/{episodeId}/translations/{lang}');
   const [requestingLanguage, setRequestingLanguage] = useState<LanguageValue | null>(null);
 
-  const { requestTranslation } = useLatestCallbacks({
+  const { requestTranslation } = useSameFunctions({
     /** Does nothing for a language that is there or under way; throws when the service can't be asked. */
     requestTranslation: async (lang: LanguageValue) => {
       const known = data?.[lang];

@@ -36,8 +36,6 @@ type OutboxSituation = {
   waitForEpisode: boolean;
 };
 
-export type ClipOutbox = ReturnType<typeof createClipOutbox>;
-
 /** Unchanged clips, and an unchanged list, stay the same objects: only what has changed is drawn again. */
 function keepUnchanged(known: PendingClip[], read: PendingClip[]): PendingClip[] {
   const byId = new Map(known.map((clip) => [clip.requestId, clip]));

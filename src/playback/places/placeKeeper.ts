@@ -9,8 +9,6 @@ import type { PlaceBookStore } from './placeBookStore';
 import { findEpisodePlace } from './placeQuestion';
 import type { PlaceWriter } from './placeWriter';
 
-export type PlaceKeeper = ReturnType<typeof createPlaceKeeper>;
-
 /** While an episode plays, its place is written every 5 s. */
 const WRITE_STEP_SECONDS = 5;
 /** While a download plays, its own record is written every 15 s. */

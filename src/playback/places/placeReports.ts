@@ -7,8 +7,6 @@ import { answerWithin } from '@/core/answerWithin';
 import { confirmPlace, findPlace, forgetCompleted, getUnsentPlaces } from './placeBook';
 import type { PlaceBookStore } from './placeBookStore';
 
-export type PlaceReports = ReturnType<typeof createPlaceReports>;
-
 /** A report without an answer counts as failed after this time. */
 const REPORT_LIMIT_MS = 15_000;
 

@@ -4,7 +4,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import type { HomeSection } from '@/core/settings/homeSections';
 import { useSettings } from '@/core/settings/SettingsProvider';
 import { useTranslation } from '@/locales/useTranslation';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useAct } from '@/ui/tasks/useAct';
 
 export type HomeEditor = ReturnType<typeof useHomeEditor>;
@@ -27,7 +27,7 @@ export function useHomeEditor({ onSaved }: { onSaved: () => void }) {
   const edit = (change: (shown: HomeSection[]) => HomeSection[]) => {
     if (!isLocked && !isSaving) setEdited((shown) => change(shown ?? homeSections));
   };
-  const actions = useLatestCallbacks({
+  const actions = useSameFunctions({
     move: (from: number, to: number) => edit((shown) => reorderItems(shown, from, to)),
     toggle: (id: HomeSection['id'], enabled: boolean) =>
       edit((shown) => shown.map((section) => (section.id === id ? { id, enabled } : section))),

@@ -8,7 +8,7 @@ import { SearchField } from '@/ui/controls/SearchField';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { useAppMotion } from '@/ui/MotionProvider';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { spacing } from '@/ui/theme';
 import { formatSearchHitCount } from './hitText';
 import { useRecentSearches } from './recentSearches';
@@ -23,7 +23,7 @@ export function SearchScreen() {
   const recent = useRecentSearches();
   const list = useRef<FlashListRef<SearchHit>>(null);
   const addressQuery = useAddressQuery();
-  const { commit } = useLatestCallbacks({ commit: () => recent.record(search.text) });
+  const { commit } = useSameFunctions({ commit: () => recent.record(search.text) });
   return (
     <GlassPage
       description={t('search.description')}

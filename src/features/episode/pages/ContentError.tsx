@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -26,7 +26,7 @@ export function useUnseenError(hasError: boolean, isInSight: () => boolean): voi
   const { t } = useTranslation();
   const toast = useToast();
   const whenHere = useWhenHere();
-  const { tell } = useLatestCallbacks({
+  const { tell } = useSameFunctions({
     tell: () => {
       if (hasError && !isInSight()) toast(t('common.loadError'));
     },

@@ -6,7 +6,7 @@ import { openWebAddress } from '@/core/links/openWebAddress';
 import { noteFailure } from '@/core/noteFailure';
 import { i18n } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
-import { useOffer } from '@/ui/dialogs/useOffer';
+import { useOfferNextStep } from '@/ui/dialogs/useOfferNextStep';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 
 type QuoteAction = 'copyImage' | 'shareImage' | 'shareLink' | 'readwise' | 'openResult';
@@ -22,7 +22,7 @@ type QuoteSharingOptions = {
 export function useQuoteSharing({ highlight, signedIn, onConnect }: QuoteSharingOptions) {
   const { t } = useTranslation();
   const { act, running } = useAct<QuoteAction>();
-  const offer = useOffer();
+  const offer = useOfferNextStep();
   const isRecorded = useRef(false);
 
   const run = (action: QuoteAction, work: (page: PressedPage) => Promise<void>) =>

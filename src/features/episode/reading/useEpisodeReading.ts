@@ -16,7 +16,7 @@ import { useSettings } from '@/core/settings/SettingsProvider';
 import { exportTaskSummaryRead } from '@/features/export/tasks/exportTaskReads';
 import type { ReadingLanguage } from '@/features/translation/TranslationSheetContent';
 import { useEpisodeTranslations } from '@/features/translation/useEpisodeTranslations';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { getAutomaticLanguage, pickTexts } from './readingLanguage';
 import { useParsedContent } from './useParsedContent';
 import { useSpeakerNames } from './useSpeakerNames';
@@ -135,7 +135,7 @@ export function useEarlyReads(detail: EpisodeDetail | null): void {
   const queryClient = useQueryClient();
   const signedIn = useAuth().user !== null;
   const isThere = detail !== null;
-  const { start } = useLatestCallbacks({
+  const { start } = useSameFunctions({
     start: () => {
       if (!detail) return;
       const { isReadable, request } = getTranscriptAccess(detail.episode.Id, detail.states);

@@ -13,7 +13,7 @@ import { pageLayers } from '@/ui/layers';
 import { useVerticalBarEdge } from '@/ui/layout/environment';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { EpisodeContentText } from '@/ui/reading/EpisodeContentText';
-import { useSameOffer } from '@/ui/rendering/useSameOffer';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { SideColumn } from '../beside/SideColumn';
 import { useUnseenError } from '../pages/ContentError';
@@ -65,7 +65,7 @@ function useShownEpisode({ episode, source, timing = UNCHANGED_AUDIO }: EpisodeD
 function HeaderAndPages(view: EpisodeDetailViewProps) {
   const { episode, textAvailable = true } = view;
   const { action: tabLayoutAction, tabLayout, tip } = useTabLayout();
-  const reading = useSameOffer(view.reading);
+  const reading = useSameFunctions(view.reading);
   const slots = useSameWhileEqual(view.pageSlots);
   const isTranscriptAvailable = textAvailable && mayHaveTranscript(reading);
   const layout = useEpisodeLayoutMode(isTranscriptAvailable);

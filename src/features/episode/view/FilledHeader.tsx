@@ -1,7 +1,7 @@
 import type { SharedValue } from 'react-native-reanimated';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
-import { useSameOffer } from '@/ui/rendering/useSameOffer';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { EpisodeHeader } from './EpisodeHeader';
 import { EpisodeTabs } from './EpisodeTabs';
 import type { EpisodeActionGroups, EpisodeDetailViewProps } from './episodeViewProps';
@@ -45,7 +45,7 @@ export function FilledHeader({ sections, tabLayoutAction, view, ...place }: Fill
   return (
     <HeaderSlotsContext value={slots}>
       <EpisodeHeader
-        actions={useSameOffer({ ...headerActions, language: reading.language, source })}
+        actions={useSameFunctions({ ...headerActions, language: reading.language, source })}
         blurTarget={place.blurTarget}
         episode={view.episode}
         header={place.header}

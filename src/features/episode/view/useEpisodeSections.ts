@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useContentPages } from '@/features/cards/detail/contentPages';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import {
   FIRST_SECTION,
   getEpisodePages,
@@ -28,7 +28,7 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
   const { activatePage, binding, getOffset, scrollTo, syncInactivePages } = useContentPages(header, current);
 
   const { collapseDistance, isWindowLow } = header;
-  const { leaveHeader, selectSection } = useLatestCallbacks({
+  const { leaveHeader, selectSection } = useSameFunctions({
     leaveHeader: () => {
       if (getOffset() < collapseDistance) scrollTo(collapseDistance);
     },

@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { useReadEpisode } from '@/features/transcript/readEpisode';
 import { useTranslation } from '@/locales/useTranslation';
-import { useSameOffer } from '@/ui/rendering/useSameOffer';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import type { TranscriptContent } from '../pages/EpisodeTranscriptPage';
 import type { SectionActions } from '../sections/sectionActions';
@@ -25,7 +25,7 @@ export function usePageContent(
   const { t } = useTranslation();
   const { toPlayingTime } = useReadEpisode();
   const { locate, onLocated, request } = useTranscriptLocate({ initialFollowPlayback, initialLocate });
-  const actions = useSameOffer<SectionActions>({
+  const actions = useSameFunctions<SectionActions>({
     onLocate: (seconds) => {
       if (layout.mode !== 'transcript') sections.selectSection('transcript');
       locate(seconds);
@@ -34,7 +34,7 @@ export function usePageContent(
     onShare,
   });
   useLocateMessages(episode.Id, actions.onLocate);
-  const transcript = useSameOffer<TranscriptContent>({
+  const transcript = useSameFunctions<TranscriptContent>({
     locateRequest: request,
     onCreateClip,
     onLocated,

@@ -4,7 +4,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import type { EpisodeTabLayout } from '@/ui/reading/readingPreferences';
 import { useEpisodeTabLayoutPreference } from '@/ui/reading/ReadingPreferencesProvider';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { EpisodeTabLayoutTip } from '../sections/EpisodeTabLayoutTip';
 
@@ -19,7 +19,7 @@ export function useTabLayout() {
   const toast = useToast();
   const preference = useEpisodeTabLayoutPreference();
   const { dismissEpisodeTabLayoutTip, episodeTabLayout, episodeTabLayoutLoaded: isLoaded } = preference;
-  const { switchTo } = useLatestCallbacks({
+  const { switchTo } = useSameFunctions({
     switchTo: (layout: EpisodeTabLayout) => {
       // A choice that can't be stored is taken back, and the tabs show it.
       preference.setEpisodeTabLayout(layout).then(

@@ -4,7 +4,7 @@ import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useOffer } from '@/ui/dialogs/useOffer';
+import { useOfferNextStep } from '@/ui/dialogs/useOfferNextStep';
 import { findExportRecord, invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
 import { readEarlierExports, readNewExports, type EarlierExports } from '../records/earlierExports';
@@ -27,7 +27,7 @@ export type EpisodeSendOptions = {
 export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOptions) {
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
-  const offer = useOffer();
+  const offer = useOfferNextStep();
   const confirmResend = useConfirmResend();
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);

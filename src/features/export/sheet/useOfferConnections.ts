@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import type { RefusalError } from '@/core/client/refusal';
 import { useTranslation } from '@/locales/useTranslation';
 import type { AppHref } from '@/navigation/routes';
-import { useOffer } from '@/ui/dialogs/useOffer';
+import { useOfferNextStep } from '@/ui/dialogs/useOfferNextStep';
 
 /** Refusals that the listener can only mend on the page of connections. */
 const missing = ['not-connected', 'not-configured'] as const;
@@ -14,7 +14,7 @@ type Options = { area: 'episodeExport' | 'clipExport'; openAfterClose: (href: Ap
 /** Offers the connections when a send was refused for their sake. Gives false for other refusals. */
 export function useOfferConnections({ area, openAfterClose }: Options) {
   const { t } = useTranslation();
-  const offer = useOffer();
+  const offer = useOfferNextStep();
   return useCallback(
     async ({ code: reason, result }: Partial<Pick<RefusalError, 'code' | 'result'>>): Promise<boolean> => {
       const code = connectionCodes.find((known) => known === reason);

@@ -1,7 +1,7 @@
 import { useCallback, useRef } from 'react';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useOffer } from '@/ui/dialogs/useOffer';
+import { useOfferNextStep } from '@/ui/dialogs/useOfferNextStep';
 import { openExportResult } from '../records/openExportResult';
 
 type Outcome = { title: string; description: string; /** What was made at the destination. */ address?: string | null };
@@ -13,7 +13,7 @@ type Outcome = { title: string; description: string; /** What was made at the de
 export function useTellOutcome(closeSheet: () => void): (outcome: Outcome) => void {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const offer = useOffer();
+  const offer = useOfferNextStep();
   const notices = useRef({ last: Promise.resolve(), count: 0 });
   return useCallback(
     (outcome) => {

@@ -5,7 +5,7 @@ import { useTranslation } from '@/locales/useTranslation';
 import { useIsLowWindow } from '@/ui/layout/useIsLowWindow';
 import { PagedList } from '@/ui/lists/PagedList';
 import { QueryFeedback } from '@/ui/QueryFeedback';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { spacing } from '@/ui/theme';
 import type { ImportTabFrame } from '../importTabFrame';
 import { refreshOpmlImport } from './activeOpmlImport';
@@ -44,7 +44,7 @@ export function OpmlReview({ frame, job, drafts, runner }: OpmlReviewProps) {
   const openItem = items.find(({ id }) => id === openItemId) ?? null;
   const canRetryItem = job.status === 'Ready' && openItem?.status === 'Invalid';
 
-  const { edit, openSettings } = useLatestCallbacks({
+  const { edit, openSettings } = useSameFunctions({
     edit: (edits: readonly OpmlItemUpdate[]) => drafts.edit(job.id, edits),
     openSettings: setOpenItemId,
   });

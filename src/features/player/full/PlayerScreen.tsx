@@ -7,7 +7,7 @@ import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import { AppText } from '@/ui/AppText';
 import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { Screen } from '@/ui/Screen';
 import { ContentOverlayInsetsProvider, useInsetsOrNone } from '@/ui/screenInsets';
 import { useToastPlacement } from '@/ui/toast/ToastPlacement';
@@ -87,7 +87,7 @@ function EpisodePlayer({ item, ...props }: PlayerScreenProps & { item: PlaybackI
     close();
     openContent({ ...link, params: { ...link.params, ...place } });
   };
-  const commands = useLatestCallbacks({
+  const commands = useSameFunctions({
     close,
     closeSheet: () => setSheet(null),
     locate: () => openPage({ follow: '1', locate: String(Math.floor(seek.currentTime.get())) }),

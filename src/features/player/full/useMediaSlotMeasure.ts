@@ -1,13 +1,13 @@
 import { createRef, useState } from 'react';
 import type { View } from 'react-native';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import type { PlayerMediaSlot } from '../shell/media/mediaSlot';
 
 export type MediaSlotMeasure = ReturnType<typeof createMediaSlotMeasure>;
 
 /** Tells the shell where to draw the cover or video. */
 export function useMediaSlotMeasure(onMeasure: (slot: PlayerMediaSlot) => void): MediaSlotMeasure {
-  const latest = useLatestCallbacks({ onMeasure });
+  const latest = useSameFunctions({ onMeasure });
   const [measure] = useState(() => createMediaSlotMeasure(latest.onMeasure));
   return measure;
 }

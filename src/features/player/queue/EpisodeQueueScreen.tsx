@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { ListIconGrid } from '@/features/lists/ListIconGrid';
 import { useTranslation } from '@/locales/useTranslation';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { closeOpenSwipeableRow } from '@/ui/rows/openSwipeableRow';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { AnimatedContentStack } from '@/ui/stack/AnimatedContentStack';
@@ -45,7 +45,7 @@ export function EpisodeQueueScreen({
   const show = (next: Page) => onNavigationChange({ item, page: next });
   const showQueue = () => show('queue');
   // The service may answer when the listener has already gone on to another page.
-  const endOf = useLatestCallbacks({
+  const endOf = useSameFunctions({
     change: (from: QueueNavigation) => from === navigation && showQueue(),
     saving: () => getQueuePath(page).includes('save') && showQueue(),
   });

@@ -2,8 +2,7 @@ import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useState, typ
 import type { GestureResponderEvent, View } from 'react-native';
 import { systemClock } from '@/core/clock';
 import { useEpisodePlayerPresentation } from '@/playback/presentation/playerPresentation';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
-import { useSameOffer } from '@/ui/rendering/useSameOffer';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { ReaderContext } from '../reader/ReaderContext';
 import type { SelectionTarget } from '../reader/readerState';
 import type { ReadingPlaces, StoredPlace } from '../reader/readingPosition';
@@ -53,11 +52,11 @@ export function OpenTranscript({
     text: screen.text,
     toPlayingTime,
   };
-  const callbacks = useLatestCallbacks({
+  const callbacks = useSameFunctions({
     onJump: (offset: number) => onJump?.(offset),
     onLocated: (request: TranscriptLocateRequest) => onLocated?.(request),
   });
-  const { onPlay: play } = useSameOffer({ onPlay });
+  const { onPlay: play } = useSameFunctions({ onPlay });
   const [reader] = useState(() => {
     const services = { ...callbacks, clock: systemClock, onNextFrame, onReady, places };
     return createTranscriptReader(services, facts, { storedPlace, offset: initialContentOffset });

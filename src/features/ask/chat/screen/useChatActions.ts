@@ -2,7 +2,7 @@ import { noteFailure } from '@/core/noteFailure';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useTranslation } from '@/locales/useTranslation';
 import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import type { RoutedBottomSheet } from '@/navigation/useRoutedBottomSheet';
 import type { Conversation } from '../conversation/createConversation';
 import type { EndFollower } from './createEndFollower';
@@ -26,7 +26,7 @@ export function useChatActions({ conversation, episode, episodeId, follower, she
       alert({ title: t('chat.failedTitle'), description: t('chat.failedMessage') });
     });
 
-  return useLatestCallbacks({
+  return useSameFunctions({
     ask: (question: string) => {
       follower.follow();
       void report(conversation.send(question));

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
 import { isWideSheet } from '@/ui/layout/sheetSize';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useInsetsOrNone } from '@/ui/screenInsets';
 import { useBottomSheetSideInsets } from '@/ui/sheet/sheetContext';
 import { FontScaleLimitContext, growth } from '@/ui/textSize';
@@ -46,7 +46,7 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
   const { isLow, largestFontScale } = useReviewRoom();
   const hasQueue = session.clipIds.length > 1;
   // The parts below render only when what they show changes, not with each state of the player.
-  const on = useLatestCallbacks({
+  const on = useSameFunctions({
     export: props.onExport,
     locate: props.onLocate,
     openEpisode: props.onOpenEpisode,

@@ -6,7 +6,7 @@ import type { EdgeInsets } from 'react-native-safe-area-context';
 import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { NO_INSETS } from '@/ui/layout/environment';
 import type { Size } from '@/ui/layout/length';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useSameWhileEqual } from '@/ui/rendering/useSameWhileEqual';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
@@ -76,7 +76,7 @@ export function MindmapCanvas({
   }, [camera, corners, layout, markdownKey, rotated, viewport]);
 
   const edges = useEdgeReveal(sizes);
-  const callbacks = useLatestCallbacks({
+  const callbacks = useSameFunctions({
     locate: (seconds: number) => {
       if (!camera.isMoving()) onLocate(seconds);
     },

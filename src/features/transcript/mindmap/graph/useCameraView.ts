@@ -3,7 +3,7 @@ import { Gesture } from 'react-native-gesture-handler';
 import { Easing, useAnimatedStyle, useSharedValue, withTiming, type SharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAppMotion } from '@/ui/MotionProvider';
-import { useLatestCallbacks } from '@/ui/rendering/useLatestCallbacks';
+import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { motion } from '@/ui/theme';
 import { clampMindmapScale, type MindmapTransform } from './camera';
 import { createMindmapCamera, type MindmapCameraMemory } from './mindmapCamera';
@@ -18,7 +18,7 @@ export function useCameraView(memory: MindmapCameraMemory, stage: { rotated: boo
   const scale = useSharedValue(1);
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
-  const callbacks = useLatestCallbacks({
+  const callbacks = useSameFunctions({
     write: (transform: MindmapTransform, { animated }: { animated: boolean }) => {
       const moveTo = (value: number) => (animated && !reduceMotion ? withTiming(value, MOVE) : value);
       scale.set(moveTo(transform.scale));

@@ -7,7 +7,7 @@ type Action = (...values: never[]) => unknown;
  * For a group of values and functions, some of which may be missing. Returns the same group while it offers the same. Its
  * functions never change and always call the newest version.
  */
-export function useSameOffer<Offer extends object>(offer: Offer): Offer {
+export function useSameFunctions<Offer extends object>(offer: Offer): Offer {
   const [{ follow, settle }] = useState(() => createFollower(offer));
   useLayoutEffect(() => follow(offer));
   return useSameWhileEqual(settle(offer));

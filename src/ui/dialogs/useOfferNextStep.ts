@@ -9,7 +9,7 @@ type Offer = Pick<ConfirmDialogOptions, 'title' | 'description' | 'confirmLabel'
  * Tells what came of a task, and offers the next step: true if the listener takes it. Without the offer if they have left
  * the page meanwhile. A sheet may have closed.
  */
-export function useOffer(): (offer: Offer) => Promise<boolean> {
+export function useOfferNextStep(): (offer: Offer) => Promise<boolean> {
   const alert = useAlertDialog();
   const confirm = useConfirmDialog();
   const navigation = useContext(NavigationContext);

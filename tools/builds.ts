@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { getConfig } from 'expo/config';
 import { projectFolder } from './projectFolder';
 
@@ -28,15 +28,16 @@ function* filesBelow(path: string): Generator<string> {
   else for (const name of readdirSync(path).sort()) yield* filesBelow(join(path, name));
 }
 
-/** A short text that changes if a source file or a build setting changes. */
+/** A short text that changes if a source file or a build setting changes. A copy of the project has the same. */
 function fingerprintOfSources(): string {
   const fingerprint = createHash('sha1');
   for (const source of sources)
     for (const file of filesBelow(join(projectFolder, source))) {
-      const { size, mtimeMs } = statSync(file);
-      fingerprint.update(`${file} ${size} ${mtimeMs}\n`);
+      const content = readFileSync(file);
+      fingerprint.update(`${relative(projectFolder, file)} ${content.length}\n`).update(content);
     }
-  const { exp } = getConfig(projectFolder, { skipSDKVersionRequirement: true });
+  // The public settings are those without this machine's paths.
+  const { exp } = getConfig(projectFolder, { isPublicConfig: true, skipSDKVersionRequirement: true });
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   return fingerprint.update(JSON.stringify([exp, settings])).digest('hex');
 }
@@ -72,8 +73,11 @@ function runExpo(project: string, ...args: string[]): Promise<void> {
   child.stderr.on('data', (text) => (output += text));
   return new Promise((done, fail) => {
     child.on('error', fail);
-    child.on('close', (code) =>
-      code === 0 ? done() : fail(new Error(`The app could not be built.\n${output.trim().slice(-4000)}`)),
-    );
+    child.on('close', (code) => {
+      // If Expo is stopped, its exit code is 0, too. Only a complete build ends with this line.
+      const isComplete = code === 0 && output.includes('Exported: ');
+      if (isComplete) done();
+      else fail(new Error(`The app could not be built.\n${output.trim().slice(-4000)}`));
+    });
   });
 }

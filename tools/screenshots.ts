@@ -27,7 +27,8 @@ const usage = `Takes pictures of the app's pages, each with a fresh sample libra
     --width 360     with --android: the width in points; may be given more than once (412)
     --text 1.3      with --android: the size of texts from the phone's settings; may be given more than once (1)
     --web folder    where the browser build is kept (dist-web)
-    --no-build      takes the build as it stands`;
+    --no-build      takes the build as it stands
+    --help          shows this`;
 
 const { values: options, positionals } = parseArgs({
   allowPositionals: true,
@@ -44,6 +45,7 @@ const { values: options, positionals } = parseArgs({
     text: { type: 'string', multiple: true, default: ['1'] },
     web: { type: 'string', default: builds.web.folder },
     'no-build': { type: 'boolean', default: false },
+    help: { type: 'boolean', default: false },
   },
 });
 
@@ -92,11 +94,19 @@ function collectProblems(page: Page): Set<string> {
   return problems;
 }
 
-/** Waits for replies, fonts and animations. Some pages never stop sending requests, so there is a time limit. */
+const LONGEST_START_MS = 60_000;
+
+/** Waits for the page, its replies, fonts and animations. Some pages never stop sending requests: hence the short limit. */
 async function settle(page: Page): Promise<void> {
+  const content = page.getByText(/\S/).and(page.locator('#root *')).filter({ visible: true }).first();
+  await content.waitFor({ timeout: LONGEST_START_MS }).catch(() => {
+    throw new Error('The page has shown nothing for a minute.');
+  });
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
   await page.evaluate(() => document.fonts.ready.then(() => undefined));
   await page.waitForTimeout(500);
+  // On a busy machine, the page may still be drawing.
+  await page.evaluate(() => new Promise((done) => requestIdleCallback(done)));
 }
 
 /** One process for each phone: the script replaces Node's globals with Android's. */
@@ -145,7 +155,7 @@ async function takePictures(): Promise<void> {
   await service.close();
 }
 
-if (paths.length)
+if (paths.length && !options.help)
   (options.android ? takeAndroidPictures() : takePictures()).catch((error: Error) => {
     console.error(error.message);
     process.exit(1);

@@ -39,13 +39,30 @@ const androidTests = () => {
   return [longest, ...files.filter((file) => file !== longest)].map((file) => `android-host/${file}`);
 };
 
+/** The journeys take longest. In parts, they use all cores once the other checks have ended. */
+const JOURNEY_PARTS = 4;
+const journeys = Array.from({ length: JOURNEY_PARTS }, (_, index): Check => {
+  const part = `${index + 1}/${JOURNEY_PARTS}`;
+  return {
+    name: `journeys ${part}`,
+    script: [
+      'node_modules/@playwright/test/cli.js',
+      'test',
+      `--shard=${part}`,
+      `--output=test-results/part-${index + 1}`, // each run empties its folder
+    ],
+    cores: 4,
+    after: ['browser build'],
+  };
+});
+
 /**
- * All checks of `npm test`. Those that are further up start first. The journeys take longest, so they start as soon as
- * they can. On eight cores, one check of three cores and one of a single core run beside them.
+ * All checks of `npm test`. Those that are further up start first. On eight cores, one check of three cores and one of a
+ * single core run beside the first journeys.
  */
 export const allChecks: Check[] = [
   { name: 'browser build', script: typescript('tools/build.ts', 'web'), cores: 4 },
-  { name: 'journeys', script: ['node_modules/@playwright/test/cli.js', 'test'], cores: 4, after: ['browser build'] },
+  ...journeys,
   { name: 'android script', script: typescript('tools/build.ts', 'androidScript'), cores: 3 },
   { name: 'android modules', script: typescript('android-host/contract/write.ts'), cores: 1 },
   { name: 'lint of the features', script: lint('src/features'), cores: 1 },

@@ -4,7 +4,11 @@ import { projectFolder } from './projectFolder';
 import type { Check } from './checks';
 
 type Result = 'passed' | 'failed';
-const LONGEST_RUN = 20 * 60_000;
+/**
+ * Ends a check that hangs, but no check that is only slow. Lint, types and builds print nothing until their end; they
+ * need a minute or two on one core.
+ */
+const LONGEST_SILENCE = 10 * 60_000;
 
 /** Runs as many checks at the same time as the machine has cores for, and ends the process with their result. */
 export async function runChecks(checks: Check[]): Promise<never> {
@@ -51,12 +55,19 @@ function runCheck({ name, script }: Check): Promise<Result> {
     cwd: projectFolder,
     env: { ...process.env, CI: '1', NO_COLOR: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
-    timeout: LONGEST_RUN,
   });
-  child.stdout.on('data', (text) => (output += text));
-  child.stderr.on('data', (text) => (output += text));
+  const endIfSilent = setTimeout(() => {
+    output += '\nEnded: it had printed nothing for ten minutes.';
+    child.kill();
+  }, LONGEST_SILENCE);
+  for (const stream of [child.stdout, child.stderr])
+    stream.on('data', (text) => {
+      output += text;
+      endIfSilent.refresh();
+    });
   return new Promise((done) => {
     child.on('close', (code) => {
+      clearTimeout(endIfSilent);
       const result = code === 0 ? 'passed' : 'failed';
       console.log(`${result}  ${name} (${Math.round((Date.now() - startedAt) / 1000)} s)`);
       if (code !== 0) console.log(endOf(output));

@@ -116,6 +116,22 @@ journey('a download is read and heard without network, and deleted', async ({ ap
   await app.see('No downloads yet');
 });
 
+journey('a download that plays is deleted on its own page, which closes', async ({ app }) => {
+  await app.signIn();
+  await app.open('/gallery?section=Downloads');
+  await app.tap('Download');
+  await app.see('ready, 14 MB, with text');
+  await app.open('/downloads');
+  await app.tap('The Lighthouse Ledger');
+  await app.tap('episode-play');
+  await app.see('Pause');
+
+  await app.tap('episode-more');
+  await app.tap('Delete download');
+  await app.tap(app.find('dialog').getByRole('button', { name: 'Delete download' }));
+  await app.see('No downloads yet');
+});
+
 journey('an episode opened from far down the list leads back to the same row', async ({ app }) => {
   await app.open('/library');
   await app.see('How Tides Keep Time');

@@ -14,7 +14,7 @@ import { TranslationSheet } from '@/features/translation/TranslationSheet';
 import { ORIGINAL } from '@/features/translation/TranslationSheetContent';
 import { useTranslation } from '@/locales/useTranslation';
 import { useOfflineSelector } from '@/media-services/offline/offlineContext';
-import type { OfflineEpisode } from '@/media-services/offline/offlineRecords';
+import type { OfflineEpisode, OfflineProgress } from '@/media-services/offline/offlineRecords';
 import { getStoredCovers } from '@/media-services/offline/storedCovers';
 import { useOfflinePlaybackProgress } from '@/media-services/offline/useOfflinePlaybackProgress';
 import { QueryFeedback } from '@/ui/QueryFeedback';
@@ -32,11 +32,19 @@ type OfflineEpisodeScreenProps = {
 /** A downloaded episode. Everything on this page comes from the phone's files. */
 export function OfflineEpisodeScreen({ id, ...start }: OfflineEpisodeScreenProps) {
   const { t } = useTranslation();
+  const router = useRouter();
   const entry = useOfflineSelector(({ getEpisode }) => getEpisode(id));
   const ready = useOfflineSelector((offline) => offline.ready);
   const loadFailed = useOfflineSelector((offline) => offline.loadFailed);
   const retryLoad = useOfflineSelector((offline) => offline.retryLoad);
-  if (entry) return <OfflineEpisodeContent entry={entry} {...start} />;
+  const progress = useOfflinePlaybackProgress(id);
+  // Not in the content: a deletion removes that before it closes the page.
+  const actions = useOfflineEpisodeActions({
+    entry,
+    completed: progress?.completed ?? false,
+    onDeleted: () => router.back(),
+  });
+  if (entry) return <OfflineEpisodeContent actions={actions} entry={entry} progress={progress} {...start} />;
   return (
     <DetailFallbackScreen>
       {!ready ? (
@@ -54,18 +62,18 @@ export function OfflineEpisodeScreen({ id, ...start }: OfflineEpisodeScreenProps
   );
 }
 
-type OfflineEpisodeContentProps = Omit<OfflineEpisodeScreenProps, 'id'> & { entry: OfflineEpisode };
+type OfflineEpisodeContentProps = Omit<OfflineEpisodeScreenProps, 'id'> & {
+  actions: ReturnType<typeof useOfflineEpisodeActions>;
+  entry: OfflineEpisode;
+  progress: OfflineProgress | null;
+};
 
-function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) {
+function OfflineEpisodeContent({ actions, entry, progress, ...start }: OfflineEpisodeContentProps) {
   const { t } = useTranslation();
-  const router = useRouter();
   const { translationOnly } = useSettings();
-  const { Id: id } = entry.episode;
-  const progress = useOfflinePlaybackProgress(id);
   const completed = progress?.completed ?? false;
   const { choose, language, reading } = useStoredReading(entry);
   const { playButton, playFrom } = useStoredPlayback(entry, progress);
-  const { groups, sheet } = useOfflineEpisodeActions({ entry, completed, onDeleted: () => router.back() });
   const [isLanguageOpen, setLanguageOpen] = useState(false);
   const episode = useMemo(() => {
     const covers = getStoredCovers(entry);
@@ -96,7 +104,7 @@ function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) 
                 },
               ]
             : [],
-          ...groups,
+          ...actions.groups,
         ],
         playButton: <EpisodePlayButton {...playButton} />,
         stateBadges: (
@@ -110,7 +118,7 @@ function OfflineEpisodeContent({ entry, ...start }: OfflineEpisodeContentProps) 
       }}
       overlays={
         <>
-          {sheet}
+          {actions.sheet}
           <StoredLanguageSheet
             choose={choose}
             entry={entry}

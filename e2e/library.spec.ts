@@ -116,7 +116,7 @@ journey('a download is read and heard without network, and deleted', async ({ ap
   await app.see('No downloads yet');
 });
 
-journey('a download that plays is deleted on its own page, which closes', async ({ app }) => {
+journey('a download that plays is deleted on its own page, and the player leads to the online one', async ({ app }) => {
   await app.signIn();
   await app.open('/gallery?section=Downloads');
   await app.tap('Download');
@@ -130,6 +130,9 @@ journey('a download that plays is deleted on its own page, which closes', async 
   await app.tap('Delete download');
   await app.tap(app.find('dialog').getByRole('button', { name: 'Delete download' }));
   await app.see('No downloads yet');
+  await app.tap('Open player for The Lighthouse Ledger');
+  await app.tap('player-episode-title');
+  await expect(app.page).toHaveURL(/\/episodes\/1102$/);
 });
 
 journey('an episode opened from far down the list leads back to the same row', async ({ app }) => {

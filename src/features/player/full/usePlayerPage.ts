@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { useOfflineSelector } from '@/media-services/offline/offlineContext';
 import type { PlaybackItem } from '@/playback/playbackItem';
 import { useEpisodePlayerSelector } from '@/playback/player/usePlayer';
 import type { LocateParams } from '@/navigation/contentNavigation';
@@ -44,7 +45,11 @@ export function usePlayerPage(item: PlaybackItem, active: boolean) {
     [chapters, content.dynamicRanges, duration, isPlaced],
   );
   const { locations, transcriptItems } = content;
-  const link = useMemo(() => getPageLink(item), [item]);
+  const isDeleted = useOfflineSelector(
+    ({ getEpisode, loadFailed, ready }) =>
+      item.offline && item.episodeId !== null && ready && !loadFailed && !getEpisode(item.episodeId),
+  );
+  const link = useMemo(() => getPageLink(item, isDeleted), [isDeleted, item]);
   return useMemo(
     () => ({
       alignment,
@@ -65,8 +70,12 @@ export function usePlayerPage(item: PlaybackItem, active: boolean) {
 
 type PageLink = { pathname: '/downloads/[id]' | '/episodes/[id]'; params: { id: string } & LocateParams };
 
-/** The page of the episode; null while the item doesn't say which one it is. */
-function getPageLink({ episodeId, episodeSeq, offline }: PlaybackItem): PageLink | null {
-  if (offline) return episodeId === null ? null : { pathname: '/downloads/[id]', params: { id: episodeId } };
+/**
+ * The page of the episode; null while the item doesn't say which one it is. A download that has been deleted leads to the
+ * online page.
+ */
+function getPageLink({ episodeId, episodeSeq, offline }: PlaybackItem, isDeleted: boolean): PageLink | null {
+  if (offline && !isDeleted)
+    return episodeId === null ? null : { pathname: '/downloads/[id]', params: { id: episodeId } };
   return episodeSeq === null ? null : { pathname: '/episodes/[id]', params: { id: String(episodeSeq) } };
 }

@@ -113,6 +113,12 @@ journey('a chapter is found in the transcript, below the header, as often as it 
   await locate();
 });
 
+journey('an old address opens the episode at its moment', async ({ app }) => {
+  await app.signIn();
+  await app.open('/dashboard/episodes/i/ep-1101?locate=315');
+  await app.see(app.page.getByText(/^That is why the sea there can rise/).first());
+});
+
 journey('theo has an episode processed, and reads it without a reload', async ({ app }) => {
   await app.signIn('theo@example.com');
   await app.open('/episodes/1104');

@@ -9,7 +9,6 @@ import { endsOpenPage, readDetailAccessFailure } from '@/features/cards/detail/a
 import { DetailAccessFeedback } from '@/features/cards/detail/DetailAccessFeedback';
 import { DetailFallbackScreen } from '@/features/cards/detail/DetailFallbackScreen';
 import { useRedirect } from '@/features/cards/detail/useRedirect';
-import { usePageParams } from '@/navigation/usePageParams';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 import { EpisodeDetailContent } from './EpisodeDetailContent';
 import { useEarlyReads } from './reading/useEpisodeReading';
@@ -32,8 +31,8 @@ export function EpisodeDetailRoute() {
 
 /** Old addresses name an episode by its id on the service. */
 export function LegacyEpisodeIdRoute() {
-  const { id } = usePageParams();
-  return <DeferredEpisodeDetailScreen id={String(id)} key={String(id)} newId />;
+  const { key, ...address } = useEpisodeAddress();
+  return <DeferredEpisodeDetailScreen {...address} key={key} newId />;
 }
 
 /** Lets the placeholder be drawn first: the page then opens under the finger. */

@@ -5,18 +5,23 @@ import { FLOATING_CONTENT_TOOLS_HEIGHT } from '@/ui/layout/contentTools';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
-/** Below the tools: between them, a half line of text would catch the eye at each step. */
-const FADE = spacing.md;
+type TextCoverProps = {
+  /** Height of the free area above the tools. */
+  above: number;
+  /** How far below the upper edge of the tools the text of a located paragraph begins. */
+  textTop: number;
+  style: StyleProp<AnimatedStyle<ViewStyle>>;
+};
 
-/** Ends in the upper margin of the line that a located paragraph begins with. */
-const HEIGHT = FLOATING_CONTENT_TOOLS_HEIGHT + FADE;
-
-/** Hides the text that passes below the floating tools. `above` is the height of the free area above them. */
-export function TextCover({ above, style }: { above: number; style: StyleProp<AnimatedStyle<ViewStyle>> }) {
+/**
+ * Hides the text that passes below the floating tools. It fades out below them: between them, a half line of text would
+ * catch the eye at each step. It ends in the upper margin of the line that a located paragraph begins with.
+ */
+export function TextCover({ above, textTop, style }: TextCoverProps) {
   const { colors } = useAppTheme();
   return (
-    <Animated.View style={[styles.cover, { height: above + HEIGHT, top: -above }, style]}>
-      <View style={[styles.solid, { backgroundColor: colors.background }]} />
+    <Animated.View style={[styles.cover, { height: above + textTop + spacing.xxs, top: -above }, style]}>
+      <View style={{ backgroundColor: colors.background, height: above + FLOATING_CONTENT_TOOLS_HEIGHT }} />
       <View style={styles.fade}>
         <LinearFade color={colors.background} direction="down" stops={fadeOut} />
       </View>
@@ -25,7 +30,6 @@ export function TextCover({ above, style }: { above: number; style: StyleProp<An
 }
 
 const styles = StyleSheet.create({
-  solid: { flex: 1 },
-  fade: { height: FADE },
+  fade: { flex: 1 },
   cover: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
 });

@@ -154,7 +154,9 @@ function FloatingParts({
   const { column, gapAboveTools, insets, rail } = frame;
   const hasChapters = chapterSheet.chapters.length > 0;
   const isBesideRail = verticalBarEdge !== null;
-  const cover = (!isBesideRail || hasChapters) && <TextCover above={roomAbove} style={rail.coverStyle} />;
+  const cover = (!isBesideRail || hasChapters) && (
+    <TextCover above={roomAbove} style={rail.coverStyle} textTop={frame.textTop} />
+  );
   if (isAdjusting) {
     return (
       <>

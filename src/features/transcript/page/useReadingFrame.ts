@@ -66,6 +66,8 @@ export function useReadingFrame({
     gapAboveTools: spacing.lg - lift,
     listTop,
     rail,
+    /** How far below `topInset` the text of a located paragraph begins. */
+    textTop: jumpTopLimit - topInset,
     toolsReserve,
     topInset,
   };

@@ -6,8 +6,9 @@ import type { TranscriptItem } from '@/core/content/transcriptItems';
 import { useHandle } from '@/ui/rendering/useHandle';
 import { spacing } from '@/ui/theme';
 import { useReaderPage } from '../reader/ReaderContext';
+import type { TranscriptText } from '../reader/readerState';
 import { DismissArea } from '../rows/DismissArea';
-import { getTranscriptItemKey, getTranscriptItemType } from '../rows/itemType';
+import { getTranscriptItemKey } from '../rows/itemType';
 import { TranscriptRow } from './TranscriptRow';
 import { useScrollableList } from './useScrollableList';
 
@@ -15,7 +16,7 @@ import { useScrollableList } from './useScrollableList';
 export type ScrollHandler = ReturnType<typeof useAnimatedScrollHandler>;
 
 type TranscriptListProps = Pick<ScrollViewProps, 'scrollsToTop' | 'snapToEnd' | 'snapToOffsets'> & {
-  items: TranscriptItem[];
+  text: TranscriptText;
   paddingTop: number;
   /** What floats over the list covers this much of it. */
   topInset: number;
@@ -37,7 +38,7 @@ const AnimatedFlashList = Animated.createAnimatedComponent(FlashList) as unknown
 
 /** The rows of a transcript. It renders when they change, and never because of what is heard. */
 export const TranscriptList = memo(function TranscriptList({
-  items,
+  text: { items, types },
   paddingTop,
   paddingLeft,
   paddingRight,
@@ -76,7 +77,7 @@ export const TranscriptList = memo(function TranscriptList({
       {...scrolling}
       contentContainerStyle={{ paddingLeft, paddingRight, paddingTop }}
       data={items}
-      getItemType={getTranscriptItemType}
+      getItemType={(_, index) => types[index]}
       ItemSeparatorComponent={RowGap}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"

@@ -25,7 +25,7 @@ test('when another sentence is heard, only its row and the one before render', a
     daiStatus: 'not-needed',
     isPlaying: true,
     locateRequest: null,
-    text: { items, locations: getTranscriptSentenceLocations(items), chapterRows: new Map() },
+    text: { items, types: [], locations: getTranscriptSentenceLocations(items), chapterRows: new Map() },
   };
   const nothing = () => {};
   const reader = createTranscriptReader(

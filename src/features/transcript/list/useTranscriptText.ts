@@ -8,6 +8,7 @@ import {
 } from '@/core/content/transcriptItems';
 import { getTranscriptSentenceLocations } from '@/core/content/transcriptLookup';
 import type { TranscriptText } from '../reader/readerState';
+import { getTranscriptItemType } from '../rows/itemType';
 
 /** Up to so many lines are prepared in the first render, without slices. */
 const LINES_AT_ONCE = 400;
@@ -40,5 +41,10 @@ function toText(items: TranscriptItem[]): TranscriptText {
   const chapterRows = items.flatMap((item, index) =>
     item.kind === 'chapter' ? [[item.chapterIndex, index] as const] : [],
   );
-  return { items, locations: getTranscriptSentenceLocations(items), chapterRows: new Map(chapterRows) };
+  return {
+    items,
+    types: items.map(getTranscriptItemType),
+    locations: getTranscriptSentenceLocations(items),
+    chapterRows: new Map(chapterRows),
+  };
 }

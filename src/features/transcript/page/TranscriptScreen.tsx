@@ -101,12 +101,12 @@ export const TranscriptScreen = memo(function TranscriptScreen({
         footer={footer}
         footerHeight={frame.footerHeight}
         header={listHeader}
-        items={text.items}
         onHeaderLayout={frame.rail.onHeaderLayout}
         paddingLeft={frame.column.left}
         paddingRight={frame.column.right}
         paddingTop={frame.listTop}
         scrollOffset={frame.rail.scrollOffset}
+        text={text}
         topInset={topInset}
       />
       <FloatingParts

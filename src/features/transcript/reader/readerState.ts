@@ -8,6 +8,8 @@ import type { TranscriptLocateRequest } from '../transcriptLocate';
 /** The rows, with indexes to find sentences and chapters. */
 export type TranscriptText = {
   items: TranscriptItem[];
+  /** By row: its type for the list, which asks for thousands of them when it opens. */
+  types: string[];
   locations: TranscriptSentenceLocation[];
   /** From the chapter's index to the index of its row. Some chapters have no row. */
   chapterRows: ReadonlyMap<number, number>;

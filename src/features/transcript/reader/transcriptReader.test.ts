@@ -23,7 +23,7 @@ function createText(alignment: DAIAlignment | null = null, chapters: SummaryChap
   const chapterRows = new Map(
     items.flatMap((item, index) => (item.kind === 'chapter' ? [[item.chapterIndex, index] as const] : [])),
   );
-  return { items, locations: getTranscriptSentenceLocations(items), chapterRows };
+  return { items, types: [], locations: getTranscriptSentenceLocations(items), chapterRows };
 }
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 0));

@@ -54,7 +54,7 @@ export default {
   actionFailed: '問題が発生しました。もう一度お試しください。',
   callbackFailed: 'このリンクでのログインを完了できませんでした。ログイン画面に戻って、もう一度お試しください。',
   otherAccountTitle: '別のアカウントにログインしますか？',
-  otherAccountDescription: '{{email}}\n先にログアウトします。',
+  otherAccountDescription: '{{email}}\n今のアカウントからはログアウトします。',
   errors: {
     rateLimited: '試行回数が多すぎます。少し待ってから、もう一度お試しください。',
     emailNotConfirmed: 'メールアドレスの確認が済んでいません。確認メールのリンクを開いてから、ログインしてください。',

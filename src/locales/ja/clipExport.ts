@@ -66,6 +66,6 @@ export default {
     'rate-limited': '連携サービスの利用回数が上限に達しました。しばらくしてからもう一度お試しください。',
     timeout: '連携サービスから応答がありませんでした。もう一度お試しください。',
     mediaUnavailable: 'このクリップにはダウンロードできるメディアファイルがありません。',
-    unknown: 'エクスポートを完了できませんでした。',
+    unknown: 'しばらくしてからもう一度お試しください。',
   },
 } satisfies Translation<typeof english>;

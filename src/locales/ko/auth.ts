@@ -53,7 +53,7 @@ export default {
   actionFailed: '문제가 발생했습니다. 다시 시도해 주세요.',
   callbackFailed: '이 링크로 로그인을 완료하지 못했습니다. 로그인 화면으로 돌아가 다시 시도해 주세요.',
   otherAccountTitle: '다른 계정으로 로그인할까요?',
-  otherAccountDescription: '{{email}}\n먼저 로그아웃됩니다.',
+  otherAccountDescription: '{{email}}\n현재 계정에서는 로그아웃됩니다.',
   errors: {
     rateLimited: '시도 횟수가 너무 많습니다. 잠시 후 다시 시도해 주세요.',
     emailNotConfirmed: '이메일 인증을 먼저 마친 뒤 로그인하세요.',

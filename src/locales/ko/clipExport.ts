@@ -64,6 +64,6 @@ export default {
     'rate-limited': '연동된 서비스의 이용 한도에 도달했습니다. 나중에 다시 시도해 주세요.',
     timeout: '연동된 서비스가 응답하지 않습니다. 다시 시도해 주세요.',
     mediaUnavailable: '이 클립에는 다운로드할 수 있는 미디어 파일이 없습니다.',
-    unknown: '내보내기를 완료하지 못했습니다.',
+    unknown: '나중에 다시 시도해 주세요.',
   },
 } satisfies Translation<typeof english>;

@@ -147,6 +147,6 @@ export default {
     'readwise-error': 'Readwise에서 이 항목을 받지 못했습니다.',
     'rate-limited': '연동된 서비스의 이용 한도에 도달했습니다. 나중에 다시 시도해 주세요.',
     timeout: '연동된 서비스가 응답하지 않습니다. 다시 시도해 주세요.',
-    unknown: '내보내기를 완료하지 못했습니다.',
+    unknown: '나중에 다시 시도해 주세요.',
   },
 } satisfies Translation<typeof english>;

@@ -100,7 +100,7 @@ export default {
     Cancelled: '중단됨',
     ExportFailed: '내보내기 실패',
     Partial: '일부만 내보냄',
-    ProcessFailed: '처리 실패',
+    ProcessFailed: '분석 실패',
     Expired: '시간 초과',
     Unknown: '결과 확인 필요',
   },

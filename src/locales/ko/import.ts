@@ -17,7 +17,7 @@ export default {
   rightsNotice: '이용하고 처리할 권한이 있는 콘텐츠만 가져오세요.',
   successTitle: '가져오기 완료',
   failedTitle: '가져오지 못했습니다',
-  failed: '이 링크를 가져오지 못했습니다.',
+  failed: '나중에 다시 시도해 주세요.',
   errors: {
     conflict: '이 콘텐츠는 Sonivex에 이미 있는 콘텐츠와 중복됩니다. 지원팀에 문의하세요.',
     'fetch-error': '이 링크를 불러오지 못했습니다. 나중에 다시 시도해 주세요.',

@@ -61,7 +61,7 @@ export default {
     'property-not-exists': '請到「連接服務」檢查 Notion 資料庫和欄位對應，再重試匯出。',
     'not-connected': '請到「連接服務」重新連接匯出服務，再重試匯出。',
     unauthorized: '請到「連接服務」重新連接匯出服務，再重試匯出。',
-    'more-section-error': 'Notion 頁面已建立，但內容不完整。請先檢查頁面，再重新匯出。',
+    'more-section-error': 'Notion 頁面內容不完整。\n請先檢查頁面，再重新匯出。',
     'rate-limited': '傳送太頻繁了，請稍後重試這次匯出。',
     'result-unknown': '內容可能已送達，請先確認再重新匯出。',
     timeout: '匯出服務回應逾時。請先確認內容是否已送達，再重新匯出。',

@@ -18,10 +18,8 @@ export default {
   sentDescriptionWithSent: 'エクスポート {{count}}件 · 送信済み {{sent}}件 · 未完成 {{skipped}}件',
   action: 'エクスポート',
   batchTitle: 'エピソードのクリップをエクスポート',
-  batchDescription_one:
-    '作成済みのクリップ{{count}}件をエクスポートします。処理中のクリップと失敗したクリップはスキップされます。',
-  batchDescription_other:
-    '作成済みのクリップ{{count}}件をエクスポートします。処理中のクリップと失敗したクリップはスキップされます。',
+  batchDescription_one: '作成済みの{{count}}件をエクスポートします。処理中や失敗したクリップは除きます。',
+  batchDescription_other: '作成済みの{{count}}件をエクスポートします。処理中や失敗したクリップは除きます。',
   batchHint: '作成済みのクリップを送信',
   title: 'クリップをエクスポート',
   connectedServices: '連携サービス',

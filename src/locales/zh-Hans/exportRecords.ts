@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   sendAgain: '再次发送',
-  sent: '{{date}}{{trigger}}发送到 {{target}}',
+  sent: '已发送到 {{target}} · {{date}} · {{trigger}}',
   queued: '等待同步到 {{target}} · {{date}} · {{trigger}}',
   open: '打开',
   openLabel: '在 {{target}} 中打开',

@@ -3,7 +3,7 @@ import type { Translation } from '../translation';
 
 export default {
   sendAgain: '再次傳送',
-  sent: '{{date}}{{trigger}}傳送到 {{target}}',
+  sent: '已傳送到 {{target}} · {{date}} · {{trigger}}',
   queued: '等待同步到 {{target}} · {{date}} · {{trigger}}',
   open: '開啟',
   openLabel: '在 {{target}} 開啟',

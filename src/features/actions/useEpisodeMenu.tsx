@@ -65,7 +65,7 @@ export function useEpisodeMenu({ marks, canAddToList, getLastActions }: EpisodeM
         setProcessExport(createProcessExportRequest(episode, getProcessExportMode(processingStatus))),
       onProcess: () =>
         act(`process ${episode.Id}`, () => process(episode, processingStatus === 'failed', tellWaiting), {
-          title: t('episode.processingRequestFailed'),
+          title: t('episode.processingRequestFailedTitle'),
         }),
       processingStatus,
       transcribed: episode.Transcribed === true,

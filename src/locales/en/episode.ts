@@ -91,6 +91,7 @@ export default {
     'Too many AI processing requests. Try again after {{time}}. This request was not started.',
   processingLimitUnavailable: 'AI processing is temporarily unavailable. This request was not started.',
   processingPrivateDenied: 'This private episode is not available to this account.',
+  processingRequestFailedTitle: 'Could not start AI processing for this episode.',
   processingRequestFailed: 'Could not start AI processing for this episode.',
   youtubeTranscribeDisabledTitle: 'YouTube temporarily unavailable',
   youtubeTranscribeDisabledDescription:

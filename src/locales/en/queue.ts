@@ -29,6 +29,7 @@ export default {
   offlineBadge: 'Offline',
   networkRequired: 'Connect to the internet to play episodes from the queue',
   failedDescription: 'Sonivex could not update the episode queue. Try again.',
+  swipeFailed: 'Sonivex could not update the episode queue. Try again.',
   refused: 'Could not update episode queue',
   stillLoading: 'Episode queue is still loading',
   sync: 'Queue sync',

@@ -92,7 +92,8 @@ export default {
     'AI処理の回数が上限に達しました。{{time}}以降にもう一度お試しください。今回の処理は開始されていません。',
   processingLimitUnavailable: 'AI処理を一時的に利用できません。今回の処理は開始されていません。',
   processingPrivateDenied: 'この非公開エピソードは、このアカウントでは利用できません。',
-  processingRequestFailed: 'このエピソードのAI処理を開始できませんでした。',
+  processingRequestFailedTitle: 'このエピソードのAI処理を開始できませんでした',
+  processingRequestFailed: 'しばらくしてからもう一度お試しください。',
   youtubeTranscribeDisabledTitle: 'YouTubeは一時的に利用できません',
   youtubeTranscribeDisabledDescription:
     'Googleのポリシー変更により、現在YouTubeのエピソードを処理できません。できるだけ早く復旧できるよう対応しています。',

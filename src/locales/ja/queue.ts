@@ -32,6 +32,7 @@ export default {
   offlineBadge: 'オフライン',
   networkRequired: '再生キューのエピソードを再生するには、インターネットに接続してください',
   failedDescription: '問題が発生しました。もう一度お試しください。',
+  swipeFailed: '再生キューを更新できませんでした',
   refused: '再生キューを更新できませんでした。',
   stillLoading: '再生キューを読み込み中です。少し待ってから、もう一度お試しください。',
   sync: '再生キューの同期',

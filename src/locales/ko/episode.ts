@@ -92,7 +92,8 @@ export default {
     'AI 분석 한도에 도달했습니다. {{time}} 이후에 다시 시도해 주세요. 이번 분석은 시작되지 않았습니다.',
   processingLimitUnavailable: '지금은 AI 분석을 이용할 수 없습니다. 이번 분석은 시작되지 않았습니다.',
   processingPrivateDenied: '이 계정으로는 이 비공개 에피소드를 이용할 수 없습니다.',
-  processingRequestFailed: '이 에피소드의 AI 분석을 시작하지 못했습니다.',
+  processingRequestFailedTitle: '이 에피소드의 AI 분석을 시작하지 못했습니다',
+  processingRequestFailed: '나중에 다시 시도해 주세요.',
   youtubeTranscribeDisabledTitle: 'YouTube를 일시적으로 사용할 수 없습니다',
   youtubeTranscribeDisabledDescription:
     'Google의 정책 변경으로 지금은 YouTube 에피소드를 분석할 수 없습니다. 최대한 빨리 해결하겠습니다.',

@@ -32,6 +32,7 @@ export default {
   offlineBadge: '오프라인',
   networkRequired: '재생 대기열의 에피소드를 재생하려면 인터넷에 연결하세요',
   failedDescription: '문제가 발생했습니다. 다시 시도해 주세요.',
+  swipeFailed: '재생 대기열을 바꾸지 못했습니다',
   refused: '재생 대기열을 바꾸지 못했습니다.',
   stillLoading: '재생 대기열을 불러오는 중입니다. 잠시 후 다시 시도해 주세요.',
   sync: '재생 대기열 동기화',

@@ -32,6 +32,7 @@ export default {
   offlineBadge: '离线',
   networkRequired: '连接网络后才能播放队列里的单集',
   failedDescription: '出了点问题，请稍后再试',
+  swipeFailed: '无法更新播放队列',
   refused: '无法更新播放队列',
   stillLoading: '播放队列还在加载，请稍后再试',
   sync: '同步播放队列',

@@ -32,6 +32,7 @@ export default {
   offlineBadge: '離線',
   networkRequired: '連上網路後才能播放待播清單裡的單集',
   failedDescription: '發生錯誤，請稍後再試。',
+  swipeFailed: '無法更新待播清單',
   refused: '無法更新待播清單。',
   stillLoading: '待播清單還在載入，請稍後再試。',
   sync: '同步待播清單',

@@ -7,7 +7,7 @@ import type { QueueEntryActions } from './useEpisodeQueue';
 /** What a swipe of an entry does; nothing while another change runs. */
 export function useEntrySwipes({ playNext, remove }: QueueEntryActions, busy: boolean) {
   const { t } = useTranslation();
-  const errorMessage = t('queue.failedDescription');
+  const errorMessage = t('queue.swipeFailed');
   const unlessBusy = (action: SwipeRowAction) => (busy ? null : action);
   return {
     playNext: (seq: number) =>

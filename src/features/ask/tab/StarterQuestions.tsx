@@ -6,8 +6,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
 import { AppText } from '@/ui/AppText';
-import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
-import { useTextScale } from '@/ui/textSize';
+import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 
@@ -25,7 +24,7 @@ const rows = [
 /** Questions to begin with. A tap sends one. */
 export function StarterQuestions({ onAsk }: { onAsk: (question: string) => void }) {
   const { t } = useTranslation();
-  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useActionsStacked();
   return (
     <View style={styles.section}>
       <AppText accessibilityRole="header" color="muted" variant="caption">

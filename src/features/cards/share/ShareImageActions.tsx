@@ -4,10 +4,8 @@ import CopyIcon from 'lucide-react-native/icons/copy';
 import ImageIcon from 'lucide-react-native/icons/image';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppButton } from '@/ui/Button';
-import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
 import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import type { PressedPage } from '@/ui/tasks/useAct';
-import { useTextScale } from '@/ui/textSize';
 import { spacing } from '@/ui/theme';
 import type { ShareImageState } from './useShareImage';
 
@@ -23,9 +21,7 @@ type ShareImageActionsProps = {
 
 export function ShareImageActions({ busyAction, image, run }: ShareImageActionsProps) {
   const { t } = useTranslation();
-  const isTight = useActionsStacked();
-  // On a tablet, too: the sheet is as narrow as on a phone.
-  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE || isTight;
+  const isStacked = useActionsStacked({ inSheet: true });
   const labelLines = isStacked ? undefined : 1;
   return (
     <View style={isStacked ? styles.stack : styles.row}>

@@ -10,13 +10,12 @@ import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { PRIMARY_ACTIONS_STACK_FONT_SCALE } from '@/ui/layout/narrowForms';
+import { useActionsStacked } from '@/ui/layout/useActionsStacked';
 import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetBody';
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
-import { useTextScale } from '@/ui/textSize';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
@@ -38,7 +37,7 @@ export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () 
   const shareLink = (page: PressedPage) =>
     shareText({ message: `${list.Name}\n${link}`, title: `${list.Name} - Sonivex` }, page);
   const isLinkOff = link === null || isChanging;
-  const isStacked = useTextScale() >= PRIMARY_ACTIONS_STACK_FONT_SCALE;
+  const isStacked = useActionsStacked({ inSheet: true });
   return (
     <BottomSheetModal onClose={dismiss} onClosed={handleClosed} testID="list-share-sheet" visible={visible}>
       <BottomSheetScaffold onClose={dismiss} title={t('lists.share.title')}>

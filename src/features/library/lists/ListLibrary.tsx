@@ -13,6 +13,7 @@ import { runtimeConfig } from '@/core/runtimeConfig';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { UserListCard } from '@/features/cards/lists/UserListCard';
 import { invalidateList } from '@/features/lists/invalidateLists';
+import { deleteList, setListShared, useConfirmDeleteList } from '@/features/lists/listActions';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useItemMenu } from '@/ui/controls/useItemMenu';
@@ -22,7 +23,6 @@ import { spacing } from '@/ui/theme';
 import { EmptyList } from '../EmptyList';
 import { LibraryList, type LibraryFrame } from '../LibraryList';
 import { useLibraryView } from '../librarySession';
-import { deleteList, setListShared, useConfirmDeleteList } from './listActions';
 
 /** The listener's lists of episodes, podcasts and clips. */
 export function ListLibrary({ frame }: { frame: LibraryFrame }) {

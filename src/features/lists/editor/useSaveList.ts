@@ -11,6 +11,7 @@ import type { BottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
 import { useAct } from '@/ui/tasks/useAct';
 import { useWhenHere } from '@/ui/tasks/useWhenHere';
 import { invalidateList, invalidateLists } from '../invalidateLists';
+import { deleteList } from '../listActions';
 import type { ListDraft } from './ListEditorFields';
 
 export type CreatedList = Pick<UserList, 'Count' | 'Icon' | 'Id' | 'Name'>;
@@ -43,7 +44,7 @@ export function useSaveList({ id, initial, dismiss, onCreated }: SaveListOptions
 
   const create = async (body: Body) => {
     const newId = await make(body);
-    if (isDiscarded.current) return takeBack(() => deleteList(newId));
+    if (isDiscarded.current) return takeBack(() => deleteList({ Id: newId }));
     const reloading = invalidateLists();
     if (onCreated) {
       await close();
@@ -111,8 +112,6 @@ async function changeList(id: number, { type: _, ...body }: Body): Promise<void>
   );
   changeHeld('/api/user/lists/{id}', (list) => (list.Id === id ? { ...list, ...changed } : list));
 }
-
-const deleteList = (id: number) => apiClient.DELETE('/api/user/lists/{id}', { params: { path: { id } } });
 
 /** Nobody waits for it any more. */
 async function takeBack(send: () => Promise<unknown>): Promise<void> {

@@ -6,6 +6,7 @@ import type { UserList } from '@/core/client/records/lists';
 import { buildListShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { invalidateList } from '@/features/lists/invalidateLists';
+import { setListShared } from '@/features/lists/listActions';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppText } from '@/ui/AppText';
 import { AppButton } from '@/ui/Button';
@@ -19,7 +20,6 @@ import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { radii, spacing } from '@/ui/theme';
 import { useAppTheme } from '@/ui/ThemeProvider';
 import { useCopiedToast } from '@/ui/toast/ToastProvider';
-import { setListShared } from '../listActions';
 
 /** Turns the public link of a list on and off, and shares it. Mount it to open it. */
 export function ListShareSheet({ list, onClose }: { list: UserList; onClose: () => void }) {

@@ -4,10 +4,10 @@ import SettingsIcon from 'lucide-react-native/icons/settings-2';
 import ShareIcon from 'lucide-react-native/icons/share';
 import Trash2Icon from 'lucide-react-native/icons/trash-2';
 import type { UserList } from '@/core/client/records/lists';
+import { deleteList, useConfirmDeleteList } from '@/features/lists/listActions';
 import { useTranslation } from '@/locales/useTranslation';
 import type { ActionSheetAction } from '@/ui/controls/ActionSheet';
 import { useAct, type PressedPage } from '@/ui/tasks/useAct';
-import { deleteList, useConfirmDeleteList } from '../listActions';
 import type { ListNavAction } from './ListNavButton';
 import { ListShareSheet } from './ListShareSheet';
 

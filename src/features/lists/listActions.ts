@@ -4,9 +4,9 @@ import { changeHeld } from '@/core/client/heldReplies';
 import { sendDeletion, sendOnce } from '@/core/client/lostAnswers';
 import type { UserList } from '@/core/client/records/lists';
 import { dropRows } from '@/core/client/usePages';
-import { invalidateLists } from '@/features/lists/invalidateLists';
 import { useTranslation } from '@/locales/useTranslation';
 import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { invalidateLists } from './invalidateLists';
 
 /** Makes a list public, or private again. Gives its public id, which a private list doesn't have. */
 export async function setListShared({ Id: id }: Pick<UserList, 'Id'>, shared: boolean): Promise<string | null> {

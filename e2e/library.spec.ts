@@ -77,6 +77,18 @@ journey('an episode goes into a new list, once', async ({ app }) => {
   await app.see('How Tides Keep Time');
 });
 
+journey('one sheet reads a list and holds its form', async ({ app }) => {
+  await app.rule({ path: '/api/user/lists/{id}', status: 400 });
+  await app.open('/lists/21/edit');
+  await app.see('Try again');
+  const sheet = await app.find('list-editor-sheet').elementHandle();
+  await app.tap('Try again');
+  await app.type('Evening Shelf', 'List name');
+  expect(await sheet!.isVisible()).toBe(true);
+  await app.back();
+  await app.see('Discard changes?');
+});
+
 journey('a collection goes into the queue and into a list', async ({ app }) => {
   await app.open('/collections');
   await app.tap('Ten Minutes of Quiet');

@@ -125,7 +125,7 @@ function useListMenu(confirmDelete: () => Promise<boolean>) {
   const readAndOpen = useCallback(
     (list: UserList) => {
       open(list);
-      // The editor then opens with the list, instead of a taller sheet with a placeholder.
+      // The editor then opens with its form, without a placeholder.
       const params = { path: { id: list.Id } };
       void queryClient.prefetchQuery({ ...api.queryOptions('get', '/api/user/lists/{id}', { params }), staleTime: 0 });
     },

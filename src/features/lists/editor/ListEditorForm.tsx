@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import type { UserList } from '@/core/client/records/lists';
 import { DEFAULT_LIST_ICON } from '@/features/cards/lists/listIcons';
 import { useTranslation } from '@/locales/useTranslation';
@@ -14,22 +14,25 @@ type ListEditorFormProps = {
   id?: number;
   initialList?: Partial<Pick<UserList, 'Description' | 'Icon' | 'Name' | 'Type'>> | null;
   initialType?: UserList['Type'];
+  /** Stands in place of the form while there is no list to be changed. */
+  state?: ReactNode;
   /** Opened from the sheet that adds to a list: the kind is settled, and closing leads back there. */
   addToList?: { onBack: () => void; onCreated: (list: CreatedList) => void };
 };
 
 /** Makes or changes a list, in a sheet of two pages: the form, and the icons. */
-export function ListEditorForm({ id, initialList, initialType = 'Episodes', addToList }: ListEditorFormProps) {
+export function ListEditorForm({ id, initialList, initialType = 'Episodes', state, addToList }: ListEditorFormProps) {
   const { t } = useTranslation();
-  const [initial] = useState<ListDraft>({
+  const initial: ListDraft = {
     description: initialList?.Description ?? '',
     icon: initialList?.Icon ?? DEFAULT_LIST_ICON,
     name: initialList?.Name ?? '',
     type: initialList?.Type ?? initialType,
-  });
-  const [draft, setDraft] = useState(initial);
+  };
+  const [changes, setChanges] = useState<Partial<ListDraft>>({});
+  const draft = { ...initial, ...changes };
   const [page, setPage] = useState<'form' | 'icons'>('form');
-  const change = (fields: Partial<ListDraft>) => setDraft((current) => ({ ...current, ...fields }));
+  const change = (fields: Partial<ListDraft>) => setChanges((current) => ({ ...current, ...fields }));
   const hasChanges = (Object.keys(initial) as (keyof ListDraft)[]).some((field) => draft[field] !== initial[field]);
   const sheet = useRoutedBottomSheet({ hasUnsavedChanges: hasChanges, onClose: addToList?.onBack });
   const { discard, isSaving, save } = useSaveList({
@@ -45,8 +48,8 @@ export function ListEditorForm({ id, initialList, initialType = 'Episodes', addT
 
   const pages = {
     form: () => ({
-      title: t(id === undefined ? 'lists.createTitle' : 'lists.editTitle'),
-      content: (
+      title: t(id === undefined && !state ? 'lists.createTitle' : 'lists.editTitle'),
+      content: state ?? (
         <ListEditorFields
           draft={draft}
           hasTypes={id === undefined && !addToList}

@@ -77,6 +77,26 @@ journey('an episode goes into a new list, once', async ({ app }) => {
   await app.see('How Tides Keep Time');
 });
 
+journey('a removal that has not arrived is told, although another one has', async ({ app, page }) => {
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await app.open('/lists/30');
+  const remove = async (seq: number) => {
+    await app.tap(app.find(`episode-${seq}`).getByLabel('More actions'));
+    await app.tap(page.getByText(/^Remove .* from this list$/).filter({ visible: true }));
+  };
+  await page.route('**/api/user/lists/30/episodes', async (route) => {
+    if (!route.request().postData()!.includes('3801')) return route.continue();
+    await isAnswered;
+    await route.fulfill({ status: 502 });
+  });
+  await remove(3801);
+  await remove(1306);
+  await app.seeNo('episode-1306');
+  answer();
+  await app.see('Could not remove this item');
+});
+
 journey('one sheet reads a list and holds its form', async ({ app }) => {
   await app.rule({ path: '/api/user/lists/{id}', status: 400 });
   await app.open('/lists/21/edit');

@@ -18,7 +18,7 @@ import { ClipRow } from '../../clips/ClipRow';
 import { ListActionRow } from './ListActionRow';
 import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
 import { ListItems } from './ListItems';
-import { useItemRemoval } from './useItemRemoval';
+import { useItemRemoval, type ItemSearch } from './useItemRemoval';
 import { useListMenu } from './useListMenu';
 
 const SORT_MODES: readonly ClipSortMode[] = ['AddedAt', 'ClipCreatedAt', 'EpisodeOrder'];
@@ -90,7 +90,10 @@ function ClipOrder({ list }: { list: UserList }) {
 const removeClip = (id: number, clip: Clip) =>
   apiClient.DELETE('/api/user/lists/{id}/clips', { params: { path: { id } }, body: { clipIds: [clip.id] } });
 
+const findClips = (params: ItemSearch) => apiClient.GET('/api/user/lists/{id}/clips/inf', { params });
+
 const getClipId = ({ id }: Clip) => id;
+const getClipTitle = ({ episodeTitle, summary }: Clip) => summary?.title || episodeTitle;
 
 function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
   const { t } = useTranslation();
@@ -102,16 +105,16 @@ function ClipItems({ frame, list, search }: { frame: ListPageFrame; list: UserLi
   );
   const { getMenuAction, getTrailing } = useItemRemoval(list, {
     drop: pages.drop,
+    find: findClips,
     getKey: getClipId,
+    getTitle: getClipTitle,
     send: removeClip,
   });
   const getSource = useCallback(() => ({ sourceId: id, sourceType: 'list' as const }), [id]);
   const { animateRemoval, finishRemoval, menu, open, play, removingIds, statuses } = useClipActions({
     clips: pages.rows,
     deleteLabel: t('clips.delete'),
-    getListActions: (clip) => [
-      getMenuAction(clip, clip.summary?.title || clip.episodeTitle, () => animateRemoval(clip.id)),
-    ],
+    getListActions: (clip) => [getMenuAction(clip, () => animateRemoval(clip.id))],
     getSource,
   });
   const actions = useMemo(() => ({ finishRemoval, open, play }), [finishRemoval, open, play]);

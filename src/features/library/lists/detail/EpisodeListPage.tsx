@@ -16,7 +16,7 @@ import { ListActionRow } from './ListActionRow';
 import { ListDetailFrame } from './ListDetailFrame';
 import { ListItems } from './ListItems';
 import { useEpisodeListActions } from './useEpisodeListActions';
-import { useItemRemoval } from './useItemRemoval';
+import { useItemRemoval, type ItemSearch } from './useItemRemoval';
 import { useListMenu } from './useListMenu';
 
 /** A list of episodes: they can take the place of the queue, or be processed all at once. */
@@ -65,7 +65,13 @@ export function EpisodeListPage({ list }: { list: UserList }) {
 const removeEpisode = (id: number, { episode }: LibraryEpisode) =>
   apiClient.DELETE('/api/user/lists/{id}/episodes', { params: { path: { id } }, body: { episodeIds: [episode.Id] } });
 
+const findEpisodes = async (params: ItemSearch) => {
+  const { data, rowCount } = await apiClient.GET('/api/user/lists/{id}/episodes/inf', { params });
+  return { data: data.map(fromListEntry), rowCount };
+};
+
 const getEpisodeId = ({ episode }: LibraryEpisode) => episode.Id;
+const getEpisodeTitle = ({ episode }: LibraryEpisode) => episode.Title ?? '';
 
 type EpisodeItemsProps = Pick<Parameters<typeof ListItems>[0], 'frame' | 'search'> & { list: UserList };
 
@@ -80,14 +86,16 @@ function EpisodeItems({ frame, list, search }: EpisodeItemsProps) {
 
   const { getMenuAction, getTrailing } = useItemRemoval(list, {
     drop: pages.drop,
+    find: findEpisodes,
     getKey: getEpisodeId,
+    getTitle: getEpisodeTitle,
     send: removeEpisode,
   });
   const { enqueue } = useEpisodeActions();
   const playNext = useCallback((item: LibraryEpisode) => enqueue(item, 'playNext'), [enqueue]);
   const { menu, open } = useEpisodeMenu({
     canAddToList: false,
-    getLastActions: (item) => [getMenuAction(item, item.episode.Title ?? '')],
+    getLastActions: (item) => [getMenuAction(item)],
     marks: ['complete'],
   });
   const renderRow = useCallback(

@@ -15,7 +15,7 @@ import { spacing } from '@/ui/theme';
 import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { ListDetailFrame, type ListPageFrame } from './ListDetailFrame';
 import { ListItems } from './ListItems';
-import { useItemRemoval } from './useItemRemoval';
+import { useItemRemoval, type ItemSearch } from './useItemRemoval';
 import { useListMenu } from './useListMenu';
 
 /** A list of podcasts. */
@@ -41,7 +41,10 @@ export function PodcastListPage({ list }: { list: UserList }) {
 const removePodcast = (id: number, { PodcastId }: ListPodcastEntry) =>
   apiClient.DELETE('/api/user/lists/{id}/podcasts', { params: { path: { id } }, body: { podcastIds: [PodcastId] } });
 
+const findPodcasts = (params: ItemSearch) => apiClient.GET('/api/user/lists/{id}/podcasts/inf', { params });
+
 const getPodcastId = ({ PodcastId }: ListPodcastEntry) => PodcastId;
+const getPodcastName = ({ PodcastName }: ListPodcastEntry) => PodcastName;
 
 function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: UserList; search: string }) {
   const { Id: id } = list;
@@ -52,7 +55,9 @@ function PodcastItems({ frame, list, search }: { frame: ListPageFrame; list: Use
   );
   const { getMenuAction, getTrailing } = useItemRemoval(list, {
     drop: pages.drop,
+    find: findPodcasts,
     getKey: getPodcastId,
+    getTitle: getPodcastName,
     send: removePodcast,
   });
   const { menu, open } = useEntryMenu(getMenuAction);
@@ -97,7 +102,7 @@ const EntryRow = memo(function EntryRow({ entry, getTrailing, onMore }: EntryRow
   );
 });
 
-function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => ActionSheetAction) {
+function useEntryMenu(getRemoval: (entry: ListPodcastEntry) => ActionSheetAction) {
   const { t } = useTranslation();
   const { act } = useAct();
   const shareText = useShareText();
@@ -111,7 +116,7 @@ function useEntryMenu(getRemoval: (entry: ListPodcastEntry, title: string) => Ac
           label: t('common.share'),
           onPress: () => act('share', (page) => shareText({ message, title }, page)),
         },
-        getRemoval(entry, title),
+        getRemoval(entry),
       ],
     ];
   });

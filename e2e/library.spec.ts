@@ -77,6 +77,29 @@ journey('an episode goes into a new list, once', async ({ app }) => {
   await app.see('How Tides Keep Time');
 });
 
+journey('who closes "Add to list" early still hears of it, and keeps the next sheet', async ({ app, page }) => {
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/user/lists/*/episodes', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await app.open('/library');
+  const addToList = async () => {
+    await app.tap(app.find('episode-1101').getByLabel('More actions'));
+    await app.tap('Add to list');
+  };
+  await addToList();
+  await app.tap('With the Kids');
+  await app.tap('Close');
+  await app.seeNo('add-to-list-sheet');
+  await addToList();
+  await app.see('Create list');
+  answer();
+  await app.see('Added to With the Kids');
+  await app.see('Create list');
+});
+
 journey('a removal that has not arrived is told, although another one has', async ({ app, page }) => {
   let answer = () => {};
   const isAnswered = new Promise<void>((resolve) => (answer = resolve));

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
@@ -33,7 +33,11 @@ export function AddToListPicker({ created, onClose, onCreate, ...item }: AddToLi
   const { batch, type } = item;
   const { t } = useTranslation();
   const toast = useToast();
-  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
+  const isClosed = useRef(false);
+  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(() => {
+    isClosed.current = true;
+    onClose();
+  });
   const add = useAddToList(item);
   const { act, running } = useAct<number>({ onlyOne: true });
   const busyId = running[0] ?? null;
@@ -41,9 +45,12 @@ export function AddToListPicker({ created, onClose, onCreate, ...item }: AddToLi
   const addTo = (list: AddToListTarget) => {
     const send = async () => {
       const told = await add(list);
-      // Busy until the sheet is gone: a second press would add it again.
-      await new Promise<void>((resolve) => dismiss(resolve));
-      onClose();
+      // The listener may have closed the sheet in the meantime.
+      if (!isClosed.current) {
+        // Busy until the sheet is gone: a second press would add it again.
+        await new Promise<void>((resolve) => dismiss(resolve));
+        onClose();
+      }
       toast(told);
     };
     act(list.Id, send, { title: t('lists.addFailed'), reason: t('common.loadError') });

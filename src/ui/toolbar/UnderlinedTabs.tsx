@@ -21,6 +21,9 @@ type UnderlinedTabsProps<Value extends string> = {
 
 const getGap = () => spacing.md;
 
+/** A short name is narrower than a finger. The areas of two tabs meet between them. */
+const hitSlop = { left: spacing.xs, right: spacing.xs };
+
 /** From here on, the Japanese names of the library's tabs fit beside each other at full size. */
 const NARROW_WINDOW = 380;
 
@@ -59,6 +62,7 @@ export function UnderlinedTabs<Value extends string>({
           <AppPressable
             accessibilityRole="tab"
             accessibilityState={{ selected: isSelected }}
+            hitSlop={hitSlop}
             key={tab.value}
             onLayout={(event) => measure(tab.value, event)}
             onPress={() => !isSelected && onChange(tab.value)}
@@ -109,7 +113,6 @@ const styles = StyleSheet.create({
     gap: spacing.xxs,
     justifyContent: 'center',
     minHeight: 44,
-    minWidth: 44,
   },
   pressed: { opacity: 0.64 },
   label: { fontFamily: typography.medium, fontSize: 16.5, lineHeight: 22 },

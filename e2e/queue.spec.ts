@@ -119,3 +119,20 @@ journey('a list is overwritten after a confirmation; a refusal keeps the choice'
   await overwrite();
   await app.see('3 episodes were saved to “Long Drives”.');
 });
+
+journey('a list replaces the queue after a question, which nobody gets who has left its page', async ({ app }) => {
+  await app.open('/library/lists');
+  await app.tap('Morning Shelf');
+  await app.rule({ path: '/api/user/lists/{id}/episodes/playlist', delayMs: 1500 });
+  await app.tap('Replace queue');
+  await app.tap('Onions, Forty Minutes');
+  await app.see('episode-play');
+  await app.back();
+  await expect(app.find('Replace queue'), 'the list has been read').toBeEnabled();
+  await app.seeNo('Replace episode queue?');
+
+  await app.tap('Replace queue');
+  await app.see('Replace episode queue?');
+  await app.tap(app.find('dialog').getByRole('button', { name: 'Replace queue' }));
+  await app.see('Episode queue replaced');
+});

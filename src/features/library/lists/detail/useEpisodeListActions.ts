@@ -10,7 +10,7 @@ import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt
 import { useTranslation } from '@/locales/useTranslation';
 import { usePlayerCommands } from '@/playback/player/usePlayer';
 import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** What can be done with all episodes of a list at once. `running` is the one that is under way. */
@@ -23,13 +23,14 @@ export function useEpisodeListActions({ Id: id }: UserList) {
   const { act, running } = useAct<'replace' | 'process'>();
   const params = { path: { id } };
 
-  const loadQueueItems = async () => {
+  const loadQueueItems = async (page: PressedPage) => {
     const { data } = await apiClient
       .GET('/api/user/lists/{id}/episodes/playlist', { params })
       .catch(explainedAs(t('lists.queueUnavailable')));
     const { itemCount: count, items, totalCount: total } = data;
     // An empty one would take away what is in the queue and give nothing for it.
     if (items.length === 0) throw new Error(t('lists.queueUnavailable'));
+    if (page.isOver()) return;
     const isSure = await confirm({
       title: t('lists.replaceQueueTitle'),
       description: t('lists.replaceQueueDescription', { count, total }),

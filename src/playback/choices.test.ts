@@ -26,14 +26,12 @@ function getActions(phone: Phone, { clips, seqs }: { clips: number[]; seqs: numb
       // Only the service knows where an uploaded episode's audio is.
       const uri = seq === 1104 ? 'users/mira/1.mp3' : 'https://audio.example.com/1.mp3';
       const choice = player.beginChoice();
-      const play = async (initialTime: number) => {
+      const play = async () => {
+        const initialTime = await choice.wait(places.readEpisodePlace(`ep-${seq}`));
         const item = createTestEpisode(seq, { episodeId: `ep-${seq}`, initialTime, uri });
         await phone.playOnlineEpisode(item, 'reject', choice);
       };
-      player
-        .prepare(choice, { owner: 'episode', episodeSeq: seq }, () => places.readEpisodePlace(`ep-${seq}`))
-        .then(play)
-        .catch(ignoreFailure);
+      player.prepare(choice, { owner: 'episode', episodeSeq: seq }, play).catch(ignoreFailure);
       return `episode-${seq}`;
     },
     tapQueueEntry() {

@@ -58,6 +58,26 @@ test('the press of Play shows at once that the episode is being prepared', () =>
   expect(mockPlayer.prepare).toHaveBeenCalledWith(expect.anything(), item, expect.anything());
 });
 
+test('Play is busy until the episode is loaded, but not while the listener is asked about a full queue', async () => {
+  let preparations = 0;
+  const seen: [string, number][] = [];
+  mockPlayer.prepare.mockImplementation((choice, _, task) => {
+    preparations += 1;
+    return choice.wait(task()).finally(() => (preparations -= 1));
+  });
+  mockPlayer.playOnlineEpisode.mockImplementation(async (_, strategy) => {
+    seen.push([strategy, preparations]);
+    return strategy === 'reject' ? { status: 'overflow', overflowCount: 1 } : { status: 'success' };
+  });
+  mockConfirm.mockImplementation(async () => seen.push(['question', preparations]));
+  await open().play(row);
+  expect(seen).toEqual([
+    ['reject', 1],
+    ['question', 0],
+    ['dropTail', 1],
+  ]);
+});
+
 test('"Play next" doesn’t wait for the service: it sends the place of the row', async () => {
   mockReadPlace.mockReturnValue(new Promise(() => {}));
   mockPlayer.addEpisodeToQueue.mockResolvedValue({ status: 'success' });

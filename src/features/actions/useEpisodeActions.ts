@@ -31,25 +31,34 @@ export function useEpisodeActions() {
   const offerPush = useProcessingPushPrompt();
 
   const actions = useMemo(() => {
-    type Result = { status: string; overflowCount?: number };
+    type Result = { status: string; overflowCount?: number } | null;
     /** Tries once, and once more without the queue's tail if the listener agrees. */
     const withRoom = async (add: (strategy: QueueOverflowStrategy) => Promise<Result>): Promise<boolean> => {
       const result = await add('reject');
-      if (result.status !== 'overflow') return true;
+      if (result?.status !== 'overflow') return true;
       if (!(await confirmOverflow(result.overflowCount ?? 1))) return false;
       await add('dropTail');
       return true;
     };
 
+    /** Asks for the place first: another device may have gone on since the row was read. */
+    const readItem = async ({ completed, episode, playback }: LibraryEpisode, time?: number) => {
+      const start = time ?? (await readEpisodePlace(episode.Id, playback && { ...playback, completed }));
+      return createEpisodePlaybackItem(episode, start, t);
+    };
+
     return {
       /** From where the listener stopped, or from `time` in seconds of playing time. */
-      async play({ completed, episode, playback }: LibraryEpisode, time?: number): Promise<void> {
+      async play(row: LibraryEpisode, time?: number): Promise<void> {
         const choice = beginChoice();
-        const known = playback && { ...playback, completed };
-        const preparation = { owner: 'episode', episodeSeq: episode.Seq } as const;
-        const start = time ?? (await prepare(choice, preparation, () => readEpisodePlace(episode.Id, known)));
-        const item = createEpisodePlaybackItem(episode, start, t);
-        if (item) await withRoom((strategy) => playOnlineEpisode(item, strategy, choice));
+        const preparation = { owner: 'episode', episodeSeq: row.episode.Seq } as const;
+        // One preparation from the press until the episode is loaded. Between two, the button would show "Play" again.
+        const start = (strategy: QueueOverflowStrategy) =>
+          prepare(choice, preparation, async () => {
+            const item = await choice.wait(readItem(row, time));
+            return item && playOnlineEpisode(item, strategy, choice);
+          });
+        await withRoom(start);
       },
 
       /** Waits for no answer about the place: the queue gets that of the row. */

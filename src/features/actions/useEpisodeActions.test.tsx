@@ -78,11 +78,23 @@ test('Play is busy until the episode is loaded, but not while the listener is as
   ]);
 });
 
-test('"Play next" doesn’t wait for the service: it sends the place of the row', async () => {
-  mockReadPlace.mockReturnValue(new Promise(() => {}));
+test('the queue gets the newest places, in the order of the presses, though the first place comes last', async () => {
+  let answerLate = (_place: number) => {};
+  mockReadPlace.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
   mockPlayer.addEpisodeToQueue.mockResolvedValue({ status: 'success' });
-  await open().enqueue(row, 'playNext');
-  expect(mockPlayer.addEpisodeToQueue.mock.calls[0]!.slice(0, 3)).toEqual([1101, 300, 'playNext']);
+  const presses = [
+    open().enqueue(row, 'addToEnd'),
+    open().enqueue(toLibraryEpisode({ ...episode, Seq: 1102 }), 'addToEnd'),
+  ];
+  expect(mockReadPlace).toHaveBeenCalledTimes(2);
+  await new Promise(setImmediate);
+  expect(mockPlayer.addEpisodeToQueue).not.toHaveBeenCalled();
+  answerLate(900);
+  await Promise.all(presses);
+  expect(mockPlayer.addEpisodeToQueue.mock.calls.map(([seq, time]) => [seq, time])).toEqual([
+    [1101, 900],
+    [1102, 1800],
+  ]);
 });
 
 test('of two choices the later one plays, also if the service answers the earlier one last', async () => {

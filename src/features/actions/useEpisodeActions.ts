@@ -1,8 +1,10 @@
 import { useMemo } from 'react';
+import { getAccountScope } from '@/core/accountChanges';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeStatus } from '@/core/client/queryKeys';
 import type { EpisodeRecord } from '@/core/client/records/episodes';
 import type { LibraryEpisode } from '@/core/content/libraryEpisode';
+import { createPromiseChain } from '@/core/database/promiseChain';
 import { buildEpisodeShareUrl, useShareText } from '@/core/links/shareLinks';
 import { runtimeConfig } from '@/core/runtimeConfig';
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
@@ -16,6 +18,9 @@ import type { PressedPage } from '@/ui/tasks/useAct';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { changeEpisodeMark, type EpisodeMark } from './episodeMarks';
 import { useConfirmQueueOverflow } from './useConfirmQueueOverflow';
+
+/** Shared, because the swipe and the menu of one row call the hook separately. */
+const inOrderOfPresses = createPromiseChain();
 
 /**
  * What a listener can do with an episode from any row, card or page. Each resolves once it is done, or once the
@@ -61,13 +66,14 @@ export function useEpisodeActions() {
         await withRoom(start);
       },
 
-      /** Waits for no answer about the place: the queue gets that of the row. */
-      async enqueue({ completed, episode, playback }: LibraryEpisode, action: 'playNext' | 'addToEnd'): Promise<void> {
-        const time = playback?.time ?? 0;
-        const item = createEpisodePlaybackItem(episode, time, t);
+      /** Places are read side by side, but the episodes enter the queue in the order of the presses. */
+      async enqueue(row: LibraryEpisode, action: 'playNext' | 'addToEnd'): Promise<void> {
+        const { completed, episode } = row;
+        const reading = readItem(row);
+        const item = await getAccountScope().wait(inOrderOfPresses(() => reading));
         const local = item && toLocalQueueItem(item, { completed, transcribed: episode.Transcribed });
         if (!local) return;
-        const isIn = await withRoom((strategy) => addEpisodeToQueue(episode.Seq, time, action, strategy, local));
+        const isIn = await withRoom((strategy) => addEpisodeToQueue(episode.Seq, local.time, action, strategy, local));
         if (isIn) toast(t(`queue.${action}Success`));
       },
 

@@ -21,8 +21,8 @@ export const getEpisodePlace = (episodeId: string | null, known?: KnownPlace | n
   places.getEpisodePlace(episodeId, known);
 
 /**
- * The same, but asks the service first, because another device may have gone on. For everything that plays an episode.
- * Takes at most 2 s. Without an answer, `known` is used.
+ * The same, but asks the service first, because another device may have gone on. For everything that plays or queues an
+ * episode. Takes at most 2 s. Without an answer, `known` is used.
  */
 export const readEpisodePlace = (episodeId: string | null, known?: KnownPlace | null): Promise<number> =>
   places.readEpisodePlace(episodeId, known);

@@ -9,8 +9,9 @@ import { useLinkImport } from './useLinkImport';
 const mockAlert = jest.fn();
 const mockReplace = jest.fn();
 const mockIsFocused = jest.fn(() => true);
+const mockReadAgain = jest.fn(async () => {});
 jest.mock('@/core/client/apiClient', () => ({ apiClient: { POST: jest.fn() } }));
-jest.mock('@/core/client/queryClient', () => ({ queryClient: { invalidateQueries: async () => {} } }));
+jest.mock('@/core/client/queryClient', () => ({ queryClient: { invalidateQueries: () => mockReadAgain() } }));
 jest.mock('@/navigation/contentNavigation', () => ({
   useContentNavigation: () => ({ returnToContent: () => false }),
 }));
@@ -57,6 +58,8 @@ test.each([
 ])('%s is told as a failure', async (_, answer, text) => {
   expect(await importWith(answer)).toBe(`Import failed: ${text}`);
   expect(mockReplace).not.toHaveBeenCalled();
+  // Without an answer, the podcast may be in the library all the same.
+  expect(mockReadAgain.mock.calls.length > 0).toBe(answer instanceof TypeError);
 });
 
 test('what was imported opens, with the remarks of the service', async () => {

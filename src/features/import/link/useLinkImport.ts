@@ -1,6 +1,7 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { getAccountScope } from '@/core/accountChanges';
 import { apiClient } from '@/core/client/apiClient';
+import { isAnswerLost } from '@/core/client/lostAnswers';
 import { queryClient } from '@/core/client/queryClient';
 import { queryKeys, readAgain } from '@/core/client/queryKeys';
 import type { ImportResult } from '@/core/client/records/imports';
@@ -37,6 +38,7 @@ async function requestImport(url: string, isPrivate: boolean): Promise<ImportRes
   try {
     return (await apiClient.POST('/api/podcasts/import', { body })).data;
   } catch (error) {
+    if (isAnswerLost(error)) void refreshLibrary(); // it may hold the podcast now
     if (!(error instanceof RefusalError)) throw error;
     throw new Error(textOf('import.errors', error.code ?? 'unknown') ?? error.text ?? '');
   }

@@ -49,7 +49,7 @@ journey('clips go to Readwise, and those that are there already only when wanted
   await app.see('4 exported · 1 already sent · 0 not ready');
 });
 
-journey('an export whose answer is lost is looked for, and sent once', async ({ app, page }) => {
+journey('an export whose answer is lost is made once', async ({ app, page }) => {
   const loseAnswer = (address: RegExp) =>
     page.route(
       address,
@@ -77,7 +77,18 @@ journey('an export whose answer is lost is looked for, and sent once', async ({ 
   const sends = (await app.requests()).filter(
     ({ method, template }) => method === 'POST' && /export|send/.test(template),
   );
-  expect(sends).toHaveLength(2);
+  // The task was asked for twice, with one id.
+  expect(sends).toHaveLength(3);
+  expect(new Set(sends.map(({ body }) => JSON.stringify(body))).size).toBe(2);
+
+  await app.open('/episodes/1104');
+  await app.tap('Process & export');
+  await app.tap('process-export-submit');
+  await loseAnswer(/episode-export-tasks$/);
+  await app.tap(within(app, 'dialog', 'Process & export'));
+  await app.see('Automatic export scheduled');
+  await app.tap('Done');
+  await app.seeNo('Process with AI');
 });
 
 journey('an export waits for the processing of its episode, and can be cancelled', async ({ app }) => {

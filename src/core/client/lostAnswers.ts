@@ -51,6 +51,22 @@ export async function sendChange(send: () => Promise<unknown>, isDone: () => Pro
   await sendOnce<unknown>(send, async () => (await isDone()) || undefined);
 }
 
+/**
+ * Sends a write that carries an id by which the service knows it again. If its answer is lost, the same request goes out
+ * once more and gets the answer. If that one is lost, too, the first failure is thrown.
+ */
+export async function repeatIfLost<Sent>(send: () => Promise<Sent>): Promise<Sent> {
+  const account = getAccountScope();
+  try {
+    return await send();
+  } catch (error) {
+    if (!isAnswerLost(error)) throw error;
+    return askOn(account, send).catch((repeated: unknown) => {
+      throw isAnswerLost(repeated) ? error : repeated;
+    });
+  }
+}
+
 /** For `isDone`: whether a record that was read again has the values that were sent. */
 export const hasValues = <Values extends object>(found: Values, sent: Partial<Values>): boolean =>
   Object.entries(sent).every(([name, value]) => found[name as keyof Values] === value);

@@ -1,15 +1,15 @@
-import { randomUUID } from 'expo-crypto';
 import { apiClient } from '@/core/client/apiClient';
-import { getHeld } from '@/core/client/heldReplies';
-import type { ExportTask } from '@/core/client/records/exports';
-import { exportTaskSummaryRead } from '../tasks/exportTaskReads';
+import type { NewExportTask } from '@/core/client/paths/exports';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 /** What the service is asked for, as the listener has chosen it in the sheet. */
 type Choices = Pick<EpisodeExportChoices, 'exportType' | 'files' | 'isBilingual' | 'services' | 'translation'>;
 
 /** Notion takes its time: the service writes the page in the background. */
-export async function startNotionTask(episodeId: string, { isBilingual, services, translation }: Choices) {
+export function getNotionTask(
+  episodeId: string,
+  { isBilingual, services, translation }: Choices,
+): Omit<NewExportTask, 'requestId'> {
   const { mindmap, mixOutlines, transcripts } = services.notion;
   const options = {
     target: 'notion',
@@ -19,18 +19,7 @@ export async function startNotionTask(episodeId: string, { isBilingual, services
     mixWithOriginLanguage: isBilingual('notion'),
     translation,
   } as const;
-  const input = { episodeId, mode: 'now', options, requestId: randomUUID() } as const;
-  return (await apiClient.POST('/api/user/episode-export-tasks', { body: { input } })).data;
-}
-
-/** The tasks of `readTasks` that the app has read before. Undefined if it hasn't. */
-export const getHeldTasks = (episodeId: string): readonly ExportTask[] | undefined =>
-  getHeld(exportTaskSummaryRead(episodeId))?.tasks ?? undefined;
-
-/** The episode's exports that run in the background, or did lately. */
-export async function readTasks(episodeId: string): Promise<readonly ExportTask[]> {
-  const { data } = await apiClient.GET('/api/user/episode-export-tasks/summary', { params: { query: { episodeId } } });
-  return data.tasks ?? [];
+  return { episodeId, mode: 'now', options };
 }
 
 export async function sendReaderDocument(episodeId: string, { isBilingual, services, translation }: Choices) {

@@ -1,5 +1,4 @@
 import { sendOnce } from '@/core/client/lostAnswers';
-import type { ExportTask } from '@/core/client/records/exports';
 import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
@@ -14,7 +13,8 @@ import { useOfferConnections } from '../sheet/useOfferConnections';
 import { useTellOutcome } from '../sheet/useTellOutcome';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import { trackNotionExportTask } from '../tasks/trackedNotionExports';
-import { getHeldTasks, queueObsidianNote, readTasks, sendReaderDocument, startNotionTask } from './episodeSendRequests';
+import { useExportTaskRequest } from '../tasks/useExportTaskRequest';
+import { getNotionTask, queueObsidianNote, sendReaderDocument } from './episodeSendRequests';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 export type EpisodeSendOptions = {
@@ -28,6 +28,7 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
   const { t } = useTranslation();
   const confirm = useConfirmDialog();
   const offer = useOfferNextStep();
+  const requestTask = useExportTaskRequest();
   const confirmResend = useConfirmResend();
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
@@ -68,14 +69,7 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
 
   const exportToNotion = async () => {
     try {
-      const known = getHeldTasks(episodeId);
-      const task = await sendOnce(
-        async () => (await startNotionTask(episodeId, choices)).task,
-        async () => {
-          const isNew = ({ id, target }: ExportTask) => target === 'notion' && !known?.some((one) => one.id === id);
-          return known ? (await readTasks(episodeId)).find(isNew) : undefined;
-        },
-      );
+      const { task } = await requestTask(getNotionTask(episodeId, choices));
       void invalidateExportTasks();
       trackNotionExportTask(task.id);
       void tellStarted();

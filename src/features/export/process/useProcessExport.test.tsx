@@ -37,24 +37,29 @@ test('an export is never scheduled twice: only a refusal makes a new attempt of 
       sheet: { dismiss } as never,
     }),
   );
-  const press = async (answer: unknown) => {
-    if (answer instanceof Error) POST.mockRejectedValueOnce(answer);
-    else POST.mockImplementationOnce(async (path: string) => readReply('post', path, answer) as never);
+  /** Gives the ids of the requests that went out, and what the listener was told last. */
+  const press = async (...answers: unknown[]) => {
+    POST.mockClear();
+    for (const answer of answers)
+      if (answer instanceof Error) POST.mockRejectedValueOnce(answer);
+      else POST.mockImplementationOnce(async (path: string) => readReply('post', path, answer) as never);
     await act(async () => result.current.submit());
-    const [, request] = POST.mock.lastCall as unknown as [string, { body: { input: { requestId: string } } }];
-    return [request.body.input.requestId, mockAlert.mock.lastCall?.[0].description];
+    const requests = POST.mock.calls as unknown as [string, { body: { input: { requestId: string } } }][];
+    return [...requests.map(([, { body }]) => body.input.requestId), mockAlert.mock.lastCall?.[0].description];
   };
 
-  expect(await press(new TypeError('Network request failed'))).toEqual(['id-1', 'Could not schedule the export.']);
+  const lost = new TypeError('Network request failed');
+  expect(await press(lost, lost)).toEqual(['id-1', 'id-1', 'Could not schedule the export.']);
   expect(await press(failWith(409, ' Still being sent. '))).toEqual(['id-1', 'Still being sent.']);
   const refusal = { success: false, errorCode: 'processing-rate-limited' };
   const tooMany = 'Too many processing requests were started recently. Try again later.';
-  expect(await press(failWith(429, JSON.stringify(refusal)))).toEqual(['id-1', tooMany]);
+  expect(await press(lost, failWith(429, JSON.stringify(refusal)))).toEqual(['id-1', 'id-1', tooMany]);
   expect(await press({ success: true, result: {} })).toEqual([
     'id-2',
     'The episode is unavailable. Processing was not started.',
   ]);
-  await press({ success: true, result: { task: { id: 5, kind: 'episode', target: 'notion' }, reused: true } });
+  expect(mockConfirm).not.toHaveBeenCalled();
+  await press(lost, { success: true, result: { task: { id: 5, kind: 'episode', target: 'notion' }, reused: true } });
   expect(mockConfirm).toHaveBeenCalledWith(expect.objectContaining({ title: 'An automatic export already exists' }));
   expect(dismiss).toHaveBeenCalledTimes(1);
 });

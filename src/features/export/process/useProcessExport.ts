@@ -1,6 +1,3 @@
-import { randomUUID } from 'expo-crypto';
-import { useRef } from 'react';
-import { apiClient } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
@@ -15,6 +12,7 @@ import { useAct } from '@/ui/tasks/useAct';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
+import { useExportTaskRequest } from '../tasks/useExportTaskRequest';
 import type { ProcessExportRequest } from './processExportRequest';
 
 type ProcessExportOptions = {
@@ -33,36 +31,18 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
   const offerPush = useProcessingPushPrompt();
   const { confirmProcessing } = useEpisodeProcessingRequest();
   const { act, running } = useAct<'schedule'>();
-  // The service may have scheduled an export whose reply never came. With the same id it does not schedule another.
-  const requestId = useRef<string>(undefined);
+  const requestTask = useExportTaskRequest();
 
   const tellFailure = (description: string) => alert({ title: t('processExport.failedTitle'), description });
 
-  const tellRefusal = (refusal: RefusalError) => {
-    requestId.current = undefined;
+  const tellRefusal = (refusal: RefusalError) =>
     tellFailure(describeProcessingRefusal(refusal, locale, t) ?? t('processExport.errors.unavailable'));
-  };
 
   const tellError = (error: unknown) => {
     const refusal = readRefusal(error);
     if (refusal) return tellRefusal(refusal);
     const reason = error instanceof ApiError && error.status === 409 ? error.rawBody.trim() : '';
     tellFailure(reason || t('processExport.errors.unknown'));
-  };
-
-  const schedule = async () => {
-    const { episodeId, mode } = request;
-    const { data } = await apiClient.POST('/api/user/episode-export-tasks', {
-      body: {
-        input: {
-          episodeId,
-          mode,
-          options: toEpisodeExportTaskOptions(options),
-          requestId: (requestId.current ??= randomUUID()),
-        },
-      },
-    });
-    return data;
   };
 
   const tellScheduled = async (isReused: boolean) => {
@@ -77,7 +57,8 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
   };
 
   const submit = async () => {
-    const { process, reused } = await schedule();
+    const { episodeId, mode } = request;
+    const { process, reused } = await requestTask({ episodeId, mode, options: toEpisodeExportTaskOptions(options) });
     void invalidateExportTasks();
     // The processing may have started with it.
     void invalidateEpisodeProcessed(queryClient);

@@ -11,6 +11,18 @@ async function openNotion(app: App): Promise<void> {
   await app.tap(within(app, 'episode-export', 'Notion'));
 }
 
+/** Sends to Notion, and closes the sheet before the service answers. The function given lets it answer. */
+async function sendAndClose(app: App): Promise<() => void> {
+  let answer = () => {};
+  const isAwaited = new Promise<void>((resolve) => (answer = resolve));
+  await app.page.route(/episode-export-tasks$/, (route) => isAwaited.then(() => route.fallback()), { times: 1 });
+  await openNotion(app);
+  await app.tap('Send to Notion');
+  await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());
+  await app.seeNo('episode-export');
+  return answer;
+}
+
 journey('an episode goes to Notion in the background, and its end is told', async ({ app }) => {
   await app.signIn();
   await app.open('/episodes/1102');
@@ -47,6 +59,17 @@ journey('clips go to Readwise, and those that are there already only when wanted
   await app.see('Some clips were already sent', 'Send 4 unsent', 'Send all 5');
   await app.tap('Send 4 unsent');
   await app.see('4 exported · 1 already sent · 0 not ready');
+});
+
+journey('who leaves the episode during a send is told that it has started', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1102');
+  const answer = await sendAndClose(app);
+  await app.back();
+  await app.see('screen-home');
+  answer();
+  await app.see(within(app, 'toast', 'Exporting to Notion'));
+  await app.seeNo('dialog');
 });
 
 journey('an export whose answer is lost is made once', async ({ app, page }) => {
@@ -125,25 +148,14 @@ journey('a service that is not connected leads to the connections', async ({ app
   await app.see('The Lighthouse Ledger');
   await app.seeNo('episode-export');
 
-  /** The function given lets the service answer. */
-  const sendAndClose = async () => {
-    let answer = () => {};
-    const isAwaited = new Promise<void>((resolve) => (answer = resolve));
-    await app.page.route(/episode-export-tasks$/, (route) => isAwaited.then(() => route.fallback()), { times: 1 });
-    await openNotion(app);
-    await app.tap('Send to Notion');
-    await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());
-    await app.seeNo('episode-export');
-    return answer;
-  };
-  const answerAfterSheet = await sendAndClose();
+  const answerAfterSheet = await sendAndClose(app);
   answerAfterSheet();
   await app.tap('Open connections');
   await app.see('screen-connections');
   await app.back();
 
   // Who has left the episode is only told.
-  const answerAfterPage = await sendAndClose();
+  const answerAfterPage = await sendAndClose(app);
   await app.back();
   await app.see('screen-home');
   answerAfterPage();

@@ -2,7 +2,6 @@ import { sendOnce } from '@/core/client/lostAnswers';
 import { RefusalError } from '@/core/client/refusal';
 import { textOf } from '@/locales/i18n';
 import { useTranslation } from '@/locales/useTranslation';
-import { useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
 import { useOfferNextStep } from '@/ui/dialogs/useOfferNextStep';
 import { findExportRecord, invalidateExportRecords, type ExportTarget } from '../records/exportRecords';
 import { openExportResult } from '../records/openExportResult';
@@ -26,7 +25,6 @@ export type EpisodeSendOptions = {
 /** Sends the episode to a service. Each call throws what went wrong, unless the listener was told already. */
 export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOptions) {
   const { t } = useTranslation();
-  const confirm = useConfirmDialog();
   const offer = useOfferNextStep();
   const requestTask = useExportTaskRequest();
   const confirmResend = useConfirmResend();
@@ -47,11 +45,12 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
   };
 
   const tellStarted = async () => {
-    const opensTasks = await confirm({
+    const opensTasks = await offer({
       title: t('episodeExport.startedTitle'),
       description: t('episodeExport.startedDescription'),
       confirmLabel: t('exportTasks.title'),
       cancelLabel: t('common.done'),
+      isBrief: true,
     });
     if (opensTasks) sheet.openAfterClose('/exports?filter=active');
     else sheet.dismiss();

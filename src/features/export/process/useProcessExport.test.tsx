@@ -22,6 +22,7 @@ jest.mock('@/ui/dialogs/ConfirmDialogProvider', () => ({
   useAlertDialog: () => mockAlert,
   useConfirmDialog: () => mockConfirm,
 }));
+jest.mock('@/ui/toast/ToastProvider', () => ({ useToast: () => jest.fn() }));
 
 const POST = jest.mocked(apiClient.POST);
 const failWith = (status: number, rawBody: string) =>

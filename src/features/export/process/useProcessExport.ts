@@ -7,7 +7,8 @@ import { describeProcessingRefusal } from '@/features/processing/processingFailu
 import { useEpisodeProcessingRequest } from '@/features/processing/useEpisodeProcessingRequest';
 import { useProcessingPushPrompt } from '@/features/push/useProcessingPushPrompt';
 import { useTranslation } from '@/locales/useTranslation';
-import { useAlertDialog, useConfirmDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useAlertDialog } from '@/ui/dialogs/ConfirmDialogProvider';
+import { useOfferNextStep } from '@/ui/dialogs/useOfferNextStep';
 import { useAct } from '@/ui/tasks/useAct';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
 import type { ExportSheet } from '../sheet/useExportSheet';
@@ -26,7 +27,7 @@ type ProcessExportOptions = {
 export function useProcessExport({ request, actionLabel, options, sheet }: ProcessExportOptions) {
   const { t } = useTranslation();
   const alert = useAlertDialog();
-  const confirm = useConfirmDialog();
+  const offer = useOfferNextStep();
   const locale = useFormattingLocale();
   const offerPush = useProcessingPushPrompt();
   const { confirmProcessing } = useEpisodeProcessingRequest();
@@ -46,11 +47,12 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
   };
 
   const tellScheduled = async (isReused: boolean) => {
-    const viewsTasks = await confirm({
+    const viewsTasks = await offer({
       title: t(isReused ? 'processExport.reusedTitle' : 'processExport.scheduledTitle'),
       description: t(isReused ? 'processExport.reusedDescription' : 'processExport.scheduledDescription'),
       confirmLabel: t('processExport.viewTasks'),
       cancelLabel: t('common.done'),
+      isBrief: true,
     });
     if (viewsTasks) sheet.openAfterClose('/exports?filter=active');
     else sheet.dismiss();

@@ -1,15 +1,13 @@
+import { randomUUID } from 'expo-crypto';
 import { apiClient } from '@/core/client/apiClient';
-import type { NewExportTask } from '@/core/client/paths/exports';
+import { requestExportTask } from '../tasks/requestExportTask';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 /** What the service is asked for, as the listener has chosen it in the sheet. */
 type Choices = Pick<EpisodeExportChoices, 'exportType' | 'files' | 'isBilingual' | 'services' | 'translation'>;
 
 /** Notion takes its time: the service writes the page in the background. */
-export function getNotionTask(
-  episodeId: string,
-  { isBilingual, services, translation }: Choices,
-): Omit<NewExportTask, 'requestId'> {
+export function startNotionTask(episodeId: string, { isBilingual, services, translation }: Choices) {
   const { mindmap, mixOutlines, transcripts } = services.notion;
   const options = {
     target: 'notion',
@@ -19,7 +17,7 @@ export function getNotionTask(
     mixWithOriginLanguage: isBilingual('notion'),
     translation,
   } as const;
-  return { episodeId, mode: 'now', options };
+  return requestExportTask({ episodeId, mode: 'now', options, requestId: randomUUID() });
 }
 
 export async function sendReaderDocument(episodeId: string, { isBilingual, services, translation }: Choices) {

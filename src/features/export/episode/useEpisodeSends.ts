@@ -12,8 +12,7 @@ import { useOfferConnections } from '../sheet/useOfferConnections';
 import { useTellOutcome } from '../sheet/useTellOutcome';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
 import { trackNotionExportTask } from '../tasks/trackedNotionExports';
-import { useExportTaskRequest } from '../tasks/useExportTaskRequest';
-import { getNotionTask, queueObsidianNote, sendReaderDocument } from './episodeSendRequests';
+import { queueObsidianNote, sendReaderDocument, startNotionTask } from './episodeSendRequests';
 import type { EpisodeExportChoices } from './useEpisodeExportChoices';
 
 export type EpisodeSendOptions = {
@@ -26,7 +25,6 @@ export type EpisodeSendOptions = {
 export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOptions) {
   const { t } = useTranslation();
   const offer = useOfferNextStep();
-  const requestTask = useExportTaskRequest();
   const confirmResend = useConfirmResend();
   const offerConnections = useOfferConnections({ area: 'episodeExport', openAfterClose: sheet.openAfterClose });
   const tellOutcome = useTellOutcome(sheet.dismiss);
@@ -68,7 +66,7 @@ export function useEpisodeSends({ episodeId, choices, sheet }: EpisodeSendOption
 
   const exportToNotion = async () => {
     try {
-      const { task } = await requestTask(getNotionTask(episodeId, choices));
+      const { task } = await startNotionTask(episodeId, choices);
       void invalidateExportTasks();
       trackNotionExportTask(task.id);
       void tellStarted();

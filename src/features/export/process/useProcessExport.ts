@@ -1,3 +1,5 @@
+import { randomUUID } from 'expo-crypto';
+import { useRef } from 'react';
 import { ApiError } from '@/core/client/apiError';
 import { queryClient } from '@/core/client/queryClient';
 import { invalidateEpisodeProcessed } from '@/core/client/queryKeys';
@@ -13,7 +15,7 @@ import { useAct } from '@/ui/tasks/useAct';
 import { toEpisodeExportTaskOptions, type EpisodeServiceExportOptions } from '../options/exportOptions';
 import type { ExportSheet } from '../sheet/useExportSheet';
 import { invalidateExportTasks } from '../tasks/exportTaskReads';
-import { useExportTaskRequest } from '../tasks/useExportTaskRequest';
+import { requestExportTask } from '../tasks/requestExportTask';
 import type { ProcessExportRequest } from './processExportRequest';
 
 type ProcessExportOptions = {
@@ -32,12 +34,15 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
   const offerPush = useProcessingPushPrompt();
   const { confirmProcessing } = useEpisodeProcessingRequest();
   const { act, running } = useAct<'schedule'>();
-  const requestTask = useExportTaskRequest();
+  // The service may have scheduled an export whose reply never came. With the same id it does not schedule another.
+  const requestId = useRef<string>(undefined);
 
   const tellFailure = (description: string) => alert({ title: t('processExport.failedTitle'), description });
 
-  const tellRefusal = (refusal: RefusalError) =>
+  const tellRefusal = (refusal: RefusalError) => {
+    requestId.current = undefined;
     tellFailure(describeProcessingRefusal(refusal, locale, t) ?? t('processExport.errors.unavailable'));
+  };
 
   const tellError = (error: unknown) => {
     const refusal = readRefusal(error);
@@ -60,7 +65,12 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
 
   const submit = async () => {
     const { episodeId, mode } = request;
-    const { process, reused } = await requestTask({ episodeId, mode, options: toEpisodeExportTaskOptions(options) });
+    const { process, reused } = await requestExportTask({
+      episodeId,
+      mode,
+      options: toEpisodeExportTaskOptions(options),
+      requestId: (requestId.current ??= randomUUID()),
+    });
     void invalidateExportTasks();
     // The processing may have started with it.
     void invalidateEpisodeProcessed(queryClient);

@@ -3,7 +3,7 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-test('a row of the queue is dragged over two others', { timeout: 120_000 }, async (t) => {
+test('a finger on a row’s grip moves the row, and never the sheet', { timeout: 120_000 }, async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const secrets = await service.signIn('ines@example.com'); // has a long queue
@@ -33,4 +33,26 @@ test('a row of the queue is dragged over two others', { timeout: 120_000 }, asyn
   const change = (await service.requests()).find(({ method }) => method === 'PUT');
   assert.equal(change?.template, '/api/user/playlist/items');
   assert.deepEqual((change.body as { order: object }).order, { location: 3, seq: 1102 });
+
+  await t.test('a pull that doesn’t wait for the row moves nothing', async () => {
+    await app.swipe(`Reorder ${second}`, { y: 150 });
+    await app.settleViews();
+    assert.equal(app.find('Episode queue') && getSheetTop(), sheetTop);
+  });
+
+  await t.test('the sheet is free again', async () => {
+    await app.swipe('Episode queue', { y: 150 });
+    await app.seeNo('Episode queue');
+  });
+
+  await t.test('changed sections of Home aren’t in danger', async () => {
+    app.open('/home-customize');
+    await app.tap('Show Collections');
+    await app.settleViews();
+    await app.swipe('Reorder Collections', { y: 150 });
+    await app.settleViews();
+    assert.equal(app.find('Discard changes?'), undefined);
+    await app.swipe('Customize home', { y: 150 });
+    await app.see('Discard changes?');
+  });
 });

@@ -1,7 +1,7 @@
-import { useCallback, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import ReorderableList, { type ReorderableListProps } from 'react-native-reorderable-list';
-import { scheduleOnRN } from 'react-native-worklets';
+import { DragHandleContext } from '../rows/DragHandle';
 import { useKeptRows } from '../rows/leavingRows';
 import type { BottomSheetListBody } from '../sheet/BottomSheetBody';
 
@@ -22,38 +22,28 @@ export function SheetReorderableList<Item>({
   ref,
   ...list
 }: SheetReorderableListProps<Item>) {
-  // The list draws each of its rows again when one of these is new.
-  const onDragStart = useSheetLock(lockSheetDrag, true);
-  const onDragEnd = useSheetLock(lockSheetDrag, false);
   // Of two drags on one spot, the one that begins first ends the other. So only a vertical movement begins this one, and
   // rows can be swiped.
   const [panGesture] = useState(() => Gesture.Pan().activeOffsetY([-DRAG_START, DRAG_START]));
+  const forHandles = useMemo(() => ({ lockSheetDrag, rowDrag: panGesture }), [lockSheetDrag, panGesture]);
   return (
-    <ReorderableList
-      {...list}
-      cellAnimations={OPAQUE}
-      contentContainerStyle={[contentContainerStyle, CLIPPED]}
-      data={useKeptRows(data)}
-      onDragEnd={onDragEnd}
-      onDragStart={onDragStart}
-      panGesture={panGesture}
-      ref={ref}
-      shouldUpdateActiveItem
-      showsVerticalScrollIndicator={false}
-    />
+    <DragHandleContext value={forHandles}>
+      <ReorderableList
+        {...list}
+        cellAnimations={OPAQUE}
+        contentContainerStyle={[contentContainerStyle, CLIPPED]}
+        data={useKeptRows(data)}
+        panGesture={panGesture}
+        ref={ref}
+        shouldUpdateActiveItem
+        showsVerticalScrollIndicator={false}
+      />
+    </DragHandleContext>
   );
 }
 
 /** In points. It is Android's own distance at which a list begins to scroll. */
 const DRAG_START = 8;
-
-/** Stops the sheet from moving while a row is dragged. The list calls this on the UI thread. */
-function useSheetLock(lock: BottomSheetListBody['lockSheetDrag'], isLocked: boolean) {
-  return useCallback(() => {
-    'worklet';
-    if (lock) scheduleOnRN(lock, isLocked);
-  }, [isLocked, lock]);
-}
 
 /** In a browser, a row that is dragged past the last one would otherwise make the list longer, without an end. */
 const CLIPPED = { flexGrow: 1, overflow: 'hidden' } as const;

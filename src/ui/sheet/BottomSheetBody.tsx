@@ -57,7 +57,7 @@ export function BottomSheetScrollView({ contentContainerStyle, style, ...props }
 export type BottomSheetListBody = {
   ref: ((scroller: SheetScroller) => void) | undefined;
   contentContainerStyle: StyleProp<ViewStyle>;
-  /** A reorderable list calls it when a drag starts and ends, so that the sheet does not move. */
+  /** The rows of a reorderable list call it when a finger comes to their handle and when it leaves. */
   lockSheetDrag: ((locked: boolean) => void) | null;
 };
 

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import type { App } from './app';
+import { App } from './app';
 import { journey } from './journey';
 
 const DARK = { page: 'rgb(18, 16, 25)', text: 'rgb(251, 250, 247)' };
@@ -52,6 +52,30 @@ journey('Home takes its sections in their new order at once', async ({ app }) =>
   await expectOnHome(app, ['Latest', 'Collections', 'For you', 'Popular episodes']);
   await app.see('Ten Minutes of Quiet');
 });
+
+journey(
+  'Home’s sections stay as another device has arranged them',
+  async ({ app, baseURL, browser, extraHTTPHeaders }) => {
+    await app.signIn();
+    await app.open('/');
+    await app.see('Collections');
+
+    const elsewhere = await browser.newContext({ baseURL, extraHTTPHeaders, hasTouch: true });
+    const other = new App(await elsewhere.newPage(), baseURL!);
+    await other.signIn();
+    await other.open('/home-customize');
+    await other.dragRow('Reorder Latest', 'Reorder Collections');
+    await other.tap('Save');
+    await other.seeNo('home-customize-sheet');
+    await elsewhere.close();
+
+    await app.rule({ path: '/api/no-auth/config', delayMs: 1000 });
+    await app.tap('Customize home sections');
+    await app.tap('Save');
+    await app.seeNo('home-customize-sheet');
+    await expectOnHome(app, ['Latest', 'Collections', 'For you', 'Popular episodes', 'Popular podcasts']);
+  },
+);
 
 journey('another content language brings other recommendations', async ({ app, page }) => {
   const select = page.getByRole('button', { name: /^Preferred content language: / }).filter({ visible: true });

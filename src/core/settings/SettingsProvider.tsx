@@ -27,8 +27,12 @@ type SettingsContextValue = SettingsValues &
     hasReadFirstPage: boolean;
     /** The values came from the service. Defaults cannot be changed. */
     synced: boolean;
+    /** Loads the settings again: another device may have changed them. */
+    refreshSettings: () => void;
     /** Loads the settings again if defaults are shown because the service did not answer. */
     reloadSettings: () => void;
+    /** The newest sections: if the settings are being loaded, it waits for them. */
+    readHomeSections: () => Promise<HomeSection[]>;
     /** Each change shows at once. If the service refuses it, the old value returns and the promise rejects. */
     setAutoTranslation: (value: SettingsValues['autoTranslation']) => Promise<void>;
     setHomePage: (value: SettingsValues['homePage']) => Promise<void>;
@@ -70,17 +74,29 @@ export function useSettings(): SettingsContextValue {
 
 export const useOptionalSettings = SettingsContext.useValue;
 
-function createValue(store: SettingsStore, { stored, firstPage, changes }: SettingsState): SettingsContextValue {
+function getShown({ stored, firstPage, changes }: SettingsState): SettingsValues {
   const shown = { ...(stored?.account ?? { ...DEFAULT_ACCOUNT_SETTINGS, ...firstPage }) };
   for (const [name, change] of Object.entries(changes)) Object.assign(shown, { [name]: change.value });
+  return shown;
+}
+
+function createValue(store: SettingsStore, state: SettingsState): SettingsContextValue {
+  const { stored, firstPage } = state;
   return {
-    ...shown,
+    ...getShown(state),
     ...(stored?.platform ?? DEFAULT_PLATFORM_SETTINGS),
     loading: stored === null,
     knowsFirstPage: Boolean(stored ?? firstPage),
     hasReadFirstPage: stored !== null || firstPage !== undefined,
     synced: stored?.fromServer === true,
+    refreshSettings: () => {
+      if (stored) store.load(); // otherwise the first load still runs
+    },
     reloadSettings: store.replaceDefaults,
+    readHomeSections: async () => {
+      await store.whenLoaded();
+      return getShown(store.state.getState()).homeSections;
+    },
     setAutoTranslation: (value) => store.save('autoTranslation', value),
     setHomePage: (value) => store.save('homePage', value),
     setHomeSections: (sections) => store.save('homeSections', normalizeHomeSections(toWireSections(sections))),

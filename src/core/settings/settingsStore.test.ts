@@ -161,6 +161,23 @@ test('a reload with an older reply doesn’t undo a change', async () => {
   expect(copies.at(-1)).toBe(true);
 });
 
+test('a load that began before a change was taken starts again, unless the account has gone', async () => {
+  const { store, loads, saves } = await openLoadedStore();
+  store.load();
+  const saving = store.save('keepAwake', true);
+  saves[0]!.take();
+  await saving;
+  loads[1]!.answer(reply({ 'pb/ka': false }));
+  await settle();
+  expect(shown(store)).toMatchObject({ keepAwake: true });
+
+  const savingLast = store.save('homePage', 'Library');
+  store.close();
+  saves[1]!.take();
+  await savingLast;
+  expect(loads).toHaveLength(3);
+});
+
 test('defaults can’t be changed, nor settings while nobody is signed in', async () => {
   for (const userId of ['ann', null]) {
     const { store, loads, saves } = openStore(userId);

@@ -51,6 +51,8 @@ export type SettingsStore = {
   load: () => void;
   /** Loads the settings again if defaults are shown because the service did not answer. */
   replaceDefaults: () => void;
+  /** Resolves once no load runs, whether it has worked or not. */
+  whenLoaded: () => Promise<void>;
   save: <Name extends keyof SettingsValues>(name: Name, value: SettingsValues[Name]) => Promise<void>;
   /** Ends the store. Later results are ignored. */
   close: () => void;
@@ -64,6 +66,8 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     changes: {},
   }));
   let currentLoad = new AbortController();
+  /** The end of the load that runs, if one does. */
+  let loading: Promise<void> | null = null;
   let isOpen = true;
   /** The end of the last request for each setting. */
   const requests = new Map<keyof SettingsValues, Promise<unknown>>();
@@ -133,12 +137,16 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     const timer = setTimeout(() => void fallBack(signal), SETTINGS_FALLBACK_TIMEOUT_MS);
     signal.addEventListener('abort', () => clearTimeout(timer));
     void readFirstPage(signal);
-    loadFromService(signal)
+    const ending = loadFromService(signal)
       .catch((error) => {
         if (!signal.aborted) noteFailure('settings: load', error);
         return fallBack(signal);
       })
-      .finally(() => clearTimeout(timer));
+      .finally(() => {
+        clearTimeout(timer);
+        if (loading === ending) loading = null;
+      });
+    loading = ending;
   };
 
   return {
@@ -146,6 +154,9 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
     load,
     replaceDefaults() {
       if (state.getState().stored?.fromServer === false) load();
+    },
+    async whenLoaded() {
+      while (loading) await loading; // it may have started again
     },
     async save(name, value) {
       const { stored, changes } = state.getState();
@@ -172,6 +183,8 @@ export function createSettingsStore(userId: string | null, sources: SettingsSour
         keepFirstPage(account);
       }
       endChange(name, change);
+      // What it brings may be older than this change.
+      if (isOpen && loading) load();
     },
     close() {
       isOpen = false;

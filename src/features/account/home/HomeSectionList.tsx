@@ -6,10 +6,10 @@ import { BottomSheetList } from '@/ui/sheet/BottomSheetBody';
 import { HomeSectionRow } from './HomeSectionRow';
 import type { HomeEditor } from './useHomeEditor';
 
-type HomeSectionListProps = Pick<HomeEditor, 'isLocked' | 'move' | 'sections' | 'toggle'>;
+type HomeSectionListProps = Pick<HomeEditor, 'hold' | 'isLocked' | 'letGo' | 'move' | 'sections' | 'toggle'>;
 
 /** The sections in their order on Home. */
-export function HomeSectionList({ isLocked, move, sections, toggle }: HomeSectionListProps) {
+export function HomeSectionList({ hold, isLocked, letGo, move, sections, toggle }: HomeSectionListProps) {
   const count = sections.length;
   const renderItem = useCallback(
     ({ item, index }: { item: HomeSection; index: number }) => (
@@ -26,6 +26,9 @@ export function HomeSectionList({ isLocked, move, sections, toggle }: HomeSectio
           dragEnabled={!isLocked}
           keyExtractor={getKey}
           onReorder={({ from, to }) => move(from, to)}
+          onScrollEndDrag={letGo} // a finger that scrolls has no "touch end"
+          onTouchEnd={letGo}
+          onTouchStart={hold}
           renderItem={renderItem}
           style={styles.fill}
           testID="home-section-list"

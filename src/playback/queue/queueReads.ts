@@ -79,7 +79,7 @@ export function createQueueReads(player: Player, host: PlayerHost, places: Place
       if (data) show({ ...data, list: apply(data.list) });
     },
 
-    /** For a listener who asks for it, and hears of a failure: `serverQueue.failed`. */
+    /** Reads the queue now. `serverQueue.failed` then tells a failure, also after an edit. */
     async refresh(): Promise<void> {
       shown.by = 'read';
       await read().catch(() => {});

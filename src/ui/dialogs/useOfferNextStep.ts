@@ -11,8 +11,8 @@ type Offer = Pick<ConfirmDialogOptions, 'description' | 'confirmLabel' | 'cancel
 };
 
 /**
- * Tells what came of a task, and offers the next step: true if the listener takes it. Without the offer if they have left
- * the page meanwhile. A sheet may have closed.
+ * Tells what came of a task, and offers the next step. Gives true if the listener takes it. If they have left the page
+ * meanwhile, it only tells. A sheet that has closed doesn't count as leaving.
  */
 export function useOfferNextStep(): (offer: Offer) => Promise<boolean> {
   const alert = useAlertDialog();

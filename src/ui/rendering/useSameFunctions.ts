@@ -4,24 +4,25 @@ import { useSameWhileEqual } from './useSameWhileEqual';
 type Action = (...values: never[]) => unknown;
 
 /**
- * For a group of values and functions, some of which may be missing. Returns the same group while it offers the same. Its
- * functions never change and always call the newest version.
+ * Returns functions that never change and always call the newest version of those in `group`. So their receivers don't
+ * render again. The group may also hold values. It stays the same object until a value changes, or a function comes or
+ * goes.
  */
-export function useSameFunctions<Offer extends object>(offer: Offer): Offer {
-  const [{ follow, settle }] = useState(() => createFollower(offer));
-  useLayoutEffect(() => follow(offer));
-  return useSameWhileEqual(settle(offer));
+export function useSameFunctions<Group extends object>(group: Group): Group {
+  const [{ follow, settle }] = useState(() => createFollower(group));
+  useLayoutEffect(() => follow(group));
+  return useSameWhileEqual(settle(group));
 }
 
-function createFollower<Offer extends object>(first: Offer) {
+function createFollower<Group extends object>(first: Group) {
   let latest = first as Record<string, Action>;
   const settled: Record<string, Action> = {};
   const settleAction = (name: string) => (settled[name] ??= (...values) => latest[name]?.(...values));
   return {
-    follow: (offer: Offer) => void (latest = offer as typeof latest),
-    settle: (offer: Offer) =>
+    follow: (group: Group) => void (latest = group as typeof latest),
+    settle: (group: Group) =>
       Object.fromEntries(
-        Object.entries(offer).map(([name, value]) => [name, typeof value === 'function' ? settleAction(name) : value]),
-      ) as Offer,
+        Object.entries(group).map(([name, value]) => [name, typeof value === 'function' ? settleAction(name) : value]),
+      ) as Group,
   };
 }

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/client/apiClient';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
@@ -11,7 +11,7 @@ import { BottomSheetFooter, BottomSheetScrollView } from '@/ui/sheet/BottomSheet
 import { BottomSheetModal } from '@/ui/sheet/BottomSheetModal';
 import { BottomSheetScaffold } from '@/ui/sheet/BottomSheetScaffold';
 import { useBottomSheetLifecycle } from '@/ui/sheet/useBottomSheetLifecycle';
-import { useAct } from '@/ui/tasks/useAct';
+import { useAct, type PressedPage } from '@/ui/tasks/useAct';
 import { spacing } from '@/ui/theme';
 import { useToast } from '@/ui/toast/ToastProvider';
 import {
@@ -33,20 +33,17 @@ export function AddToListPicker({ created, onClose, onCreate, ...item }: AddToLi
   const { batch, type } = item;
   const { t } = useTranslation();
   const toast = useToast();
-  const isClosed = useRef(false);
-  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(() => {
-    isClosed.current = true;
-    onClose();
-  });
+  const { visible, dismiss, handleClosed } = useBottomSheetLifecycle(onClose);
   const add = useAddToList(item);
   const { act, running } = useAct<number>({ onlyOne: true });
   const busyId = running[0] ?? null;
 
   const addTo = (list: AddToListTarget) => {
-    const send = async () => {
+    const send = async (page: PressedPage) => {
       const told = await add(list);
-      // The listener may have closed the sheet in the meantime.
-      if (!isClosed.current) {
+      if (page.isOver()) {
+        dismiss(); // the listener has left the page, or has closed the sheet already
+      } else {
         // Busy until the sheet is gone: a second press would add it again.
         await new Promise<void>((resolve) => dismiss(resolve));
         onClose();

@@ -183,8 +183,17 @@ journey('a download that plays is deleted on its own page, and the player leads 
 
   await app.tap('episode-more');
   await app.tap('Delete download');
+  const drawn = await app.page.evaluateHandle(() => {
+    const texts: (string | null)[] = [];
+    new MutationObserver((changes) => {
+      for (const node of changes.flatMap(({ addedNodes }) => Array.from(addedNodes))) texts.push(node.textContent);
+    }).observe(document.body, { childList: true, subtree: true });
+    return texts;
+  });
   await app.tap(app.find('dialog').getByRole('button', { name: 'Delete download' }));
   await app.see('No downloads yet');
+  // A phone would go on showing it while the page slides away.
+  expect((await drawn.jsonValue()).join()).not.toContain('This episode is unavailable.');
   await app.tap('Open player for The Lighthouse Ledger');
   await app.tap('player-episode-title');
   await expect(app.page).toHaveURL(/\/episodes\/1102$/);

@@ -47,7 +47,7 @@ export function OfflineEpisodeScreen({ id, ...start }: OfflineEpisodeScreenProps
   if (entry) return <OfflineEpisodeContent actions={actions} entry={entry} progress={progress} {...start} />;
   return (
     <DetailFallbackScreen>
-      {!ready ? (
+      {!ready || actions.isDeleting ? (
         <EpisodeDetailSkeleton />
       ) : loadFailed ? (
         <QueryFeedback

@@ -22,10 +22,11 @@ type OfflineEpisodeActionsOptions = {
 /** What can be done with a download, and the sheet that it leads to. */
 export function useOfflineEpisodeActions({ entry, completed, onDeleted }: OfflineEpisodeActionsOptions): {
   groups: ActionSheetAction[][];
+  isDeleting: boolean;
   sheet: ReactNode;
 } {
   const { t } = useTranslation();
-  const { act } = useAct();
+  const { act, running } = useAct();
   const isConnected = useIsConnected();
   const { openContent } = useContentNavigation();
   const setCompleted = useOfflineSelector((offline) => offline.setCompleted);
@@ -34,11 +35,11 @@ export function useOfflineEpisodeActions({ entry, completed, onDeleted }: Offlin
   const closeSheet = () => setManagedId(null);
   // Without network there is nothing to fetch; the sheet doesn't come back by itself.
   if (managedId !== null && !isConnected) closeSheet();
-  if (!entry) return { groups: [], sheet: null };
+  const isDeleting = running.includes('delete');
+  if (!entry) return { groups: [], isDeleting, sheet: null };
 
   const { Id: id, Seq: seq } = entry.episode;
   const deleteDownload = async (page: PressedPage) => {
-    if (!(await deletion.confirm())) return;
     await deletion.run();
     if (!page.isOver()) onDeleted?.();
   };
@@ -68,9 +69,10 @@ export function useOfflineEpisodeActions({ entry, completed, onDeleted }: Offlin
         destructive: true,
         icon: TrashIcon,
         label: t('downloads.delete'),
-        onPress: () => act('delete', deleteDownload),
+        onPress: () => act('delete', deleteDownload, { ask: deletion.confirm }),
       },
     ],
   ];
-  return { groups, sheet: managedId === id && <ManageDownloadSheet entry={entry} onClose={closeSheet} /> };
+  const sheet = managedId === id && <ManageDownloadSheet entry={entry} onClose={closeSheet} />;
+  return { groups, isDeleting, sheet };
 }

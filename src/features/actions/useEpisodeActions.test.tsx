@@ -76,6 +76,7 @@ test('Play is busy until the episode is loaded, but not while the listener is as
     ['question', 0],
     ['dropTail', 1],
   ]);
+  expect(mockReadPlace).toHaveBeenCalledTimes(1); // it may take 2 s
 });
 
 test('the queue gets the newest places, in the order of the presses, though the first place comes last', async () => {

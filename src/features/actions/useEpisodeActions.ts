@@ -57,10 +57,11 @@ export function useEpisodeActions() {
       async play(row: LibraryEpisode, time?: number): Promise<void> {
         const choice = beginChoice();
         const preparation = { owner: 'episode', episodeSeq: row.episode.Seq } as const;
+        const reading = readItem(row, time);
         // One preparation from the press until the episode is loaded. Between two, the button would show "Play" again.
         const start = (strategy: QueueOverflowStrategy) =>
           prepare(choice, preparation, async () => {
-            const item = await choice.wait(readItem(row, time));
+            const item = await choice.wait(reading);
             return item && playOnlineEpisode(item, strategy, choice);
           });
         await withRoom(start);

@@ -47,7 +47,7 @@ type EpisodePageMenuOptions = {
 /** Everything that can be done with the episode of the page. Who is not signed in may read, share and look it up. */
 export function useEpisodePageMenu({ item, language, marks, openSheet }: EpisodePageMenuOptions): EpisodeActionGroups {
   const { t } = useTranslation();
-  const { act } = useAct();
+  const { act, running } = useAct();
   const signedIn = useAuth().user !== null;
   const { translationOnly } = useSettings();
   const { queueBusy } = usePlayerCommands();
@@ -78,7 +78,7 @@ export function useEpisodePageMenu({ item, language, marks, openSheet }: Episode
   if (!signedIn) return withoutGaps([[translate], passOn]);
 
   const toQueue = (action: 'playNext' | 'addToEnd', icon: AppIcon) => ({
-    disabled: queueBusy || !episode.Link,
+    disabled: queueBusy || running.includes('queue') || !episode.Link,
     icon,
     label: t(`queue.${action}`),
     onPress: () => act('queue', () => enqueue(item, action)),

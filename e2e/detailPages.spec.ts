@@ -16,6 +16,24 @@ journey('pages that the listener may not open show the reason', async ({ app }) 
   }
 });
 
+for (const [path, list, row] of [
+  ['/podcasts/11', 'podcast-episodes', 'How Tides Keep Time'],
+  ['/podcasts/17', 'podcast-episodes', 'No results found.'],
+  ['/collections/51', 'collection-episodes', 'Evening Harbour'],
+  ['/lists/23', 'list-items', 'Harbour Notes'],
+] as const) {
+  journey(`on a phone on its side, ${path} opens with its rows in sight, and a turn moves nothing`, async ({ app }) => {
+    await app.signIn();
+    await app.page.setViewportSize({ width: 844, height: 390 });
+    await app.open(path);
+    const getTop = async () => (await app.find(list).getByText(row).first().boundingBox())?.y;
+    await expect.poll(getTop).toBeLessThan(240);
+    const top = await getTop();
+    await app.page.setViewportSize({ width: 390, height: 844 });
+    await expect.poll(getTop).toBe(top);
+  });
+}
+
 journey.describe('a share card', () => {
   journey.use({ deviceScaleFactor: 3 });
 

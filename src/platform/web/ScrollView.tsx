@@ -119,6 +119,13 @@ const ScrollView = forwardRef(function ScrollView(props: ScrollViewProps, forwar
     };
   }, []);
 
+  // A browser holds any part of the content in place, Android only those from this index on.
+  const firstHeld = rest.maintainVisibleContentPosition?.minIndexForVisible ?? 0;
+  useLayoutEffect(() => {
+    const element = node.current!;
+    element.style.overflowAnchor = element.firstElementChild!.childElementCount > firstHeld ? '' : 'none';
+  });
+
   // The offset can be set only when the content is tall enough.
   const x = contentOffset?.x ?? 0,
     y = contentOffset?.y ?? 0;

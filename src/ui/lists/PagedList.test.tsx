@@ -102,3 +102,19 @@ test('rows that were scrolled stay in place when the header above them grows', a
   view.rerender(list({ onScrollOffset, topInset: 218 }));
   await waitFor(() => expect(onScrollOffset).toHaveBeenLastCalledWith(338));
 });
+
+test('below a header that begins collapsed, the list opens at its start and keeps to it', async () => {
+  const onScrollOffset = jest.fn();
+  const view = await renderInApp(list({ onScrollOffset, startOffset: 300, topInset: 400 }));
+  await screen.findByText('Episode 0');
+  expect(screen.getByTestId('list').props.contentOffset).toEqual({ x: 0, y: 300 });
+
+  const steps = [
+    [300, 420], // the toolbar grows
+    [340, 460], // the header grows
+  ] as const;
+  for (const [startOffset, topInset] of steps) {
+    view.rerender(list({ onScrollOffset, startOffset, topInset }));
+    await waitFor(() => expect(onScrollOffset).toHaveBeenLastCalledWith(startOffset));
+  }
+});

@@ -74,6 +74,7 @@ export function PagedList<Row>({
   onRefresh,
   scrollY,
   onScrollOffset,
+  startOffset,
   resetKey,
   memory,
   contentContainerStyle,
@@ -86,8 +87,8 @@ export function PagedList<Row>({
   useImperativeHandle(ref, () => list.current!);
   const screenTop = useHeaderOrStatusBarBottom();
   const topInset = givenTopInset ?? screenTop;
-  const scrolling = { scrollY, onScrollOffset, resetKey, memory, topInset };
-  const { isAtTop, onScroll, restore } = useListScroll(list, scrolling);
+  const scrolling = { scrollY, onScrollOffset, startOffset, resetKey, memory, topInset };
+  const { contentOffset, isAtTop, onScroll, restore } = useListScroll(list, scrolling);
   const bottomInset = useScreenBottomInset();
   const { left, right } = useInsetsOrNone();
   const refresh = useRefreshControl(onRefresh ?? refetch);
@@ -129,6 +130,7 @@ export function PagedList<Row>({
           maxWidth !== undefined && [styles.column, { maxWidth: maxWidth + 2 * spacing.md + left + right }],
           contentContainerStyle,
         ]}
+        contentOffset={contentOffset}
         data={drawnRows}
         keyExtractor={(row) => String(getKey(row))}
         ListFooterComponent={

@@ -9,7 +9,9 @@ export type ListScrollOptions = {
   scrollY?: SharedValue<number>;
   /** A worklet that gets each offset, such as `applyScrollOffset` of a collapsing header. */
   onScrollOffset?: (offset: number) => void;
-  /** When this text changes, the list scrolls to its top. It should name tab, filters and search. */
+  /** Where the list opens, if not at its top: below a header that begins collapsed. New rows show there, too. */
+  startOffset?: number;
+  /** When this text changes, the list scrolls to its start. It should name tab, filters and search. */
   resetKey?: string;
   /** Restores the place where the list was left. Later changes of this option are ignored. */
   memory?: ListMemory;
@@ -20,7 +22,7 @@ export type ListScrollOptions = {
  */
 export function useListScroll<Row>(
   list: RefObject<FlashListRef<Row> | null>,
-  { scrollY, onScrollOffset, resetKey, memory, topInset }: ListScrollOptions & { topInset: number },
+  { scrollY, onScrollOffset, startOffset = 0, resetKey, memory, topInset }: ListScrollOptions & { topInset: number },
 ) {
   const [isAtTop, setAtTop] = useState(true);
   const [drawnKey, setDrawnKey] = useState(resetKey);
@@ -30,19 +32,20 @@ export function useListScroll<Row>(
     setAtTop(true);
   }
   const wasAtTop = useSharedValue(true);
-  const lastOffset = useSharedValue(0);
+  const lastOffset = useSharedValue(startOffset);
+  const [contentOffset] = useState(startOffset > 0 ? { x: 0, y: startOffset } : undefined);
   const report = useCallback(
     (offset: number) => {
       'worklet';
       lastOffset.set(offset);
       scrollY?.set(offset);
       onScrollOffset?.(offset);
-      const isNowAtTop = offset <= 0;
+      const isNowAtTop = offset < startOffset + 1;
       if (isNowAtTop === wasAtTop.get()) return;
       wasAtTop.set(isNowAtTop);
       scheduleOnRN(setAtTop, isNowAtTop);
     },
-    [lastOffset, onScrollOffset, scrollY, wasAtTop],
+    [lastOffset, onScrollOffset, scrollY, startOffset, wasAtTop],
   );
   const onScroll = useAnimatedScrollHandler((event) => report(Math.max(0, event.contentOffset.y)), [report]);
 
@@ -71,9 +74,9 @@ export function useListScroll<Row>(
     if (shownKey.current === resetKey) return;
     shownKey.current = resetKey;
     placeToReturnTo.current = null;
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-    scheduleOnUI(report, 0);
-  }, [list, report, resetKey]);
+    list.current?.scrollToOffset({ offset: startOffset, animated: false });
+    scheduleOnUI(report, startOffset);
+  }, [list, report, resetKey, startOffset]);
 
   const shownInset = useRef(topInset);
   useLayoutEffect(() => {
@@ -81,10 +84,11 @@ export function useListScroll<Row>(
     shownInset.current = topInset;
     if (change === 0 || lastOffset.get() === 0) return;
     // If the list is scrolled, its rows stay in place and its header stays folded.
-    const moved = Math.max(0, lastOffset.get() + change);
+    const isAtStart = startOffset > 0 && isAtTop;
+    const moved = isAtStart ? startOffset : Math.max(0, lastOffset.get() + change);
     list.current?.scrollToOffset({ offset: moved, animated: false });
     scheduleOnUI(report, moved);
-  }, [lastOffset, list, report, topInset]);
+  }, [isAtTop, lastOffset, list, report, startOffset, topInset]);
 
-  return { isAtTop, onScroll, restore };
+  return { contentOffset, isAtTop, onScroll, restore };
 }

@@ -9,6 +9,12 @@ export function isCompactAt(progress: number, end: number): boolean {
 }
 
 /**
+ * A short list can be scrolled, too, until its header has collapsed: the margin lets its content grow by this distance
+ * beyond the window. With the window's height in the style, a list would move while the phone is turned.
+ */
+export const getCollapsingContentStyle = (distance: number) => ({ flexGrow: 1, marginBottom: -distance });
+
+/**
  * Where a page out of sight has to lie to fit the header that it shares: it moves by as much as the header has since the
  * page last saw it, and never hides less than the header does.
  */

@@ -15,9 +15,10 @@ const BEYOND_END = 10_000;
  */
 export function useCollapse(end: number, startsCompact = false) {
   const { reduceMotion } = useAppMotion();
+  const [opensCompact] = useState(startsCompact);
   const [compact, setCompact] = useState(startsCompact);
   const isCompact = useSharedValue(startsCompact);
-  const scrollY = useSharedValue(0);
+  const scrollY = useSharedValue(startsCompact ? BEYOND_END : 0);
   const lastOffset = useSharedValue(0);
   const detached = useSharedValue(false);
   /** The progress that the header has or moves to. `headerProgress` is the one on the screen. */
@@ -85,5 +86,15 @@ export function useCollapse(end: number, startsCompact = false) {
 
   const getHeaderProgress = useCallback(() => Math.min(targetProgress.get(), end), [end, targetProgress]);
 
-  return { compact, headerProgress, scrollY, applyScrollOffset, attachScrollOffset, followJump, getHeaderProgress };
+  return {
+    compact,
+    headerProgress,
+    scrollY,
+    /** Where the page's list opens. */
+    startOffset: opensCompact ? end : 0,
+    applyScrollOffset,
+    attachScrollOffset,
+    followJump,
+    getHeaderProgress,
+  };
 }

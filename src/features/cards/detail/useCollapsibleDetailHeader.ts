@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { useAnimatedScrollHandler, useAnimatedStyle } from 'react-native-reanimated';
 import { getCompactLeadingCenterX, useDetailTopNavMetrics } from '@/ui/header/detailTopNav';
 import { useAppMotion } from '@/ui/MotionProvider';
@@ -134,5 +135,8 @@ export function useCollapsibleDetailHeader({
     tabsStyle,
   };
 }
+
+/** On a phone held on its side, the open header would leave no room for the page. */
+export const useIsWindowLowForHeader = () => useWindowDimensions().height < 480;
 
 export type CollapsibleDetailHeader = ReturnType<typeof useCollapsibleDetailHeader>;

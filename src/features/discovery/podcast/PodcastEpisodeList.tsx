@@ -1,5 +1,5 @@
 import { useCallback, type Ref } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { FlashListRef } from '@shopify/flash-list';
 import CircleCheckIcon from 'lucide-react-native/icons/circle-check';
 import { queryClient } from '@/core/client/queryClient';
@@ -10,6 +10,7 @@ import { useAuth } from '@/core/session/AuthProvider';
 import { EpisodeRow } from '@/features/actions/EpisodeRow';
 import { useEpisodeActions } from '@/features/actions/useEpisodeActions';
 import { useEpisodeMenu } from '@/features/actions/useEpisodeMenu';
+import { getCollapsingContentStyle } from '@/features/cards/detail/collapse';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { useTranslation } from '@/locales/useTranslation';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -34,18 +35,19 @@ type PodcastEpisodeListProps = {
 /** The episodes of a podcast. Scrolling them moves the header. */
 export function PodcastEpisodeList({ header, pages, podId, ref, rows, topInset }: PodcastEpisodeListProps) {
   const { t } = useTranslation();
-  const { height } = useWindowDimensions();
   const isSignedIn = useAuth().user !== null;
   const { menu, renderRow } = useEpisodeRows(isSignedIn);
   // Draw the header first, and the list when it has rows. Both in one frame would take too long.
   const isListDue = useTurn(!pages.isPending);
   const placeholder = <LibraryListSkeleton showPodcastFooter={false} />;
   const isRead = !pages.isPending && (!pages.isError || rows.length > 0);
-  if (!isListDue) return <View style={[styles.waiting, { paddingTop: topInset }]}>{placeholder}</View>;
+  if (!isListDue) {
+    return <View style={[styles.waiting, { paddingTop: topInset - header.startOffset }]}>{placeholder}</View>;
+  }
   return (
     <>
       <PagedList
-        contentContainerStyle={{ minHeight: height + header.pinOffset }}
+        contentContainerStyle={getCollapsingContentStyle(header.pinOffset)}
         empty={<QueryFeedback message={t('podcast.empty')} />}
         footer={isSignedIn && isRead && !pages.hasMore && <PullEarlierButton podId={podId} />}
         gap={spacing.xs}
@@ -64,6 +66,7 @@ export function PodcastEpisodeList({ header, pages, podId, ref, rows, topInset }
         rows={rows}
         snapToEnd={false}
         snapToOffsets={header.snapOffsets}
+        startOffset={header.startOffset}
         testID="podcast-episodes"
         topInset={topInset}
       />

@@ -1,7 +1,10 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
-import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import {
+  useCollapsibleDetailHeader,
+  useIsWindowLowForHeader,
+} from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -12,7 +15,7 @@ export const COVER_OFFSET = 2;
 export const COVER_GAP = spacing.sm;
 const STAGE_OFFSET = COVER_OFFSET + COVER_SIZE + COVER_GAP;
 export const STAGE_GAP = spacing.sm;
-const COMPACT_HEADER_OFFSET = 6;
+export const COMPACT_HEADER_OFFSET = 6;
 const ACTION_HEIGHT = 48;
 
 export type PodcastHeaderState = ReturnType<typeof usePodcastHeader>;
@@ -37,6 +40,7 @@ export function usePodcastHeader({ Description, Id }: PodcastRecord) {
     expandedCoverLeft: coverLeft,
     expandedCoverOffset: COVER_OFFSET,
     expandedHeaderOffset: headerOffset,
+    startsCompact: useIsWindowLowForHeader(),
   });
   const snapOffsets = useMemo(() => [0, pinOffset], [pinOffset]);
   return {

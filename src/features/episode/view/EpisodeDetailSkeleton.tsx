@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
+import { useIsWindowLowForHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { Block } from '@/ui/skeleton/placeholderParts';
 import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
@@ -12,7 +13,6 @@ import {
   STAGE_ACTION_GAP,
 } from './episodeHeaderLayout';
 import { EpisodeStageSkeleton } from './EpisodeStage';
-import { useIsWindowLowForHeader } from './useEpisodeHeader';
 
 export const EpisodeDetailSkeleton = () => {
   const isCompact = useIsWindowLowForHeader();

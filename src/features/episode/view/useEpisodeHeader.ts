@@ -1,8 +1,10 @@
 import { useMemo } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
-import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import {
+  useCollapsibleDetailHeader,
+  useIsWindowLowForHeader,
+} from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { FLOATING_CONTENT_TOOLS_SECTION_LIFT } from '@/ui/layout/contentTools';
@@ -66,8 +68,5 @@ export function useEpisodeHeader(episodeId: string) {
     stageBox: stage.box,
   });
 }
-
-/** On a phone held on its side, the open header would leave no room for the page. */
-export const useIsWindowLowForHeader = () => useWindowDimensions().height < 480;
 
 export type EpisodeHeaderState = ReturnType<typeof useEpisodeHeader>;

@@ -8,12 +8,16 @@ import type { CollectionRecord } from '@/core/client/records/lists';
 import { toLibraryEpisode, type LibraryEpisode } from '@/core/content/libraryEpisode';
 import { useAuth } from '@/core/session/AuthProvider';
 import { getCollectionColor } from '@/features/cards/collections/collectionPalettes';
+import { getCollapsingContentStyle } from '@/features/cards/detail/collapse';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
-import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import {
+  useCollapsibleDetailHeader,
+  useIsWindowLowForHeader,
+} from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
@@ -69,27 +73,30 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
   const [isSaving, setSaving] = useState(false);
   const queue = useAddCollection(episodes);
   const copy = useMeasuredHeight(`${seq}:${description !== ''}`, description ? 186 : 146);
-  const { collapseDistance, coverLeft, header, left, windowHeight } = useCollectionHeader(copy.height);
+  const { collapseDistance, coverLeft, header, left } = useCollectionHeader(copy.height);
   const { compact } = header;
 
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]} testID="collection-detail">
       <BlurTargetView ref={blurTarget} style={styles.page}>
-        <PagedList
-          contentContainerStyle={{ minHeight: windowHeight + collapseDistance }}
-          empty={<QueryFeedback message={t('collection.empty')} />}
-          gap={spacing.xs}
-          getKey={getEpisodeId}
-          onScrollOffset={header.applyScrollOffset}
-          pages={{ isError: false, isPending: false, refetch: onRefresh }}
-          placeholder={null}
-          renderItem={renderEpisode}
-          rows={items}
-          snapToEnd={false}
-          snapToOffsets={[0, collapseDistance]}
-          testID="collection-episodes"
-          topInset={header.expandedHeaderHeight}
-        />
+        {(header.startOffset === 0 || copy.isMeasured) && (
+          <PagedList
+            contentContainerStyle={getCollapsingContentStyle(collapseDistance)}
+            empty={<QueryFeedback message={t('collection.empty')} />}
+            gap={spacing.xs}
+            getKey={getEpisodeId}
+            onScrollOffset={header.applyScrollOffset}
+            pages={{ isError: false, isPending: false, refetch: onRefresh }}
+            placeholder={null}
+            renderItem={renderEpisode}
+            rows={items}
+            snapToEnd={false}
+            snapToOffsets={[0, collapseDistance]}
+            startOffset={header.startOffset}
+            testID="collection-episodes"
+            topInset={header.expandedHeaderHeight}
+          />
+        )}
       </BlurTargetView>
       <CollapsibleHeader header={header}>
         <CollapsibleHeaderBackdrop
@@ -158,7 +165,7 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
 }
 
 function useCollectionHeader(copyHeight: number) {
-  const { height: windowHeight, width } = useWindowDimensions();
+  const { width } = useWindowDimensions();
   const { left, right } = useInsetsOrNone();
   const coverLeft = Math.max(spacing.md, (width - left - right - COVER_SIZE) / 2);
   const expandedHeaderOffset = COPY_TOP + copyHeight + BELOW_COPY;
@@ -173,18 +180,22 @@ function useCollectionHeader(copyHeight: number) {
     expandedCoverLeft: coverLeft,
     expandedCoverOffset: COVER_TOP,
     expandedHeaderOffset,
+    startsCompact: useIsWindowLowForHeader(),
   });
-  return { collapseDistance, coverLeft, header, left, windowHeight };
+  return { collapseDistance, coverLeft, header, left };
 }
 
 export function CollectionDetailSkeleton() {
+  const isCompact = useIsWindowLowForHeader();
   return (
-    <DetailPlaceholder testID="collection-detail-skeleton" top={COVER_TOP}>
-      <Skeleton style={styles.coverPlaceholder} />
-      <CollectionCopySkeleton />
-      <View style={styles.items}>
-        <LibraryListSkeleton count={3} />
-      </View>
+    <DetailPlaceholder testID="collection-detail-skeleton" top={isCompact ? COMPACT_HEADER : COVER_TOP}>
+      {!isCompact && (
+        <View style={styles.headerPlaceholder}>
+          <Skeleton style={styles.coverPlaceholder} />
+          <CollectionCopySkeleton />
+        </View>
+      )}
+      <LibraryListSkeleton count={3} />
     </DetailPlaceholder>
   );
 }
@@ -204,5 +215,5 @@ const styles = StyleSheet.create({
     marginBottom: COPY_TOP - COVER_TOP - COVER_SIZE,
     width: COVER_SIZE,
   },
-  items: { marginTop: BELOW_COPY },
+  headerPlaceholder: { paddingBottom: BELOW_COPY },
 });

@@ -1,15 +1,19 @@
 import { useMemo, useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import Animated, { useDerivedValue } from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
+import { getCollapsingContentStyle } from '@/features/cards/detail/collapse';
 import { CollapsibleHeader } from '@/features/cards/detail/CollapsibleHeader';
 import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHeaderBackdrop';
 import { CollapsibleHeaderGlass } from '@/features/cards/detail/CollapsibleHeaderGlass';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { getHeaderGlassVisibility, PinnedToolbar } from '@/features/cards/detail/PinnedToolbar';
-import { useCollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import {
+  useCollapsibleDetailHeader,
+  useIsWindowLowForHeader,
+} from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { ListIconBadge } from '@/features/cards/lists/ListIconBadge';
 import { getListSummary } from '@/features/cards/lists/listKinds';
@@ -36,9 +40,9 @@ export type ListPageFrame = {
   topInset: number;
   onScrollOffset: (offset: number) => void;
   snapToOffsets: number[];
+  startOffset: number;
   snapToEnd: false;
-  /** A short list can be scrolled, too, until its header is folded. */
-  contentContainerStyle: { minHeight: number };
+  contentContainerStyle: ViewStyle;
 };
 
 type ListDetailFrameProps = ListNavActions & {
@@ -57,7 +61,6 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
   const { t } = useTranslation();
   const { colors, isDark } = useAppTheme();
   const tint = useMemo(() => createListHeaderTint(list.Type, isDark), [isDark, list.Type]);
-  const { height: windowHeight } = useWindowDimensions();
   const blurTarget = useRef<View>(null);
   const [isDescriptionOpen, setDescriptionOpen] = useState(false);
   const [toolbarHeight, setToolbarHeight] = useState(ESTIMATED_TOOLBAR_HEIGHT);
@@ -79,6 +82,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
     expandedActionOffset: LIST_EXPANDED_TILE_OFFSET + stage.height,
     expandedCoverOffset: LIST_EXPANDED_TILE_OFFSET,
     expandedHeaderOffset: headerOffset,
+    startsCompact: useIsWindowLowForHeader(),
   });
   const { compact, expandedCoverTop, expandedHeaderHeight, scrollY, sideInsets } = header;
   const hasToolbar = toolbar != null;
@@ -91,13 +95,15 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]} testID="list-detail">
       <BlurTargetView ref={blurTarget} style={styles.page}>
-        {children({
-          contentContainerStyle: { minHeight: windowHeight + collapseDistance },
-          onScrollOffset: header.applyScrollOffset,
-          snapToEnd: false,
-          snapToOffsets: snapOffsets,
-          topInset: expandedHeaderHeight + (hasToolbar ? toolbarHeight : 0),
-        })}
+        {(header.startOffset === 0 || stage.isMeasured) &&
+          children({
+            contentContainerStyle: getCollapsingContentStyle(collapseDistance),
+            onScrollOffset: header.applyScrollOffset,
+            snapToEnd: false,
+            snapToOffsets: snapOffsets,
+            startOffset: header.startOffset,
+            topInset: expandedHeaderHeight + (hasToolbar ? toolbarHeight : 0),
+          })}
       </BlurTargetView>
       {hasToolbar && (
         <PinnedToolbar

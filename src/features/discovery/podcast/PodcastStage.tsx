@@ -37,10 +37,12 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
     <View style={styles.stage}>
       <View style={styles.identity}>
         <OwnerLine isPrivate={isPrivate} podcast={podcast} tint={tint} />
-        <PageHeading maxFontSizeMultiplier={MAX_FONT_SCALE} numberOfLines={2} style={styles.name} variant="title">
-          {podcast.Name}
-        </PageHeading>
-        {episodeCounts && <Counts {...episodeCounts} tint={tint} />}
+        <View style={[styles.identity, styles.untouchable]}>
+          <PageHeading maxFontSizeMultiplier={MAX_FONT_SCALE} numberOfLines={2} style={styles.name} variant="title">
+            {podcast.Name}
+          </PageHeading>
+          {episodeCounts && <Counts {...episodeCounts} tint={tint} />}
+        </View>
       </View>
       <Animated.View style={[styles.description, header.descriptionStyle]}>
         <Description podcast={podcast} tint={tint} />
@@ -77,7 +79,7 @@ function OwnerLine({ isPrivate, podcast, tint }: OwnerLineProps) {
   if (!shownOwner && !isYoutube && !isPrivate) return null;
   const explain = () => alert({ description: t('podcast.privateDescription'), title: t('library.filters.private') });
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, !isPrivate && styles.untouchable]}>
       {isYoutube && <YoutubeBrandIcon size={14} />}
       {shownOwner && <Fact tint={tint}>{shownOwner}</Fact>}
       {isPrivate && <PodcastPrivateBadge onPress={explain} translucent />}
@@ -179,4 +181,6 @@ const styles = StyleSheet.create({
   descriptionText: { fontFamily: typography.body, textAlign: 'center' },
   centred: { textAlign: 'center' },
   pressed: { opacity: 0.64 },
+  /** A finger on it scrolls the page. */
+  untouchable: { pointerEvents: 'none' },
 });

@@ -44,22 +44,24 @@ export function CollectionCopy(props: CollectionCopyProps) {
   const labelLines = isStacked ? undefined : 1;
   return (
     <View style={styles.copy}>
-      <PageHeading
-        maxFontSizeMultiplier={MAX_FONT_SCALE}
-        numberOfLines={2}
-        style={styles.name}
-        textBreakStrategy="balanced"
-      >
-        {name}
-      </PageHeading>
-      <AppText
-        fits={1}
-        maxFontSizeMultiplier={FACTS_MAX_FONT_SCALE}
-        style={[styles.facts, { color: tint.mutedText }]}
-        variant="caption"
-      >
-        {facts}
-      </AppText>
+      <View style={[styles.copy, styles.untouchable]}>
+        <PageHeading
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          numberOfLines={2}
+          style={styles.name}
+          textBreakStrategy="balanced"
+        >
+          {name}
+        </PageHeading>
+        <AppText
+          fits={1}
+          maxFontSizeMultiplier={FACTS_MAX_FONT_SCALE}
+          style={[styles.facts, { color: tint.mutedText }]}
+          variant="caption"
+        >
+          {facts}
+        </AppText>
+      </View>
       {description !== '' && (
         <Animated.View style={[styles.description, header.descriptionStyle]}>
           <AppPressable
@@ -79,7 +81,10 @@ export function CollectionCopy(props: CollectionCopyProps) {
           </AppPressable>
         </Animated.View>
       )}
-      <Animated.View style={[styles.actions, isStacked && styles.stack, header.actionControlStyle]}>
+      <Animated.View
+        pointerEvents="box-none"
+        style={[styles.actions, isStacked && styles.stack, header.actionControlStyle]}
+      >
         <AppButton
           icon={ListPlusIcon}
           iconSize={16}
@@ -140,7 +145,9 @@ export function CollectionCopySkeleton() {
 }
 
 const styles = StyleSheet.create({
-  copy: { alignItems: 'center' },
+  copy: { alignItems: 'center', pointerEvents: 'box-none' },
+  /** A finger on it scrolls the page. */
+  untouchable: { pointerEvents: 'none' },
   name: { fontFamily: typography.bold, fontSize: 21, letterSpacing: -0.35, lineHeight: 26, textAlign: 'center' },
   facts: { fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16, marginTop: spacing.xxs, textAlign: 'center' },
   description: { marginTop: spacing.xs, maxWidth: 300 },

@@ -112,7 +112,7 @@ export function CollectionPage({ collection, episodes, onRefresh }: CollectionPa
         />
         <View style={[styles.content, header.sideInsets]}>
           <ExpandedPart header={header} style={[styles.copy, { top: header.nativeHeaderBottom + COPY_TOP }]}>
-            <View {...copy.box}>
+            <View {...copy.box} pointerEvents="box-none">
               <CollectionCopy
                 description={description}
                 facts={`${t('collection.overline')} · ${facts}`}

@@ -48,7 +48,7 @@ export function ListActionRowSkeleton() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: spacing.xs },
+  row: { flexDirection: 'row', gap: spacing.xs, pointerEvents: 'box-none' },
   stack: { flexDirection: 'column' },
   tight: { paddingHorizontal: spacing.xs },
   secondary: { flexShrink: 0, paddingHorizontal: 14 },

@@ -72,7 +72,9 @@ export function ListStage(props: ListStageProps) {
         </Animated.View>
       )}
       {actionRow != null && (
-        <Animated.View style={[styles.actions, header.actionControlStyle]}>{actionRow}</Animated.View>
+        <Animated.View pointerEvents="box-none" style={[styles.actions, header.actionControlStyle]}>
+          {actionRow}
+        </Animated.View>
       )}
     </View>
   );
@@ -141,17 +143,17 @@ function Description({ color, onPress, text }: { color: string; onPress: () => v
 }
 
 const styles = StyleSheet.create({
-  identity: { flexDirection: 'row', gap: spacing.sm, pointerEvents: 'box-none' },
-  tile: { height: LIST_TILE_SIZE, pointerEvents: 'none', width: LIST_TILE_SIZE },
+  /** A finger on it scrolls the page. */
+  identity: { flexDirection: 'row', gap: spacing.sm, pointerEvents: 'none' },
+  tile: { height: LIST_TILE_SIZE, width: LIST_TILE_SIZE },
   names: {
     flex: 1,
     gap: 5,
     justifyContent: 'center',
     minHeight: LIST_TILE_SIZE,
     minWidth: 0,
-    pointerEvents: 'box-none',
   },
-  overline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 6, pointerEvents: 'none' },
+  overline: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   kind: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: spacing.xxs },
   overlineText: { flexShrink: 1, fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16 },
   coversPlaceholder: { borderRadius: 5, height: 18, width: 44 },

@@ -113,7 +113,13 @@ journey('a podcast of the directory comes to the service with a tap', async ({ a
   await app.see('This podcast could not be added. Please try again.');
   await app.tap('OK');
   await app.tap('The Harbour Dentist, Dr Ingrid Moe');
-  await app.see('screen-podcast', 'Dr Ingrid Moe', 'Follow');
+  await app.see('screen-podcast', 'Dr Ingrid Moe', 'No results found.');
+  await expect(getButton(app, 'Play latest')).toBeDisabled();
+
+  await app.advance(5000); // by now the service has read its feed
+  await app.tap(getButton(app, 'Follow'));
+  await app.see('Where It All Began');
+  await expect(getButton(app, 'Play latest')).toBeEnabled();
 });
 
 journey('a podcast is followed, and its latest episode plays whatever the list shows', async ({ app }) => {

@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurTargetView } from 'expo-blur';
 import type { FlashListRef } from '@shopify/flash-list';
+import { queryClient } from '@/core/client/queryClient';
+import { queryKeys } from '@/core/client/queryKeys';
 import type { PodcastDetail } from '@/core/client/records/podcasts';
 import { usePages } from '@/core/client/usePages';
 import { fromPodcastRow, type LibraryEpisode } from '@/core/content/libraryEpisode';
@@ -27,6 +29,9 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
     { path: { podId: podcast.Id }, query: { name: view.search || null, sort: view.sort, type: view.type } },
     { getKey: ({ id }) => id },
   );
+  const isFiltered = view.search !== '' || view.type !== 'All';
+  const isReadAsEmpty = !episodes.isPending && !episodes.isError && episodes.rows.length === 0;
+  useNewEpisodes(!isFiltered && isReadAsEmpty, episodeCounts?.total ?? 0);
   const readRows = useLibraryEpisodes(episodes.rows, fromPodcastRow);
   const rows = useLiveEpisodes(readRows);
   const playLatest = usePlayLatest(readRows, isWholeFromNewest(view));
@@ -78,6 +83,16 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
 }
 
 const isWholeFromNewest = ({ search, sort, type }: EpisodeView) => search === '' && sort === 'Newest' && type === 'All';
+
+/** A podcast that is new to the service may get its episodes after the list was read, for example with "Follow". */
+function useNewEpisodes(isListEmpty: boolean, count: number): void {
+  const readFor = useRef(0);
+  useEffect(() => {
+    if (!isListEmpty || readFor.current === count) return;
+    readFor.current = count;
+    void queryClient.invalidateQueries({ queryKey: queryKeys.podcastEpisodesInf });
+  }, [count, isListEmpty]);
+}
 
 /**
  * Plays the podcast's latest episode; null while there is none to play. Once the whole list was seen from its newest

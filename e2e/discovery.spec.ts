@@ -122,6 +122,16 @@ journey('a podcast of the directory comes to the service with a tap', async ({ a
   await expect(getButton(app, 'Play latest')).toBeEnabled();
 });
 
+journey("a podcast's search, opened before its episodes have come, isn't hidden by the keyboard", async ({ app }) => {
+  await app.rule({ delayMs: 1500, path: '/api/no-auth/podcasts/{podId}/episodes/inf' });
+  await app.open('/podcasts/11');
+  await app.tap('Search episodes');
+  const getTop = async () => (await app.find('podcast-toolbar').boundingBox())!.y;
+  await expect.poll(getTop).toBeLessThan(100);
+  await app.see('How Tides Keep Time');
+  expect(await getTop()).toBeLessThan(100);
+});
+
 journey('a podcast is followed, and its latest episode plays whatever the list shows', async ({ app }) => {
   await app.signIn('theo@example.com');
   await app.open('/podcasts/11');

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { useAppMotion } from '@/ui/MotionProvider';
 import { motion } from '@/ui/theme';
 import { isCompactAt } from './collapse';
@@ -15,7 +15,7 @@ const BEYOND_END = 10_000;
  */
 export function useCollapse(end: number, startsCompact = false) {
   const { reduceMotion } = useAppMotion();
-  const [opensCompact] = useState(startsCompact);
+  const [opensCompact, setOpensCompact] = useState(startsCompact);
   const [compact, setCompact] = useState(startsCompact);
   const isCompact = useSharedValue(startsCompact);
   const scrollY = useSharedValue(startsCompact ? BEYOND_END : 0);
@@ -84,6 +84,12 @@ export function useCollapse(end: number, startsCompact = false) {
     if (lastOffset.get() >= end) moveTo(end, reduceMotion ? 0 : motion.standard);
   }, [detached, end, lastOffset, moveTo, reduceMotion]);
 
+  /** For a page that has nothing to scroll yet: it will open below the compact header. */
+  const openCompact = useCallback(() => {
+    setOpensCompact(true);
+    scheduleOnUI(applyScrollOffset, end);
+  }, [applyScrollOffset, end]);
+
   const getHeaderProgress = useCallback(() => Math.min(targetProgress.get(), end), [end, targetProgress]);
 
   return {
@@ -96,5 +102,6 @@ export function useCollapse(end: number, startsCompact = false) {
     attachScrollOffset,
     followJump,
     getHeaderProgress,
+    openCompact,
   };
 }

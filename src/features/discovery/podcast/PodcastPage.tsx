@@ -50,8 +50,9 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   };
   /** Below the whole header, the keyboard would hide the search field. */
   const collapseHeader = () => {
+    if (!list.current) return header.openCompact();
     if (header.scrollY.get() >= header.pinOffset) return;
-    list.current?.scrollToOffset({ animated: !reduceMotion, offset: header.pinOffset });
+    list.current.scrollToOffset({ animated: !reduceMotion, offset: header.pinOffset });
   };
 
   return (

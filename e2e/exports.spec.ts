@@ -163,6 +163,27 @@ journey('a service that is not connected leads to the connections', async ({ app
   await app.seeNo('Open connections');
 });
 
+journey('the sheet opens again for a press that follows its end at once', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1102');
+  await app.tap('episode-export-button');
+  await app.see('episode-export');
+  const press = await app.find('episode-export-button').evaluateHandle((button: HTMLElement) => ({
+    isDone: new Promise<void>((resolve) => {
+      const watcher = new MutationObserver(() => {
+        if (document.querySelector('[data-testid=episode-export]')) return;
+        watcher.disconnect();
+        button.click();
+        resolve();
+      });
+      watcher.observe(document, { childList: true, subtree: true });
+    }),
+  }));
+  await app.back();
+  await press.evaluate(({ isDone }) => isDone);
+  await app.see('episode-export');
+});
+
 journey('an episode becomes a file, in the language and layout that were chosen', async ({ app }) => {
   await app.signIn();
   await app.open('/episodes/1101');

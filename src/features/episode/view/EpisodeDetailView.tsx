@@ -35,9 +35,15 @@ const NO_NAMES: SpeakerNameMap = {};
 const UNCHANGED_AUDIO = { alignment: null, daiStatus: 'not-needed' } as const;
 
 /** An episode's page, from the service or from a download: its header over pages that the listener swipes through. */
-export function EpisodeDetailView(props: EpisodeDetailViewProps) {
-  // Many replies come in while the page opens. Each is built in slices, so that the page keeps answering the finger.
-  return <EpisodeView view={useDeferredValue(props)} />;
+export function EpisodeDetailView({ overlays, ...view }: EpisodeDetailViewProps) {
+  return (
+    <>
+      {/* Many replies come in while the page opens. Each is built in slices, so that the page keeps answering the finger. */}
+      <EpisodeView view={useDeferredValue(view)} />
+      {/* Drawn at once. A sheet that is opened again would else find its closed one still there, and stay closed. */}
+      {overlays}
+    </>
+  );
 }
 
 const EpisodeView = memo(function EpisodeView({ view }: { view: EpisodeDetailViewProps }) {
@@ -130,7 +136,6 @@ function HeaderAndPages(view: EpisodeDetailViewProps) {
         <SideColumn layout={layout} reading={reading} transcript={content.transcript} />
       </EpisodePageSlots>
       {description.sheet}
-      {view.overlays}
     </View>
   );
 }

@@ -20,8 +20,7 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     await app.tap('mini-player-open');
     const before = app.calls.length;
     await app.tap('player-seek');
-    await app.settle();
-    assert.ok(app.calls.slice(before).some(({ method }) => method === 'seekTo'));
+    await app.waitFor(() => app.calls.slice(before).some(({ method }) => method === 'seekTo'), 'a jump');
   });
 
   await t.test('a calm swipe moves a row of the queue', async () => {

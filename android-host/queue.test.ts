@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import test from 'node:test';
+import { until } from '../test/until';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
@@ -29,9 +30,8 @@ test('a finger on a row’s grip moves the row, and never the sheet', { timeout:
   app.finger.up();
   await app.waitFor(() => getQueue().slice(0, 3).join() === [second, third, first].join(), 'the new order');
 
-  await app.settleViews();
-  const change = (await service.requests()).find(({ method }) => method === 'PUT');
-  assert.equal(change?.template, '/api/user/playlist/items');
+  const change = await until(async () => (await service.requests()).find(({ method }) => method === 'PUT'));
+  assert.equal(change.template, '/api/user/playlist/items');
   assert.deepEqual((change.body as { order: object }).order, { location: 3, seq: 1102 });
 
   await t.test('a pull that doesn’t wait for the row moves nothing', async () => {

@@ -133,6 +133,16 @@ export class App {
   async rule(rule: Partial<Rule> & { path: Rule['path'] }): Promise<void> {
     await this.#tellService('POST', '/local/rule', { method: 'GET', ...rule });
   }
+  /** Holds requests back until the function that it gives is called, so that the app can be seen while it waits. */
+  async holdBack(method: string, address: RegExp): Promise<() => void> {
+    let letGo = () => {};
+    const isFree = new Promise<void>((resolve) => (letGo = resolve));
+    await this.page.route(address, async (route) => {
+      if (route.request().method() === method) await isFree;
+      await route.fallback();
+    });
+    return letGo;
+  }
   async dropRules(): Promise<void> {
     await this.#tellService('DELETE', '/local/rule');
   }

@@ -24,9 +24,10 @@ journey('a question about an episode leads to the moment that answers it', async
   await app.tap('Chat');
   await app.see('Find standout moments', 'Unpack trade-offs & tensions', 'Turn into an action checklist');
   await app.see('Explain core concepts simply');
-  await app.rule({ method: 'POST', path: '/api/ai/chat', delayMs: 500 });
+  const answer = await app.holdBack('POST', /\/api\/ai\/chat$/);
   await app.tap('Find standout moments');
   await app.see('Thinking...');
+  answer();
   await app.see('Copy');
   await app.seeNo('Jump to latest');
 

@@ -7,10 +7,11 @@ const getPath = (app: App) => new URL(app.page.url()).pathname;
 
 journey('a clip leads to its moment, and once deleted, back to the other clips', async ({ app }) => {
   await app.signIn();
+  await app.advance(6000); // one of the other clips is still being made
   await app.open('/clips/301');
   await app.see(TITLE, '1:55 – 2:25', 'Review', 'Summary', 'Content');
   await app.find('Other clips from this episode').scrollIntoViewIfNeeded();
-  await app.see('7 more clips · 5 ready to export');
+  await app.see('7 more clips · 6 ready to export');
   await app.swipe('down', { distance: 600 });
   await app.swipe('down', { distance: 600 });
 
@@ -36,12 +37,14 @@ journey('whoever leaves the page while its clip is being deleted, stays where he
   await app.open('/clips/302');
   await app.tap('clip-card-301');
   await app.see('Summary', '1:55 – 2:25');
-  await app.rule({ method: 'DELETE', path: '/api/user/clips/{id}', delayMs: 1500 });
+  const answer = await app.holdBack('DELETE', /\/api\/user\/clips\/\d+$/);
   await app.tap('clip-more');
   await app.tap('Delete clip');
   await app.see('Delete this clip?');
   await app.page.getByRole('button', { name: 'Delete clip' }).last().tap();
   await app.back();
+  await expect.poll(() => getPath(app)).toBe('/clips/302');
+  answer();
   await expect(app.find('clip-others').getByText(/^6 more clips/)).toBeVisible();
   expect(getPath(app)).toBe('/clips/302');
 });

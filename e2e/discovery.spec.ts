@@ -46,10 +46,10 @@ journey('Home begins with its last notices, and late replies do not move it', as
     const lateReply = page.waitForResponse(/config/);
     await app.open('/home');
     await app.see('Import');
-    for (const notice of notices) expect(await notice.isVisible()).toBe(true);
     const place = await app.find('Import').boundingBox();
     await lateReply;
     await app.see('home-collections');
+    for (const notice of notices) expect(await notice.isVisible()).toBe(true);
     expect(await app.find('Import').boundingBox()).toEqual(place);
   }).toPass();
 });

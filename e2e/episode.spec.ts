@@ -209,12 +209,14 @@ journey('a sentence becomes one clip, also if it is pressed twice and the answer
   await app.signIn();
   await openTides(app);
   await app.tap('scrollable-tab-transcript');
-  await app.rule({ method: 'POST', path: '/api/user/clips', breakOff: true, delayMs: 4000 });
+  await app.rule({ method: 'POST', path: '/api/user/clips', breakOff: true });
+  const answer = await app.holdBack('POST', /\/api\/user\/clips$/);
   for (let press = 0; press < 2; press++) {
     await app.tap('transcript-sentence-1');
     await app.tap('Create clip from sentence');
     await app.see('Saving...');
   }
+  answer();
   await expect(app.page).toHaveURL(/\/clips\/\d+$/);
   const sent = (await app.requests()).filter(({ method, path }) => method === 'POST' && path === '/api/user/clips');
   expect(sent).toHaveLength(1);
@@ -246,8 +248,10 @@ journey('a translation that fails out of sight is told by a toast, and the text 
   const sentence = app.find('transcript-sentence-10');
   const before = (await sentence.boundingBox())!.y;
   await app.tap(app.page.getByRole('dialog').getByText('Translate').first());
-  await app.tap('translation-language-KO');
-  await app.see(app.page.getByText('Sonivex could not load this right now.').last());
+  const isTold = () =>
+    document.querySelector('[data-testid=toast]')?.textContent === 'Sonivex could not load this right now.';
+  // Looked for in the page, in each frame: on a busy machine, the toast can be gone before a journey looks again.
+  await Promise.all([app.page.waitForFunction(isTold), app.tap('translation-language-KO')]);
   expect((await sentence.boundingBox())!.y).toBeCloseTo(before, 0);
 });
 

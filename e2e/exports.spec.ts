@@ -13,9 +13,7 @@ async function openNotion(app: App): Promise<void> {
 
 /** Sends to Notion, and closes the sheet before the service answers. The function given lets it answer. */
 async function sendAndClose(app: App): Promise<() => void> {
-  let answer = () => {};
-  const isAwaited = new Promise<void>((resolve) => (answer = resolve));
-  await app.page.route(/episode-export-tasks$/, (route) => isAwaited.then(() => route.fallback()), { times: 1 });
+  const answer = await app.holdBack('POST', /episode-export-tasks$/);
   await openNotion(app);
   await app.tap('Send to Notion');
   await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());

@@ -25,10 +25,12 @@ journey('an import that ends after its page was left only says so', async ({ app
   await app.signIn();
   await app.open('/library');
   await app.tap('Import');
-  await app.rule({ method: 'POST', path: '/api/podcasts/import', delayMs: 2000 });
+  const answer = await app.holdBack('POST', /\/api\/podcasts\/import$/);
   await app.type('https://import.example.com/show/the-long-walk', 'import-url');
   await app.tap('import-submit');
   await app.back();
+  await expect(app.page).toHaveURL(/\/library$/);
+  answer();
   await app.see('Import complete');
   await expect(app.page).toHaveURL(/\/library$/);
 });

@@ -134,11 +134,12 @@ journey.describe('in a low window', () => {
     await app.back();
     await app.tap('Cancel');
     // The page can be left while the service takes its time. The page below must not go, too, when it has answered.
-    await app.rule({ method: 'PUT', path: '/api/user/config', delayMs: 1500 });
+    const answer = await app.holdBack('PUT', /\/api\/user\/config$/);
     const saved = page.waitForResponse((response) => response.url().endsWith('/api/user/config'));
     await app.tap('Save');
     await app.back();
     await app.see('screen-settings-general');
+    answer();
     await saved;
     await app.tap('Customize home sections');
     await expect(page.getByLabel(/^Reorder /).last()).toHaveAccessibleName('Reorder Collections');

@@ -33,10 +33,11 @@ journey('a recording becomes an episode, and its title comes from its name', asy
   await choose(app, 'Talk_on_the_pier.wav');
   await app.see(READY);
   await expect(app.find('Title')).toHaveValue('Talk on the pier');
-  await app.rule({ ...finalize, ...slow });
+  const answer = await app.holdBack(finalize.method, /\/api\/user\/upload-audios$/);
   await save(app);
   await app.back();
   await app.see('Saving your episode…');
+  answer();
   await app.see('Choose audio file', 'Talk on the pier');
   await seeStored(app, ['Talk on the pier']);
 });

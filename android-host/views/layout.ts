@@ -15,6 +15,8 @@ type Entry = { view: ViewNode; props: Props; node: Node; children: Entry[]; pare
  */
 export async function loadLayout(texts: Texts) {
   const { loadYoga } = await import('yoga-layout/load');
+  // It would load itself with Node's `fetch`, whose parser comes later and needs globals that the launch removes.
+  Reflect.deleteProperty(globalThis, 'fetch');
   const yoga = await loadYoga();
   const config = yoga.Config.create();
   config.setPointScaleFactor(screen.scale);

@@ -3,7 +3,7 @@ import ArrowUpDownIcon from 'lucide-react-native/icons/arrow-up-down';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import { useTranslation } from '@/locales/useTranslation';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
-import { LibraryToolbar, ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
+import { getSearchWidth, LibraryToolbar, ToolbarButton } from '@/ui/toolbar/LibraryToolbar';
 import { ToolbarSegmentedControl } from '@/ui/toolbar/ToolbarSegmentedControl';
 import { EpisodeToolbar } from './episodes/EpisodeToolbar';
 import { updateLibraryView, useLibraryView, type LibraryKind } from './librarySession';
@@ -28,7 +28,7 @@ function ClipToolbar() {
 
 function PodcastToolbar() {
   const { t } = useTranslation();
-  const { podcastFilter, podcastSort } = useLibraryView('podcasts');
+  const { podcastFilter, podcastSort, search } = useLibraryView('podcasts');
   return (
     <LibraryToolbar
       {...useSearch('podcasts')}
@@ -54,6 +54,7 @@ function PodcastToolbar() {
             { label: t('library.filters.starred'), value: 'Starred' },
             { label: t('library.filters.private'), value: 'Private' },
           ]}
+          searchWidth={getSearchWidth(search, 1)}
           value={podcastFilter}
         />
       }

@@ -30,6 +30,13 @@ type LibraryToolbarProps = {
 /** The height of a toolbar: 46 points, and more for large texts. */
 export const getToolbarHeight = (fontScale: number): number => Math.max(46, Math.ceil(24 * fontScale + 18));
 
+/** Long filters beside the query give way, so that a few words of it stay readable. */
+const QUERY_WIDTH = 140;
+
+/** The width that a query, and so many buttons after it, take from the filters beside them. */
+export const getSearchWidth = (search: string, buttons: number): number =>
+  search === '' ? 0 : QUERY_WIDTH + buttons * 44 + 2 * spacing.xs;
+
 /** The row of controls above a list. It only stores the text being typed. The list's owner stores everything else. */
 export function LibraryToolbar({
   search,
@@ -209,8 +216,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.sm,
   },
   pillText: { flexShrink: 1 },
-  /** Long filters beside it give way, so that a few words stay readable. */
-  chip: { flexBasis: 140, paddingRight: 0 },
+  chip: { flexBasis: QUERY_WIDTH, paddingRight: 0 },
   query: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: spacing.xs, minWidth: 0 },
   pressed: { opacity: 0.64 },
 });

@@ -30,6 +30,8 @@ type ToolbarSegmentedControlProps<Value extends string> = {
   options: readonly ToolbarSegmentOption<Value>[];
   value: Value;
   onChange: (value: Value) => void;
+  /** From `getSearchWidth`, for a toolbar with a search. */
+  searchWidth?: number;
 };
 
 /** A small segmented control for a toolbar. In windows too narrow for its labels it is a select. */
@@ -38,17 +40,19 @@ export function ToolbarSegmentedControl<Value extends string>({
   options,
   value,
   onChange,
+  searchWidth = 0,
 }: ToolbarSegmentedControlProps<Value>) {
   const { colors } = useAppTheme();
   const { width } = useWindowDimensions();
   const fontScale = useTextScale();
   const labelsWidth = options.reduce((sum, { label }) => sum + getWidthInEms(label), 0) * LABEL_SIZE;
-  const room = width - 4 * spacing.md - options.length * 2 * SEGMENT_PADDING;
+  const room = width - searchWidth - 4 * spacing.md - options.length * 2 * SEGMENT_PADDING;
   const isTight = SMALLEST_LABEL_SCALE * Math.min(fontScale, LARGEST_LABEL_SCALE) * labelsWidth > room;
   if (width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && (isTight || fontScale >= SELECT_MIN_FONT_SCALE)) {
     const labelled = options.map(({ value, label, count }) => ({
       value,
-      label: count == null ? label : `${label} (${count})`,
+      // Beside a search, there is only room for the name.
+      label: count == null || searchWidth > 0 ? label : `${label} (${count})`,
     }));
     return <LibrarySelect onChange={onChange} options={labelled} title={accessibilityLabel} value={value} />;
   }

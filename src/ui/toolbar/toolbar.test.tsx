@@ -4,7 +4,7 @@ import { Dimensions } from 'react-native';
 import { renderInApp } from '../../../test/renderInApp';
 import { AppText } from '../AppText';
 import { LibrarySelect } from './LibrarySelect';
-import { getToolbarHeight, LibraryToolbar } from './LibraryToolbar';
+import { getSearchWidth, getToolbarHeight, LibraryToolbar } from './LibraryToolbar';
 import { ToolbarSegmentedControl } from './ToolbarSegmentedControl';
 
 function Toolbar({ onSearch }: { onSearch: (query: string) => void }) {
@@ -54,18 +54,20 @@ test.each([
 });
 
 test.each([
-  [699, 1.8, 'Filter: Ready (0)'],
-  [700, 1.8, 'Ready, 0'],
-  [699, 1.79, 'Ready, 0'],
-])('in a window %i wide at text size %d the chosen segment says "%s"', async (width, fontScale, name) => {
+  [699, 1.8, '', 'Filter: Ready (0)'],
+  [700, 1.8, '', 'Ready, 0'],
+  [699, 1.79, '', 'Ready, 0'],
+  [390, 1, 'tides', 'Ready, 0'],
+  [360, 1, 'tides', 'Filter: Ready'],
+])('in a window %i wide at text size %d, searched for "%s", it says "%s"', async (width, fontScale, search, name) => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ fontScale, height: 844, scale: 1, width });
   const options = [
     { value: 'All', label: 'All', count: null },
     { value: 'Ready', label: 'Ready', count: 0 },
   ];
-  await renderInApp(
-    <ToolbarSegmentedControl accessibilityLabel="Filter" onChange={jest.fn()} options={options} value="Ready" />,
-  );
+  const searchWidth = getSearchWidth(search, 2);
+  const filter = { accessibilityLabel: 'Filter', onChange: jest.fn(), options, searchWidth, value: 'Ready' };
+  await renderInApp(<ToolbarSegmentedControl {...filter} />);
   expect(screen.getByLabelText(name)).toBeTruthy();
 });
 

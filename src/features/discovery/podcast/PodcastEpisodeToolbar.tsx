@@ -7,7 +7,7 @@ import { PinnedToolbar } from '@/features/cards/detail/PinnedToolbar';
 import { useTranslation } from '@/locales/useTranslation';
 import type { BlurTarget } from '@/ui/glass/PlayerGlass';
 import { LibrarySelect } from '@/ui/toolbar/LibrarySelect';
-import { LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
+import { getSearchWidth, LibraryToolbar } from '@/ui/toolbar/LibraryToolbar';
 import { ToolbarSegmentedControl } from '@/ui/toolbar/ToolbarSegmentedControl';
 import { PullLatestButton } from './PullEpisodes';
 import type { PodcastHeaderState } from './usePodcastHeader';
@@ -76,6 +76,7 @@ function EpisodeControls({ counts, onChange, onSearchOpen, podId, view }: Episod
             { count: counts?.total, label: t('podcast.filters.All'), value: 'All' },
             { count: counts?.ready, icon: SparklesIcon, label: t('podcast.filters.Ready'), value: 'Ready' },
           ]}
+          searchWidth={getSearchWidth(view.search, isSignedIn ? 2 : 1)}
           value={view.type}
         />
       }

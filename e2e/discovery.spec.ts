@@ -148,7 +148,8 @@ journey('a podcast is followed, and its latest episode plays whatever the list s
   await app.tap('Sort: Newest');
   await app.tap('Oldest');
   await app.tap('Search episodes');
-  await app.type('Fog', 'Search episodes');
+  await expect.poll(async () => (await app.find('podcast-toolbar').boundingBox())!.y).toBeLessThan(100);
+  await app.page.keyboard.type('Fog'); // the field keeps its focus while the list scrolls it up
   await app.tap('Confirm');
   await app.seeNo('How Tides Keep Time');
   await app.rule({ hang: true, path: '/api/no-auth/episodes/{episodeId}/detail', times: 99 });

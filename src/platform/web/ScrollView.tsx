@@ -1,7 +1,14 @@
 // Replaces react-native-web's ScrollView (see metro.config.js). Adds what Android's has: contentOffset, snapToOffsets,
 // drag and momentum events, and pull-to-refresh.
 import { forwardRef, useLayoutEffect, useRef, useState, type Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View, type NativeScrollEvent, type ScrollViewProps } from 'react-native';
+import {
+  ActivityIndicator,
+  Keyboard,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type ScrollViewProps,
+} from 'react-native';
 import Host from 'react-native-web/dist/exports/ScrollView';
 
 const PULL = 80;
@@ -24,6 +31,7 @@ const ScrollView = forwardRef(function ScrollView(props: ScrollViewProps, forwar
     snapToStart,
     snapToEnd,
     refreshControl,
+    keyboardDismissMode,
     onScrollBeginDrag,
     onScrollEndDrag,
     onMomentumScrollBegin,
@@ -47,6 +55,8 @@ const ScrollView = forwardRef(function ScrollView(props: ScrollViewProps, forwar
       if (!dragging) {
         dragging = true;
         momentum = false;
+        // The original does it with each scroll event, also if the app scrolls: a search field lost its focus.
+        if (current.current.keyboardDismissMode === 'on-drag') Keyboard.dismiss();
         current.current.onScrollBeginDrag?.(eventOf(element));
       }
     };

@@ -29,6 +29,8 @@ type LibrarySelectProps<Value extends string> = {
   icon?: AppIcon;
   /** Stands before the text of the trigger. */
   labelIcon?: AppIcon;
+  /** The text of the trigger, where the label of the choice is too long. */
+  shortText?: string;
   /** Draws a dot on the icon. For a choice that differs from the default. */
   active?: boolean;
   disabled?: boolean;
@@ -42,6 +44,7 @@ export function LibrarySelect<Value extends string>({
   onChange,
   icon,
   labelIcon,
+  shortText,
   active = false,
   disabled = false,
 }: LibrarySelectProps<Value>) {
@@ -63,7 +66,7 @@ export function LibrarySelect<Value extends string>({
     </>
   ) : (
     <>
-      <LabelTrigger {...trigger} icon={labelIcon} text={text} />
+      <LabelTrigger {...trigger} icon={labelIcon} text={shortText ?? text} />
       <GroupedOptionSheet {...sheet} />
     </>
   );

@@ -51,10 +51,17 @@ export function ToolbarSegmentedControl<Value extends string>({
   if (width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && (isTight || fontScale >= SELECT_MIN_FONT_SCALE)) {
     const labelled = options.map(({ value, label, count }) => ({
       value,
-      // Beside a search, there is only room for the name.
-      label: count == null || searchWidth > 0 ? label : `${label} (${count})`,
+      label: count == null ? label : `${label} (${count})`,
     }));
-    return <LibrarySelect onChange={onChange} options={labelled} title={accessibilityLabel} value={value} />;
+    return (
+      <LibrarySelect
+        onChange={onChange}
+        options={labelled}
+        shortText={searchWidth > 0 ? options.find((option) => option.value === value)?.label : undefined}
+        title={accessibilityLabel}
+        value={value}
+      />
+    );
   }
   return (
     <View

@@ -58,7 +58,7 @@ test.each([
   [700, 1.8, '', 'Ready, 0'],
   [699, 1.79, '', 'Ready, 0'],
   [390, 1, 'tides', 'Ready, 0'],
-  [360, 1, 'tides', 'Filter: Ready'],
+  [360, 1, 'tides', 'Filter: Ready (0)'],
 ])('in a window %i wide at text size %d, searched for "%s", it says "%s"', async (width, fontScale, search, name) => {
   jest.spyOn(Dimensions, 'get').mockReturnValue({ fontScale, height: 844, scale: 1, width });
   const options = [

@@ -2,7 +2,7 @@ import test from 'node:test';
 import { launchAndroidApp } from './androidApp';
 import { startLocalService } from './localService';
 
-test('a list that was scrolled shows its first rows when its search is cleared', { timeout: 60_000 }, async (t) => {
+test('a list that was scrolled shows its first rows after another search or filter', { timeout: 60_000 }, async (t) => {
   const service = await startLocalService();
   t.after(service.stop);
   const secrets = await service.signIn();
@@ -35,4 +35,14 @@ test('a list that was scrolled shows its first rows when its search is cleared',
     () => getRows().join() === first.join(),
     () => `the first rows: ${first}, but\n${getRows()}\n${scrollers.log.join('\n')}`,
   );
+
+  app.open('/podcasts/11');
+  for (const filter of ['Ready, 36', 'All, 45', 'Ready, 36']) {
+    await app.see('How Tides Keep Time');
+    await app.swipe('podcast-episodes', { y: -500 });
+    await app.swipe('podcast-episodes', { y: -500 });
+    await app.waitFor(() => !app.isInSight('How Tides Keep Time'), 'a scrolled podcast');
+    await app.tap(filter);
+    await app.waitFor(() => app.isInSight('How Tides Keep Time'), `the first episode after "${filter}"`);
+  }
 });

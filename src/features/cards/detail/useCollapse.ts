@@ -90,6 +90,9 @@ export function useCollapse(end: number, startsCompact = false) {
     scheduleOnUI(applyScrollOffset, end);
   }, [applyScrollOffset, end]);
 
+  /** Call it before the page shows other rows: they begin below the header as it is, open or compact. */
+  const keepHeight = useCallback(() => setOpensCompact(scrollY.get() > end / 2), [end, scrollY]);
+
   const getHeaderProgress = useCallback(() => Math.min(targetProgress.get(), end), [end, targetProgress]);
 
   return {
@@ -102,6 +105,7 @@ export function useCollapse(end: number, startsCompact = false) {
     attachScrollOffset,
     followJump,
     getHeaderProgress,
+    keepHeight,
     openCompact,
   };
 }

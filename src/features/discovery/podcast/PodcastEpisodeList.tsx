@@ -27,13 +27,14 @@ type PodcastEpisodeListProps = {
   pages: Pages<unknown>;
   podId: string;
   ref: Ref<FlashListRef<LibraryEpisode>>;
+  resetKey: string;
   rows: LibraryEpisode[];
   /** The height that header and toolbar cover. */
   topInset: number;
 };
 
 /** The episodes of a podcast. Scrolling them moves the header. */
-export function PodcastEpisodeList({ header, pages, podId, ref, rows, topInset }: PodcastEpisodeListProps) {
+export function PodcastEpisodeList({ header, pages, podId, ref, resetKey, rows, topInset }: PodcastEpisodeListProps) {
   const { t } = useTranslation();
   const isSignedIn = useAuth().user !== null;
   const { menu, renderRow } = useEpisodeRows(isSignedIn);
@@ -63,6 +64,7 @@ export function PodcastEpisodeList({ header, pages, podId, ref, rows, topInset }
         placeholder={placeholder}
         ref={ref}
         renderItem={renderRow}
+        resetKey={resetKey}
         rows={rows}
         snapToEnd={false}
         snapToOffsets={header.snapOffsets}

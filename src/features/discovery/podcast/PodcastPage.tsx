@@ -43,10 +43,8 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
   const { reduceMotion } = useAppMotion();
   const list = useRef<FlashListRef<LibraryEpisode>>(null);
   const changeView = (next: EpisodeView) => {
+    header.keepHeight();
     setView(next);
-    // Show the new list from its first episode. The header keeps its height.
-    const offset = Math.min(header.scrollY.get(), header.pinOffset);
-    list.current?.scrollToOffset({ animated: false, offset });
   };
   /** Below the whole header, the keyboard would hide the search field. */
   const collapseHeader = () => {
@@ -63,6 +61,7 @@ export function PodcastPage({ detail }: { detail: PodcastDetail }) {
           pages={episodes}
           podId={podcast.Id}
           ref={list}
+          resetKey={JSON.stringify(view)}
           rows={rows}
           topInset={header.expandedHeaderHeight + toolbarHeight}
         />

@@ -111,9 +111,12 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
         </AppText>
       </View>
       {count != null && (
-        <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.count} variant="caption">
-          {count}
-        </AppText>
+        <>
+          <AppText color="muted" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.count} variant="caption">
+            {count}
+          </AppText>
+          <View style={styles.spare} />
+        </>
       )}
     </AppPressable>
   );
@@ -128,7 +131,6 @@ const styles = StyleSheet.create({
   segment: {
     alignItems: 'center',
     borderRadius: 8,
-    columnGap: 4,
     flexDirection: 'row',
     flexShrink: 1,
     flexWrap: 'wrap',
@@ -147,5 +149,8 @@ const styles = StyleSheet.create({
     fontSize: 11,
     fontVariant: ['tabular-nums'],
     lineHeight: 15,
+    marginLeft: 4,
   },
+  /** Android rounds the sum of the widths. Without this, a count that fits exactly may wrap. */
+  spare: { width: 0.1 },
 });

@@ -35,7 +35,7 @@ const QUERY_WIDTH = 140;
 
 /** The width that a query, and so many buttons after it, take from the filters beside them. */
 export const getSearchWidth = (search: string, buttons: number): number =>
-  search === '' ? 0 : QUERY_WIDTH + buttons * 44 + 2 * spacing.xs;
+  search === '' ? 0 : QUERY_WIDTH + buttons * 44;
 
 /** The row of controls above a list. It only stores the text being typed. The list's owner stores everything else. */
 export function LibraryToolbar({

@@ -16,6 +16,8 @@ const LARGEST_LABEL_SCALE = 1.25;
 /** Labels that don't fit get smaller, but no smaller than this. */
 const SMALLEST_LABEL_SCALE = 0.75;
 const SEGMENT_PADDING = 8;
+const ICON_SIZE = 12;
+const ICON_GAP = 4;
 
 type ToolbarSegmentOption<Value extends string = string> = {
   value: Value;
@@ -46,7 +48,8 @@ export function ToolbarSegmentedControl<Value extends string>({
   const { width } = useWindowDimensions();
   const fontScale = useTextScale();
   const labelsWidth = options.reduce((sum, { label }) => sum + getWidthInEms(label), 0) * LABEL_SIZE;
-  const room = width - searchWidth - 4 * spacing.md - options.length * 2 * SEGMENT_PADDING;
+  const iconsWidth = options.filter(({ icon }) => icon).length * (ICON_SIZE + ICON_GAP);
+  const room = width - searchWidth - 4 * spacing.md - options.length * 2 * SEGMENT_PADDING - iconsWidth;
   const isTight = SMALLEST_LABEL_SCALE * Math.min(fontScale, LARGEST_LABEL_SCALE) * labelsWidth > room;
   if (width < SEGMENTED_CONTROL_STACK_MAX_WIDTH && (isTight || fontScale >= SELECT_MIN_FONT_SCALE)) {
     const labelled = options.map(({ value, label, count }) => ({
@@ -99,7 +102,7 @@ function Segment({ option: { label, icon: Icon, count }, isSelected, onPress }: 
       ]}
     >
       <View style={styles.name}>
-        {Icon && <Icon color={isSelected ? colors.accent : colors.muted} size={12} strokeWidth={2.2} />}
+        {Icon && <Icon color={isSelected ? colors.accent : colors.muted} size={ICON_SIZE} strokeWidth={2.2} />}
         <AppText
           color={isSelected ? 'default' : 'muted'}
           maxFontSizeMultiplier={LARGEST_LABEL_SCALE}
@@ -139,7 +142,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     paddingHorizontal: SEGMENT_PADDING,
   },
-  name: { alignItems: 'center', flexDirection: 'row', gap: 4, height: SEGMENT_HEIGHT, maxWidth: '100%' },
+  name: { alignItems: 'center', flexDirection: 'row', gap: ICON_GAP, height: SEGMENT_HEIGHT, maxWidth: '100%' },
   selected: { boxShadow: `0 1px 3px ${primitiveColors.ink}1F` },
   pressed: { opacity: 0.64 },
   label: { flexShrink: 1, fontFamily: typography.medium, fontSize: LABEL_SIZE, lineHeight: 17 },

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EpisodeQueueItem } from '@/core/client/records/queue';
 import { useTranslation } from '@/locales/useTranslation';
@@ -27,6 +27,10 @@ export function QueueList({
 }: QueueProps & BottomSheetListBody) {
   const { busy, entryActions, locked, next, reportFailure } = model;
   const { length } = next;
+  const liftedSeq = useRef<number>(null);
+  const onLift = useCallback((seq: number) => {
+    liftedSeq.current = seq;
+  }, []);
   const renderItem = useCallback(
     ({ item, index }: { item: EpisodeQueueItem; index: number }) => (
       <DraggableQueueRow
@@ -36,10 +40,11 @@ export function QueueList({
         item={item}
         length={length}
         onFailure={reportFailure}
+        onLift={onLift}
         onOpenActions={onOpenActions}
       />
     ),
-    [entryActions, length, locked, onOpenActions, reportFailure],
+    [entryActions, length, locked, onLift, onOpenActions, reportFailure],
   );
   return (
     <SheetReorderableList
@@ -52,7 +57,8 @@ export function QueueList({
       keyExtractor={getKey}
       lockSheetDrag={lockSheetDrag}
       maxToRenderPerBatch={1}
-      onReorder={model.drop}
+      // If the queue has changed during the drag, another episode may stand in that place.
+      onReorder={(move) => model.drop(next[move.from]?.seq === liftedSeq.current ? move : NO_MOVE)}
       onScrollBeginDrag={closeOpenSwipeableRow}
       ref={ref}
       renderItem={renderItem}
@@ -64,7 +70,11 @@ export function QueueList({
   );
 }
 
-const getKey = ({ seq }: EpisodeQueueItem) => String(seq);
+/** The list puts its rows back only when it gets new data, so it needs a drop even if nothing moves. */
+const NO_MOVE = { from: 0, to: 0 };
+
+/** The list also asks for the row in the hand, which may have gone. */
+const getKey = (item?: EpisodeQueueItem) => String(item?.seq);
 
 function QueueListHeader({ model, onOpenActions }: QueueProps) {
   const { t } = useTranslation();

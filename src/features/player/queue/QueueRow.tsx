@@ -27,6 +27,8 @@ type DraggableQueueRowProps = {
   disabled: boolean;
   actions: QueueEntryActions;
   onFailure: (failure: unknown) => void;
+  /** The row begins to follow the finger. */
+  onLift: (seq: number) => void;
   onOpenActions: (item: EpisodeQueueItem) => void;
 };
 
@@ -38,13 +40,18 @@ export const DraggableQueueRow = memo(function DraggableQueueRow({
   disabled,
   actions,
   onFailure,
+  onLift,
   onOpenActions,
 }: DraggableQueueRowProps) {
   const { colors } = useAppTheme();
-  const onDrag = useReorderableDrag();
+  const startDrag = useReorderableDrag();
   const active = useIsActive();
   // While the row is dragged to another place, it cannot be swiped away.
   const swipe = useEntrySwipes(actions, disabled || active);
+  const onDrag = () => {
+    onLift(item.seq);
+    startDrag();
+  };
   const onMove = (position: number) => void actions.moveTo(item.seq, position).catch(onFailure);
   return (
     <SwipeableRow

@@ -70,6 +70,18 @@ journey('who leaves the episode during a send is told that it has started', asyn
   await app.seeNo('dialog');
 });
 
+journey('an answer that comes over the open player leads to its page, too', async ({ app }) => {
+  await app.signIn();
+  await app.open('/episodes/1102');
+  const answer = await sendAndClose(app);
+  await app.tap('mini-player-open');
+  await app.see('player-queue');
+  answer();
+  await app.tap('Export tasks');
+  await app.see('screen-export-tasks');
+  await app.seeNo('player-queue');
+});
+
 journey('an export whose answer is lost is made once', async ({ app, page }) => {
   const loseAnswer = (address: RegExp) =>
     page.route(

@@ -54,7 +54,7 @@ function createOperations({ setState }: StoreApi<OpenSurfaces>) {
     closePlayer: () => setState({ playerOpen: false }),
     openQueue: () => setState({ queueOpen: true }),
     closeQueue: () => setState({ queueOpen: false }),
-    /** For a page that opens from outside the app: it would lie under them. */
+    /** For a page that opens from elsewhere: it would lie under them. */
     closePlayerAndQueue: () => setState({ playerOpen: false, queueOpen: false }),
     showYoutubeMiniVideo: () => setState({ youtubeMiniVideoVisible: true }),
     hideYoutubeMiniVideo: () => setState({ youtubeMiniVideoVisible: false }),

@@ -37,6 +37,8 @@ journey('a review steps through the clips, and its end brings the episode from b
   await app.tap('Play The baker has understood everything');
   await app.see('Clips queue · 5/5');
   await app.tap('clip-review-back-to-clip');
+  await app.tap('clip-review-up-next');
+  await app.back();
   await app.see('End of queue · Tap to view all');
 
   await chooseAction(app, 'End clip review');

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ClipReviewSession } from '@/playback/clipReviewSession';
+import { useDismissKeys } from '@/ui/keyboard/useDismissKeys';
 import { isWideSheet } from '@/ui/layout/sheetSize';
 import { useSameFunctions } from '@/ui/rendering/useSameFunctions';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -45,6 +46,8 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
   const commands = useReviewCommands(review, session);
   const { isLow, largestFontScale } = useReviewRoom();
   const hasQueue = session.clipIds.length > 1;
+  const hidesClip = !split && hasQueue && isQueueOpen;
+  useDismissKeys(() => setQueueOpen(false), hidesClip);
   // The parts below render only when what they show changes, not with each state of the player.
   const on = useSameFunctions({
     export: props.onExport,
@@ -65,7 +68,7 @@ export function ClipReviewBody(props: ClipReviewBodyProps) {
       split={split}
     />
   );
-  if (!split && hasQueue && isQueueOpen) {
+  if (hidesClip) {
     return (
       <View style={styles.fill} testID="screen-clip-review">
         <ClipReviewMiniNow

@@ -70,10 +70,11 @@ export function useProcessExport({ request, actionLabel, options, sheet }: Proce
       mode,
       options: toEpisodeExportTaskOptions(options),
       requestId: (requestId.current ??= randomUUID()),
+    }).finally(() => {
+      // Even if no answer came, export and processing may have started.
+      void invalidateExportTasks();
+      void invalidateEpisodeProcessed(queryClient);
     });
-    void invalidateExportTasks();
-    // The processing may have started with it.
-    void invalidateEpisodeProcessed(queryClient);
     // The button is done, the listener may take their time.
     void (process && process.status !== 'done' ? offerPush() : Promise.resolve()).then(() =>
       tellScheduled(reused === true),

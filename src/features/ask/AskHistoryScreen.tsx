@@ -102,7 +102,7 @@ function HistoryList({ frame, search }: { frame: GlassPageFrame; search: string 
         keyword === null ? (
           <QueryFeedback icon={HistoryIcon} message={t('ask.noHistory')} />
         ) : (
-          <QueryFeedback icon={SearchIcon} message={t('common.noResults')} />
+          <QueryFeedback icon={SearchIcon} title={t('common.noMatches')} />
         )
       }
       getItemType={({ kind }) => kind}

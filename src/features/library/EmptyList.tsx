@@ -1,3 +1,4 @@
+import { useTranslation } from '@/locales/useTranslation';
 import type { AppIcon } from '@/ui/icon';
 import { QueryFeedback } from '@/ui/QueryFeedback';
 
@@ -10,5 +11,6 @@ type EmptyListProps = {
 };
 
 export function EmptyList({ isFiltered, title, icon }: EmptyListProps) {
-  return isFiltered ? <QueryFeedback /> : <QueryFeedback icon={icon} title={title} />;
+  const { t } = useTranslation();
+  return isFiltered ? <QueryFeedback title={t('common.noMatches')} /> : <QueryFeedback icon={icon} title={title} />;
 }

@@ -38,6 +38,7 @@ export default {
   loadError: 'Sonivex could not load this right now.',
   offlineHint: "You're offline. Episodes you have downloaded are in your library.",
   noResults: 'No results found.',
+  noMatches: 'No results found.',
   requestTimedOut: 'The request timed out. Check your connection and try again.',
   serviceUnreachable: "Can't connect to Sonivex. Check your connection and try again.",
   storageFull: 'This device has no storage left. Free up some space, then try again.',

@@ -41,6 +41,7 @@ export default {
   loadError: '問題が発生しました',
   offlineHint: 'オフラインです。ダウンロードしたエピソードはライブラリにあります。',
   noResults: '表示する項目がありません',
+  noMatches: '該当する項目がありません',
   requestTimedOut: '時間内に応答がありませんでした。接続を確認して、もう一度お試しください。',
   serviceUnreachable: 'Sonivexに接続できません。接続を確認して、もう一度お試しください。',
   storageFull: 'デバイスの空き容量がありません。容量を確保してから、もう一度お試しください。',

@@ -41,6 +41,7 @@ export default {
   loadError: '문제가 발생했습니다',
   offlineHint: '오프라인 상태입니다. 다운로드한 에피소드는 보관함에 있습니다.',
   noResults: '표시할 내용이 없습니다',
+  noMatches: '결과가 없습니다',
   requestTimedOut: '요청 시간이 초과되었습니다. 연결을 확인하고 다시 시도해 주세요.',
   serviceUnreachable: 'Sonivex에 연결할 수 없습니다. 연결을 확인하고 다시 시도해 주세요.',
   storageFull: '기기의 저장 공간이 가득 찼습니다. 공간을 확보한 뒤 다시 시도해 주세요.',

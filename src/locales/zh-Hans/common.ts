@@ -41,6 +41,7 @@ export default {
   loadError: '出了点问题',
   offlineHint: '当前处于离线状态。已下载的单集在资料库中。',
   noResults: '暂无相关内容',
+  noMatches: '没有找到相关内容',
   requestTimedOut: '连接超时，请检查网络后重试',
   serviceUnreachable: '无法连接到 Sonivex，请检查网络连接后重试',
   storageFull: '本机存储空间已满。请先清理一些空间，再重试。',

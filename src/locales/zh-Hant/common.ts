@@ -41,6 +41,7 @@ export default {
   loadError: '出了點問題',
   offlineHint: '目前處於離線狀態。已下載的單集在資料庫中。',
   noResults: '沒有相關內容',
+  noMatches: '找不到相關內容',
   requestTimedOut: '連線逾時，請檢查網路連線後再試一次。',
   serviceUnreachable: '無法連線到 Sonivex，請檢查網路連線後再試一次。',
   storageFull: '這部裝置的儲存空間已滿。請先清出一些空間，再試一次。',

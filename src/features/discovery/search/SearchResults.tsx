@@ -36,6 +36,7 @@ const renderPlaceholder = () => <HitRowSkeleton />;
 /** The hits of the selected tab. Without a search, what the listener can do instead. */
 export function SearchResults({ frame, list, onCommit, recent, search }: SearchResultsProps) {
   const { directoryPodcasts, isActive, isDirectoryLoading, isLink, tab, term, text } = search;
+  const { t } = useTranslation();
   const isCompact = useWindowClass() === 'compact';
   const selected = search[tab];
   const hits: SearchHit[] = isActive ? selected.rows : NO_HITS;
@@ -57,7 +58,11 @@ export function SearchResults({ frame, list, onCommit, recent, search }: SearchR
   );
   return (
     <PagedList<SearchHit>
-      empty={isActive && !isDirectoryLoading && directoryPodcasts.length === 0 && <QueryFeedback icon={SearchIcon} />}
+      empty={
+        isActive &&
+        !isDirectoryLoading &&
+        directoryPodcasts.length === 0 && <QueryFeedback icon={SearchIcon} title={t('common.noMatches')} />
+      }
       getKey={({ id }) => id}
       header={
         <>

@@ -40,14 +40,7 @@ journey('"Create clip" keeps the moment that plays, and the service has it withi
 
 journey('a clip whose reply is lost is sent again, and created only once', async ({ app }) => {
   await playEpisode(app);
-  await app.page.route(
-    `**${CLIPS}`,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await app.rule({ method: 'POST', path: CLIPS, breakOff: true });
   await app.tap('Keep this moment');
   await expect(app.find('Try again')).toBeVisible();
   await expect(app.find('made-clips')).toHaveText(/^1:0\d$/);

@@ -17,7 +17,8 @@ async function sendAndClose(app: App): Promise<() => void> {
   await openNotion(app);
   await app.tap('Send to Notion');
   await app.tap(app.page.getByTestId('episode-export').getByLabel('Close').filter({ visible: true }).first());
-  await app.seeNo('episode-export');
+  // In a browser, the back key belongs to the sheet until it has gone from the page.
+  await expect(app.page.getByTestId('episode-export')).toHaveCount(0);
   return answer;
 }
 
@@ -82,21 +83,12 @@ journey('an answer that comes over the open player leads to its page, too', asyn
   await app.seeNo('player-queue');
 });
 
-journey('an export whose answer is lost is made once', async ({ app, page }) => {
-  const loseAnswer = (address: RegExp) =>
-    page.route(
-      address,
-      async (route) => {
-        if (route.request().method() !== 'POST') return route.fallback();
-        await route.fetch();
-        await route.abort('connectionreset');
-      },
-      { times: 1 },
-    );
+journey('an export whose answer is lost is made once', async ({ app }) => {
+  const loseAnswer = (path: string) => app.rule({ method: 'POST', path, breakOff: true });
   await app.signIn();
   await app.open('/episodes/1102');
   await openNotion(app);
-  await loseAnswer(/episode-export-tasks$/);
+  await loseAnswer('/api/user/episode-export-tasks');
   await app.tap('Send to Notion');
   await app.see('Exporting to Notion');
   await app.tap('Done');
@@ -104,7 +96,7 @@ journey('an export whose answer is lost is made once', async ({ app, page }) => 
 
   await app.tap('episode-export-button');
   await app.tap(within(app, 'episode-export', 'Readwise'));
-  await loseAnswer(/send\/readwise$/);
+  await loseAnswer('/api/user/send/readwise');
   await app.tap('Send to Readwise Reader');
   await app.see('Export complete', 'Open result');
   const sends = (await app.requests()).filter(
@@ -117,7 +109,7 @@ journey('an export whose answer is lost is made once', async ({ app, page }) => 
   await app.open('/episodes/1104');
   await app.tap('Process & export');
   await app.tap('process-export-submit');
-  await loseAnswer(/episode-export-tasks$/);
+  await loseAnswer('/api/user/episode-export-tasks');
   await app.tap(within(app, 'dialog', 'Process & export'));
   await app.see('Automatic export scheduled');
   await app.tap('Done');

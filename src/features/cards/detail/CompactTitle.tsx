@@ -22,7 +22,7 @@ export function CompactTitle({ header, title, subtitle, subtitleIcon: Icon, subt
   const { colors } = useAppTheme();
   const color = subtitleColor ?? colors.muted;
   return (
-    <CompactPart header={header} isTouchable={false} style={styles.place}>
+    <CompactPart header={header} style={styles.place}>
       <Animated.View style={header.besideCoverStyle}>
         <AppText maxFontSizeMultiplier={1.3} numberOfLines={1} style={styles.title}>
           {title}

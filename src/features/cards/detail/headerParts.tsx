@@ -19,16 +19,16 @@ export function ExpandedPart({ header: { compact, expandedCopyStyle }, style, ch
   );
 }
 
-type CompactPartProps = { header: CollapsibleDetailHeader; isTouchable: boolean; style: object; children: ReactNode };
+type CompactPartProps = { header: CollapsibleDetailHeader; style: object; children: ReactNode };
 
 /** Fades in as the header collapses. Before that it ignores touches and screen readers. */
-export function CompactPart({ header, isTouchable, style, children }: CompactPartProps) {
+export function CompactPart({ header, style, children }: CompactPartProps) {
   const { compact, compactTitleStyle } = header;
   return (
     <Animated.View
       aria-hidden={!compact}
       importantForAccessibility={compact ? 'auto' : 'no-hide-descendants'}
-      pointerEvents={compact && isTouchable ? 'box-none' : 'none'}
+      pointerEvents={compact ? 'box-none' : 'none'}
       style={[style, compactTitleStyle]}
     >
       {children}

@@ -46,7 +46,7 @@ export function ClipTopBar({ header, time, title, ...actions }: ClipTopBarProps)
           />
         </ExpandedPart>
       )}
-      <CompactPart header={header} isTouchable style={styles.buttons}>
+      <CompactPart header={header} style={styles.buttons}>
         {onPlay && (
           <HeaderCircleButton
             accessibilityLabel={t(playing ? 'player.pause' : 'clips.detail.review')}

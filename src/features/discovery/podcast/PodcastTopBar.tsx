@@ -49,7 +49,7 @@ export function PodcastTopBar({ detail, header, relation }: PodcastTopBarProps) 
             <HeaderCircleButton accessibilityLabel={t('common.share')} icon={ShareIcon} onPress={share} />
           </ExpandedPart>
         )}
-        <CompactPart header={header} isTouchable style={styles.follow}>
+        <CompactPart header={header} style={styles.follow}>
           <FollowPill relation={relation} />
         </CompactPart>
         <HeaderMoreButton groups={groups} />

@@ -37,7 +37,7 @@ export function EpisodeTopBar({ actions, episode, header }: EpisodeTopBarProps) 
       <ExpandedPart header={header} style={[styles.expandedButtons, { right: inset + NAV_CIRCLE_SIZE + NAV_GAP }]}>
         <StarAndShare {...actions} />
       </ExpandedPart>
-      <CompactPart header={header} isTouchable style={styles.compactButtons}>
+      <CompactPart header={header} style={styles.compactButtons}>
         <HeaderSlot name="compactPlayButton" />
         {onChat && <EpisodeCompactChatAction onPress={onChat} />}
       </CompactPart>

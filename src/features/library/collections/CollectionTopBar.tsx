@@ -33,7 +33,7 @@ export function CollectionTopBar({ header, name, facts, mutedText, queue, seq }:
     <DetailTopNavBar leadingInset={getCompactLeadingSlotWidth(COMPACT_COVER_SIZE)}>
       <CompactTitle header={header} subtitle={facts} subtitleColor={mutedText} title={name} />
       <View style={styles.actions}>
-        <CompactPart header={header} isTouchable style={styles.add}>
+        <CompactPart header={header} style={styles.add}>
           <ListNavButton emphasis icon={ListPlusIcon} label={queue.label} loading={queue.isBusy} onPress={queue.add} />
         </CompactPart>
         <ListNavButton icon={ShareIcon} label={t('common.share')} onPress={() => act('share', share)} />

@@ -39,7 +39,7 @@ export function ListNavBar({
       <CompactTitle header={header} subtitle={summary} subtitleColor={mutedText} title={title} />
       <View style={[styles.actions, styles.end]}>
         <View style={styles.changing}>
-          <CompactPart header={header} isTouchable style={styles.actions}>
+          <CompactPart header={header} style={styles.actions}>
             {renderActions(compactActions)}
           </CompactPart>
           <ExpandedPart header={header} style={[styles.actions, styles.expanded]}>

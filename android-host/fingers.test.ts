@@ -106,22 +106,23 @@ test('a finger moves what it touches, and nothing else', { timeout: 120_000 }, a
     assert.equal(await getMiddle('Starred'), await getMiddle('Following'));
   });
 
-  await t.test('a finger on the words of a header scrolls the list', async () => {
-    for (const [path, words, list] of [
+  await t.test('a finger on the words of a header scrolls the page', async () => {
+    for (const [path, words, page] of [
       ['/podcasts/11', 'Ada Berg and Jonas Field', 'podcast-episodes'],
       ['/collections/51', 'Curated collection · 5 episodes · 49 min', 'collection-episodes'],
       ['/lists/21', 'Shared', 'list-items'],
+      ['/clips/301', 'When the harbour holds its breath', 'screen-clip'],
     ] as const) {
       app.open(path);
-      await app.see(list);
+      await app.see(page);
       const { x, y, width, height } = app.views.boundsOf(await app.see(words));
       const start = { x: x + width / 2, y: y + height / 2 };
       await app.settle();
       app.finger.down(start);
       for (const way of [10, 20, 40]) app.finger.move({ ...start, y: start.y - way });
       assert.deepEqual(
-        app.finger.followers.map(({ props }) => props.testID),
-        [list],
+        app.finger.followers.map(({ name }) => name),
+        ['RCTScrollView'],
       );
       app.finger.up();
     }

@@ -8,7 +8,8 @@ test('a screen reader meets a page in its order, and can do what a finger does',
   const service = await startLocalService();
   t.after(service.stop);
   const secrets = await service.signIn();
-  const app = await launchAndroidApp({ path: '/home', settings: service.settings, secrets });
+  const turbo = { AccessibilityInfo: { isTouchExplorationEnabled: (tell: (isOn: boolean) => void) => tell(true) } };
+  const app = await launchAndroidApp({ path: '/home', settings: service.settings, secrets, turbo });
 
   const pages: [path: string, content: string][] = [
     ['/lists/21', 'header: Morning Shelf'],
@@ -25,6 +26,17 @@ test('a screen reader meets a page in its order, and can do what a finger does',
       }, content);
       assert.equal(stops[0], 'button: Back');
     });
+
+  await t.test('a finger that explores the screen finds the words of a header', async () => {
+    for (const [path, words] of [
+      ['/podcasts/11', 'Ada Berg and Jonas Field'],
+      ['/lists/21', 'Shared'],
+      ['/clips/301', 'When the harbour holds its breath'],
+    ] as const) {
+      app.open(path);
+      await app.waitFor(() => app.placeOf(words), `${words} under the finger`);
+    }
+  });
 
   await t.test('a sentence of the transcript can be chosen', async () => {
     app.open('/episodes/1101');

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { useEffect, useState, type ReactNode } from 'react';
+import { AccessibilityInfo, Platform, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { CollapsibleDetailHeader } from './useCollapsibleDetailHeader';
 
@@ -34,4 +34,25 @@ export function CompactPart({ header, style, children }: CompactPartProps) {
       {children}
     </Animated.View>
   );
+}
+
+/**
+ * Words of an open header. A finger on them scrolls the page. Android's screen reader finds nothing in a view that
+ * ignores touches, so while it is on, they take them.
+ */
+export function HeaderWords({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  const isReaderOn = useScreenReader();
+  return <View style={[style, { pointerEvents: isReaderOn ? 'box-none' : 'none' }]}>{children}</View>;
+}
+
+function useScreenReader(): boolean {
+  const [isOn, setOn] = useState(false);
+  useEffect(() => {
+    // Browsers always say yes, and their screen readers don't need it.
+    if (Platform.OS === 'web') return;
+    AccessibilityInfo.isScreenReaderEnabled().then(setOn, () => {});
+    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setOn);
+    return () => subscription.remove();
+  }, []);
+  return isOn;
 }

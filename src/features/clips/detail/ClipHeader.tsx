@@ -49,7 +49,7 @@ export function ClipHeader({ blurTarget, clip, header, status, ...actions }: Cli
       />
       <View style={[styles.layer, header.sideInsets]}>
         <ExpandedPart header={header} style={[styles.row, column, { top: header.stageTop }]}>
-          <View {...header.stageBox}>
+          <View {...header.stageBox} style={styles.open}>
             <ClipStage
               clip={clip}
               date={status === 'done' && summaryTitle ? date : null}

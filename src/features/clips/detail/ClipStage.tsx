@@ -5,6 +5,7 @@ import PodcastIcon from 'lucide-react-native/icons/podcast';
 import ScissorsIcon from 'lucide-react-native/icons/scissors';
 import type { Clip } from '@/core/client/records/clips';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { HeaderWords } from '@/features/cards/detail/headerParts';
 import type { CoverTint } from '@/features/cards/tint/useDetailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
 import { AppPressable } from '@/ui/AppPressable';
@@ -53,7 +54,7 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
           </AppText>
           <ChevronRightIcon color={tint.mutedText} size={18} />
         </AppPressable>
-        <View style={[styles.footer, { backgroundColor: tint.cardFooter, borderColor: tint.cardDivider }]}>
+        <HeaderWords style={[styles.footer, { backgroundColor: tint.cardFooter, borderColor: tint.cardDivider }]}>
           <View style={styles.podcast}>
             {clip.podcastCover ? (
               <Artwork imageUrl={clip.podcastCover} style={styles.podcastCover} />
@@ -69,18 +70,20 @@ export function ClipStage({ clip, date, onOpenEpisode, time, tint, title, titleS
             </AppText>
           </View>
           <TimePill date={date} time={time} tint={tint} />
-        </View>
+        </HeaderWords>
       </View>
-      <Animated.View style={titleStyle}>
-        <PageHeading
-          maxFontSizeMultiplier={growth.half}
-          numberOfLines={3}
-          style={styles.title}
-          textBreakStrategy="balanced"
-        >
-          {title}
-        </PageHeading>
-      </Animated.View>
+      <HeaderWords>
+        <Animated.View style={titleStyle}>
+          <PageHeading
+            maxFontSizeMultiplier={growth.half}
+            numberOfLines={3}
+            style={styles.title}
+            textBreakStrategy="balanced"
+          >
+            {title}
+          </PageHeading>
+        </Animated.View>
+      </HeaderWords>
     </>
   );
 }
@@ -143,7 +146,12 @@ function TimePill({ date, time, tint }: Pick<ClipStageProps, 'date' | 'time' | '
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: radii.md, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  card: {
+    borderRadius: radii.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
   coverSlot: { height: CLIP_COVER_SIZE, width: CLIP_COVER_SIZE },
   coverPlaceholder: { borderRadius: CLIP_COVER_RADIUS },
   episode: {

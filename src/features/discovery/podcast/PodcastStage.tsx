@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import type { PodcastDetail, PodcastRecord } from '@/core/client/records/podcasts';
 import { episodeDescriptionToText } from '@/core/content/showNotes';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
+import { HeaderWords } from '@/features/cards/detail/headerParts';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import { PodcastPrivateBadge } from '@/features/cards/podcasts/PodcastPrivateBadge';
 import { isYouTubePodcastSource } from '@/features/cards/podcasts/podcastSource';
@@ -37,12 +38,12 @@ export function PodcastStage({ detail, header, isPrivate, tint }: PodcastStagePr
     <View style={styles.stage}>
       <View style={styles.identity}>
         <OwnerLine isPrivate={isPrivate} podcast={podcast} tint={tint} />
-        <View style={[styles.identity, styles.untouchable]}>
+        <HeaderWords style={styles.identity}>
           <PageHeading maxFontSizeMultiplier={MAX_FONT_SCALE} numberOfLines={2} style={styles.name} variant="title">
             {podcast.Name}
           </PageHeading>
           {episodeCounts && <Counts {...episodeCounts} tint={tint} />}
-        </View>
+        </HeaderWords>
       </View>
       <Animated.View style={[styles.description, header.descriptionStyle]}>
         <Description podcast={podcast} tint={tint} />
@@ -79,9 +80,13 @@ function OwnerLine({ isPrivate, podcast, tint }: OwnerLineProps) {
   if (!shownOwner && !isYoutube && !isPrivate) return null;
   const explain = () => alert({ description: t('podcast.privateDescription'), title: t('library.filters.private') });
   return (
-    <View style={[styles.line, !isPrivate && styles.untouchable]}>
-      {isYoutube && <YoutubeBrandIcon size={14} />}
-      {shownOwner && <Fact tint={tint}>{shownOwner}</Fact>}
+    <View pointerEvents="box-none" style={styles.line}>
+      {(isYoutube || shownOwner) && (
+        <HeaderWords style={[styles.line, styles.fact]}>
+          {isYoutube && <YoutubeBrandIcon size={14} />}
+          {shownOwner && <Fact tint={tint}>{shownOwner}</Fact>}
+        </HeaderWords>
+      )}
       {isPrivate && <PodcastPrivateBadge onPress={explain} translucent />}
     </View>
   );
@@ -165,7 +170,7 @@ function Description({ podcast, tint }: { podcast: PodcastRecord; tint: CoverTin
 const styles = StyleSheet.create({
   stage: { alignItems: 'center', gap: 10, pointerEvents: 'box-none' },
   identity: { alignItems: 'center', alignSelf: 'stretch', gap: spacing.xxs, pointerEvents: 'box-none' },
-  line: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%', pointerEvents: 'box-none' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%' },
   fact: { flexShrink: 1 },
   name: { fontSize: 22, lineHeight: 28, textAlign: 'center' },
   ready: {
@@ -181,6 +186,4 @@ const styles = StyleSheet.create({
   descriptionText: { fontFamily: typography.body, textAlign: 'center' },
   centred: { textAlign: 'center' },
   pressed: { opacity: 0.64 },
-  /** A finger on it scrolls the page. */
-  untouchable: { pointerEvents: 'none' },
 });

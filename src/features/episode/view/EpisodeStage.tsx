@@ -5,6 +5,7 @@ import type { EpisodeRecord } from '@/core/client/records/episodes';
 import { useFormattingLocale } from '@/core/language/LanguageProvider';
 import { isUploadedEpisode } from '@/core/content/libraryEpisode';
 import { Artwork } from '@/features/cards/artwork/Artwork';
+import { HeaderWords } from '@/features/cards/detail/headerParts';
 import { YoutubeBrandIcon } from '@/features/cards/podcasts/YoutubeBrandIcon';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
 import { useTranslation } from '@/locales/useTranslation';
@@ -58,7 +59,7 @@ export function EpisodeStage({ episode, onShowDescription, podcastDestination, t
           {title}
         </AppPressable>
       ) : (
-        <View style={[styles.titleRow, styles.untouchable]}>{title}</View>
+        <HeaderWords style={styles.titleRow}>{title}</HeaderWords>
       )}
     </>
   );
@@ -189,5 +190,4 @@ const styles = StyleSheet.create({
     lineHeight: EPISODE_TITLE_LINE_HEIGHT,
   },
   titleRow: { marginTop: EPISODE_TITLE_GAP },
-  untouchable: { pointerEvents: 'none' },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import BookmarkPlusIcon from 'lucide-react-native/icons/bookmark-plus';
 import ListPlusIcon from 'lucide-react-native/icons/list-plus';
 import Animated from 'react-native-reanimated';
+import { HeaderWords } from '@/features/cards/detail/headerParts';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import type { DetailHeaderTint } from '@/features/cards/tint/detailHeaderTint';
@@ -44,7 +45,7 @@ export function CollectionCopy(props: CollectionCopyProps) {
   const labelLines = isStacked ? undefined : 1;
   return (
     <View style={styles.copy}>
-      <View style={[styles.copy, styles.untouchable]}>
+      <HeaderWords style={styles.copy}>
         <PageHeading
           maxFontSizeMultiplier={MAX_FONT_SCALE}
           numberOfLines={2}
@@ -61,7 +62,7 @@ export function CollectionCopy(props: CollectionCopyProps) {
         >
           {facts}
         </AppText>
-      </View>
+      </HeaderWords>
       {description !== '' && (
         <Animated.View style={[styles.description, header.descriptionStyle]}>
           <AppPressable
@@ -146,8 +147,6 @@ export function CollectionCopySkeleton() {
 
 const styles = StyleSheet.create({
   copy: { alignItems: 'center', pointerEvents: 'box-none' },
-  /** A finger on it scrolls the page. */
-  untouchable: { pointerEvents: 'none' },
   name: { fontFamily: typography.bold, fontSize: 21, letterSpacing: -0.35, lineHeight: 26, textAlign: 'center' },
   facts: { fontSize: 12, fontVariant: ['tabular-nums'], lineHeight: 16, marginTop: spacing.xxs, textAlign: 'center' },
   description: { marginTop: spacing.xs, maxWidth: 300 },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { UserList } from '@/core/client/records/lists';
+import { HeaderWords } from '@/features/cards/detail/headerParts';
 import { TextWithMoreHint } from '@/features/cards/detail/TextWithMoreHint';
 import type { CollapsibleDetailHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import type { MeasuredBox } from '@/features/cards/detail/useMeasuredHeight';
@@ -43,7 +44,7 @@ export function ListStage(props: ListStageProps) {
   const { list, overline, isPublicPage, description, onShowDescription, actionRow, tint, header, box } = props;
   return (
     <View {...box} pointerEvents="box-none">
-      <View style={styles.identity}>
+      <HeaderWords style={styles.identity}>
         <View style={styles.tile} />
         <View style={styles.names}>
           <View style={styles.overline}>
@@ -65,7 +66,7 @@ export function ListStage(props: ListStageProps) {
             {list.Name}
           </PageHeading>
         </View>
-      </View>
+      </HeaderWords>
       {description !== '' && (
         <Animated.View style={[styles.description, header.descriptionStyle]}>
           <Description color={tint.mutedText} onPress={onShowDescription} text={description} />
@@ -143,8 +144,7 @@ function Description({ color, onPress, text }: { color: string; onPress: () => v
 }
 
 const styles = StyleSheet.create({
-  /** A finger on it scrolls the page. */
-  identity: { flexDirection: 'row', gap: spacing.sm, pointerEvents: 'none' },
+  identity: { flexDirection: 'row', gap: spacing.sm },
   tile: { height: LIST_TILE_SIZE, width: LIST_TILE_SIZE },
   names: {
     flex: 1,

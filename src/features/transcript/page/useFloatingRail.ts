@@ -2,7 +2,8 @@ import { useCallback } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { useAnimatedStyle, useDerivedValue, useSharedValue, type SharedValue } from 'react-native-reanimated';
 
-const FADE_IN_DISTANCE = 24;
+/** Less than the line with a speaker's name, which would otherwise shine through beside the tools. */
+const FADE_IN_DISTANCE = 16;
 
 /**
  * The line on which tools and chapter pill stand: below the header of the list, up with the text, and then fixed at

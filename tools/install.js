@@ -1,4 +1,4 @@
-// Plain JavaScript without packages: `npm start` and `npm test` load it in a fresh clone, before any package is installed.
+// Plain JavaScript without packages: every command of `package.json` runs it first, even in a fresh clone.
 const { existsSync, readFileSync, rmSync } = require('node:fs');
 const { spawnSync } = require('node:child_process');
 const { join } = require('node:path');
@@ -23,7 +23,7 @@ const reasons = [
 ];
 
 /** Installs the packages of the lock file, if one is missing or has another version. Ends the process on failure. */
-module.exports = function install() {
+function install() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 20 || (major === 20 && minor < 19)) {
     console.error(`Sonivex needs Node 20.19 or newer; this is Node ${process.versions.node}.`);
@@ -48,4 +48,6 @@ module.exports = function install() {
   const reason = reasons.find(([sign]) => sign.test(output))?.[1];
   console.error(`The packages could not be installed: ${reason ?? `npm says\n${output.slice(-3000)}`}.`);
   process.exit(1);
-};
+}
+
+install();

@@ -1,3 +1,3 @@
-require('./install')();
+require('./install');
 require('tsx/cjs');
 require('./startApp.ts').startApp();

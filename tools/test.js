@@ -1,3 +1,3 @@
-require('./install')();
+require('./install');
 require('tsx/cjs');
 require('./runChecks.ts').runChecks(require('./checks.ts').allChecks);

@@ -1,17 +1,15 @@
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
-
 type Figure = { name: string; value: string };
 
-/** `npm run bench [name …]`: prints the figures of every module in `tools/bench`, or of those named. */
+const subjects = ['bundle', 'database', 'queue', 'screens', 'start', 'transcript', 'waveform'];
+const usage = `npm run bench [name …]\n\nThe names are ${subjects.join(', ')}.`;
+
+/** Prints the figures of every subject, or of those named. Each is a module in `tools/bench`. */
 async function bench(wanted: string[]) {
-  const folder = join(import.meta.dirname, 'bench');
-  for (const file of readdirSync(folder).filter((name) => name.endsWith('.ts'))) {
-    const subject = file.replace(/\.ts$/, '');
-    if (wanted.length && !wanted.includes(subject)) continue;
-    const { measure } = (await import(pathToFileURL(join(folder, file)).href)) as { measure?: () => Promise<Figure[]> };
-    for (const { name, value } of (await measure?.()) ?? []) console.log(`${name.padEnd(60)} ${value}`);
+  if (wanted.includes('--help')) return console.log(usage);
+  if (wanted.some((name) => !subjects.includes(name))) throw new Error(usage);
+  for (const subject of wanted.length ? wanted : subjects) {
+    const { measure } = (await import(`./bench/${subject}.ts`)) as { measure: () => Promise<Figure[]> };
+    for (const { name, value } of await measure()) console.log(`${name.padEnd(60)} ${value}`);
   }
 }
 

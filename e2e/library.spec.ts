@@ -77,13 +77,8 @@ journey('an episode goes into a new list, once', async ({ app }) => {
   await app.see('How Tides Keep Time');
 });
 
-journey('who closes "Add to list" early still hears of it, and keeps the next sheet', async ({ app, page }) => {
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
-  await page.route('**/api/user/lists/*/episodes', async (route) => {
-    await isAnswered;
-    await route.continue();
-  });
+journey('who closes "Add to list" early still hears of it, and keeps the next sheet', async ({ app }) => {
+  const answer = await app.holdBack('POST', /\/api\/user\/lists\/\d+\/episodes$/);
   await app.open('/library');
   const addToList = async () => {
     await app.tap(app.find('episode-1101').getByLabel('More actions'));

@@ -5,13 +5,8 @@ const FONTS = '**/*.ttf';
 const EVERYTHING_ASKED = /\/(api|auth)\//;
 
 journey('nothing shows before the fonts are loaded', async ({ app, page }) => {
-  let letThrough = () => {};
-  const isAllowed = new Promise<void>((resolve) => (letThrough = resolve));
+  const letThrough = await app.holdBack('GET', /\.ttf$/);
   const asked = page.waitForRequest(FONTS);
-  await page.route(FONTS, async (route) => {
-    await isAllowed;
-    await route.continue();
-  });
   await page.goto('/', { waitUntil: 'commit' }); // the page only counts as loaded with its fonts
   await asked;
   await expect(page.locator('body')).toHaveText('', { useInnerText: true });

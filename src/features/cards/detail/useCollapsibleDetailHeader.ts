@@ -137,6 +137,6 @@ export function useCollapsibleDetailHeader({
 }
 
 /** On a phone held on its side, the open header would leave no room for the page. */
-export const useIsWindowLowForHeader = () => useWindowDimensions().height < 480;
+export const useNeedsCompactHeader = () => useWindowDimensions().height < 480;
 
 export type CollapsibleDetailHeader = ReturnType<typeof useCollapsibleDetailHeader>;

@@ -1,10 +1,7 @@
 import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { PodcastRecord } from '@/core/client/records/podcasts';
-import {
-  useCollapsibleDetailHeader,
-  useIsWindowLowForHeader,
-} from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useCollapsibleDetailHeader, useNeedsCompactHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { useInsetsOrNone } from '@/ui/screenInsets';
@@ -40,7 +37,7 @@ export function usePodcastHeader({ Description, Id }: PodcastRecord) {
     expandedCoverLeft: coverLeft,
     expandedCoverOffset: COVER_OFFSET,
     expandedHeaderOffset: headerOffset,
-    startsCompact: useIsWindowLowForHeader(),
+    startsCompact: useNeedsCompactHeader(),
   });
   const snapOffsets = useMemo(() => [0, pinOffset], [pinOffset]);
   return {

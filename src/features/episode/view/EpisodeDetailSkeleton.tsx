@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
-import { useIsWindowLowForHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useNeedsCompactHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { READABLE_CONTENT_MAX_WIDTH } from '@/ui/layout/readableColumn';
 import { Block } from '@/ui/skeleton/placeholderParts';
 import { TextContentSkeleton } from '@/ui/skeleton/TextContentSkeleton';
@@ -15,7 +15,7 @@ import {
 import { EpisodeStageSkeleton } from './EpisodeStage';
 
 export const EpisodeDetailSkeleton = () => {
-  const isCompact = useIsWindowLowForHeader();
+  const isCompact = useNeedsCompactHeader();
   return (
     <DetailPlaceholder top={isCompact ? 0 : EPISODE_EXPANDED_COVER_OFFSET}>
       {!isCompact && (

@@ -1,10 +1,7 @@
 import { useMemo } from 'react';
 import { useDerivedValue } from 'react-native-reanimated';
 import { along } from '@/features/cards/detail/collapse';
-import {
-  useCollapsibleDetailHeader,
-  useIsWindowLowForHeader,
-} from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useCollapsibleDetailHeader, useNeedsCompactHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { COMPACT_COVER_SIZE } from '@/ui/header/detailTopNav';
 import { FLOATING_CONTENT_TOOLS_SECTION_LIFT } from '@/ui/layout/contentTools';
@@ -31,7 +28,7 @@ export function useEpisodeHeader(episodeId: string) {
     () => getEpisodeHeaderLayout(stage.height, actionRow.height),
     [actionRow.height, stage.height],
   );
-  const isWindowLow = useIsWindowLowForHeader();
+  const needsCompactHeader = useNeedsCompactHeader();
   const header = useCollapsibleDetailHeader({
     collapseDistance: layout.collapseDistance,
     compactActionOffset: COMPACT_ACTION_OFFSET,
@@ -43,7 +40,7 @@ export function useEpisodeHeader(episodeId: string) {
     expandedCoverOffset: EPISODE_EXPANDED_COVER_OFFSET,
     expandedHeaderOffset: layout.headerOffset,
     expandedTabsOffset: layout.tabsOffset,
-    startsCompact: isWindowLow,
+    startsCompact: needsCompactHeader,
   });
 
   const { compactHeaderHeight, expandedHeaderHeight, headerProgress } = header;
@@ -61,9 +58,9 @@ export function useEpisodeHeader(episodeId: string) {
     floatingTopInset,
     /** What a page leaves free at its top, beyond the padding that every screen has. */
     pageSpacer: Math.max(0, expandedHeaderHeight - contentTop),
-    isWindowLow,
+    needsCompactHeader,
     /** A page below a compact header begins as far down as the open one reaches, which must be known. */
-    mayShowPages: !isWindowLow || stage.isMeasured,
+    mayShowPages: !needsCompactHeader || stage.isMeasured,
     actionRowBox: actionRow.box,
     stageBox: stage.box,
   });

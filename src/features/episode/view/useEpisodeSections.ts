@@ -27,7 +27,7 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
   );
   const { activatePage, binding, getOffset, scrollTo, syncInactivePages } = useContentPages(header, current);
 
-  const { collapseDistance, isWindowLow } = header;
+  const { collapseDistance, needsCompactHeader } = header;
   const { leaveHeader, selectSection } = useSameFunctions({
     leaveHeader: () => {
       if (getOffset() < collapseDistance) scrollTo(collapseDistance);
@@ -40,8 +40,8 @@ export function useEpisodeSections({ header, opensOnTranscript, ...rules }: Epis
   });
   // On a phone that is turned on its side, the open header would leave no room for the text.
   useEffect(() => {
-    if (isWindowLow) leaveHeader();
-  }, [collapseDistance, isWindowLow, leaveHeader]);
+    if (needsCompactHeader) leaveHeader();
+  }, [collapseDistance, needsCompactHeader, leaveHeader]);
 
   /** Whether the reader sees how the text begins, with what stands above it. */
   const showsTextTop = () => hasReading(current) && getOffset() <= collapseDistance;

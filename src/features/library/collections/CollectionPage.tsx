@@ -14,10 +14,7 @@ import { CollapsibleHeaderBackdrop } from '@/features/cards/detail/CollapsibleHe
 import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
-import {
-  useCollapsibleDetailHeader,
-  useIsWindowLowForHeader,
-} from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useCollapsibleDetailHeader, useNeedsCompactHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { LibraryEpisodeCard } from '@/features/cards/episodes/LibraryEpisodeCard';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
@@ -180,13 +177,13 @@ function useCollectionHeader(copyHeight: number) {
     expandedCoverLeft: coverLeft,
     expandedCoverOffset: COVER_TOP,
     expandedHeaderOffset,
-    startsCompact: useIsWindowLowForHeader(),
+    startsCompact: useNeedsCompactHeader(),
   });
   return { collapseDistance, coverLeft, header, left };
 }
 
 export function CollectionDetailSkeleton() {
-  const isCompact = useIsWindowLowForHeader();
+  const isCompact = useNeedsCompactHeader();
   return (
     <DetailPlaceholder testID="collection-detail-skeleton" top={isCompact ? COMPACT_HEADER : COVER_TOP}>
       {!isCompact && (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { DetailPlaceholder } from '@/features/cards/detail/DetailFallbackScreen';
 import { PINNED_TOOLBAR_GAP } from '@/features/cards/detail/PinnedToolbar';
-import { useIsWindowLowForHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useNeedsCompactHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { LibraryListSkeleton } from '@/features/cards/LibraryListSkeleton';
 import { PodcastDetailSkeleton } from '@/features/discovery/podcast/PodcastDetailSkeleton';
 import { spacing } from '@/ui/theme';
@@ -15,7 +15,7 @@ export function DetailSkeleton({ variant }: { variant: 'podcast' | 'list' | 'sha
 }
 
 function ListDetailSkeleton({ shared }: { shared: boolean }) {
-  const isCompact = useIsWindowLowForHeader();
+  const isCompact = useNeedsCompactHeader();
   return (
     <DetailPlaceholder
       testID="list-detail-skeleton"

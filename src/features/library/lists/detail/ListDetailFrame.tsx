@@ -10,10 +10,7 @@ import { CollapsibleHeaderGlass } from '@/features/cards/detail/CollapsibleHeade
 import { DetailSheet } from '@/features/cards/detail/DetailSheet';
 import { ExpandedPart } from '@/features/cards/detail/headerParts';
 import { getHeaderGlassVisibility, PinnedToolbar } from '@/features/cards/detail/PinnedToolbar';
-import {
-  useCollapsibleDetailHeader,
-  useIsWindowLowForHeader,
-} from '@/features/cards/detail/useCollapsibleDetailHeader';
+import { useCollapsibleDetailHeader, useNeedsCompactHeader } from '@/features/cards/detail/useCollapsibleDetailHeader';
 import { useMeasuredHeight } from '@/features/cards/detail/useMeasuredHeight';
 import { ListIconBadge } from '@/features/cards/lists/ListIconBadge';
 import { getListSummary } from '@/features/cards/lists/listKinds';
@@ -82,7 +79,7 @@ export function ListDetailFrame({ list, shared = false, actionRow, toolbar, chil
     expandedActionOffset: LIST_EXPANDED_TILE_OFFSET + stage.height,
     expandedCoverOffset: LIST_EXPANDED_TILE_OFFSET,
     expandedHeaderOffset: headerOffset,
-    startsCompact: useIsWindowLowForHeader(),
+    startsCompact: useNeedsCompactHeader(),
   });
   const { compact, expandedCoverTop, expandedHeaderHeight, scrollY, sideInsets } = header;
   const hasToolbar = toolbar != null;

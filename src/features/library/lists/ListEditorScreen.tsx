@@ -20,7 +20,7 @@ export function EditListScreen({ id }: { id: number | null }) {
   const { user } = useAuth();
   if (!user) return <SignedOutLibrary kind="lists" showBack />;
   return id === null ? (
-    <ListEditorForm state={<QueryFeedback title={t('lists.notFound')} />} />
+    <ListEditorForm placeholder={<QueryFeedback title={t('lists.notFound')} />} />
   ) : (
     <ListEditor id={id} />
   );
@@ -33,12 +33,12 @@ function ListEditor({ id }: { id: number }) {
   const { data, isError, isFetching, refetch } = read;
   const [opened, setOpened] = useState<UserList | null>(null);
   if (!opened && data && !isFetching && !isError) setOpened(data);
-  const state = isError ? (
+  const placeholder = isError ? (
     <QueryFeedback error onRetry={() => void refetch()} />
   ) : data === null ? (
     <QueryFeedback title={t('lists.notFound')} />
   ) : (
     <SettingsSkeleton sections={1} />
   );
-  return <ListEditorForm id={id} initialList={opened} state={opened ? undefined : state} />;
+  return <ListEditorForm id={id} initialList={opened} placeholder={opened ? undefined : placeholder} />;
 }

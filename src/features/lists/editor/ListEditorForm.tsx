@@ -15,13 +15,19 @@ type ListEditorFormProps = {
   initialList?: Partial<Pick<UserList, 'Description' | 'Icon' | 'Name' | 'Type'>> | null;
   initialType?: UserList['Type'];
   /** Stands in place of the form while there is no list to be changed. */
-  state?: ReactNode;
+  placeholder?: ReactNode;
   /** Opened from the sheet that adds to a list: the kind is settled, and closing leads back there. */
   addToList?: { onBack: () => void; onCreated: (list: CreatedList) => void };
 };
 
 /** Makes or changes a list, in a sheet of two pages: the form, and the icons. */
-export function ListEditorForm({ id, initialList, initialType = 'Episodes', state, addToList }: ListEditorFormProps) {
+export function ListEditorForm({
+  id,
+  initialList,
+  initialType = 'Episodes',
+  placeholder,
+  addToList,
+}: ListEditorFormProps) {
   const { t } = useTranslation();
   const initial: ListDraft = {
     description: initialList?.Description ?? '',
@@ -48,8 +54,8 @@ export function ListEditorForm({ id, initialList, initialType = 'Episodes', stat
 
   const pages = {
     form: () => ({
-      title: t(id === undefined && !state ? 'lists.createTitle' : 'lists.editTitle'),
-      content: state ?? (
+      title: t(id === undefined && !placeholder ? 'lists.createTitle' : 'lists.editTitle'),
+      content: placeholder ?? (
         <ListEditorFields
           draft={draft}
           hasTypes={id === undefined && !addToList}

@@ -1,3 +1,4 @@
+import { decodeReferences } from '@/core/content/characterReferences';
 import { formatPodcastUpdatedDate } from '@/ui/dates';
 
 /** A part of a hit's text. Matches are highlighted. */
@@ -91,21 +92,9 @@ function toText(markup: string, { keepsMatches }: { keepsMatches: boolean }): st
   const text = marked
     .replace(/<br\s*\/?>|<\/(?:p|div|li|h[1-6]|blockquote|tr|section|article)>/gi, ' ')
     .replace(/<[^<>]*>/g, '');
-  return decodeReferences(text)
+  return decodeReferences(text, CHARACTERS, 1)
     .replace(/[ \t\r\n\f\v]+/g, ' ')
     .trim();
-}
-
-/** Decodes in one pass, so that "&amp;lt;" becomes "&lt;" and not "<". */
-function decodeReferences(text: string): string {
-  return text.replace(
-    /&(?:#x([\da-f]+)|#(\d+)|([a-z]+));/gi,
-    (written, hex?: string, decimal?: string, name?: string) => {
-      if (name) return CHARACTERS.get(name) ?? CHARACTERS.get(name.toLowerCase()) ?? written;
-      const code = hex ? parseInt(hex, 16) : Number(decimal);
-      return code >= 1 && code <= 0x10ffff ? String.fromCodePoint(code) : written;
-    },
-  );
 }
 
 const NAMES =
